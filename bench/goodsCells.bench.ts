@@ -3,7 +3,7 @@ import { cfg_item } from '#core/config/allTables';
 import { fillTable } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { List } from '#engine/ui/List';
-import { GoodsVO } from '#modules/goods/GoodsVO';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { startStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { UIList } from '#ui/UIList';

@@ -10,8 +10,8 @@ import {
 import { CCMessage } from '#core/net/codec';
 import { p_hero, p_kv } from '#core/net/sharedRecords';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
-import * as fight from '#modules/fight/fightMessages';
-import { m_hero_list_toc } from '#modules/hero/heroMessages';
+import * as fight from '#modules/campaign/fight/fightMessages';
+import { m_hero_list_toc } from '#modules/heroes/hero/heroMessages';
 import { compare, judge } from './compare.ts';
 
 const times = <T>(count: number, make: (index: number) => T): T[] => Array.from({ length: count }, (_, i) => make(i));

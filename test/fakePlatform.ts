@@ -8,8 +8,8 @@ import { engine } from '#engine/Engine';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HostFacts, HttpCall, HttpTransfer } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
-import { DataCenter } from '#modules/login/DataCenter';
-import { p_role, p_role_attr, p_role_base } from '#modules/login/loginMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { p_role, p_role_attr, p_role_base } from '#modules/start/login/loginMessages';
 import { fakeBootShell } from './fakeBootShell.ts';
 import { startStage, type TestStage } from './harness.ts';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { BaseController } from '#core/BaseController';
+import { m_title_list_toc, m_title_list_tos, m_title_load_tos, p_title } from '#modules/people/title/titleMessages';
 import { SocketCommand } from '#modules/SocketCommand';
-import { m_title_list_toc, m_title_list_tos, m_title_load_tos, p_title } from '#modules/title/titleMessages';
 import { startWithFakeServer } from './fakeServer.ts';
 import { startStage } from './harness.ts';
 

@@ -2,7 +2,7 @@ import { beforeEach } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
-import { GuideConst } from '#modules/guide/GuideConst';
+import { GuideConst } from '#modules/start/guide/GuideConst';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 

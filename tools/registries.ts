@@ -25,9 +25,12 @@ function reexports(folder: string, pattern: RegExp): string {
     .join('\n');
 }
 
-/** Every `export const mail = feature()…` of the demo world. */
+const byName = (a: string, b: string) => (path.basename(a) < path.basename(b) ? -1 : 1);
+
+/** Every `export const mail = feature()…` of the demo world, in the order in which they greet players. */
 function demoFeatureList(): string {
-  const found = filesOf(demoFeatures, /\.ts$/).flatMap((file) => {
+  const files = filesOf(demoFeatures, /\.ts$/).sort(byName);
+  const found = files.flatMap((file) => {
     const text = readFileSync(path.join(root, demoFeatures, file), 'utf8');
     return [...text.matchAll(/^export const (\w+) = .*\bfeature\(/gm)].map(([, name]) => ({ name: name!, file }));
   });

@@ -24,9 +24,9 @@ import { BrowserAdapter } from '#engine/platform/BrowserAdapter';
 import { startBrowserStage } from '#engine/platform/browserStage';
 import { host } from '#engine/platform/host';
 import { registerControls } from '#engine/scene/registerControls';
-import { LoginController } from '#modules/login/LoginController';
-import { RechargeDataCenter } from '#modules/recharge/RechargeDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
+import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
+import { LoginController } from '#modules/start/login/LoginController';
 import { openDialog } from './openings.ts';
 
 const {

@@ -1,6 +1,6 @@
 import { p_goods } from '#core/net/sharedRecords';
-import { GoodsManager } from '#modules/bag/GoodsManager';
-import { GoodsVO } from '#modules/goods/GoodsVO';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 
 /** An item by its type, perhaps with further values of its record. */
 type SampleItem = Partial<p_goods> & { readonly item: number };

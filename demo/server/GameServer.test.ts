@@ -3,9 +3,9 @@ import type { Message } from '#core/net/codec';
 import { m_login_auth_tos } from '#core/net/connectionMessages';
 import { FrameReader } from '#core/net/FrameReader';
 import { answerClass } from '#core/net/messageRegistry';
-import { m_login_scene_tos } from '#modules/login/loginMessages';
-import { items } from '../world/items.ts';
-import { login } from '../world/login.ts';
+import { m_login_scene_tos } from '#modules/start/login/loginMessages';
+import { items } from '../world/items/items.ts';
+import { login } from '../world/start/login.ts';
 import { GameServer } from './GameServer.ts';
 import { World } from './World.ts';
 

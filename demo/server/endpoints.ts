@@ -1,7 +1,7 @@
 import { encodeRoleList } from '#boot/preload/roleList';
 import { encodeServerList } from '#boot/preload/serverList';
-import type { ServerRecord } from '#modules/login/LoginRecord';
-import { SelectServerDataCenter } from '#modules/login/SelectServerDataCenter';
+import type { ServerRecord } from '#modules/start/login/LoginRecord';
+import { SelectServerDataCenter } from '#modules/start/login/SelectServerDataCenter';
 import type { ContentFile } from '../content/ContentStore.ts';
 
 const day = 86_400_000;

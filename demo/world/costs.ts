@@ -3,11 +3,11 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
-import { m_common_error_toc } from '#modules/common/commonMessages';
-import { m_item_show_gains_toc } from '#modules/goods/goodsMessages';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
-import { bagOf, changed, gain } from './items.ts';
-import { type Item, isHeroChip, itemOf } from './itemTypes.ts';
+import { bagOf, changed, gain } from './items/items.ts';
+import { type Item, isHeroChip, itemOf } from './items/itemTypes.ts';
 import { change, roleOf } from './role.ts';
 
 /** So much of an item, or of an amount that the role holds. */

@@ -1,5 +1,5 @@
-import { m_hanging_quick_tos } from '#modules/guaJi/guaJiMessages';
-import { m_tax_silver_fetch_tos } from '#modules/tax/taxMessages';
+import { m_hanging_quick_tos } from '#modules/campaign/guaJi/guaJiMessages';
+import { m_tax_silver_fetch_tos } from '#modules/rewards/tax/taxMessages';
 import { feature, type Player, perPlayer } from '../server/World.ts';
 import { roleOf } from './role.ts';
 

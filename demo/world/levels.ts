@@ -1,9 +1,9 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
-import { m_role_level_up_toc } from '#modules/role/roleMessages';
+import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
 import type { Player } from '../server/World.ts';
-import { gain } from './items.ts';
+import { gain } from './items/items.ts';
 import { change, expFor, roleOf } from './role.ts';
 
 const [expCode, vipCode] = [1, 12];

@@ -1,5 +1,5 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { FamilyDataCenter } from '#modules/family/FamilyDataCenter';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import type { Deed } from './tasks.ts';
 
 /** Where each deed is done. */

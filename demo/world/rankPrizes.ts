@@ -1,6 +1,6 @@
 import { type Answers, feature, type Player, perPlayer } from '../server/World.ts';
-import { sendGoods } from './letter.ts';
-import { placeOf } from './rank.ts';
+import { sendGoods } from './people/letter.ts';
+import { placeOf } from './people/rank.ts';
 import { type RankedEvent, rankedEvents } from './rankedEvents.ts';
 import { now } from './time.ts';
 

@@ -1,4 +1,4 @@
-import { m_common_error_toc } from '#modules/common/commonMessages';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
 
 /** The server won't: the client tells the player why. */
 export const refusal = (err_msg: string) => new m_common_error_toc({ err_code: 1, err_msg });

@@ -1,7 +1,7 @@
 import { BaseLook } from '#core/constants/BaseLook';
 import { p_kv } from '#core/net/sharedRecords';
-import { p_role, p_role_attr, p_role_base, p_role_login } from '#modules/login/loginMessages';
-import { m_role_attr_change_toc, p_attr_kv } from '#modules/role/roleMessages';
+import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
+import { p_role, p_role_attr, p_role_base, p_role_login } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../server/World.ts';
 import { stageOf } from './stages.ts';
 import { now } from './time.ts';

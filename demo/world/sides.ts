@@ -1,10 +1,10 @@
 import type { Message } from '#core/net/codec';
 import { p_fight_stats, type p_hero } from '#core/net/sharedRecords';
-import type { m_common_error_toc } from '#modules/common/commonMessages';
+import type { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { type Person, people } from '../content/people.ts';
 import type { Player } from '../server/World.ts';
-import type { Battle, Combatant } from './battle.ts';
-import { lineUpOf, rosterOf } from './heroes.ts';
+import type { Battle, Combatant } from './campaign/battle.ts';
+import { lineUpOf, rosterOf } from './heroes/heroes.ts';
 import { roleOf } from './role.ts';
 
 /** Who fights whom, and what a mode adds to its fights. */

@@ -1,9 +1,9 @@
-import { MissionStatus } from '#modules/mission/missions';
 import {
   m_time_activity_info_toc,
   m_time_activity_update_toc,
   p_time_activity_info,
-} from '#modules/timeActivity/timeActivityMessages';
+} from '#modules/events/timeActivity/timeActivityMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
 import type { ActivityRule } from '../server/activities.ts';
 import { type Answers, type Player, perPlayer } from '../server/World.ts';
 import { type Price, reward, stacksOf } from './costs.ts';

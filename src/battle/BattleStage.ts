@@ -14,7 +14,7 @@ import {
   type p_fight_wpn,
   type p_rnd_event,
   type p_step_skill,
-} from '#modules/fight/fightMessages';
+} from '#modules/campaign/fight/fightMessages';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
 import { hideLateFighter } from './lateFighters.ts';

@@ -1,7 +1,7 @@
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import type { p_fight_actor } from '#modules/fight/fightMessages';
+import type { p_fight_actor } from '#modules/campaign/fight/fightMessages';
 import { GuaJiCamera2d } from './camera/GuaJiCamera2d.ts';
 import { shock } from './camera/shock.ts';
 import type { Course } from './course.ts';

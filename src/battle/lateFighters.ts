@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
-import type { m_fight_start_toc } from '#modules/fight/fightMessages';
-import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
-import { GuideConst } from '#modules/guide/GuideConst';
+import type { m_fight_start_toc } from '#modules/campaign/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GuideConst } from '#modules/start/guide/GuideConst';
 import type { RoleBase } from './role/RoleBase.ts';
 import type { SceneElementMgr } from './SceneElementMgr.ts';
 

@@ -3,12 +3,12 @@ import type { cfg_world_city } from '#core/config/tables/campaign';
 import { GameConst } from '#core/constants/GameConst';
 import { Scatter } from '#demo/content/worldMap/scatter';
 import { tiledMap } from '#demo/content/worldMap/tiled';
-import { chinaPlan } from '#demo/world/worldMap';
+import { chinaPlan } from '#demo/world/campaign/worldMap';
 import type { TiledFile } from '#engine/map/TiledFile';
 import { useDemoWorld } from '#test/demoGame';
 import { CityMap } from './CityMap.ts';
 import { MapSurvey } from './MapSurvey.ts';
-import '#modules/worldScene/campaignMap';
+import '#modules/campaign/guaJi/campaignMap';
 
 const demo = useDemoWorld();
 const { scenery } = new Scatter(chinaPlan);

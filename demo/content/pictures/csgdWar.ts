@@ -4,7 +4,7 @@ import { cardBack } from '#demo/art/cards';
 import { itemIcon } from '#demo/art/items';
 import * as maps from '#demo/art/maps';
 import * as plate from '#demo/art/plates';
-import { warDays } from '#demo/world/war/settings';
+import { warDays } from '#demo/world/wars/settings';
 import { pictures } from '../catalogue.ts';
 import { caption, cast, equipmentKinds, sides, systemIcon } from '../shared.ts';
 

@@ -5,7 +5,7 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
-import type { p_fight_hurt } from '#modules/fight/fightMessages';
+import type { p_fight_hurt } from '#modules/campaign/fight/fightMessages';
 import { Camp } from '../actors.ts';
 import { HurtType } from '../playback/FightState.ts';
 import type { RoleBase } from '../role/RoleBase.ts';

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import type { m_fight_start_toc } from '#modules/fight/fightMessages';
-import { GuaJiDataCenter } from '#modules/guaJi/GuaJiDataCenter';
+import type { m_fight_start_toc } from '#modules/campaign/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import type { FightStage } from './FightStage.ts';
 import { type FightPosition, FightWalk, type Halt } from './FightWalk.ts';
 

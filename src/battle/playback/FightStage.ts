@@ -1,4 +1,10 @@
-import type { p_fight_rnd, p_fight_step, p_fight_turn, p_rnd_event, p_step_skill } from '#modules/fight/fightMessages';
+import type {
+  p_fight_rnd,
+  p_fight_step,
+  p_fight_turn,
+  p_rnd_event,
+  p_step_skill,
+} from '#modules/campaign/fight/fightMessages';
 import type { BuffTime, FightState } from './FightState.ts';
 
 /**

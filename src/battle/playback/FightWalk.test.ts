@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
-import { p_fight_kv } from '#modules/fight/fightMessages';
-import { DataCenter } from '#modules/login/DataCenter';
+import { p_fight_kv } from '#modules/campaign/fight/fightMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { BuffDataVo } from './BuffDataVo.ts';
 import { QuietStage } from './FightStage.ts';
 import { type FightState, HurtType } from './FightState.ts';

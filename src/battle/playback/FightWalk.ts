@@ -6,7 +6,7 @@ import type {
   p_fight_turn,
   p_rnd_event,
   p_step_skill,
-} from '#modules/fight/fightMessages';
+} from '#modules/campaign/fight/fightMessages';
 import { BuffDataVo } from './BuffDataVo.ts';
 import { type FightStage, QuietStage } from './FightStage.ts';
 import { BuffTime, FightState, HurtType } from './FightState.ts';

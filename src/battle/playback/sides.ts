@@ -1,5 +1,10 @@
-import type { m_fight_start_toc, p_fight_actor, p_fight_turn, p_fight_wpn } from '#modules/fight/fightMessages';
-import { DataCenter } from '#modules/login/DataCenter';
+import type {
+  m_fight_start_toc,
+  p_fight_actor,
+  p_fight_turn,
+  p_fight_wpn,
+} from '#modules/campaign/fight/fightMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
 
 interface Side {
   name: string;

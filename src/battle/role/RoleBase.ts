@@ -7,7 +7,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import type { Image } from '#engine/ui/Image';
-import type { p_fight_actor, p_fight_hurt } from '#modules/fight/fightMessages';
+import type { p_fight_actor, p_fight_hurt } from '#modules/campaign/fight/fightMessages';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { Camp } from '../actors.ts';
 import type { BuffDataVo } from '../playback/BuffDataVo.ts';

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_client_p6_effect } from '#core/config/tables/battle';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import type { p_fight_hurt, p_skill_buff } from '#modules/fight/fightMessages';
+import type { p_fight_hurt, p_skill_buff } from '#modules/campaign/fight/fightMessages';
 import { Camp } from '../actors.ts';
 import { BuffTime, HurtType } from '../playback/FightState.ts';
 import { HurtFly, type RoleBase } from '../role/RoleBase.ts';

@@ -3,7 +3,7 @@ import { numberList } from '#core/config/cells';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ResManager } from '#core/ResManager';
 import { UrlConfig } from '#core/UrlConfig';
-import type { p_step_skill } from '#modules/fight/fightMessages';
+import type { p_step_skill } from '#modules/campaign/fight/fightMessages';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 
 /** Loads what a skill will show, so that it needn't wait for it. */

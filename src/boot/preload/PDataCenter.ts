@@ -1,10 +1,10 @@
 import { loginHandOver } from '#core/loginHandOver';
 import { storage } from '#engine/io/Storage';
-import type { DataCenter } from '#modules/login/DataCenter';
-import type { LoginRecord } from '#modules/login/LoginRecord';
-import { lastLoginKey, lastNoticeKey } from '#modules/login/loginStorage';
-import type { RechargeDataCenter } from '#modules/recharge/RechargeDataCenter';
-import type { SettingDataCenter } from '#modules/setting/SettingDataCenter';
+import type { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
+import type { DataCenter } from '#modules/start/login/DataCenter';
+import type { LoginRecord } from '#modules/start/login/LoginRecord';
+import { lastLoginKey, lastNoticeKey } from '#modules/start/login/loginStorage';
+import type { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import type { TipsUtil } from '#ui/TipsUtil';
 
 /** What the main script publishes on the page, each as soon as it exists. */

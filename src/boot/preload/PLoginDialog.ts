@@ -10,7 +10,7 @@ import { Button } from '#engine/ui/Button';
 import { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { TextInput } from '#engine/ui/TextInput';
-import { LoginDataCenter } from '#modules/login/LoginDataCenter';
+import { LoginDataCenter } from '#modules/start/login/LoginDataCenter';
 import { Toast } from '#ui/Toast';
 import type { SdkUser } from '../sdk/SdkBaseAdapter.ts';
 import { SdkManager } from '../sdk/SdkManager.ts';

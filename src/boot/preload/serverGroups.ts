@@ -1,4 +1,4 @@
-import type { ServerRecord } from '#modules/login/LoginRecord';
+import type { ServerRecord } from '#modules/start/login/LoginRecord';
 
 export interface ServerGroup {
   label: string;

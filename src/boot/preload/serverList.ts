@@ -1,7 +1,7 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { deflate, inflate } from '#engine/io/zlib';
-import type { ServerRecord } from '#modules/login/LoginRecord';
+import type { ServerRecord } from '#modules/start/login/LoginRecord';
 
 export interface ServerList {
   list: ServerRecord[];

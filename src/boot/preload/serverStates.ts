@@ -1,6 +1,6 @@
 import { GlobalConfig } from '#core/GlobalConfig';
-import type { ServerRecord } from '#modules/login/LoginRecord';
-import { SelectServerDataCenter } from '#modules/login/SelectServerDataCenter';
+import type { ServerRecord } from '#modules/start/login/LoginRecord';
+import { SelectServerDataCenter } from '#modules/start/login/SelectServerDataCenter';
 
 const { STATE_MAINTAIN, STATE_WILL_OPEN, stateColorArr } = SelectServerDataCenter;
 

@@ -1,9 +1,9 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
 import { Connection } from '#core/net/Connection';
-import { DataCenter } from '#modules/login/DataCenter';
-import { m_login_sdk_misc_tos } from '#modules/login/loginMessages';
-import { sdkIcons } from '#modules/menu/sdkIcons';
+import { sdkIcons } from '#modules/home/menu/sdkIcons';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { m_login_sdk_misc_tos } from '#modules/start/login/loginMessages';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SdkManager } from './SdkManager.ts';
 import { ESdkSubmitType, type ESdkSupportFunc } from './sdkNames.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { featureControllers } from './controllers.ts';
-import { SysController } from './sys/SysController.ts';
+import { SysController } from './start/sys/SysController.ts';
 
 test('every controller has its place', () => {
   expect(featureControllers()).toContain(SysController);

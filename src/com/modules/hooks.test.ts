@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { BaseController } from '#core/BaseController';
 import { DispatchManager } from '#core/DispatchManager';
@@ -7,12 +7,13 @@ import { debtorOf } from '#core/owed';
 import { startStage } from '#test/harness';
 import { featureControllers } from './controllers.ts';
 
+const wings = readdirSync('src/com/modules').map((wing) => `src/com/modules/${wing}`);
 const hookFiles = import.meta.glob<Record<string, unknown>>('/src/**/*{Hooks,Checks}.ts', { eager: true });
 
 /** The hooks below that still have the answer they began with, though their feature has dialogs by now. */
 function owedAnswers(hooks: unknown, place: string): string[] {
   const debtor = debtorOf(hooks);
-  if (debtor) return existsSync(`src/com/modules/${debtor}/dialog`) ? [`${place}: ${debtor}`] : [];
+  if (debtor) return wings.some((wing) => existsSync(`${wing}/${debtor}/dialog`)) ? [`${place}: ${debtor}`] : [];
   if (typeof hooks !== 'object' || hooks === null) return [];
   return Object.entries(hooks).flatMap(([name, answer]) => owedAnswers(answer, `${place}.${name}`));
 }

@@ -4,7 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Sprite } from '#engine/display/Sprite';
-import { rewardHooks } from '#modules/common/rewardHooks';
+import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { CommonForeverPrivilegeItemUI } from '#res/common/CommonForeverPrivilegeItemUI';
 
 const badgeName = 'Privilegeshow';

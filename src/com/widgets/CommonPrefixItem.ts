@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import type { Sprite } from '#engine/display/Sprite';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { TextControl } from '#engine/text/TextControl';
-import { roleHooks } from '#modules/login/roleHooks';
+import { roleHooks } from '#modules/start/login/roleHooks';
 import { CommonPrefixItemUI } from '#res/common/CommonPrefixItemUI';
 import { CommonQQDiamondItem } from './CommonQQDiamondItem.ts';
 

@@ -1,7 +1,7 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Box } from '#engine/ui/Box';
-import { QQConst } from '#modules/qqGame/QQConst';
-import { QQGameDataCenter } from '#modules/qqGame/QQGameDataCenter';
+import { QQConst } from '#modules/rewards/qqGame/QQConst';
+import { QQGameDataCenter } from '#modules/rewards/qqGame/QQGameDataCenter';
 import { CommonQQDiamondShowUI } from '#res/common/CommonQQDiamondShowUI';
 
 /** Above the packs of the QQ game hall: the way to subscribe. */

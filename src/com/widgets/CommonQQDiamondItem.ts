@@ -1,4 +1,4 @@
-import { QQConst } from '#modules/qqGame/QQConst';
+import { QQConst } from '#modules/rewards/qqGame/QQConst';
 import { CommonQQDiamondItemUI } from '#res/common/CommonQQDiamondItemUI';
 
 const yearWidth = 27;

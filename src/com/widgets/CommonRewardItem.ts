@@ -1,7 +1,7 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textStyles } from '#core/util/palette';
 import { Tween } from '#engine/core/Tween';
-import type { GoodsVO } from '#modules/goods/GoodsVO';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CommonRewardItemUI } from '#res/common/CommonRewardItemUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';

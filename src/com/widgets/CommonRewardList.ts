@@ -1,5 +1,5 @@
-import { type RevealedReward, rewardHooks } from '#modules/common/rewardHooks';
-import type { GoodsVO } from '#modules/goods/GoodsVO';
+import { type RevealedReward, rewardHooks } from '#modules/items/common/rewardHooks';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CommonRewardListUI } from '#res/common/CommonRewardListUI';
 import { CommonRewardItem, type RewardLook } from './CommonRewardItem.ts';
 

@@ -2,9 +2,9 @@ import { goodsCell } from '#core/config/cells';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
-import { GoodsChangeManager } from '#modules/bag/GoodsChangeManager';
-import { GoodsManager } from '#modules/bag/GoodsManager';
-import { GoodsVO } from '#modules/goods/GoodsVO';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CommonXiaoHaoItemUI } from '#res/common/CommonXiaoHaoItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 

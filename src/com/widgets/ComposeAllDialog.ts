@@ -1,4 +1,4 @@
-import type { GoodsVO } from '#modules/goods/GoodsVO';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SymbolGemComposeDialogUI } from '#res/familySymbol/SymbolGemComposeDialogUI';
 import { UIList } from '#ui/UIList';
 import { GoodsItem } from './GoodsItem.ts';

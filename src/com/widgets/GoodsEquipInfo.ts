@@ -1,5 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
-import type { GoodsVO } from '#modules/goods/GoodsVO';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsEquipInfoUI } from '#res/base/GoodsEquipInfoUI';
 
 /** What a piece of equipment got at the smithy, written over its cell. */

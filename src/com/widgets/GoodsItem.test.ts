@@ -10,7 +10,7 @@ import { Clip } from '#engine/ui/Clip';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { List } from '#engine/ui/List';
-import { GoodsVO } from '#modules/goods/GoodsVO';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { UIList } from '#ui/UIList';

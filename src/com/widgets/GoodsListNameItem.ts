@@ -1,4 +1,4 @@
-import type { GoodsVO } from '#modules/goods/GoodsVO';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsItem } from './GoodsItem.ts';
 
 /** An item cell with the item's name below. Lists leave room for it: `SetSpace(24, 56)`. */

@@ -2,9 +2,9 @@ import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
-import { GuideConst } from '#modules/guide/GuideConst';
-import { GuideMgr } from '#modules/guide/GuideMgr';
-import { sway } from '#modules/guide/sway';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { sway } from '#modules/start/guide/sway';
 import { HandEffUI } from '#res/common/HandEffUI';
 
 const checkMs = 300;

@@ -1,4 +1,4 @@
-import type { GoodsVO } from '#modules/goods/GoodsVO';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroDebrisItemViewUI } from '#res/hero/HeroDebrisItemViewUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 

@@ -4,7 +4,7 @@ import { p_hero, p_hero_profile } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Label } from '#engine/ui/Label';
-import { HeroDataCenter } from '#modules/hero/HeroDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItemUI } from '#res/hero/HeroHeadItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';

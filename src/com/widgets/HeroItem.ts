@@ -1,14 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { p_hero, p_hero_profile } from '#core/net/sharedRecords';
+import { p_hero, p_hero_profile, p_maze_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
-import { HeroDataCenter } from '#modules/hero/HeroDataCenter';
-import { HeroDebrisDataCenter } from '#modules/hero/HeroDebrisDataCenter';
-import { heroHooks } from '#modules/hero/heroHooks';
-import { p_maze_hero } from '#modules/maze/mazeMessages';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroDebrisDataCenter } from '#modules/heroes/hero/HeroDebrisDataCenter';
+import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { HeroItemUI } from '#res/hero/HeroItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { UIList } from '#ui/UIList';

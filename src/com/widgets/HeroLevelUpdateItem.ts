@@ -1,4 +1,4 @@
-import { FightAttrVO } from '#modules/hero/FightAttrVO';
+import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { HeroLevelItemUI } from '#res/heroInfo/HeroLevelItemUI';
 import { UILabel } from '#ui/UILabel';
 import type { UIListItemData } from '#ui/UIListItemData';

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
-import type { HeroSoulSkillVO } from '#modules/heroSoul/HeroSoulSkillVO';
+import type { HeroSoulSkillVO } from '#modules/heroes/heroSoul/HeroSoulSkillVO';
 import { HeroSoulSkillItemUI } from '#res/heroSoul/HeroSoulSkillItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';

@@ -1,5 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
-import { HeroDataCenter } from '#modules/hero/HeroDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { StarListBigItem } from './StarListBigItem.ts';

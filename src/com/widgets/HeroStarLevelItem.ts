@@ -1,7 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
-import { HeroDataCenter } from '#modules/hero/HeroDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroInfoStarItem2UI } from '#res/heroInfo/HeroInfoStarItem2UI';
 import type { UIListItemData } from '#ui/UIListItemData';
 

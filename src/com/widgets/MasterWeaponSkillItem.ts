@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { MasterDataCenter } from '#modules/master/MasterDataCenter';
-import type { SweaponVo } from '#modules/master/SweaponVo';
+import { MasterDataCenter } from '#modules/gear/master/MasterDataCenter';
+import type { SweaponVo } from '#modules/gear/master/SweaponVo';
 import { MasterWeaponSkillItemUI } from '#res/master/MasterWeaponSkillItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 

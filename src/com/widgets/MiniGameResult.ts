@@ -1,5 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
-import type { GoodsVO } from '#modules/goods/GoodsVO';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MiniGameResultUI } from '#res/common/MiniGameResultUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv_reward } from '#core/net/sharedRecords';
-import { GoodsVO } from '#modules/goods/GoodsVO';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ScoreGiftItemUI } from '#res/activity/ScoreGiftItemUI';
 
 /** A gift for a score: a tap takes it, or shows what is inside. */

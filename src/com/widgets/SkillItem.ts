@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import type { StageEvent } from '#engine/core/StageEvent';
-import { SkillItemVo } from '#modules/skill/SkillItemVo';
+import { SkillItemVo } from '#modules/heroes/skill/SkillItemVo';
 import { SkillItemUI } from '#res/base/SkillItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIButton } from '#ui/UIButton';

@@ -1,4 +1,4 @@
-import type { GoodsVO } from '#modules/goods/GoodsVO';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrialSweepRewardItemUI } from '#res/trial/TrialSweepRewardItemUI';
 import { UIList } from '#ui/UIList';
 import { type GoodsCellLook, GoodsItem } from './GoodsItem.ts';

@@ -7,7 +7,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { p_hero } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { Label } from '#engine/ui/Label';
-import { m_quick_shop_info_toc, p_quick_shop } from '#modules/shop/shopMessages';
+import { m_quick_shop_info_toc, p_quick_shop } from '#modules/shop/shop/shopMessages';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { RedPointMgr } from '#ui/RedPointMgr';

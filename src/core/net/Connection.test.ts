@@ -3,10 +3,10 @@ import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } fro
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { faults } from '#engine/core/faults';
-import { m_guide_finish_toc, m_guide_finish_tos } from '#modules/guide/guideMessages';
-import { m_hero_list_toc, m_hero_recycle_toc } from '#modules/hero/heroMessages';
-import { m_login_chose_toc } from '#modules/login/loginMessages';
+import { m_hero_list_toc, m_hero_recycle_toc } from '#modules/heroes/hero/heroMessages';
 import { SocketCommand } from '#modules/SocketCommand';
+import { m_guide_finish_toc, m_guide_finish_tos } from '#modules/start/guide/guideMessages';
+import { m_login_chose_toc } from '#modules/start/login/loginMessages';
 import { FakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { GlobalConfig } from '../GlobalConfig.ts';

@@ -1,12 +1,12 @@
 import { describe, expect, test } from 'vitest';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
-import { m_book_mission_op_tos } from '#modules/bookMission/bookMissionMessages';
-import { m_chaos_copy_info_tos } from '#modules/chaos/chaosMessages';
-import { m_hero_list_toc, m_hero_upgrade_toc, m_hero_upgrade_tos } from '#modules/hero/heroMessages';
-import { m_daily_ad_code_fetch_tos } from '#modules/payment/paymentMessages';
+import { m_chaos_copy_info_tos } from '#modules/adventures/chaos/chaosMessages';
+import { m_hero_list_toc, m_hero_upgrade_toc, m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
+import { m_book_mission_op_tos } from '#modules/rewards/bookMission/bookMissionMessages';
 import { SocketCommand } from '#modules/SocketCommand';
-import { m_war_fight_help_toc } from '#modules/war/warMessages';
-import { m_wars_role_auto_op_tos, m_wars_team_op_tos } from '#modules/wars/warsMessages';
+import { m_daily_ad_code_fetch_tos } from '#modules/shop/payment/paymentMessages';
+import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
+import { m_wars_role_auto_op_tos, m_wars_team_op_tos } from '#modules/wars/wars/warsMessages';
 import { bool, byte, type CCMessage, float64, int16, int32, type Kind, listOf, string } from './codec.ts';
 import { m_login_auth_toc } from './connectionMessages.ts';
 import { p_hero, p_kv, p_role_profile } from './sharedRecords.ts';

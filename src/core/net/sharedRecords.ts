@@ -402,3 +402,7 @@ export class p_zhentu_info extends record({
   upgrade_list: listOf(p_kv),
   skill_list: listOf(p_kv),
 }) {}
+
+export class p_hero_equip extends record({ hero_id: int32, equips: listOf(p_goods) }) {}
+
+export class p_maze_hero extends record({ type: byte, hero: p_hero, equips: listOf(p_goods) }) {}

@@ -12,7 +12,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Masters = embedded('com/modules/forge/view/ForgeSuitEquipView', { width: 636, height: 350 });
+const Masters = embedded('com/modules/gear/forge/view/ForgeSuitEquipView', { width: 636, height: 350 });
 const StoneShop = embedded('com/widgets/GoodsPathButtonItem');
 
 type ViewAttributes = Parameters<typeof View>[0];

@@ -17,7 +17,7 @@ import {
 
 const Soul = embedded('com/widgets/HeroFightSoulEquipItem', { width: 120, height: 150 });
 const SoulSkill = embedded('com/widgets/HeroSoulSkillItem', { width: 120, height: 140 });
-const SkillText = embedded('com/modules/heroSoul/view/SoulSkillText', { width: 264, height: 220 });
+const SkillText = embedded('com/modules/heroes/heroSoul/view/SoulSkillText', { width: 264, height: 220 });
 
 const page = { width: 580, height: 640 };
 

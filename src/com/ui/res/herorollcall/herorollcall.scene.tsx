@@ -20,7 +20,10 @@ import {
   View,
 } from '../kit.tsx';
 
-const FastBuy = embedded('com/modules/heroRollCall/view/HeroRollCallFastBuyGiftItem', { width: 270, height: 190 });
+const FastBuy = embedded('com/modules/adventures/heroRollCall/view/HeroRollCallFastBuyGiftItem', {
+  width: 270,
+  height: 190,
+});
 
 /** The hero of a plan at the left, what he is like and a pack at the right, and the missions of his stage. */
 export const HeroRollCallTaskDialog = (

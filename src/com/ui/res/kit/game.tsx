@@ -114,7 +114,7 @@ export const GoldAmount = ({
 export const TopInsTips = embedded('com/widgets/TopInsTips', { width: 720 });
 
 /** The band of a fight's result, with its title. */
-export const ResultBand = embedded('com/modules/guaJi/view/FightSuccTopIns', { width: 720 });
+export const ResultBand = embedded('com/modules/campaign/guaJi/view/FightSuccTopIns', { width: 720 });
 
 /** What can be done with a fight that is over: read its statistics, see it again. */
 export const FightButtons = ({ y }: { y: number }) => (

@@ -26,7 +26,7 @@ import {
 } from '../kit.tsx';
 
 const Skill = embedded('com/widgets/MasterWeaponSkillItem', { width: 96, height: 124 });
-const Weapon = embedded('com/modules/master/view/MasterWeaponItem', { width: 104, height: 128 });
+const Weapon = embedded('com/modules/gear/master/view/MasterWeaponItem', { width: 104, height: 128 });
 
 // ---- what has come of it ----
 

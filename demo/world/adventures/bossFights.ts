@@ -1,0 +1,131 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { p_item } from '#core/net/sharedRecords';
+import { BossStatus } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
+import { type p_fb_team, p_team_boss_gain } from '#modules/adventures/crossTeam/crossTeamMessages';
+import { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import type { Player } from '../../server/World.ts';
+import { squadSide } from '../contests/squads.ts';
+import { type Price, pay, refund, stacksOf } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { now } from '../time.ts';
+import { freeOf, type Hunter, hunterOf, info, isFull, logOf, notReady, tell, tokensOf } from './bossTeams.ts';
+import { type Boss, bossOf, firstPassOf, gainsOf, isBoss, teamBonus } from './teamBosses.ts';
+
+const { JINGLI } = ItemConst;
+const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: teamFight, MATCH_TYPE_TM_BOSS_TEAM: loneFight } = GameConst;
+
+const assisting = 1;
+/** After a fight everybody takes a breath. */
+export const restAfterFight = 30;
+/** Whoever isn't back by then has left his fight. */
+const longestFight = 300;
+
+/** Free attempts go first. */
+function payAttempt(player: Player): Message[] | undefined {
+  const free = freeOf(player);
+  if (free.left > 0) {
+    free.left--;
+    return [];
+  }
+  return hunterOf(player).usesItems ? pay(player, [[JINGLI, 1]]) : undefined;
+}
+
+export function canFight(player: Player, { team_role_list }: p_fb_team): boolean {
+  const { usesItems } = hunterOf(player);
+  const isAssisting = team_role_list.some((member) => {
+    return member.role_id === player.id && member.assist_status === assisting;
+  });
+  return isAssisting || freeOf(player).left > 0 || (usesItems > 0 && tokensOf(player) > 0);
+}
+
+export function win(player: Player, team: p_fb_team): Message[] {
+  const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
+  const paid = own.assist_status === assisting ? [] : payAttempt(player);
+  if (!paid) own.assist_status = assisting;
+  return [...(paid ?? []), ...finish(player, team, true)];
+}
+
+function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
+  const hunter = hunterOf(player);
+  const boss = bossOf(team.fb_id);
+  const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
+  const isAssisting = own.assist_status === assisting;
+  const mates = team.team_role_list.filter((member) => member !== own).map(({ profile }) => profile);
+  hunter.logs.unshift(Object.assign(logOf(player, boss, isWon, mates), { log_time: now() }));
+  for (const mate of mates)
+    if (!hunter.mates.some(({ role_id }) => role_id === mate.role_id)) hunter.mates.unshift(mate);
+  const gains = isWon && !isAssisting ? [...gainsOf(boss), ...(isFull(team) ? [teamBonus] : [])] : [];
+  const isFirst = isWon && (hunter.status.get(boss.boss_id) ?? 0) <= BossStatus.Open;
+  if (isFirst) hunter.status.set(boss.boss_id, BossStatus.RewardWaits);
+  if (gains.length > 0) count(hunter, boss, gains);
+  Object.assign(own, { remain_times: freeOf(player).left, remain_goods: tokensOf(player) });
+  for (const member of team.team_role_list) if (member !== own) member.fight_status = notReady;
+  if (hunter.membership) hunter.membership.quiet = -restAfterFight;
+  return [
+    ...refund(player, gains),
+    info(player),
+    tell(team),
+    new m_team_boss_fight_result_toc({
+      is_success: isWon,
+      match_type: teamFight,
+      boss_id: boss.boss_id,
+      role_num: team.team_role_list.length,
+      assist_status: own.assist_status,
+      rewards: stacksOf(gains),
+    }),
+  ];
+}
+
+function count({ gains: all }: Hunter, { boss_id }: Boss, gains: readonly Price[]): void {
+  const gain = all.find((one) => one.boss_id === boss_id) ?? new p_team_boss_gain({ boss_id });
+  if (gain.num === 0) all.push(gain);
+  gain.num++;
+  for (const [type_id, num] of gains) {
+    const stack = gain.item_list.find((item) => item.type_id === type_id);
+    if (stack) stack.num += num;
+    else gain.item_list.push(new p_item({ type_id, num }));
+  }
+}
+
+/** The fights that a leader starts himself. */
+export const teamFights: FightMode = {
+  begin(player, target) {
+    const { membership } = hunterOf(player);
+    if (membership?.team.leader_id !== player.id || membership.team.fb_id !== target)
+      return refusal('只有队长才能开始战斗');
+    membership.quiet = -longestFight;
+    const own = membership.team.team_role_list.find(({ role_id }) => role_id === player.id)!;
+    return own.assist_status === assisting ? [] : (payAttempt(player) ?? refusal('讨伐次数不足'));
+  },
+  foes(player, target) {
+    const company = hunterOf(player).membership?.team.team_role_list.length ?? 1;
+    const own = ownSide(player, teamFight);
+    const [boss, ...guards] = otherSide(own, target, (0.8 + 0.05 * target) / company ** 0.5);
+    return [{ ...boss!, person: bossOf(target).hero }, ...guards];
+  },
+  nameOf: (target) => bossOf(target).name,
+  end(player, _target, { isWon }) {
+    const { membership } = hunterOf(player);
+    if (!membership) return [];
+    return finish(player, membership.team, isWon);
+  },
+};
+
+/** One player against the guards of a boss. */
+export const guardFights: FightMode = {
+  begin: (_, target) => (isBoss(target) ? [] : refusal('该魔将不存在')),
+  own: (player) => squadSide(player, loneFight),
+  foes: (player, target) => otherSide(squadSide(player, loneFight), target, 0.9),
+  nameOf: (target) => bossOf(target).name,
+  end(player, target, { isWon }) {
+    const { status } = hunterOf(player);
+    const isFirst = isWon && !status.has(target);
+    if (isFirst) status.set(target, BossStatus.Open);
+    const gains = isFirst ? firstPassOf(bossOf(target)) : [];
+    const result = { is_success: isWon, match_type: loneFight, boss_id: target, rewards: stacksOf(gains) };
+    return [...refund(player, gains), info(player), new m_team_boss_fight_result_toc(result)];
+  },
+};

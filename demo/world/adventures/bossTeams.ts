@@ -1,0 +1,272 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { p_kv, p_role_profile } from '#core/net/sharedRecords';
+import { Attend, BossStatus, JoinLimit } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
+import {
+  m_team_boss_attend_toc,
+  type m_team_boss_attend_tos,
+  m_team_boss_create_team_toc,
+  type m_team_boss_create_team_tos,
+  m_team_boss_info_toc,
+  m_team_boss_update_toc,
+  p_fb_team,
+  p_team_boss_gain,
+  p_team_boss_log,
+  p_team_role,
+} from '#modules/adventures/crossTeam/crossTeamMessages';
+import { type Answers, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { stacksOf } from '../costs.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { bagOf } from '../items/items.ts';
+import { others } from '../others.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { hour, now } from '../time.ts';
+import { type Boss, bossOf, gainsOf, isBoss, powerLimits } from './teamBosses.ts';
+
+export interface Membership {
+  readonly team: p_fb_team;
+  /** Who has been asked and comes next. */
+  readonly guests: p_role_profile[];
+  /** Whom the leader has removed; they don't come back by themselves. */
+  readonly removed: Set<number>;
+  /** Seconds since something has happened in the room. */
+  quiet: number;
+}
+
+export interface Hunter {
+  readonly status: Map<number, number>;
+  readonly offline: p_team_boss_gain[];
+  readonly gains: p_team_boss_gain[];
+  readonly logs: p_team_boss_log[];
+  readonly mates: p_role_profile[];
+  teams: p_fb_team[];
+  membership: Membership | null;
+  lastTeam: number;
+  usesItems: number;
+}
+
+export const hunterOf = perPlayer((player): Hunter => {
+  const isNew = player.isNewcomer;
+  const status = isNew ? [] : [3, 3, 2, 1];
+  return {
+    status: new Map(status.map((val, index) => [index + 1, val])),
+    offline: isNew ? [] : [gainOf(bossOf(2), 1)],
+    gains: [],
+    logs: isNew
+      ? []
+      : [logOf(player, bossOf(3), true, others.slice(6, 8)), logOf(player, bossOf(4), false, [others[9]!])],
+    mates: isNew ? [] : others.slice(6, 10),
+    teams: [],
+    membership: null,
+    lastTeam: 500,
+    usesItems: 1,
+  };
+});
+
+export const freeOf = perDay(() => ({ left: 3 }));
+export const gainOf = (boss: Boss, num: number) =>
+  new p_team_boss_gain({ boss_id: boss.boss_id, num, item_list: stacksOf(gainsOf(boss)) });
+
+function ownProfile(player: Player): p_role_profile {
+  const { base, attr } = roleOf(player);
+  const appearance = base.appearance || rosterOf(player)[0]!.type_id;
+  return new p_role_profile({ ...base, ...attr, appearance, server_key: base.server_id });
+}
+
+export const logOf = (player: Player, { boss_id }: Boss, isWon: boolean, mates: readonly p_role_profile[]) =>
+  new p_team_boss_log({
+    log_id: now() % 1_000_000,
+    result: isWon ? 1 : 0,
+    boss_id,
+    log_time: now() - hour,
+    teammate: [ownProfile(player), ...mates],
+  });
+
+export const tokensOf = (player: Player) => bagOf(player).count(ItemConst.JINGLI);
+
+export const info = (player: Player) => {
+  const { status, offline, logs } = hunterOf(player);
+  return new m_team_boss_info_toc({
+    free_times: freeOf(player).left,
+    has_new_log: logs.length,
+    boss_list: [...status].map(([key, val]) => new p_kv({ key, val })),
+    offline_rewards: offline,
+  });
+};
+
+// ---- teams ----
+
+const teamSize = 3;
+export const notReady = 0;
+export const ready = 1;
+
+export const memberOf = (profile: p_role_profile) =>
+  new p_team_role({
+    role_id: profile.role_id,
+    fight_status: ready,
+    remain_times: 2,
+    remain_goods: 3,
+    auto_use_items: 1,
+    join_time: now(),
+    profile: new p_role_profile({ ...profile, appearance: profile.head }),
+  });
+
+const ownMember = (player: Player, assist_status = 0) =>
+  Object.assign(memberOf(ownProfile(player)), {
+    assist_status,
+    remain_times: freeOf(player).left,
+    remain_goods: tokensOf(player),
+    auto_use_items: hunterOf(player).usesItems,
+    profile: ownProfile(player),
+  });
+
+export function enterTeam({ order_list, team_role_list }: p_fb_team, member: p_team_role): void {
+  const free = order_list.indexOf(0);
+  order_list[free < 0 ? order_list.length : free] = member.role_id;
+  team_role_list.push(member);
+}
+
+export function leaveTeam(team: p_fb_team, roleId: number): void {
+  team.order_list = team.order_list.map((one) => (one === roleId ? 0 : one));
+  team.team_role_list = team.team_role_list.filter(({ role_id }) => role_id !== roleId);
+}
+
+export const isMember = ({ team_role_list }: p_fb_team, roleId: number) =>
+  team_role_list.some(({ role_id }) => role_id === roleId);
+export const isFull = ({ team_role_list }: p_fb_team) => team_role_list.length >= teamSize;
+
+/** Teams of others that look for company. */
+export function teamsFor(player: Player, bossId: number): p_fb_team[] {
+  if (!isBoss(bossId)) return [];
+  const hunter = hunterOf(player);
+  const known = hunter.teams.filter(({ fb_id }) => fb_id === bossId);
+  if (known.length > 0) return known;
+  const made = [1, 2, 3].map((size, index) => {
+    const members = others.slice(bossId + 3 * index, bossId + 3 * index + size);
+    const team = new p_fb_team({
+      team_id: ++hunter.lastTeam,
+      fb_id: bossId,
+      team_limit: JoinLimit.Everyone,
+      power_limit: powerLimits[index]!,
+      leader_id: members[0]!.role_id,
+      order_list: [0, 0, 0],
+    });
+    for (const member of members) enterTeam(team, memberOf(member));
+    return team;
+  });
+  hunter.teams.push(...made);
+  return made;
+}
+
+const entered = 2;
+const changed = 1;
+
+export const tell = (team: p_fb_team | undefined, update_type = changed, kick_type = 0) =>
+  new m_team_boss_update_toc({ update_type, kick_type, team_list: team ? [team] : [] });
+
+export function found(
+  player: Player,
+  { boss_id, team_limit, power_limit, assist_status }: m_team_boss_create_team_tos,
+): Answers {
+  const hunter = hunterOf(player);
+  if (hunter.membership) return refusal('您已经在队伍中');
+  if (!isOpen(hunter, boss_id)) return refusal('击败上一层魔将可开启该魔将');
+  const team = new p_fb_team({
+    team_id: ++hunter.lastTeam,
+    fb_id: boss_id,
+    team_limit,
+    power_limit,
+    auto_start: 1,
+    leader_id: player.id,
+    order_list: [0, 0, 0],
+  });
+  enterTeam(team, ownMember(player, assist_status));
+  hunter.membership = { team, guests: [], removed: new Set(), quiet: 0 };
+  return new m_team_boss_create_team_toc({ info: team });
+}
+
+function isOpen({ status }: Hunter, bossId: number): boolean {
+  return bossId === 1 || (isBoss(bossId) && (status.get(bossId - 1) ?? 0) > BossStatus.Open);
+}
+
+function join(player: Player, teamId: number, bossId: number): Answers {
+  const hunter = hunterOf(player);
+  if (hunter.membership) return refusal('您已经在队伍中');
+  const team = teamsFor(player, bossId).find(({ team_id }) => team_id === teamId);
+  if (!team) return refusal('队伍已解散');
+  if (isFull(team)) return refusal('该队伍已满员');
+  if (roleOf(player).attr.power < team.power_limit) return refusal('战力不足，无法加入该队伍');
+  enterTeam(team, ownMember(player));
+  hunter.membership = { team, guests: [], removed: new Set(), quiet: 0 };
+  return tell(team, entered);
+}
+
+/** Those who could come, the next one first. */
+export const strangersFor = ({ team, removed }: Membership) =>
+  others.filter(({ role_id, power }) => {
+    return power >= team.power_limit && !isMember(team, role_id) && !removed.has(role_id);
+  });
+
+const Farewell = { Left: 1, Removed: 2, Dissolved: 3 } as const;
+
+export function attend(player: Player, request: m_team_boss_attend_tos): Answers {
+  const { op_type, team_id, boss_id, target_id } = request;
+  if (op_type === Attend.Join || op_type === byLink) return join(player, team_id, boss_id);
+  const hunter = hunterOf(player);
+  const { membership } = hunter;
+  if (!membership) return tell(undefined);
+  const { team, guests, removed } = membership;
+  const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
+  const answer = new m_team_boss_attend_toc(request);
+  const isLeader = team.leader_id === player.id;
+  switch (op_type) {
+    case Attend.Leave:
+      leaveTeam(team, player.id);
+      hunter.membership = null;
+      return [answer, tell(undefined, changed, Farewell.Left)];
+    case Attend.Assist:
+      own.assist_status = target_id;
+      return answer;
+    case Attend.AutoUse:
+      own.auto_use_items = hunter.usesItems = target_id;
+      return answer;
+  }
+  if (!isLeader) return refusal('只有队长才能进行此操作');
+  switch (op_type) {
+    case Attend.Remove:
+      if (target_id === player.id) return refusal('不能移除自己');
+      leaveTeam(team, target_id);
+      removed.add(target_id);
+      return [answer, tell(team)];
+    case Attend.InviteAll:
+      guests.push(...strangersFor(membership).slice(0, 2));
+      return answer;
+    case Attend.Invite:
+      if (isMember(team, target_id)) return refusal('该玩家已在队伍中');
+      guests.push(...others.filter(({ role_id }) => role_id === target_id));
+      return answer;
+    case Attend.Limit:
+      team.team_limit = target_id;
+      return answer;
+    case Attend.Power:
+      team.power_limit = target_id;
+      return [answer, tell(team)];
+    case Attend.AutoStart:
+      team.auto_start = target_id;
+      return answer;
+  }
+  return answer;
+}
+
+const byLink = 11;
+
+export function order(player: Player, places: readonly number[]): Answers {
+  const team = hunterOf(player).membership?.team;
+  if (team?.leader_id !== player.id) return refusal('只有队长才能进行此操作');
+  const members = team.team_role_list.map(({ role_id }) => role_id);
+  const placed = places.filter((roleId) => roleId > 0);
+  const isSame = placed.length === members.length && members.every((roleId) => placed.includes(roleId));
+  if (!isSame || places.length !== teamSize) return refusal('队伍成员已变化');
+  team.order_list = [...places];
+  return tell(team);
+}

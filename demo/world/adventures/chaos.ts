@@ -1,0 +1,265 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_monster } from '#core/net/sharedRecords';
+import { ChaosDataCenter } from '#modules/adventures/chaos/ChaosDataCenter';
+import {
+  m_chaos_copy_info_toc,
+  m_chaos_copy_info_tos,
+  m_chaos_copy_monster_toc,
+  m_chaos_copy_monster_tos,
+  m_chaos_copy_reward_toc,
+} from '#modules/adventures/chaos/chaosMessages';
+import { m_fight_simp_result_toc } from '#modules/campaign/fight/fightMessages';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { people } from '../../content/people.ts';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
+import { nationOf } from '../fighters.ts';
+import { refusal } from '../refusal.ts';
+import { numbered } from '../rows.ts';
+import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { endOfWeek, thisWeek } from '../time.ts';
+
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
+const { MATCH_TYPE_CHAOS_FB: matchType } = GameConst;
+
+// ---- levels, chapters, passes ----
+
+const levels = 10;
+/** How many passes each chapter of a level has. */
+const passCounts = [5, 6, 7];
+const chapterUnit = 1000;
+
+const chapters = Array.from({ length: levels }, (_, index) => index + 1).flatMap((level) =>
+  passCounts.map((passes, index) => ({ level, chapter: index + 1, passes })),
+);
+const passes = chapters.flatMap(({ level, chapter, passes: count }) =>
+  Array.from({ length: count }, (_, index) => ({ level, chapter, pass: index + 1 })),
+);
+type Pass = (typeof passes)[number];
+
+/** The armies of the chapters; at higher levels they are more experienced. */
+const armies = [4, 2, 1].map((nation) => people.filter((person) => nationOf(person) === nation).slice(0, 9));
+const monsterId = (level: number, chapter: number, index: number) => 3_010_000 + 100 * level + 10 * chapter + index;
+const monsters = chapters.flatMap(({ level, chapter }) =>
+  armies[chapter - 1]!.map(({ id: hero_id, name }, index) => ({
+    type_id: monsterId(level, chapter, index),
+    hero_id,
+    skin: String(hero_id),
+    level: 40 + 8 * level + 2 * chapter,
+    scale: 1,
+    name,
+  })),
+);
+const armyOf = ({ chapter, pass }: Pass) => {
+  const army = armies[chapter - 1]!;
+  return Array.from({ length: 6 }, (_, place) => (pass + place) % army.length);
+};
+
+/** The later a pass, the fewer heroes may fight it. */
+const fightersFor = ({ pass }: Pass) => Math.max(4, 6 - Math.floor(pass / 3));
+
+const gainsOf = ({ level, chapter, pass }: Pass): Price[] => [
+  [ITEM_HERO_EXP_CARD, 2 * level + pass],
+  [COST_SILVER, 5000 * level + 1000 * pass],
+  [ITEM_HERO_STAGE_BIG, chapter],
+];
+const chapterGift = (level: number, chapter: number): Price[] => [
+  [COST_GOLD, 20 * level + 10 * chapter],
+  [ITEM_HERO_STAGE_BIG, 5 * chapter],
+  [EQUIP_WAKEFUL, chapter],
+];
+const levelGift = (level: number): Price[] => [
+  [COST_GOLD, 100 * level],
+  [EQUIP_WAKEFUL, 5 + level],
+  [ITEM_HERO_EXP_CARD, 20 * level],
+  [COST_SILVER, 100_000 * level],
+];
+
+// ---- rules, which change with each period ----
+
+const ofNation = 1;
+const ofSex = 3;
+const rules = [
+  { type: ofNation, param: 2, desc: '蜀国武将需上阵1至4名', min_num: 1, max_num: 4 },
+  { type: ofNation, param: 1, desc: '魏国武将需上阵1至3名', min_num: 1, max_num: 3 },
+  { type: ofSex, param: 2, desc: '女性武将最多上阵2名', min_num: 0, max_num: 2 },
+  { type: ofSex, param: 1, desc: '男性武将需上阵3至6名', min_num: 3, max_num: 6 },
+];
+const buffs = [
+  { sn_list: '1|4', desc: '一、四号位武将攻击提升20%' },
+  { sn_list: '2|5', desc: '二、五号位武将生命提升20%' },
+  { sn_list: '3|6', desc: '三、六号位武将暴击提升20%' },
+];
+const withIds = <Row>(rows: readonly Row[]) => rows.map((row, index) => ({ id: index + 1, ...row }));
+
+// ---- how far the player is ----
+
+interface Copy {
+  period: number;
+  level: number;
+  /** How many passes of the level are cleared. */
+  cleared: number;
+  readonly rewardedLevels: Set<number>;
+  rewardedChapters: Set<number>;
+}
+
+const copies = perPlayer(({ isNewcomer }): Copy => {
+  const start = isNewcomer ? { level: 1, cleared: 0 } : { level: 3, cleared: 3 };
+  return { ...start, period: thisWeek(), rewardedLevels: new Set([1, 2]), rewardedChapters: new Set() };
+});
+
+/** A new period begins anew: at the next level, if the last one was cleared. */
+function copyOf(player: Player): Copy {
+  const copy = copies(player);
+  const period = thisWeek();
+  if (copy.period !== period) {
+    const isCleared = copy.cleared === passesOf(copy).length;
+    const level = Math.min(levels, copy.level + Number(isCleared));
+    Object.assign(copy, { period, level, cleared: 0, rewardedChapters: new Set() });
+  }
+  return copy;
+}
+
+const passesOf = ({ level }: { level: number }) => passes.filter((pass) => pass.level === level);
+const codeOf = ({ chapter, pass }: Pass) => chapterUnit * chapter + pass;
+
+function info(player: Player): m_chaos_copy_info_toc {
+  const copy = copyOf(player);
+  const own = passesOf(copy);
+  const next = own[copy.cleared];
+  return new m_chaos_copy_info_toc({
+    cur_level: copy.level,
+    cur_pass: codeOf(next ?? own.at(-1)!),
+    cur_pass_status: next === undefined,
+    cur_rule_id: (copy.period % rules.length) + 1,
+    cur_buff_id: (copy.period % buffs.length) + 1,
+    end_time: endOfWeek(),
+    level_reward: [...copy.rewardedLevels],
+    chapter_reward: [...copy.rewardedChapters],
+  });
+}
+
+/** What the player gets when he has just cleared a chapter or a level for the first time. */
+function firstClearings(player: Player, { chapter, level }: Pass): Message[] {
+  const copy = copyOf(player);
+  const next = passesOf(copy)[copy.cleared];
+  const gifts: [type: number, gains: Price[]][] = [];
+  if (next?.chapter !== chapter && !copy.rewardedChapters.has(chapter)) {
+    copy.rewardedChapters.add(chapter);
+    gifts.push([1, chapterGift(level, chapter)]);
+  }
+  if (!next && !copy.rewardedLevels.has(level)) {
+    copy.rewardedLevels.add(level);
+    gifts.push([2, levelGift(level)]);
+  }
+  return gifts.flatMap(([reward_type, gains]) => [
+    ...refund(player, gains),
+    new m_chaos_copy_reward_toc({ reward_type, gains: stacksOf(gains) }),
+  ]);
+}
+
+/** The chaos copy's part of fights. */
+export const chaosFights: FightMode = {
+  begin(player, target) {
+    const copy = copyOf(player);
+    const next = passesOf(copy)[copy.cleared];
+    return next && codeOf(next) === target ? [] : refusal('请先通关上一关卡');
+  },
+  foes(player, target) {
+    const pass = passes.find((one) => one.level === copyOf(player).level && codeOf(one) === target)!;
+    const own = ownSide(player, matchType).slice(0, fightersFor(pass));
+    const strength = 0.4 + 0.03 * pass.pass + 0.05 * pass.chapter;
+    const army = armyOf(pass).map((index) => armies[pass.chapter - 1]![index]!);
+    const soldiers = otherSide(own, target, strength);
+    return army.map((person, place) => ({ ...soldiers[place % soldiers.length]!, person, place }));
+  },
+  nameOf: (target) => `第${target % chapterUnit}关`,
+  end(player, target, { isWon: is_success }) {
+    const copy = copyOf(player);
+    const pass = passesOf(copy).find((one) => codeOf(one) === target)!;
+    const gains = is_success ? gainsOf(pass) : [];
+    if (is_success) copy.cleared++;
+    const gifts = is_success ? firstClearings(player, pass) : [];
+    // The screens that follow the result show what has come of it.
+    return [
+      ...refund(player, gains),
+      info(player),
+      ...gifts,
+      new m_fight_simp_result_toc({ match_type: matchType, is_success, rewards: stacksOf(gains) }),
+    ];
+  },
+};
+
+/** The chaos copy: chapter by chapter, under a rule for the heroes. */
+export const chaos = feature()
+  .system(id.CHAOS, { name: '混沌之地', about: '限定阵容，考验谋略。', tab: 5, level: 60 })
+  .trial(id.CHAOS, '深入险境，夺取珍宝', ITEM_HERO_STAGE_BIG, COST_GOLD)
+  .help(
+    81,
+    '混沌之地',
+    '每期开放一个难度，依次通关全部章节。',
+    '布阵须满足本期规则，每关只派出其中部分武将。',
+    '首次通关章节与难度，可获得额外奖励。',
+  )
+  .table(tables.cfg_monster, monsters)
+  .table(tables.cfg_pvp_map, [
+    { mapId: ChaosDataCenter.MAP_ID, match_type: matchType, scenename: 'fire', name: '混沌之地' },
+  ])
+  .table(
+    tables.cfg_chaos_base,
+    passes.map((pass) => ({
+      ...pass,
+      skin: String(monsterId(pass.level, pass.chapter, armyOf(pass)[0]!)),
+      monsters: armyOf(pass)
+        .map((index) => monsterId(pass.level, pass.chapter, index))
+        .join('|'),
+      min_heroes: fightersFor(pass),
+      ...numbered('reward_', gainsOf(pass).map(cellOf)),
+    })),
+  )
+  .table(
+    tables.cfg_chaos_reward,
+    chapters.map(({ level, chapter }) => ({
+      level,
+      chapter,
+      ...numbered('reward_', chapterGift(level, chapter).map(cellOf)),
+    })),
+  )
+  .table(
+    tables.cfg_chaos_level_reward,
+    Array.from({ length: levels }, (_, index) => ({
+      level: index + 1,
+      ...numbered('reward_', levelGift(index + 1).map(cellOf)),
+    })),
+  )
+  .table(tables.cfg_chaos_rule, withIds(rules))
+  .table(tables.cfg_chaos_buff, withIds(buffs))
+  .answer(m_chaos_copy_info_tos, (_, player) => info(player))
+  .answer(m_chaos_copy_monster_tos, ({ cur_level, cur_pass }) => {
+    const pass = passes.find((one) => one.level === cur_level && codeOf(one) === cur_pass);
+    const list = pass ? armyOf(pass).map((index) => monsterId(cur_level, pass.chapter, index)) : [];
+    return new m_chaos_copy_monster_toc({ cur_level, cur_pass, list: list.map((one) => new p_monster({ id: one })) });
+  })
+  .opensWith(ModuleCommand.OPEN_CHAOS_FIGHT_DIALOG, () => {
+    const pass = passes[3]!;
+    return {
+      ...pass,
+      min_heroes: 5,
+      monsters: armyOf(pass)
+        .map((index) => monsterId(1, 1, index))
+        .join('|'),
+    };
+  })
+  .opensWith(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG, () => {
+    const gains = stacksOf(chapterGift(3, 1));
+    // The chapters follow when it closes.
+    ChaosDataCenter.instance.m_chaos_copy_info_tos();
+    ChaosDataCenter.instance.rewardList.push(new m_chaos_copy_reward_toc({ reward_type: 1, gains }));
+    return null;
+  })
+  .opensWith(ModuleCommand.OPEN_CHAOS_REWARD_TIPS_DIALOG, () => [GoodsVO.GetPItemToVos(stacksOf(chapterGift(3, 1)))]);

@@ -1,0 +1,179 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import type { p_role_profile } from '#core/net/sharedRecords';
+import { BossStatus, JoinLimit, Operation } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
+import {
+  m_team_boss_adjust_tos,
+  m_team_boss_attend_tos,
+  m_team_boss_create_team_tos,
+  m_team_boss_logs_toc,
+  m_team_boss_look_gains_toc,
+  m_team_boss_look_lineup_toc,
+  m_team_boss_look_teams_toc,
+  m_team_boss_operate_tos,
+  m_team_boss_recent_teammates_toc,
+  type p_fb_team,
+  p_fb_team_lineup,
+  p_troop_profile,
+} from '#modules/adventures/crossTeam/crossTeamMessages';
+import { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { type Answers, feature, type Player } from '../../server/World.ts';
+import { type Price, reward } from '../costs.ts';
+import { attack as attackCode } from '../items/attributes.ts';
+import { others } from '../others.ts';
+import { heroesOf } from '../people/profile.ts';
+import { refusal } from '../refusal.ts';
+import { hour, now } from '../time.ts';
+import { canFight, restAfterFight, win } from './bossFights.ts';
+import {
+  attend,
+  enterTeam,
+  found,
+  gainOf,
+  hunterOf,
+  info,
+  isFull,
+  isMember,
+  leaveTeam,
+  type Membership,
+  memberOf,
+  order,
+  ready,
+  strangersFor,
+  teamsFor,
+  tell,
+} from './bossTeams.ts';
+import { bosses, bossOf, firstPassOf } from './teamBosses.ts';
+
+// ---- what the others do ----
+
+const lookEvery = 3;
+/** Of quiet, until a stranger comes by himself, a full team fights, and a leader has had enough. */
+const patience = { stranger: 9, fight: 15 };
+
+function liveOn(player: Player): Answers {
+  const { membership } = hunterOf(player);
+  if (!membership) return undefined;
+  const { team } = membership;
+  membership.quiet += lookEvery;
+  if (membership.quiet < -restAfterFight) return undefined;
+  const guest = isFull(team) ? undefined : nextGuest(membership);
+  const isRested = membership.quiet >= 0 && team.team_role_list.some(({ fight_status }) => fight_status !== ready);
+  if (guest || isRested) {
+    if (guest) enterTeam(team, memberOf(guest));
+    for (const member of team.team_role_list) member.fight_status = ready;
+    membership.quiet = 0;
+    return tell(team);
+  }
+  if (!isFull(team) || membership.quiet < patience.fight) return undefined;
+  const isLed = team.leader_id === player.id;
+  if (isLed && !(team.auto_start && canFight(player, team))) return undefined;
+  const answers = win(player, team);
+  return isLed ? answers : [...answers, ...handOver(player, team)];
+}
+
+/** Those who were asked come first. */
+function nextGuest(membership: Membership): p_role_profile | undefined {
+  const { team, guests, quiet } = membership;
+  const isOpenToAll = team.team_limit === JoinLimit.Everyone && quiet >= patience.stranger;
+  const next = guests.shift() ?? (isOpenToAll ? strangersFor(membership)[team.team_id % 5] : undefined);
+  return next && !isMember(team, next.role_id) ? next : undefined;
+}
+
+/** The leader has what he came for: his place falls to the player. */
+function handOver(player: Player, team: p_fb_team): Message[] {
+  leaveTeam(team, team.leader_id);
+  team.leader_id = player.id;
+  team.auto_start = 0;
+  return [tell(team)];
+}
+
+// ---- fights ----
+
+// ---- what players ask for ----
+
+/** The first of the server to beat a boss. */
+export const champions = bosses.slice(0, 5).map(({ boss_id }) => {
+  const team = others.slice(boss_id, boss_id + (boss_id === 4 ? 2 : 3));
+  const order_list = team.map(({ role_id }) => role_id);
+  return new p_fb_team_lineup({
+    team_id: boss_id,
+    fb_id: boss_id,
+    leader_id: team[0]!.role_id,
+    pass_time: now() - (12 - boss_id) * 24 * hour,
+    order_list: boss_id === 4 ? [order_list[0]!, 0, order_list[1]!] : order_list,
+    role_list: team.map(
+      (profile) => new p_troop_profile({ role_id: profile.role_id, profile, hero_list: heroesOf(profile) }),
+    ),
+  });
+});
+
+function claimFirstPass(player: Player, bossId: number): Answers {
+  const { status } = hunterOf(player);
+  if (status.get(bossId) !== BossStatus.RewardWaits) return refusal('奖励已领取');
+  status.set(bossId, BossStatus.RewardTaken);
+  return [...reward(player, firstPassOf(bossOf(bossId))), info(player)];
+}
+
+function claimOffline(player: Player, bossId: number): Answers {
+  const { offline } = hunterOf(player);
+  const place = offline.findIndex(({ boss_id }) => boss_id === bossId);
+  const [gain] = place < 0 ? [] : offline.splice(place, 1);
+  if (!gain) return refusal('奖励已领取');
+  const goods = gain.item_list.map(({ type_id, num }): Price => [type_id, num]);
+  return [...reward(player, goods), info(player)];
+}
+
+const operations: Readonly<Record<number, (player: Player, bossId: number) => Answers>> = {
+  [Operation.Info]: info,
+  [Operation.LineUps]: () => new m_team_boss_look_lineup_toc({ lineup_list: champions }),
+  [Operation.ClaimFirstPass]: claimFirstPass,
+  [Operation.Gains]: (player) => new m_team_boss_look_gains_toc({ gains: hunterOf(player).gains }),
+  [Operation.Teams]: (player, boss_id) =>
+    new m_team_boss_look_teams_toc({ boss_id, team_list: teamsFor(player, boss_id) }),
+  [Operation.RecentMates]: (player) => new m_team_boss_recent_teammates_toc({ role_list: hunterOf(player).mates }),
+  [Operation.SkipFight]: () => undefined,
+  [Operation.Logs]: (player) => new m_team_boss_logs_toc({ list: hunterOf(player).logs }),
+  [Operation.ClaimOffline]: claimOffline,
+};
+
+/** Bosses that players of several servers fight in teams. */
+export const crossTeam = feature()
+  .system(id.CROSS_TEAM, { name: '组队讨伐', about: '邀好友三路并进，讨伐强敌。', tab: 5, level: 42 })
+  .trial(id.CROSS_TEAM, '与各服主公并肩作战', ItemConst.ITEM_HERO_STAGE_BIG, ItemConst.COST_GOLD)
+  .help(
+    79,
+    '组队讨伐',
+    '三位主公组成一队，共同讨伐魔将。',
+    '每次讨伐消耗一次免费次数，用完后消耗讨伐令。',
+    '次数用完后可选择助战，助战不消耗次数，也不获得奖励。',
+  )
+  .help(80, '加成说明', '与好友或同军团的主公组队，可提升伤害与免伤。', '满员的队伍讨伐成功后，额外获得一份掉落。')
+  .table(
+    tables.cfg_team_boss_addn,
+    [1, 2, 3].map((num) => ({ num, attr_1: `${attackCode}|${500 * num}`, attr_2: `${attackCode + 1}|${300 * num}` })),
+  )
+  .answer(m_team_boss_operate_tos, ({ op_type, boss_id }, player) => operations[op_type]?.(player, boss_id))
+  .answer(m_team_boss_create_team_tos, (request, player) => found(player, request))
+  .answer(m_team_boss_attend_tos, (request, player) => attend(player, request))
+  .answer(m_team_boss_adjust_tos, ({ order_list }, player) => order(player, order_list))
+  .happens(lookEvery, liveOn)
+  .enter((player) => [info(player), tell(hunterOf(player).membership?.team)])
+  .opensWith(ModuleCommand.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG, (player) => teamsFor(player, 2)[1]!)
+  .opensWith(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, () => ({ boss_id: 2, isAssisting: false }))
+  .opensWith(ModuleCommand.OPEN_CROSSTEAM_INVITE_DIALOG, () => 501)
+  .opensWith(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, () => 2)
+  .opensWith(ModuleCommand.OPEN_CROSS_BOOK_DIALOG, () => 1)
+  .opensWith(ModuleCommand.OPEN_CROSS_FIRST_PASS_DIALOG, () => 2)
+  .opensWith(ModuleCommand.OPEN_CROSSTEAM_UNLOCK_DIALOG, () => tables.cfg_team_bossCache.get(5)!)
+  .opensWith(ModuleCommand.OPEN_LOOK_BOSS_DIALOG, () => ({ stage: tables.cfg_team_bossCache1.get(5)!, guard: 1 }))
+  .opensWith(ModuleCommand.OPEN_CROSS_GAINS_DIALOG, () => ({ gains: [gainOf(bossOf(1), 2), gainOf(bossOf(3), 1)] }))
+  .opensWith(ModuleCommand.OPEN_CROSS_PROPERTY_ADD_DIALOG, () => ({ attributes: '伤害+5%  免伤+3%', drops: '1个' }))
+  .opensWith(
+    ModuleCommand.OPEN_CROSS_ASSIST_TIP_DIALOG,
+    () => new m_team_boss_fight_result_toc({ match_type: GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM }),
+  );

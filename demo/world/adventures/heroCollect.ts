@@ -1,0 +1,293 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_kv, p_pre_fight_event } from '#core/net/sharedRecords';
+import {
+  EHeroCollectPanelStatus,
+  EHeroCollectTabType,
+  HeroCollectDataCenter,
+} from '#modules/adventures/heroCollect/HeroCollectDataCenter';
+import {
+  m_hero_collect_info_toc,
+  m_hero_collect_operate_tos,
+} from '#modules/adventures/heroCollect/heroCollectMessages';
+import { m_hero_collect_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { allMissions } from '#modules/start/mission/missions';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
+import { attack, hp, physicalDefence } from '../items/attributes.ts';
+import { monster } from '../monsters.ts';
+import { linkTo, places } from '../places.ts';
+import { refusal } from '../refusal.ts';
+import { missionRewards } from '../rewards/missions.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+
+const { close, select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
+const { beauty, elite, legend } = EHeroCollectTabType;
+const { MISSION_TYPE_HERO_COLLECT2, MISSION_TYPE_HERO_COLLECT2_DAIYLY } = MissionConst;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
+
+// ---- days ----
+
+const days = [1, 2, 3];
+const bosses = days.map((day) => ({
+  ...monster(730_000 + day, ['华雄', '袁绍', '董卓'][day - 1]!, 20 * day),
+  day,
+  gains: [
+    [COST_GOLD, 100 * day],
+    [ITEM_HERO_STAGE_BIG, 5 * day],
+    [COST_SILVER, 100_000 * day],
+  ] satisfies Price[],
+}));
+
+interface DayTask extends Task {
+  readonly day: number;
+  readonly desc: string;
+}
+
+const deeds: readonly (readonly [deed: Deed, desc: string, times: number])[] = [
+  ['fight', '挑战战斗', 2],
+  ['recruit', '酒馆招募武将', 2],
+  ['train', '提升武将等级', 1],
+  ['forge', '强化装备', 2],
+];
+const tasks: readonly DayTask[] = days.flatMap((day) =>
+  deeds.map(([deed, desc, times], index) => ({
+    id: 10 * day + index + 1,
+    day,
+    deed,
+    desc: `${desc}${times * day}次`,
+    max_progress: times * day,
+    rewards: [
+      [ITEM_HERO_EXP_CARD, 20 * day] as const,
+      [ITEM_HERO_STAGE_SMALL, 10 * day] as const,
+      [COST_SILVER, 20_000 * day] as const,
+    ],
+  })),
+);
+
+const daily: readonly Task[] = [
+  {
+    id: 901,
+    deed: 'train',
+    max_progress: 3,
+    rewards: [
+      [COST_GOLD, 50],
+      [ITEM_HERO_EXP_CARD, 30],
+    ],
+  },
+];
+
+/** What weakens the boss. */
+const terms = [
+  { name: '酒馆招募武将', deed: 'recruit', times: 5 },
+  { name: '强化装备', deed: 'forge', times: 5 },
+] as const;
+
+const stateOf = perPlayer((player) => ({
+  day: 1,
+  status: mission as number,
+  isBeaten: false,
+  nations: new Map<number, number>([
+    [beauty, 0],
+    [elite, -1],
+    [legend, -1],
+  ]),
+  lists: new Map(
+    days.map((day) => [
+      day,
+      new TaskList(
+        tasks.filter((task) => task.day === day),
+        day === 1 ? pastOf(player, { fight: 2, recruit: 2, train: 1, forge: 1 }) : {},
+      ),
+    ]),
+  ),
+  daily: new TaskList(daily, pastOf(player, { train: 3 })),
+  done: new Map<Deed, number>([['recruit', 5]]),
+}));
+
+const info = (player: Player) => {
+  const { day, status, isBeaten, nations, done } = stateOf(player);
+  return new m_hero_collect_info_toc({
+    days: day,
+    boss_id: bosses[day - 1]!.type_id,
+    is_pass: isBeaten,
+    panel_status: status,
+    event_list: terms.map(
+      ({ deed, times }, index) =>
+        new p_pre_fight_event({
+          event_type: index + 1,
+          progress: Math.min(times, done.get(deed) ?? 0),
+          max_progress: times,
+        }),
+    ),
+    nation_list: [...nations].map(([key, val]) => new p_kv({ key, val })),
+  });
+};
+
+const missionInfo = (player: Player) => {
+  const { lists, day } = stateOf(player);
+  const mission_list = lists.get(day)!.records;
+  return new m_simp_mission_list_toc({ mission_type: MISSION_TYPE_HERO_COLLECT2, mission_list });
+};
+
+const dailyInfo = (player: Player) =>
+  new m_simp_mission_list_toc({
+    mission_type: MISSION_TYPE_HERO_COLLECT2_DAIYLY,
+    mission_list: stateOf(player).daily.records,
+  });
+
+// ---- missions ----
+
+missionRewards.set(MISSION_TYPE_HERO_COLLECT2, (player, missionId) => {
+  const state = stateOf(player);
+  const list = state.lists.get(state.day)!;
+  const gains = list.take(missionId).flatMap(({ rewards }) => rewards);
+  if (gains.length === 0) return undefined;
+  if (list.records.every(({ status }) => status === 2)) state.status = fight_boss;
+  return [...reward(player, gains), missionInfo(player), info(player)];
+});
+
+missionRewards.set(MISSION_TYPE_HERO_COLLECT2_DAIYLY, (player, missionId) => {
+  const gains = stateOf(player)
+    .daily.take(missionId)
+    .flatMap(({ rewards }) => rewards);
+  return gains.length > 0 ? [...reward(player, gains), dailyInfo(player)] : undefined;
+});
+
+function advance(player: Player, deed: Deed, times: number): Message[] {
+  const state = stateOf(player);
+  state.done.set(deed, (state.done.get(deed) ?? 0) + times);
+  const tell = (mission_type: number, list: Pick<TaskList, 'advance'>) => {
+    const mission_list = list.advance(deed, times);
+    return mission_list.length > 0 ? [new m_simp_mission_update_toc({ mission_type, mission_list })] : [];
+  };
+  return [
+    ...tell(MISSION_TYPE_HERO_COLLECT2, state.lists.get(state.day)!),
+    ...tell(MISSION_TYPE_HERO_COLLECT2_DAIYLY, state.daily),
+    ...(state.status === fight_boss ? [info(player)] : []),
+  ];
+}
+
+// ---- bosses ----
+
+/** The boss is a match for the player, unless something weakens him. */
+export const collectFights: FightMode = {
+  begin(player) {
+    const { status, isBeaten } = stateOf(player);
+    return status === fight_boss && !isBeaten ? [] : refusal('首领尚未现身');
+  },
+  foes(player) {
+    const { done, day } = stateOf(player);
+    const met = terms.filter(({ deed, times }) => (done.get(deed) ?? 0) >= times).length;
+    return otherSide(ownSide(player, 0), 730 + day, 0.95 - 0.25 * met);
+  },
+  nameOf: () => '首领',
+  end(player, _, { isWon }) {
+    const state = stateOf(player);
+    const gains = isWon ? bosses[state.day - 1]!.gains : [];
+    state.isBeaten = isWon;
+    return [
+      ...refund(player, gains),
+      info(player),
+      new m_hero_collect_boss_fight_result_toc({ is_success: isWon, rewards: stacksOf(gains) }),
+    ];
+  },
+};
+
+/** A while after the boss was beaten, the next day comes. */
+function dawn(player: Player): Answers {
+  const state = stateOf(player);
+  if (!state.isBeaten || state.status !== fight_boss) return undefined;
+  state.status = state.day < days.length ? select_nation : close;
+  if (state.status !== close) return info(player);
+  // Nobody loses what he has earned.
+  const gains = state.daily.take(allMissions).flatMap(({ rewards }) => rewards);
+  return [...(gains.length > 0 ? reward(player, gains) : []), dailyInfo(player), info(player)];
+}
+
+function choose(player: Player, nation: number): Answers {
+  const state = stateOf(player);
+  if (state.status !== select_nation || nation < 1 || nation > 3) return refusal('现在不可选择国家');
+  state.day++;
+  state.nations.set(state.day, nation);
+  state.isBeaten = false;
+  state.status = mission;
+  return [missionInfo(player), info(player)];
+}
+
+const heroes = [
+  [110201, 130301, 120401, 150101, 140501, 140801],
+  [220101, 210201, 230301, 240401, 250501, 230701],
+  [320301, 330401, 340201, 350101, 350601, 330701],
+];
+
+/** The collection of heroes: three days with missions and a boss each, every further one for a nation. */
+export const heroCollect = countDeeds(feature(), advance)
+  .system(id.HERO_COLLECT, { name: '战时要务', about: '每日要务，换取名将碎片。', tab: 1, level: 12 })
+  .table(
+    tables.cfg_monster,
+    bosses.map(({ day: _, gains: __, ...boss }) => boss),
+  )
+  .table(
+    tables.cfg_hero_collect2,
+    rowsOf(
+      tables.cfg_hero_collect2,
+      [elite, legend].flatMap((tab_type) =>
+        heroes.map((types, index) => ({
+          id: 10 * tab_type + index + 1,
+          nation: index + 1,
+          tab_type,
+          heroes: types.join('|'),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_hero_collect_mission,
+    tasks.map(({ id: task, day, desc, max_progress, deed }) => ({
+      id: task,
+      plan_id: day,
+      desc,
+      ext_num: max_progress,
+      link: linkTo(deed),
+      days: day,
+    })),
+  )
+  .table(
+    tables.cfg_hero_collect_boss,
+    rowsOf(
+      tables.cfg_hero_collect_boss,
+      bosses.map(({ day, gains }) => ({
+        days: day,
+        ...numbered('rewards_', gains.map(cellOf)),
+        ...numbered('attr_', [`${attack}|${300 * day}`, `${hp}|${4000 * day}`]),
+        event_name_1: terms[0].name,
+        event_name_2: terms[1].name,
+        sys_id_1: `${places[terms[0].deed]}|0`,
+        sys_id_2: `${places[terms[1].deed]}|0`,
+        ...numbered('debuff_attr_', [`${attack}|1`, `${physicalDefence}|1`]),
+      })),
+    ),
+  )
+  .table(tables.cfg_hero_collect_halo_mission, [
+    { id: 901, desc: '今日提升武将等级3次', max_progress: 3, event_condition: '' },
+  ])
+  .answer(m_hero_collect_operate_tos, ({ op_type, nation }, player) =>
+    op_type === 1 ? choose(player, nation) : info(player),
+  )
+  .enter((player) => [missionInfo(player), dailyInfo(player), info(player)])
+  .happens(20, dawn)
+  .opensWith(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG, (player) => {
+    // It only stays while there is something to choose.
+    HeroCollectDataCenter.instance.updateInfo(
+      new m_hero_collect_info_toc({ ...info(player), panel_status: select_nation }),
+    );
+    return null;
+  });

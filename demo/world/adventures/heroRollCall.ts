@@ -1,0 +1,235 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_payment_shop_item } from '#core/net/sharedRecords';
+import {
+  m_hero_rollcall_gift_buf_tos,
+  m_hero_rollcall_gift_info_tos,
+  m_hero_rollcall_gift_list_toc,
+  m_hero_rollcall_list_toc,
+  p_hero_rollcall,
+  p_hero_rollcall_gift,
+} from '#modules/adventures/heroRollCall/heroRollCallMessages';
+import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Price, reward, stacksOf } from '../costs.ts';
+import { chipOf } from '../items/itemTypes.ts';
+import { linkTo } from '../places.ts';
+import { refusal } from '../refusal.ts';
+import { missionRewards } from '../rewards/missions.ts';
+import { rowsOf } from '../rows.ts';
+import { purchase } from '../shop/payment.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+
+const { MISSION_TYPE_HERO_ROLLCALL: mission_type } = MissionConst;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
+
+const plans = [
+  { plan_id: 1, hero_id: 230301, open_days: 1 },
+  { plan_id: 2, hero_id: 110201, open_days: 20 },
+  { plan_id: 3, hero_id: 330401, open_days: 60 },
+];
+const stages = [1, 2, 3];
+
+interface StageTask extends Task {
+  readonly plan_id: number;
+  readonly stage: number;
+  readonly desc: string;
+}
+
+const deeds: readonly (readonly [deed: Deed, desc: string, times: number])[] = [
+  ['fight', '挑战战斗', 3],
+  ['recruit', '酒馆招募武将', 5],
+  ['train', '提升武将等级', 3],
+  ['forge', '强化装备', 5],
+];
+
+const tasks: readonly StageTask[] = plans.flatMap(({ plan_id, hero_id }) =>
+  stages.flatMap((stage) =>
+    deeds.map(([deed, desc, times], index) => ({
+      id: 100 * plan_id + 10 * stage + index + 1,
+      plan_id,
+      stage,
+      deed,
+      desc: `${desc}${times * stage}次`,
+      max_progress: times * stage,
+      rewards: [
+        [chipOf(hero_id), 5 * stage] as const,
+        [ITEM_HERO_EXP_CARD, 10 * stage] as const,
+        [COST_SILVER, 10_000 * stage] as const,
+      ],
+    })),
+  ),
+);
+
+const packs = plans.flatMap(({ plan_id, hero_id }) =>
+  [
+    { name: '初级礼包', price: 6, limit: 2, type: 2 },
+    { name: '中级礼包', price: 30, limit: 2, type: 1 },
+    { name: '升星礼包', price: 68, limit: 3, type: 3 },
+  ].map((pack, index) => ({
+    ...pack,
+    plan_id,
+    id: 122_000 + 10 * plan_id + index + 1,
+    goods: [
+      [chipOf(hero_id), pack.price],
+      [COST_GOLD, 10 * pack.price],
+      [ITEM_HERO_STAGE_SMALL, 2 * pack.price],
+    ] satisfies Price[],
+  })),
+);
+
+/** Each stage has a list of its own, and only the present one goes on. */
+const stateOf = perPlayer((player) => {
+  const done = pastOf(player, { fight: 3, recruit: 2, train: 1 });
+  return {
+    stages: new Map(plans.map(({ plan_id }) => [plan_id, 1])),
+    lists: new Map(
+      tasks.map(({ plan_id, stage }) => [
+        `${plan_id} ${stage}`,
+        new TaskList(
+          tasks.filter((task) => task.plan_id === plan_id && task.stage === stage),
+          stage === 1 ? done : {},
+        ),
+      ]),
+    ),
+    bought: new Map<number, number>(),
+  };
+});
+
+const listOf = (player: Player, planId: number) => {
+  const { stages: reached, lists } = stateOf(player);
+  return lists.get(`${planId} ${reached.get(planId)}`)!;
+};
+
+const stageInfo = (player: Player) =>
+  new m_hero_rollcall_list_toc({
+    list: [...stateOf(player).stages].map(([plan_id, stage]) => new p_hero_rollcall({ plan_id, stage })),
+  });
+
+const missionInfo = (player: Player) =>
+  new m_simp_mission_list_toc({
+    mission_type,
+    mission_list: [...stateOf(player).lists.values()].flatMap(({ records }) => records),
+  });
+
+/** The next stage begins when all rewards of this one are taken. */
+missionRewards.set(mission_type, (player, missionId) => {
+  const planId = Math.floor(missionId / 100);
+  const { stages: reached } = stateOf(player);
+  const list = reached.has(planId) ? listOf(player, planId) : undefined;
+  const taken = list?.take(missionId) ?? [];
+  if (!list || taken.length === 0) return undefined;
+  const stage = reached.get(planId)!;
+  const isDone = list.records.every(({ status }) => status === 2);
+  if (isDone && stage < stages.length) reached.set(planId, stage + 1);
+  return [
+    ...reward(
+      player,
+      taken.flatMap(({ rewards }) => rewards),
+    ),
+    missionInfo(player),
+    stageInfo(player),
+  ];
+});
+
+function advance(player: Player, deed: Deed, times: number): Message[] {
+  return plans
+    .flatMap(({ plan_id }) => listOf(player, plan_id).advance(deed, times))
+    .map((mission) => new m_simp_mission_update_toc({ mission_type, mission }));
+}
+
+// ---- packs ----
+
+const packInfo = (player: Player, planId: number) =>
+  new m_hero_rollcall_gift_list_toc({
+    list: [
+      new p_hero_rollcall_gift({
+        plan_id: planId,
+        list: packs
+          .filter(({ plan_id }) => plan_id === planId)
+          .map(
+            ({ id: item_id, price, limit, goods }) =>
+              new p_payment_shop_item({
+                item_id,
+                price,
+                max_buy_num: limit,
+                buy_num: stateOf(player).bought.get(item_id) ?? 0,
+                item_list: stacksOf(goods),
+              }),
+          ),
+      }),
+    ],
+  });
+
+function buy(player: Player, planId: number, packId: number): Answers {
+  const pack = packs.find((one) => one.id === packId && one.plan_id === planId);
+  const { bought } = stateOf(player);
+  const count = bought.get(packId) ?? 0;
+  if (!pack || count >= pack.limit) return refusal('已售罄');
+  return purchase(player, pack.price, pack.name, () => {
+    bought.set(packId, count + 1);
+    return [...reward(player, pack.goods), packInfo(player, planId)];
+  });
+}
+
+/** The roll call: for each hero some stages of missions, and packs. */
+export const heroRollCall = countDeeds(feature(), advance)
+  .system(id.HERO_ROLLCALL, { name: '今日名将', about: '每日点将，领取武将碎片。', tab: 1, level: 14 })
+  .table(
+    tables.cfg_hero_rollcall_plan,
+    plans.map((plan) => ({
+      ...plan,
+      gift_icon1: `gift_${plan.plan_id}`,
+      gift_icon2: `gift_${plan.plan_id}`,
+      banner: `banner_${plan.hero_id}`,
+    })),
+  )
+  .table(
+    tables.cfg_hero_rollcall_task,
+    rowsOf(
+      tables.cfg_hero_rollcall_task,
+      tasks.map(({ id: task, plan_id, stage, desc, max_progress, deed }) => ({
+        id: task,
+        plan_id,
+        stage,
+        desc,
+        ext_num: max_progress,
+        skip_link: linkTo(deed),
+        skip_close: 1,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_hero_rollcall_task_model,
+    plans.flatMap(({ plan_id }) =>
+      stages.map((stage) => ({ plan_id, stage, opened_day: '1|999', desc: '完成得武将碎片', scale: 1, y_offset: 0 })),
+    ),
+  )
+  .table(
+    tables.cfg_hero_rollcall_skin_task,
+    plans.map(({ plan_id, open_days }) => ({
+      plan_id,
+      stage: 1,
+      time: `${open_days}|${open_days + 35}`,
+      pre_stage: 0,
+      limit: 3,
+      skin_id: 0,
+    })),
+  )
+  .table(
+    tables.cfg_hero_rollcall_gift,
+    packs.map(({ id: item_id, name, type }) => ({
+      item_id,
+      item_name: name,
+      desc: type === 3 ? '助名将更上一层楼' : '养成名将，事半功倍',
+      gift_type: type,
+    })),
+  )
+  .answer(m_hero_rollcall_gift_info_tos, ({ plan_id }, player) => packInfo(player, plan_id))
+  .answer(m_hero_rollcall_gift_buf_tos, ({ plan_id, item_id }, player) => buy(player, plan_id, item_id))
+  .enter((player) => [missionInfo(player), stageInfo(player)])
+  .opensWith(ModuleCommand.OPEN_HERO_ROLLCALL_GIFT_DIALOG, () => ({ plan_id: 2 }));

@@ -1,0 +1,242 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_kv, p_maze_hero } from '#core/net/sharedRecords';
+import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
+import { MazeInfoVo, MazeNode } from '#modules/adventures/maze/MazeInfoVo';
+import {
+  m_maze_auto_sweep_toc,
+  m_maze_auto_sweep_tos,
+  m_maze_chose_tos,
+  m_maze_fetch_toc,
+  m_maze_fetch_tos,
+  m_maze_hero_tos,
+  m_maze_info_tos,
+  m_maze_monster_toc,
+  m_maze_monster_tos,
+  m_maze_pass_tos,
+  m_maze_pub_toc,
+  m_maze_pub_tos,
+  m_maze_save_fight_tos,
+  m_maze_spoils_toc,
+  m_maze_spoils_tos,
+  m_maze_start_toc,
+  m_maze_start_tos,
+  m_maze_use_item_toc,
+  m_maze_use_item_tos,
+  type p_maze_info,
+  p_maze_reward,
+} from '#modules/adventures/maze/mazeMessages';
+import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { people } from '../../content/people.ts';
+import { type Answers, feature, type Player } from '../../server/World.ts';
+import type { Combatant } from '../campaign/battle.ts';
+import { type Price, pay, reward, shortage, stacksOf } from '../costs.ts';
+import { rosterOf, strengthen } from '../heroes/heroes.ts';
+import { uses } from '../items/bag.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { rowsOf } from '../rows.ts';
+import { shopInfo } from '../shop/packs.ts';
+import { combatantOf } from '../sides.ts';
+import { decideDefeat, guardsOf, sweep } from './mazeFights.ts';
+import { createFloor, floorGift, floors, gainsOf, strengthOf } from './mazeFloors.ts';
+import { begin, enter, healAll, healOne, health, info, isInReach, journeyOf, nodeAt } from './mazeJourney.ts';
+
+const { COST_GOLD, ITEM_HERO_STAGE_SMALL } = ItemConst;
+const { MATCH_TYPE_MAZE: matchType } = GameConst;
+const { MAP_ID, POTION, lastPos } = MazeDataCenter;
+
+// ---- going on ----
+
+function goTo(player: Player, pos: number): Answers {
+  const journey = journeyOf(player);
+  if (!isInReach(journey, pos)) return refusal('无法前往该处');
+  enter(journey, pos);
+  return info(player);
+}
+
+function act(player: Player, { pos, id: choice }: m_maze_start_tos): Answers {
+  const journey = journeyOf(player);
+  const node = nodeAt(journey, pos);
+  const type = node?.mission_type;
+  if (!node || node.status === 2 || !isInReach(journey, pos)) return refusal('无法前往该处');
+  if (type === MazeNode.merchant) return trade(player, node, choice);
+  if (type === MazeNode.pub) return hire(player, node, choice);
+  if (type !== MazeNode.cure && type !== MazeNode.herbs) return refusal('请先击败守将');
+  enter(journey, pos);
+  node.status = 2;
+  const isRevived = type === MazeNode.cure ? healOne(journey) : healAll(journey);
+  return [health(player), new m_maze_start_toc({ pos, is_relive: Number(isRevived) }), info(player)];
+}
+
+function trade(player: Player, node: p_maze_info, choice: number): Answers {
+  const journey = journeyOf(player);
+  if (node.status === 0) return refusal('请先前往商人处');
+  if (choice === 0) {
+    enter(journey, node.pos);
+    node.status = 2;
+    return [new m_maze_start_toc({ pos: node.pos }), info(player)];
+  }
+  const offer = node.shop_list.find((one) => one.id === choice);
+  if (!offer || offer.buy_num >= offer.max_num) return refusal('该商品已售罄');
+  const price: Price[] = [[offer.cost_type, offer.cost_num]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  offer.buy_num++;
+  return [...paid, ...reward(player, [[offer.item_id, offer.item_num]]), info(player)];
+}
+
+// ---- taverns ----
+
+const firstGuest = 900_000;
+const owned = (player: Player) => rosterOf(player).map(({ type_id }) => type_id);
+
+/** Heroes whom the player doesn't have, as strong as his third one. */
+function candidates(player: Player, pos: number): p_maze_hero[] {
+  const { floor } = journeyOf(player);
+  const strangers = people.filter(({ id, quality }) => quality > 4 && !owned(player).includes(id));
+  const model = rosterOf(player)[2] ?? rosterOf(player)[0]!;
+  return [0, 1, 2].flatMap((index) => {
+    const person = strangers[(floor * 5 + pos + index * 3) % strangers.length];
+    if (!person) return [];
+    const hero = Object.assign(Object.create(Object.getPrototypeOf(model)), model, {
+      hero_id: firstGuest + 100 * floor + 3 * pos + index,
+      type_id: person.id,
+      temple_id: 0,
+      temple_hero_id: 0,
+      skin_id: 0,
+    });
+    return new p_maze_hero({ type: 1, hero: strengthen(hero) });
+  });
+}
+
+function hire(player: Player, node: p_maze_info, heroId: number): Answers {
+  const journey = journeyOf(player);
+  const guest = candidates(player, node.pos).find(({ hero }) => hero.hero_id === heroId);
+  if (!guest) return refusal('该武将已离开');
+  enter(journey, node.pos);
+  node.status = 2;
+  journey.guests.push(guest);
+  return [health(player), new m_maze_start_toc({ pos: node.pos }), info(player)];
+}
+
+// ---- spoils, floors and potions ----
+
+function takeSpoils(player: Player, spoilsId: number): Answers {
+  const journey = journeyOf(player);
+  if (!journey.choices.includes(spoilsId)) return refusal('无法选择该战利品');
+  journey.choices = [];
+  journey.spoils.push(spoilsId);
+  return [new m_maze_spoils_toc({ id: spoilsId }), info(player)];
+}
+
+function fetch(player: Player): Answers {
+  const journey = journeyOf(player);
+  if (journey.isFetched) return refusal('奖励已领取');
+  if (nodeAt(journey, lastPos)?.status !== 2) return refusal('请先击败首领');
+  journey.isFetched = true;
+  const rewards = reward(player, floorGift(journey.floor));
+  const answer = new m_maze_fetch_toc({ cur_floor: journey.floor });
+  return journey.floor < floors ? [...rewards, answer, info(player)] : [...rewards, answer];
+}
+
+function goOn(player: Player): Answers {
+  const journey = journeyOf(player);
+  const isLast = journey.floor === floors;
+  if (!journey.isFetched || (isLast && journey.isHard)) return refusal('请先领取本层奖励');
+  Object.assign(journey, isLast ? begin(1, true) : begin(journey.floor + 1, journey.isHard));
+  return info(player);
+}
+
+function drinkFree(player: Player): Answers {
+  const journey = journeyOf(player);
+  if (journey.freePotions <= 0) return refusal('免费次数不足');
+  journey.health.clear();
+  return [health(player), new m_maze_use_item_toc({ free_use_times: --journey.freePotions })];
+}
+
+uses.set(POTION, (player) => {
+  journeyOf(player).health.clear();
+  return [health(player)];
+});
+
+// ---- fights ----
+
+// ---- for the test that opens all dialogs ----
+
+const sampleNode = (type: number) => () => {
+  const node = createFloor(1).find(({ mission_type }) => mission_type === type) ?? createFloor(2)[8]!;
+  return new MazeInfoVo(node, 1, { cur_pos: 1, model_pos: 1, mazeInfos: new Map() });
+};
+
+/** From here on, the server fights on by itself where the player wants it to. */
+const sweepLevel = 60;
+
+/** At the gate: the elixirs among the packs of the month. */
+const offered = [WelfareDataCenter.KEY_WELFARE_MONTH, 10 * WelfareDataCenter.KEY_WELFARE_MONTH + 1];
+
+/** The maze: one way among many, on which wounds stay. */
+export const maze = feature()
+  .system(id.MAZE, { name: '平定中原', about: '步步为营，探索中原迷城。', tab: 5, level: 12 })
+  .table(
+    tables.cfg_sys_openlv,
+    rowsOf(tables.cfg_sys_openlv, [{ eventId: id.MAZE, childId: 100, systemName: '平定中原', openLevel: sweepLevel }]),
+  )
+  .trial(id.MAZE, '步步为营，平定中原', ITEM_HERO_STAGE_SMALL, COST_GOLD)
+  .help(
+    48,
+    '平定中原',
+    '每层有多条道路，选择后不可回头。',
+    '武将的生命在战斗之间不会恢复，可借助医者、药草与神秘药水。',
+    '击败守将后可选择一件战利品，直到重置前一直有效。',
+    '击败首领并领取奖励后，可进入下一层。',
+  )
+  .table(tables.cfg_pvp_map, [{ mapId: MAP_ID, match_type: matchType, scenename: 'bamboo', name: '平定中原' }])
+  .table(tables.cfg_misc_config, [{ key: 'pdzy_gift', value: `1_${offered.join('_')}`, comment: '' }])
+  .table(tables.cfg_panel_dialog, [
+    { panel_id: id.MAZE, id: 1, desc: '想过此路，先问我手中兵刃！' },
+    { panel_id: id.MAZE, id: 2, desc: '中原霸主，岂容尔等染指！' },
+  ])
+  .enter((player) => shopInfo(player, WelfareDataCenter.KEY_WELFARE_MONTH))
+  .answer(m_maze_info_tos, (_, player) => info(player))
+  .answer(m_maze_hero_tos, (_, player) => health(player))
+  .answer(m_maze_chose_tos, ({ next_pos }, player) => goTo(player, next_pos))
+  .answer(m_maze_start_tos, (request, player) => act(player, request))
+  .answer(m_maze_spoils_tos, ({ id: spoilsId }, player) => takeSpoils(player, spoilsId))
+  .answer(m_maze_fetch_tos, (_, player) => fetch(player))
+  .answer(m_maze_pass_tos, (_, player) => goOn(player))
+  .answer(m_maze_save_fight_tos, ({ is_save }, player) => decideDefeat(player, is_save))
+  .answer(m_maze_use_item_tos, (_, player) => drinkFree(player))
+  .answer(m_maze_auto_sweep_tos, (_, player) => sweep(player))
+  .answer(m_maze_pub_tos, ({ pos }, player) => new m_maze_pub_toc({ maze_hero_list: candidates(player, pos) }))
+  .answer(m_maze_monster_tos, ({ pos }, player) => {
+    const { floor, guards, nodes } = journeyOf(player);
+    const node = nodes[pos - 1];
+    if (!node || !(node.mission_type in strengthOf)) return refusal('该处没有守将');
+    const attackOf = (side: readonly Combatant[]) => side.reduce((sum, { attack }) => sum + attack, 0);
+    const share = attackOf(guardsOf(player, pos)) / attackOf(rosterOf(player).slice(0, 6).map(combatantOf));
+    return new m_maze_monster_toc({
+      head: node.show_hero,
+      show_power: Math.round(share * roleOf(player).attr.power),
+      monster_hp_list: [...guards].map(([key, val]) => new p_kv({ key, val })),
+      rewards: stacksOf(gainsOf(floor, node.mission_type)),
+    });
+  })
+  .opensWith(ModuleCommand.OPEN_MAZE_BOSS_INFO_DIALOG, sampleNode(MazeNode.common))
+  .opensWith(ModuleCommand.OPEN_MAZE_CURE_DIALOG, sampleNode(MazeNode.cure))
+  .opensWith(ModuleCommand.OPEN_MAZE_PUB_DIALOG, sampleNode(MazeNode.pub))
+  .opensWith(ModuleCommand.OPEN_MAZE_MERCHANT_DIALOG, sampleNode(MazeNode.merchant))
+  .opensWith(ModuleCommand.OPEN_MAZE_HERO_DIALOG, () => 1)
+  .opensWith(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG, () => {
+    MazeDataCenter.instance.chose_spoils = [1, 4, 9];
+  })
+  .opensWith(ModuleCommand.OPEN_MAZE_SWEEP_DIALOG, () => {
+    const rewards = [MazeNode.common, MazeNode.cure, MazeNode.elite].map((mission_type) => {
+      const gains = mission_type === MazeNode.cure ? [] : gainsOf(1, mission_type);
+      return new p_maze_reward({ mission_type, rewards: stacksOf(gains) });
+    });
+    return new m_maze_auto_sweep_toc({ rewards, all_rewards: stacksOf(gainsOf(3, MazeNode.boss)) });
+  });

@@ -1,0 +1,173 @@
+import { GameConst } from '#core/constants/GameConst';
+import { MazeInfoVo, MazeNode } from '#modules/adventures/maze/MazeInfoVo';
+import { m_maze_auto_sweep_toc, type p_maze_info, p_maze_reward } from '#modules/adventures/maze/mazeMessages';
+import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { type Person, people } from '../../content/people.ts';
+import { type Answers, type Player, perPlayer } from '../../server/World.ts';
+import { Battle, type Combatant } from '../campaign/battle.ts';
+import { type Price, refund, stacksOf } from '../costs.ts';
+import { nationOf } from '../fighters.ts';
+import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
+import { refusal } from '../refusal.ts';
+import { combatantOf, type FightMode, otherSide } from '../sides.ts';
+import { choicesAfter, gainsOf, spoils, strengthOf, waysFrom } from './mazeFloors.ts';
+import {
+  enter,
+  fighters,
+  healAll,
+  healOne,
+  health,
+  info,
+  type Journey,
+  journeyOf,
+  lastDone,
+  nodeAt,
+} from './mazeJourney.ts';
+
+const { MATCH_TYPE_MAZE: matchType } = GameConst;
+
+/** The heroes as their wounds and the spoils let them fight. */
+function ownSideOf(player: Player, sent: readonly number[]): Combatant[] {
+  const journey = journeyOf(player);
+  const heroIds = sent.some((heroId) => heroId > 0) ? sent : lineUpOf(player, matchType);
+  return heroIds.flatMap((heroId, place) => {
+    const hero = fighters(player).find(({ hero_id }) => hero_id === heroId);
+    const left = journey.health.get(heroId) ?? 100;
+    return hero && left > 0 ? [{ ...raised(combatantOf(hero), journey.spoils), place, health: left }] : [];
+  });
+}
+
+function raised(one: Combatant, held: readonly number[]): Combatant {
+  const boons = held.map((spoilsId) => spoils[spoilsId - 1]!);
+  const helping = boons.filter(({ group }) => group === 0 || group === nationOf(one.person));
+  const factorOf = (key: 'attack' | 'hp') => helping.reduce((sum, boon) => sum + boon[key], 100) / 100;
+  return { ...one, attack: Math.round(one.attack * factorOf('attack')), hp: Math.round(one.hp * factorOf('hp')) };
+}
+
+/** The guards don't heal between two fights, either. */
+export function guardsOf(player: Player, pos: number): Combatant[] {
+  const journey = journeyOf(player);
+  const { mission_type, list } = nodeAt(journey, pos)!;
+  const model = rosterOf(player).slice(0, 6).map(combatantOf);
+  const strength = strengthOf[mission_type]! * (0.8 + 0.2 * journey.floor) * (journey.isHard ? 1.3 : 1);
+  const soldiers = otherSide(model, pos, strength);
+  return list.flatMap(({ id: guard, hero_id }, place) => {
+    const left = journey.guards.get(guard) ?? 100;
+    const person = people.find((one): one is Person => one.id === hero_id)!;
+    return left > 0 ? [{ ...soldiers[place % soldiers.length]!, person, place, health: left }] : [];
+  });
+}
+
+/** Files the wounds of both sides; who was won over brings his gains. */
+function settle(
+  player: Player,
+  pos: number,
+  battle: Battle,
+  own: readonly Combatant[],
+  sent: readonly number[],
+): Price[] {
+  const journey = journeyOf(player);
+  const node = nodeAt(journey, pos)!;
+  const heroIds = sent.some((heroId) => heroId > 0) ? sent : lineUpOf(player, matchType);
+  journey.before = { health: new Map(journey.health), guards: new Map(journey.guards) };
+  for (const [place, left] of battle.healthOn('left')) {
+    if (own.some((one) => one.place === place)) journey.health.set(heroIds[place]!, left);
+  }
+  for (const [place, left] of battle.healthOn('right')) journey.guards.set(node.list[place]!.id, left);
+  if (!battle.isWon) return [];
+  node.status = 2;
+  journey.choices = choicesAfter(journey.floor, pos);
+  const box = new MazeInfoVo(node, journey.floor, { cur_pos: 0, model_pos: 0, mazeInfos: new Map() }).box_id;
+  return [...gainsOf(journey.floor, node.mission_type), ...(box ? [[box, 1] as const] : [])];
+}
+
+/** With whom the running fight is fought. */
+const sentTo = perPlayer(() => ({ heroIds: [] as readonly number[] }));
+
+/** The maze's part of fights. */
+export const mazeFights: FightMode = {
+  begin(player, pos) {
+    const journey = journeyOf(player);
+    const node = nodeAt(journey, pos);
+    return node?.status === 1 && node.mission_type in strengthOf ? [] : refusal('请先前往该处');
+  },
+  own(player, _, sent) {
+    sentTo(player).heroIds = sent;
+    return ownSideOf(player, sent);
+  },
+  foes: guardsOf,
+  nameOf: () => '',
+  end(player, pos, battle) {
+    const { heroIds } = sentTo(player);
+    const gains = settle(player, pos, battle, ownSideOf(player, heroIds), heroIds);
+    const is_success = battle.isWon;
+    return [
+      ...refund(player, gains),
+      health(player),
+      info(player),
+      new m_maze_fight_result_toc({ is_success, rewards: stacksOf(gains) }),
+    ];
+  },
+};
+
+/** After a defeat: as before the fight, or as it ended. */
+export function decideDefeat(player: Player, isKept: boolean): Answers {
+  const journey = journeyOf(player);
+  if (!isKept && journey.before) Object.assign(journey, journey.before);
+  journey.before = null;
+  return [health(player), info(player)];
+}
+
+// ---- sweeps ----
+
+/** The way with the most guards, past the taverns. */
+function nextOnSweep(journey: Journey): p_maze_info | undefined {
+  const entered = journey.nodes.find(({ status }) => status === 1);
+  if (entered) return entered;
+  const next = waysFrom(lastDone(journey)).map((pos) => nodeAt(journey, pos)!);
+  const isGuarded = ({ mission_type }: p_maze_info) => mission_type in strengthOf;
+  return next.find(isGuarded) ?? next.find(({ mission_type }) => mission_type !== MazeNode.pub) ?? next[0];
+}
+
+/** Whoever sweeps doesn't choose among the spoils. */
+function takeFirst(journey: Journey): void {
+  journey.spoils.push(...journey.choices.slice(0, 1));
+  journey.choices = [];
+}
+
+export function sweep(player: Player): Answers {
+  const journey = journeyOf(player);
+  const passed: p_maze_reward[] = [];
+  const sums = new Map<number, number>();
+  for (let node = nextOnSweep(journey); node; node = nextOnSweep(journey)) {
+    takeFirst(journey);
+    enter(journey, node.pos);
+    const { mission_type } = node;
+    const revived = mission_type === MazeNode.cure ? [...journey.health].find(([, left]) => left === 0)?.[0] : 0;
+    let gains: Price[] = [];
+    if (mission_type in strengthOf) {
+      const heroIds = fighters(player)
+        .filter(({ hero_id }) => (journey.health.get(hero_id) ?? 100) > 0)
+        .slice(0, 6)
+        .map(({ hero_id }) => hero_id);
+      const own = ownSideOf(player, heroIds);
+      if (own.length === 0) break;
+      const battle = new Battle(own, guardsOf(player, node.pos), `maze ${node.pos}`);
+      gains = settle(player, node.pos, battle, own, heroIds);
+      if (!battle.isWon) break;
+    } else {
+      if (mission_type === MazeNode.cure) healOne(journey);
+      if (mission_type === MazeNode.herbs) healAll(journey);
+      node.status = 2;
+    }
+    for (const [item, count] of gains) sums.set(item, count + (sums.get(item) ?? 0));
+    passed.push(new p_maze_reward({ mission_type, hero_id: revived ?? 0, rewards: stacksOf(gains) }));
+  }
+  takeFirst(journey);
+  return [
+    ...refund(player, [...sums]),
+    new m_maze_auto_sweep_toc({ rewards: passed, all_rewards: stacksOf([...sums]) }),
+    health(player),
+    info(player),
+  ];
+}

@@ -1,0 +1,180 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { p_monster } from '#core/net/sharedRecords';
+import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
+import { MazeNode } from '#modules/adventures/maze/MazeInfoVo';
+import { p_maze_info, p_maze_shop } from '#modules/adventures/maze/mazeMessages';
+import { people } from '../../content/people.ts';
+import { feature } from '../../server/World.ts';
+import type { Price } from '../costs.ts';
+import { nationOf } from '../fighters.ts';
+
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } =
+  ItemConst;
+const { POTION, lastPos } = MazeDataCenter;
+
+// ---- the ways ----
+
+/** How many nodes stand side by side, row by row. */
+const rows = [1, 3, 2, 3, 2, 3, 2, 3, 2, 2, 1];
+export const floors = 3;
+
+const places = rows.flatMap((count, row) =>
+  Array.from({ length: count }, (_, column) => ({ row: row + 1, x: column - (count - 1) / 2 })),
+);
+
+/** From each node, the ways lead to those that lie nearest in the next row. */
+export const waysFrom = (pos: number) => {
+  const from = places[pos - 1]!;
+  const next = places.flatMap(({ row, x }, index) => (row === from.row + 1 ? [{ pos: index + 1, x }] : []));
+  const reach = rows[from.row - 1] === 1 || next.length === 1 || rows[from.row - 1] === next.length ? 2 : 0.5;
+  return next.filter(({ x }) => Math.abs(x - from.x) <= reach).map((node) => node.pos);
+};
+
+export const isLead = (pos: number, other: number) => waysFrom(pos).includes(other);
+
+// ---- what waits on them ----
+
+const monstersPerFloor = 7;
+const armies = [1, 2, 3].map((nation) =>
+  people.filter((person) => nationOf(person) === nation).slice(-monstersPerFloor),
+);
+const monsterId = (floor: number, index: number) => 1_020_000 + 10 * floor + index;
+
+const kindsOf = (floor: number, pos: number): number => {
+  if (pos === 1) return 0;
+  if (pos === lastPos) return MazeNode.boss;
+  const { row } = places[pos - 1]!;
+  const side = (pos + floor) % 3;
+  if (row === 4) return [MazeNode.common, MazeNode.pub, MazeNode.elite][side]!;
+  if (row === 6) return [MazeNode.herbs, MazeNode.common, MazeNode.merchant][side]!;
+  if (row === 8) return [MazeNode.cure, MazeNode.elite, MazeNode.common][side]!;
+  return row > 4 && side === 1 ? MazeNode.elite : MazeNode.common;
+};
+
+export const strengthOf: Readonly<Record<number, number>> = {
+  [MazeNode.common]: 0.3,
+  [MazeNode.elite]: 0.42,
+  [MazeNode.boss]: 0.55,
+};
+
+export const gainsOf = (floor: number, type: number): Price[] => {
+  const size = type === MazeNode.boss ? 4 : type === MazeNode.elite ? 2 : 1;
+  return [
+    [ITEM_HERO_EXP_CARD, 3 * size * floor],
+    [COST_SILVER, 6000 * size * floor],
+    [ITEM_HERO_STAGE_SMALL, 2 * size],
+  ];
+};
+export const floorGift = (floor: number): Price[] => [
+  [COST_GOLD, 60 * floor],
+  [ITEM_HERO_STAGE_BIG, 5 * floor],
+  [EQUIP_WAKEFUL, 2 * floor],
+];
+
+const offers: readonly (readonly [goods: Price, discount: number, gold: number])[] = [
+  [[ITEM_HERO_STAGE_BIG, 10], 5, 120],
+  [[EQUIP_WAKEFUL, 5], 7, 180],
+  [[POTION, 1], 8, 60],
+  [[ITEM_HERO_EXP_CARD, 50], 10, 80],
+];
+
+const shopList = () =>
+  offers.map(([[item_id, item_num], discount, cost_num], index) => {
+    const price = { cost_type: COST_GOLD, cost_num, max_num: 1 };
+    return new p_maze_shop({ id: index + 1, item_id, item_num, discount, ...price, tips_type: index === 0 ? 1 : 0 });
+  });
+
+/** The guards of a node: six people from the floor's army, as strong as the player has to fear. */
+const armyAt = (pos: number): number[] => Array.from({ length: 6 }, (_, place) => (pos + place) % monstersPerFloor);
+
+export function createFloor(floor: number): p_maze_info[] {
+  return places.map((_, index) => {
+    const pos = index + 1;
+    const mission_type = kindsOf(floor, pos);
+    const army = mission_type in strengthOf ? armyAt(pos) : [];
+    const list = army.map((one) => {
+      const person = armies[floor - 1]![one]!;
+      return new p_monster({ id: monsterId(floor, one), hero_id: person.id, level: 40 + 15 * floor, star: 3 });
+    });
+    const shop_list = mission_type === MazeNode.merchant ? shopList() : [];
+    const show_hero = list[0]?.hero_id ?? 0;
+    return new p_maze_info({ pos, mission_type, show_hero, list, shop_list, status: pos === 1 ? 2 : 0 });
+  });
+}
+
+// ---- spoils ----
+
+/** In hundredths of what heroes have anyway. */
+interface Boon {
+  attack?: number;
+  hp?: number;
+}
+
+/** For all heroes (0), or those of a nation. */
+export const spoils = (
+  [
+    ['破军战鼓', 0, { attack: 8 }, 'drum_1'],
+    ['玄铁护心', 0, { hp: 10 }, 'armour_4'],
+    ['虎贲之刃', 1, { attack: 18 }, 'weapon_5'],
+    ['青釭宝甲', 1, { hp: 20 }, 'armour_7'],
+    ['赤壁火种', 3, { attack: 18 }, 'incense_3'],
+    ['江东水甲', 3, { hp: 20 }, 'armour_9'],
+    ['丈八蛇矛', 2, { attack: 18 }, 'weapon_8'],
+    ['桃园香囊', 2, { hp: 20 }, 'bag_5'],
+    ['传国玉玺', 0, { attack: 15, hp: 15 }, 'jade_8'],
+  ] as const satisfies readonly (readonly [string, number, Boon, string])[]
+).map(([name, group, boon, icon], index) => {
+  const { attack = 0, hp = 0 }: Boon = boon;
+  const color = attack && hp ? 3 : group > 0 ? 2 : 1;
+  const parts = [attack && `攻击提升${attack}%`, hp && `生命提升${hp}%`].filter(Boolean);
+  return { id: index + 1, name, group, attack, hp, icon, color, desc: parts.join('\n') };
+});
+
+export const choicesAfter = (floor: number, pos: number) =>
+  [0, 1, 2].map((step) => ((pos + floor + 3 * step) % spoils.length) + 1);
+
+/** What there is to know of the floors. */
+export const mazeFloors = feature()
+  .table(
+    tables.cfg_maze,
+    Array.from({ length: floors }, (_, floor) =>
+      places.map(({ row }, index) => ({
+        floor: floor + 1,
+        pos: index + 1,
+        row,
+        next_pos: waysFrom(index + 1).join('|'),
+      })),
+    ).flat(),
+  )
+  .table(tables.cfg_maze_mission_type, [
+    { type: 0, name: '道路', desc: '平安通过' },
+    { type: MazeNode.common, name: '普通守将', desc: '击败守将' },
+    { type: MazeNode.elite, name: '精英守将', desc: '击败守将' },
+    { type: MazeNode.boss, name: '首领', desc: '击败首领' },
+    { type: MazeNode.cure, name: '医者', desc: '一名武将恢复至满血' },
+    { type: MazeNode.merchant, name: '游走商人', desc: '与商人擦肩而过' },
+    { type: MazeNode.pub, name: '酒馆', desc: '绕过酒馆' },
+    { type: MazeNode.herbs, name: '药草', desc: '存活武将恢复50%生命' },
+  ])
+  .table(
+    tables.cfg_maze_mission_spoils,
+    spoils.map(({ group, attack, hp, ...row }) => ({
+      ...row,
+      color_name: ['', '寻常', '稀有', '传世'][row.color]!,
+      effect_hero: group,
+    })),
+  )
+  .table(
+    tables.cfg_monster,
+    armies.flatMap((army, floor) =>
+      army.map(({ id: hero_id, name }, index) => ({
+        type_id: monsterId(floor + 1, index),
+        hero_id,
+        skin: String(hero_id),
+        level: 55 + 15 * floor,
+        scale: 1,
+        name,
+      })),
+    ),
+  );

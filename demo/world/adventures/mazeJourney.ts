@@ -1,0 +1,113 @@
+import type { p_maze_hero } from '#core/net/sharedRecords';
+import { type p_hero, p_kv } from '#core/net/sharedRecords';
+import { m_maze_hero_toc, m_maze_info_toc, type p_maze_info } from '#modules/adventures/maze/mazeMessages';
+import { type Player, perDay } from '../../server/World.ts';
+import { stacksOf } from '../costs.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { midnight, today } from '../time.ts';
+import { createFloor, floorGift, isLead } from './mazeFloors.ts';
+
+export interface Journey {
+  floor: number;
+  isHard: boolean;
+  nodes: p_maze_info[];
+  pos: number;
+  isFetched: boolean;
+  freePotions: number;
+  choices: number[];
+  spoils: number[];
+  guests: p_maze_hero[];
+  /** Percent of health left, by hero. */
+  health: Map<number, number>;
+  /** The same of the guards of the node where the player fights. */
+  guards: Map<number, number>;
+  /** As things stood before the last fight, for who wants another try. */
+  before: { health: Map<number, number>; guards: Map<number, number> } | null;
+}
+
+const freePotionsPerDay = 2;
+export const begin = (floor = 1, isHard = false) => ({
+  floor,
+  isHard,
+  nodes: createFloor(floor),
+  pos: 1,
+  isFetched: false,
+  choices: [],
+  guards: new Map<number, number>(),
+  before: null,
+});
+
+/** Each day begins with a new one. */
+export const journeyOf = perDay(
+  (): Journey => ({
+    ...begin(),
+    freePotions: freePotionsPerDay,
+    spoils: [],
+    guests: [],
+    health: new Map(),
+  }),
+);
+
+export const nodeAt = ({ nodes }: Journey, pos: number) => nodes[pos - 1];
+export const lastDone = ({ nodes }: Journey) =>
+  Math.max(...nodes.filter(({ status }) => status === 2).map(({ pos }) => pos));
+
+/** The player stands there, or could go there now. */
+export function isInReach(journey: Journey, pos: number): boolean {
+  const node = nodeAt(journey, pos);
+  const isBusy = journey.nodes.some((other) => other.status === 1 && other.pos !== pos);
+  return node?.status === 1 || (node?.status === 0 && !isBusy && isLead(lastDone(journey), pos));
+}
+
+export function info(player: Player): m_maze_info_toc {
+  const journey = journeyOf(player);
+  return new m_maze_info_toc({
+    cur_floor: journey.floor,
+    cur_pos: journey.pos,
+    end_time: midnight(today() + 1),
+    is_fetch: journey.isFetched,
+    free_use_times: journey.freePotions,
+    hard_type: Number(journey.isHard),
+    chose_spoils: journey.choices,
+    spoils_list: journey.spoils,
+    list: journey.nodes,
+    floor_reward: stacksOf(floorGift(journey.floor)),
+  });
+}
+
+export const health = (player: Player) => {
+  const { guests, health } = journeyOf(player);
+  const hero_hp_list = [...health].map(([key, val]) => new p_kv({ key, val }));
+  return new m_maze_hero_toc({ maze_hero_list: guests, hero_hp_list });
+};
+
+/** Somebody whom the player has borrowed comes along until the maze is another one. */
+export function comeAlong(player: Player, guest: p_maze_hero): m_maze_hero_toc {
+  journeyOf(player).guests.push(guest);
+  return health(player);
+}
+
+export const fighters = (player: Player): p_hero[] => [
+  ...rosterOf(player),
+  ...journeyOf(player).guests.map(({ hero }) => hero),
+];
+
+export function enter(journey: Journey, pos: number): void {
+  const node = nodeAt(journey, pos)!;
+  if (node.status === 0) journey.guards.clear();
+  journey.pos = pos;
+  node.status = Math.max(1, node.status);
+}
+
+/** Answers whether somebody came back to life. */
+export function healOne({ health }: Journey): boolean {
+  const [worst] = [...health].sort((a, b) => a[1] - b[1]);
+  if (worst) health.delete(worst[0]);
+  return worst?.[1] === 0;
+}
+
+const herbs = 50;
+export function healAll({ health }: Journey): boolean {
+  for (const [hero, left] of health) if (left > 0) health.set(hero, Math.min(100, left + herbs));
+  return false;
+}

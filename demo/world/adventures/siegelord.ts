@@ -1,0 +1,122 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { SiegelordOwner } from '#modules/adventures/siegelord/SiegelordCityCfgVo';
+import { m_siegelord_fetch_tos, m_siegelord_info_toc } from '#modules/adventures/siegelord/siegelordMessages';
+import { siegeCityTypes, siegeRows } from '../../art/games/siegeLands.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, refund, reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+
+const { PLAYER, ENEMY, NEUTRAL } = SiegelordOwner;
+
+const levels = Array.from({ length: 20 }, (_, index) => index + 1);
+
+// ---- the levels ----
+
+/** Cities of the enemy, besides the one in the far corner. */
+const enemyCities = (level: number) => Math.floor((level - 1) / 5);
+
+/** The player begins in the last city, the enemy in the first ones. */
+function ownerOf(level: number, city: number, last: number): number {
+  if (city === last) return PLAYER;
+  return city <= 1 + enemyCities(level) ? ENEMY : NEUTRAL;
+}
+
+/** Who holds the cities, and how many people are in them. */
+function cityOf(level: number, city: number, last: number) {
+  const owner = ownerOf(level, city, last);
+  const power = {
+    [PLAYER]: 22,
+    [ENEMY]: 12 + Math.floor(0.8 * level),
+    [NEUTRAL]: 5 + ((city * 7 + level * 5) % 9) + Math.floor(level / 3),
+  }[owner]!;
+  return { owner, inital_power: power, power_limit: owner === NEUTRAL ? 40 : 50 };
+}
+
+// ---- progress ----
+
+interface Progress {
+  readonly passed: number[];
+  readonly fetched: number[];
+}
+
+const progressOf = perPlayer((): Progress => ({ passed: [], fetched: [] }));
+
+const gifts = new Map(levels.map((level): [number, Price[]] => [level, [[ItemConst.COST_GOLD, 20 + 5 * level]]]));
+const victories = new Map(
+  levels.map((level): [number, Price[]] => [
+    level,
+    [
+      [ItemConst.COST_HERO_EXP, 1000 * level],
+      [ItemConst.ITEM_HERO_STAGE_SMALL, 2 + level],
+      [ItemConst.COST_SILVER, 5000 * level],
+    ],
+  ]),
+);
+
+function progress(player: Player): m_siegelord_info_toc {
+  const { passed, fetched } = progressOf(player);
+  return new m_siegelord_info_toc({ fetch_list: [...fetched], pass_fetch_list: [...passed] });
+}
+
+function takeGift(player: Player, level: number): Answers {
+  const { passed, fetched } = progressOf(player);
+  if (!passed.includes(level)) return refusal('请先通关该关卡');
+  if (fetched.includes(level)) return refusal('已经领取过了');
+  fetched.push(level);
+  return [...reward(player, gifts.get(level)!), progress(player)];
+}
+
+/** A victory that was reported twice, because the first answer got lost, is rewarded once. The result shows with what. */
+function pass(player: Player, level: number): Answers {
+  const { passed } = progressOf(player);
+  if (passed.includes(level)) return progress(player);
+  if (level !== passed.length + 1 || !victories.has(level)) return refusal('请先通关上一关');
+  passed.push(level);
+  return [...refund(player, victories.get(level)!), progress(player)];
+}
+
+/** Twenty sieges, played by the client; the server keeps who has won which. */
+export const siegelord = feature()
+  .system(id.SIEGELORD, { name: '攻城掠地', about: '占领城池，坐收赋税。', tab: 5, level: 45 })
+  .trial(id.SIEGELORD, '排兵布阵，攻城略地', ItemConst.COST_HERO_EXP, ItemConst.COST_GOLD)
+  .table(tables.cfg_siegelord_city_type, siegeCityTypes)
+  .table(
+    tables.cfg_siegelord_level,
+    levels.flatMap((level) => {
+      const rows = siegeRows(level);
+      return rows.map((row) => ({ ...row, ...cityOf(level, row.city_id, rows.length) }));
+    }),
+  )
+  .table(
+    tables.cfg_siegelord_level_reward,
+    levels.map((level) => ({
+      id: level,
+      ...numbered('lv_reward_', gifts.get(level)!.map(cellOf)),
+      ...numbered('reward_', victories.get(level)!.map(cellOf)),
+    })),
+  )
+  .table(tables.cfg_siegelord_misc, [
+    { key: 'enemy_action_interval', value: '4' },
+    { key: 'move_speed', value: '110' },
+    { key: 'player_increase_speed', value: '1|1' },
+    { key: 'enemy_increase_speed', value: '1|1' },
+    { key: 'loss_speed', value: '10|1' },
+  ])
+  // Who leads the troops of the player and of the enemy.
+  .table(
+    tables.cfg_hero_base,
+    rowsOf(tables.cfg_hero_base, [
+      { type_id: 313101, skin: '215201' },
+      { type_id: 113102, skin: '110201' },
+    ]),
+  )
+  .answer(m_siegelord_fetch_tos, ({ id: level, op_type }, player) => {
+    return op_type === 0 ? takeGift(player, level) : pass(player, level);
+  })
+  .enter(progress)
+  .opensWith(ModuleCommand.OPEN_SIEGELORD_SCENE_DIALOG, () => 1)
+  .opensWith(ModuleCommand.OPEN_SIEGELORD_RESULT_DIALOG, () => ({ type: PLAYER, gameLevel: 1 }));

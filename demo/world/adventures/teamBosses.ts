@@ -1,0 +1,103 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { personNamed } from '../../content/people.ts';
+import { feature } from '../../server/World.ts';
+import { cellOf, type Price } from '../costs.ts';
+import { monster } from '../monsters.ts';
+import { numbered, rowsOf } from '../rows.ts';
+
+const { COST_GOLD, COST_SILVER, EQUIP_WAKEFUL, ITEM_HERO_STAGE_BIG } = ItemConst;
+
+/** Who they are, whom they look like, and how they fight. */
+export const bosses = [
+  ['张角', '黄巾妖道', '张角', '太平道首领，能呼风唤雨，撒豆成兵。'],
+  ['华雄', '西凉悍将', '华雄', '镇守汜水关的猛将，刀下亡魂无数。'],
+  ['颜良', '河北枭雄', '袁绍', '河北名将，冲锋陷阵，所向披靡。'],
+  ['文丑', '河北狂枪', '张辽', '枪出如龙，与颜良并称河北双雄。'],
+  ['孟获', '南蛮之王', '典韦', '七擒七纵，蛮力惊人，麾下猛兽成群。'],
+  ['吕布', '无双战神', '吕布', '人中吕布，马中赤兔，天下无人能敌。'],
+  ['董卓', '暴虐魔王', '董卓', '祸乱朝纲的魔王，血越少，怒气越盛。'],
+  ['于吉', '幻术仙人', '于吉', '以幻术惑人心智，须同心协力方能破解。'],
+  ['曹操', '魏武魔将', '曹操', '挟天子以令诸侯，统御万军的终极魔将。'],
+].map(([name = '', title = '', like = '', desc = ''], index) => ({
+  boss_id: index + 1,
+  name,
+  title,
+  desc,
+  hero: personNamed(like),
+  kind: index < 6 ? 1 : 2,
+}));
+export type Boss = (typeof bosses)[number];
+export const isBoss = (bossId: number) => bosses.some(({ boss_id }) => boss_id === bossId);
+export const bossOf = (bossId: number): Boss => bosses[bossId - 1]!;
+
+export const gainsOf = ({ boss_id }: Boss): Price[] => [
+  [COST_SILVER, 20_000 + 10_000 * boss_id],
+  [ITEM_HERO_STAGE_BIG, 1 + boss_id],
+  [EQUIP_WAKEFUL, boss_id],
+];
+export const firstPassOf = ({ boss_id }: Boss): Price[] => [
+  [COST_GOLD, 50 * boss_id],
+  [ITEM_HERO_STAGE_BIG, 10 * boss_id],
+];
+/** What the welfare panel gives for it, to the player and to everybody. */
+export const ownFirst = ({ boss_id }: { boss_id: number }): Price[] => [
+  [COST_GOLD, 30 * boss_id],
+  [EQUIP_WAKEFUL, 2 * boss_id],
+];
+export const everybodysFirst = ({ boss_id }: { boss_id: number }): Price[] => [
+  [COST_GOLD, 20 * boss_id],
+  [COST_SILVER, 50_000 * boss_id],
+];
+const firstOnServer = (boss: Boss) => ({
+  ...numbered('activity_pass_reward_', ownFirst(boss).map(cellOf)),
+  ...numbered('activity_global_reward_', everybodysFirst(boss).map(cellOf)),
+});
+export const teamBonus: Price = [12000102, 2];
+
+const guards = ['华雄', '张角', '袁绍', '董卓', '于吉', '貂蝉'].map((name, index) =>
+  monster(1_085_001 + index, name, 60),
+);
+const lineUps = [0, 1, 2].map((shift) => guards.map((_, place) => guards[(place + shift) % 6]!.type_id).join('|'));
+
+export const powerLimits = [0, 1_000_000, 2_000_000, 3_000_000, 5_000_000];
+
+/** What there is to know of them. */
+export const teamBosses = feature()
+  .table(tables.cfg_monster, guards)
+  .table(
+    tables.cfg_team_boss,
+    rowsOf(
+      tables.cfg_team_boss,
+      bosses.flatMap((boss) => {
+        const { boss_id, name, title, desc, kind, hero } = boss;
+        const common = { boss_id, name, title, desc, boss_icon: String(hero.id), scenename: 'lair', pass: boss_id };
+        const first = numbered('fst_reward_', firstPassOf(boss).map(cellOf));
+        const shown = [...gainsOf(boss), teamBonus].map(([typeId]) => typeId).join('|');
+        const skills = { normal_skill: hero.id * 10 + 1, anger_skill: hero.id * 10 + 2 };
+        return [
+          {
+            ...common,
+            ...first,
+            ...firstOnServer(boss),
+            ...skills,
+            type: 2,
+            kind,
+            need_powers: powerLimits.join('|'),
+            display_reward: shown,
+          },
+          {
+            ...common,
+            ...first,
+            type: 1,
+            recommend_powers: [1, 2, 3].map((step) => 300_000 * step * boss_id).join('|'),
+            ...numbered('monster_lineup_', lineUps),
+          },
+        ];
+      }),
+    ),
+  )
+  .table(
+    tables.cfg_team_boss_reward,
+    bosses.map(({ boss_id }) => ({ boss_id, team_reward_1: cellOf(teamBonus) })),
+  );

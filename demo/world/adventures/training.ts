@@ -1,0 +1,266 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_item, p_kv } from '#core/net/sharedRecords';
+import { groupSize, TrainingDataCenter } from '#modules/adventures/training/TrainingDataCenter';
+import {
+  m_training_info_toc,
+  m_training_info_tos,
+  m_training_operate_toc,
+  m_training_operate_tos,
+} from '#modules/adventures/training/trainingMessages';
+import { m_training_fight_toc } from '#modules/campaign/fight/fightMessages';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { people } from '../../content/people.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { Battle, type Combatant } from '../campaign/battle.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { nationOf } from '../fighters.ts';
+import { teamsOf } from '../heroes/lineUp.ts';
+import { refusal } from '../refusal.ts';
+import { numbered } from '../rows.ts';
+import { type FightMode, otherSide, ownSide } from '../sides.ts';
+
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } =
+  ItemConst;
+const { MATCH_TYPE_TRAINING: matchType } = GameConst;
+
+// ---- nations and passes ----
+
+const nations = [1, 2, 3, 4];
+const passesPerNation = 20;
+const stages = passesPerNation / groupSize;
+const soldiersOf = nations.map((nation) => people.filter((person) => nationOf(person) === nation).slice(0, 7));
+
+const passes = nations.flatMap((nation) =>
+  Array.from({ length: passesPerNation }, (_, index) => ({
+    nation,
+    pass: index + 1,
+    stage: Math.floor(index / groupSize),
+  })),
+);
+
+/** The same people in each group of passes, at a higher level. */
+const monsterId = (nation: number, stage: number, index: number) => 1_080_000 + nation * 100 + stage * 10 + index;
+const monsters = nations.flatMap((nation) =>
+  Array.from({ length: stages }, (_, stage) =>
+    soldiersOf[nation - 1]!.map(({ id: hero_id, name }, index) => ({
+      type_id: monsterId(nation, stage, index),
+      hero_id,
+      skin: String(hero_id),
+      level: 20 + 20 * stage,
+      scale: 1,
+      name,
+    })),
+  ).flat(),
+);
+
+const groupAt = (idAt: (place: number) => number) => ({
+  monster_id_1: idAt(1),
+  monster_id_2: idAt(2),
+  monster_id_3: idAt(3),
+  monster_id_4: idAt(4),
+  monster_id_5: idAt(5),
+  monster_id_6: idAt(6),
+});
+
+const groupId = (nation: number, pass: number, half: number) => nation * 1000 + pass * 10 + half;
+const groups = passes.flatMap(({ nation, pass, stage }) =>
+  [1, 2].map((half) => ({
+    id: groupId(nation, pass, half),
+    ...groupAt((place) => monsterId(nation, stage, (place + pass + half) % 7)),
+  })),
+);
+
+const gainsOf = (pass: number): Price[] => [
+  [ITEM_HERO_EXP_CARD, 5 + pass],
+  [COST_SILVER, 10_000 + 2000 * pass],
+  [ITEM_HERO_STAGE_SMALL, 5 + pass],
+];
+/** Of each fifth pass. */
+const extraOf = (pass: number): Price[] =>
+  pass % groupSize === 0
+    ? [
+        [COST_GOLD, 10 * pass],
+        [ITEM_HERO_STAGE_BIG, pass],
+      ]
+    : [];
+
+// ---- generals ----
+
+const generals = (
+  [
+    ['关羽', 5, '青龙偃月刀下，可敢一战？', [EQUIP_WAKEFUL, 5]],
+    ['黄月英', 3, '机关之术，愿倾囊相授。', [ITEM_HERO_STAGE_SMALL, 30]],
+    ['张辽', 4, '兵贵神速，随我操练！', [ITEM_HERO_STAGE_BIG, 8]],
+    ['华佗', 4, '强身健体，方能久战。', [ITEM_HERO_EXP_CARD, 40]],
+    ['曹操', 5, '治世之能臣，乱世之奸雄。', [COST_GOLD, 60]],
+    ['小乔', 3, '将军辛苦，歇息片刻吧。', [COST_SILVER, 80_000]],
+  ] as const
+).map(([name, color, bubble, gain], index) => ({
+  id: index + 1,
+  name,
+  color,
+  bubble,
+  gain: gain as Price,
+  hero: people.find((person) => person.name === name) ?? people[index]!,
+}));
+
+const trainingsPerDay = 3;
+const redrawsPerDay = 10;
+const redrawPrice = 20;
+
+// ---- the player's day ----
+
+const trainingOf = perPlayer(({ isNewcomer }) => ({
+  cleared: new Map(nations.map((nation) => [nation, isNewcomer ? 0 : [8, 4, 13, 6][nation - 1]!])),
+  today: 0,
+  general: 1,
+  trained: isNewcomer ? 0 : 7,
+}));
+
+const dayOf = perDay(() => ({ trainings: trainingsPerDay, redraws: redrawsPerDay }));
+
+/** The first one is free. */
+const priceOf = (redraws: number) =>
+  new p_item({ type_id: COST_GOLD, num: redraws === redrawsPerDay ? 0 : redrawPrice });
+
+function stateOf(player: Player) {
+  const { general, trained } = trainingOf(player);
+  const { trainings, redraws } = dayOf(player);
+  return {
+    cur_id: general,
+    remain_fetch_times: trainings,
+    remain_refresh_times: redraws,
+    lottery_times: trained,
+    cost: priceOf(redraws),
+  };
+}
+
+const info = (player: Player) => {
+  const { cleared, today } = trainingOf(player);
+  const list = [...cleared].map(([key, val]) => new p_kv({ key, val }));
+  return new m_training_info_toc({ ...stateOf(player), today_pass: today, list });
+};
+
+function operate(player: Player, op_type: number): Answers {
+  const [training, day] = [trainingOf(player), dayOf(player)];
+  const next = () => {
+    training.general = (training.general % generals.length) + 1;
+    return new m_training_operate_toc({ ...stateOf(player), op_type });
+  };
+  if (op_type === 0) {
+    if (day.trainings <= 0) return refusal('历练次数不足');
+    day.trainings--;
+    training.trained++;
+    const { gain } = generals[training.general - 1]!;
+    return [...reward(player, [gain]), next()];
+  }
+  if (day.redraws <= 0) return refusal('刷新次数不足');
+  const { type_id, num } = priceOf(day.redraws);
+  const cost: Price[] = num > 0 ? [[type_id, num]] : [];
+  const paid = pay(player, cost);
+  if (!paid) return shortage(player, cost);
+  day.redraws--;
+  return [...paid, next()];
+}
+
+// ---- fights ----
+
+/** Weaker than the player at first, and stronger with each pass. */
+const strengthOf = (pass: number) => 0.5 + 0.025 * pass;
+
+const teamAt = (player: Player, teamIds: readonly number[], half: number): Combatant[] =>
+  ownSide(player, matchType, teamsOf(player).get(teamIds[half] ?? 0));
+
+/** Each pass is fought twice, by another team each time. */
+export const trainingFights: FightMode = {
+  begin: (player, nation) =>
+    trainingOf(player).cleared.get(nation)! < passesPerNation ? [] : refusal('已通关全部关卡'),
+  own: (player, teamIds) => teamAt(player, teamIds, 0),
+  foes: (player, nation, teamIds) => foesOf(player, nation, teamAt(player, teamIds, 0), 1),
+  more(player, nation, teamIds) {
+    const own = teamAt(player, teamIds, 1);
+    return [new Battle(own, foesOf(player, nation, own, 2), `training ${nation}`)];
+  },
+  nameOf: (nation) => `${['', '魏', '蜀', '吴', '群'][nation]}国精兵`,
+  end(player, nation, battle, teamIds) {
+    const training = trainingOf(player);
+    const [second] = trainingFights.more!(player, nation, teamIds);
+    const is_success = battle.isWon && second!.isWon;
+    const pass = training.cleared.get(nation)! + 1;
+    const [gains, extra] = is_success ? [gainsOf(pass), extraOf(pass)] : [[], []];
+    if (is_success) {
+      training.cleared.set(nation, pass);
+      training.today = pass;
+    }
+    return [
+      ...refund(player, [...gains, ...extra]),
+      new m_training_fight_toc({
+        is_success,
+        today_pass: training.today,
+        rewards: stacksOf(gains),
+        ext_rewards: stacksOf(extra),
+        info: new p_kv({ key: nation, val: training.cleared.get(nation)! }),
+      }),
+    ];
+  },
+};
+
+function foesOf(player: Player, nation: number, own: readonly Combatant[], half: number): Combatant[] {
+  const pass = trainingOf(player).cleared.get(nation)! + 1;
+  return otherSide(own, pass + half, strengthOf(pass), soldiersOf[nation - 1]);
+}
+
+/** Training against the armies of four nations, and with generals. */
+export const training = feature()
+  .system(id.TRAINING, { name: '天下试炼', about: '四国武将，各显其能。', tab: 5, level: 45 })
+  .trial(id.TRAINING, '四国精兵，分别操练', ITEM_HERO_EXP_CARD, COST_GOLD)
+  .help(
+    90,
+    '天下试炼',
+    '每日开启一个阵营的试炼，四日一轮回。',
+    '每关分首战与次战，需要派出两支队伍分别迎战。',
+    '每通过五关，可获得额外奖励。',
+  )
+  .table(tables.cfg_monster, monsters)
+  .table(tables.cfg_monster_group, groups)
+  .table(tables.cfg_lineup_num, [{ match_type: matchType, num: 2, maxnum: 6 }])
+  .table(tables.cfg_pvp_map, [
+    { mapId: TrainingDataCenter.MAP_ID, match_type: matchType, scenename: 'camp', name: '天下试炼' },
+  ])
+  .table(
+    tables.cfg_training,
+    passes.map(({ nation, pass, stage }) => ({
+      type: nation,
+      pass,
+      icon: monsterId(nation, stage, pass % 7),
+      first_group_id: groupId(nation, pass, 1),
+      second_group_id: groupId(nation, pass, 2),
+      ...numbered('reward_', gainsOf(pass).map(cellOf)),
+      ...numbered('ext_reward_', extraOf(pass).map(cellOf)),
+    })),
+  )
+  .table(
+    tables.cfg_training_type,
+    nations.map((type) => ({ type, open_day: type, ...numbered('rewards_', gainsOf(10).map(cellOf)) })),
+  )
+  .table(
+    tables.cfg_training_day,
+    nations.map((day) => ({ day, type: day })),
+  )
+  .table(
+    tables.cfg_training_random,
+    generals.map(({ hero, gain, ...general }) => ({ ...general, icon: String(hero.id), reward_1: cellOf(gain) })),
+  )
+  .answer(m_training_info_tos, (_, player) => info(player))
+  .answer(m_training_operate_tos, ({ op_type }, player) => operate(player, op_type))
+  .newDay(info)
+  .enter(info)
+  .opensWith(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, () => matchType)
+  .opensWith(ModuleCommand.OPEN_TRAINING_REWARD_TIPS_DIALOG, () => [[GoodsVO.GetVoByTypeId(COST_GOLD, 100)]])
+  .opensWith(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG, () => {
+    return new m_training_fight_toc({ is_success: true, ext_rewards: stacksOf(extraOf(10)) });
+  });

@@ -1,0 +1,365 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_kv, p_kv3, p_pre_fight_event } from '#core/net/sharedRecords';
+import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
+import {
+  m_climb_tower_attr_toc,
+  m_climb_tower_attr_tos,
+  m_climb_tower_fight_result_toc,
+  m_climb_tower_info_toc,
+  m_climb_tower_info_tos,
+  m_climb_tower_power_toc,
+  m_climb_tower_power_tos,
+  m_climb_tower_reset_toc,
+  m_climb_tower_reset_tos,
+  m_climb_tower_reward_toc,
+  m_climb_tower_reward_tos,
+  m_climb_tower_sweep_toc,
+  m_climb_tower_sweep_tos,
+} from '#modules/adventures/trial/trialMessages';
+import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { people } from '../../content/people.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import type { Battle } from '../campaign/battle.ts';
+import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
+import { attack, attackIncrease, hpIncrease } from '../items/attributes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { withBonus } from '../shop/foreverPrivilege.ts';
+import { type FightMode, otherSide, ownSide } from '../sides.ts';
+
+const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
+
+// ---- the tower ----
+
+const floors = 45;
+/** Each fifth floor belongs to a single boss. */
+const passesOf = (floor: number) => (floor % 5 === 0 ? 1 : 3);
+
+const passes = Array.from({ length: floors }, (_, index) => index + 1)
+  .flatMap((floor) => Array.from({ length: passesOf(floor) }, () => floor))
+  .map((floor, index) => ({ pass: index + 1, floor, boss: people[(index * 7 + 3) % people.length]! }));
+const passAt = (pass: number) => passes[pass - 1];
+
+/** The harder, the more stars, the stronger the enemy, and the less time to win. */
+const difficulties = [
+  { prefix: 'simple', strength: 0.55, rounds: 15, condition: '1' },
+  { prefix: 'normal', strength: 0.7, rounds: 10, condition: '2|10' },
+  { prefix: 'hard', strength: 0.85, rounds: 7, condition: '2|7' },
+] as const;
+
+const rewardsOf = (pass: number, difficulty: number): Price[] => [
+  [ItemConst.COST_JIAN_LIAN_SHI_1, difficulty + Math.floor(pass / 20)],
+  [ItemConst.COST_SILVER, (1000 + 100 * pass) * difficulty],
+];
+
+const luckyBag = 40020001;
+/** What a floor gives from one, two and three stars for each pass on. */
+const boxesOf = (floor: number): Price[] => [
+  [ItemConst.COST_GOLD, 10 * floor],
+  [luckyBag, 1],
+  [luckyBag, 2],
+];
+
+/** Bonuses for three, six and nine stars, in hundredths of a percent; another kind after each floor. */
+const bonusPrices: readonly number[] = [3, 6, 9];
+const bonusOf = (floor: number, index: number) =>
+  [(floor + index) % 2 ? attackIncrease : hpIncrease, [300, 700, 1200][index]!] as const;
+
+/** The formation of some bosses weakens whoever isn't experienced enough. */
+const formationEvery = 6;
+const experienceFor = (pass: number) => Math.min(120, 40 + 5 * pass);
+
+// ---- the player's run ----
+
+interface Climb {
+  /** The difficulty of each pass that was cleared in this run, from the first one on. */
+  run: number[];
+  /** The best difficulty of each pass that was ever cleared. */
+  readonly best: number[];
+  weekStars: number;
+  /** Boxes that were taken, by floor. They stay taken in later runs. */
+  readonly boxes: Map<number, number>;
+  /** The bonuses of this run, and the stars that they have cost. */
+  bonuses: Map<number, number>;
+  spentStars: number;
+  /** The last floor whose bonus was chosen. */
+  bonusFloor: number;
+}
+
+const mostResets = 2;
+
+export const climbOf = perPlayer((player): Climb => {
+  const best = player.isNewcomer ? [] : [3, 3, 2, 3, 2, 1, 1];
+  const run = best.slice(0, 4);
+  const bought = { bonuses: new Map<number, number>(), spentStars: 0, bonusFloor: 1 };
+  return { run, best, weekStars: starsOf(best), boxes: new Map(), ...bought };
+});
+
+const resetsOf = perDay(() => ({ count: 0 }));
+
+const starsOf = (run: readonly number[]) => run.reduce((sum, difficulty) => sum + difficulty, 0);
+
+/** The floor that the player has just finished, whose box and bonus come before the next one; 0 between two floors. */
+function finishedFloor({ run }: Climb): number {
+  const floor = passAt(run.length)?.floor ?? 0;
+  return passAt(run.length + 1)?.floor === floor ? 0 : floor;
+}
+
+/** As many boxes as each pass has stars on average. */
+const boxesReached = ({ run }: Climb, floor: number) =>
+  Math.floor(starsOf(run.filter((_, index) => passAt(index + 1)!.floor === floor)) / passesOf(floor));
+
+const freeStars = ({ run, spentStars }: Climb) => starsOf(run) - spentStars;
+
+/** What waits for the player before he climbs on. */
+function waiting(climb: Climb) {
+  const floor = finishedFloor(climb);
+  const reached = boxesReached(climb, floor);
+  const hasBox = floor > 0 && reached > (climb.boxes.get(floor) ?? 0);
+  const hasBonus = floor > climb.bonusFloor && freeStars(climb) >= bonusPrices[0]!;
+  return { floor, box: hasBox ? reached : 0, bonusFloor: hasBonus && !hasBox ? floor : 0 };
+}
+
+/** The more stars, the better. */
+const rankOf = ({ weekStars }: Climb) => Math.max(1, 60 - weekStars);
+
+function info(player: Player): m_climb_tower_info_toc {
+  const climb = climbOf(player);
+  const { run, best, weekStars, boxes, bonuses } = climb;
+  const { box, bonusFloor } = waiting(climb);
+  const stars = starsOf(run);
+  const next = run.length + 1;
+  const max_progress = experienceFor(next);
+  const condition = new p_pre_fight_event({ event_type: 1, progress: roleOf(player).attr.level, max_progress });
+  return new m_climb_tower_info_toc({
+    cur_pass: run.length,
+    cur_star: stars,
+    remain_star: freeStars(climb),
+    week_star: weekStars,
+    history_week_star: weekStars,
+    reset_times: resetsOf(player).count,
+    max_reset_times: mostResets,
+    history_max_pass: best.length,
+    floor_reward_id: box,
+    floor_reward_list: [...boxes].map(([key, val]) => new p_kv({ key, val })),
+    attr_list: [...bonuses].map(([key, val]) => new p_kv({ key, val })),
+    floor_attr: bonusFloor ? bonusPrices.map((price, index) => offer(price, bonusOf(bonusFloor, index))) : [],
+    pass_status: run.map((val, index) => new p_kv({ key: index + 1, val })),
+    event_list: next % formationEvery === 0 ? [condition] : [],
+  });
+}
+
+const offer = (key: number, [val, three]: readonly [code: number, value: number]) => new p_kv3({ key, val, three });
+
+function clear(climb: Climb, difficulty: number): void {
+  const pass = climb.run.push(difficulty);
+  climb.best[pass - 1] = Math.max(difficulty, climb.best[pass - 1] ?? 0);
+  climb.weekStars = Math.max(climb.weekStars, starsOf(climb.run));
+}
+
+// ---- what finished floors give ----
+
+/** The boxes of a floor that the player has reached and not yet taken. */
+function openBoxes(climb: Climb, floor: number): Price[] {
+  const taken = climb.boxes.get(floor) ?? 0;
+  const reached = boxesReached(climb, floor);
+  climb.boxes.set(floor, Math.max(taken, reached));
+  return boxesOf(floor).slice(taken, reached);
+}
+
+function takeBox(player: Player): Answers {
+  const climb = climbOf(player);
+  const { floor, box } = waiting(climb);
+  if (!box) return refusal('没有可以领取的宝箱');
+  return [...reward(player, openBoxes(climb, floor)), new m_climb_tower_reward_toc(), info(player)];
+}
+
+function buyBonus(player: Player, star: number): Answers {
+  const climb = climbOf(player);
+  const { bonusFloor } = waiting(climb);
+  const index = bonusPrices.indexOf(star);
+  if (!bonusFloor || index < 0) return refusal('没有可以购买的属性');
+  if (freeStars(climb) < star) return refusal('星数不足');
+  const [code, value] = bonusOf(bonusFloor, index);
+  climb.bonuses.set(code, value + (climb.bonuses.get(code) ?? 0));
+  climb.spentStars += star;
+  climb.bonusFloor = bonusFloor;
+  return [new m_climb_tower_attr_toc({ star }), info(player)];
+}
+
+// ---- fights ----
+
+const difficultyOf = ([type = 1]: readonly number[]) => difficulties[type - 1]!;
+const isWon = (battle: Battle, choices: readonly number[]) =>
+  battle.isWon && battle.rounds.length <= difficultyOf(choices).rounds;
+
+/** The tower's part of fights. */
+export const climbs: FightMode = {
+  begin(player, target, [type = 1]) {
+    if (!difficulties[type - 1]) return refusal('请选择难度');
+    const isNext = target === climbOf(player).run.length + 1 && passAt(target);
+    return isNext ? [] : refusal('请先通过前方关卡！');
+  },
+  own(player) {
+    const { bonuses } = climbOf(player);
+    const raised = (value: number, code: number) => Math.round(value * (1 + (bonuses.get(code) ?? 0) / 10_000));
+    return ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER).map((one) => ({
+      ...one,
+      attack: raised(one.attack, attackIncrease),
+      hp: raised(one.hp, hpIncrease),
+    }));
+  },
+  foes(player, target, choices) {
+    const [first, ...others] = otherSide(
+      ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER),
+      target,
+      difficultyOf(choices).strength,
+    );
+    return [{ ...first!, person: passAt(target)!.boss }, ...others];
+  },
+  nameOf: (target) => `第${target}关`,
+  end(player, target, battle, choices, isWatched) {
+    const climb = climbOf(player);
+    const [type = 1] = choices;
+    const old_rank = rankOf(climb);
+    const is_success = isWon(battle, choices);
+    const { gains, news } = withBonus(player, FOREVER_PRIVILEG_TRIAL, is_success ? rewardsOf(target, type) : []);
+    if (is_success) clear(climb, type);
+    const result = { is_success, is_fight_pass: !isWatched, new_pass: target, type, old_rank, new_rank: rankOf(climb) };
+    return [
+      ...refund(player, gains),
+      ...news,
+      info(player),
+      new m_climb_tower_fight_result_toc({ ...result, rewards: stacksOf(gains) }),
+    ];
+  },
+};
+
+function powers(player: Player, new_pass: number): m_climb_tower_power_toc {
+  const { power } = roleOf(player).attr;
+  return new m_climb_tower_power_toc({
+    new_pass,
+    pass_power: difficulties.map(({ strength }) => Math.round(power * strength)),
+  });
+}
+
+// ---- sweeps ----
+
+/** Whether a sweep goes on to a pass, by its type. */
+const reaches: readonly ((climb: Climb, pass: number, first: number) => boolean)[] = [
+  (_, pass, first) => passAt(pass)!.floor === passAt(first)!.floor,
+  ({ best }, pass) => best[pass - 1] === 3,
+  () => true,
+];
+
+function sweep(player: Player, sweep_type: number): Answers {
+  const climb = climbOf(player);
+  const old_pass = climb.run.length;
+  const gains = new Map<number, number>();
+  for (let pass = old_pass + 1; pass <= climb.best.length; pass++) {
+    if (!reaches[sweep_type]?.(climb, pass, old_pass + 1)) break;
+    const difficulty = climb.best[pass - 1]!;
+    clear(climb, difficulty);
+    const floor = finishedFloor(climb);
+    const boxes = floor ? openBoxes(climb, floor) : [];
+    for (const [item, count] of [...rewardsOf(pass, difficulty), ...boxes]) {
+      gains.set(item, count + (gains.get(item) ?? 0));
+    }
+  }
+  const new_pass = climb.run.length;
+  if (new_pass === old_pass) return refusal('没有可以扫荡的关卡');
+  const brought = withBonus(player, FOREVER_PRIVILEG_TRIAL, [...gains]);
+  const rewards = stacksOf(brought.gains);
+  return [
+    ...refund(player, brought.gains),
+    ...brought.news,
+    new m_climb_tower_sweep_toc({ sweep_type, old_pass, new_pass, rewards }),
+    info(player),
+  ];
+}
+
+function startAnew(player: Player): Answers {
+  const climb = climbOf(player);
+  const resets = resetsOf(player);
+  if (resets.count >= mostResets) return refusal('重置次数不足');
+  resets.count++;
+  Object.assign(climb, { run: [], bonuses: new Map(), spentStars: 0, bonusFloor: 0 });
+  return [new m_climb_tower_reset_toc(), info(player)];
+}
+
+// ---- tables ----
+
+const passRow = ({ pass, floor, boss }: (typeof passes)[number]) => ({
+  pass,
+  floor,
+  monster_id: boss.id,
+  hero_tip: pass === 1 ? 1 : 0,
+  scenename: 'tower',
+  ...Object.fromEntries(difficulties.map(({ prefix, condition }) => [`${prefix}_victory_condition`, condition])),
+  ...(pass % formationEvery === 0 && {
+    debuff_attr_1: `${attack}|${20 * pass}`,
+    event_name_1: `主公等级达到${experienceFor(pass)}级`,
+    sys_id_1: `${id.FIGHT_ROUND}|0`,
+  }),
+  ...Object.assign(
+    {},
+    ...difficulties.map(({ prefix }, index) => numbered(`${prefix}_rewards_`, rewardsOf(pass, index + 1).map(cellOf))),
+  ),
+});
+
+function floorRow(floor: number) {
+  const [simple_rewards_1, normal_rewards_1, hard_rewards_1] = boxesOf(floor).map(cellOf);
+  const stars = { simple_star: 1, normal_star: 2, hard_star: 3 };
+  return { floor, sceneBg: `floor_${(floor % 6) + 1}`, ...stars, simple_rewards_1, normal_rewards_1, hard_rewards_1 };
+}
+
+/** The trial tower: pass by pass, at the difficulty that the player chooses. */
+export const trial = feature()
+  .system(id.TRIAL, { name: '无双试炼', about: '层层闯关，越高奖励越丰。', tab: 5, level: 10 })
+  .trial(id.TRIAL, '逐层登塔，挑战名将', ItemConst.COST_JIAN_LIAN_SHI_1, ItemConst.COST_GOLD)
+  .help(49, '试炼塔', '逐层挑战守将，首次通关可获得奖励。', '失败不消耗次数，可调整阵容后再战。')
+  .table(tables.cfg_climb_tower, rowsOf(tables.cfg_climb_tower, passes.map(passRow)))
+  .table(
+    tables.cfg_climb_tower_floor,
+    Array.from({ length: floors }, (_, index) => floorRow(index + 1)),
+  )
+  .table(tables.cfg_monster_tips, [{ id: 1, desc: '击败守关名将，即可登上更高一层！', sysName: '' }])
+  .table(tables.victoryMacro, [
+    { type: 1, desc: '击败全部敌人', value: '' },
+    { type: 2, desc: '{0}回合内获胜', value: '10' },
+  ])
+  .answer(m_climb_tower_info_tos, (_, player) => info(player))
+  .answer(m_climb_tower_power_tos, ({ new_pass }, player) => powers(player, new_pass))
+  .answer(m_climb_tower_sweep_tos, ({ sweep_type }, player) => sweep(player, sweep_type))
+  .answer(m_climb_tower_reward_tos, (_, player) => takeBox(player))
+  .answer(m_climb_tower_attr_tos, ({ star }, player) => buyBonus(player, star))
+  .answer(m_climb_tower_reset_tos, (_, player) => startAnew(player))
+  .opensWith(ModuleCommand.OPEN_TRIAL_DIFFICULT_DIALOG, () => passRow(passes[4]!))
+  .opensWith(ModuleCommand.OPEN_TRIAL_SKILL_DIALOG, () => passes[4]!.boss.id)
+  .opensWith(ModuleCommand.OPEN_TRIAL_ALERT_DIALOG, () => ({ cfg: passRow(passes[5]!), index: 1 }))
+  .opensWith(ModuleCommand.OPEN_TRIAL_BUFF_DIALOG, (player) => {
+    const run = passes.filter(({ floor }) => floor <= 2).map(() => 3);
+    Object.assign(climbOf(player), { run, boxes: new Map([[2, 3]]), bonusFloor: 1 });
+    TrialDataCenter.instance.info = info(player);
+  })
+  .opensWith(ModuleCommand.OPEN_TRIAL_SWEEP_DIALOG, () => {
+    const gains = [1, 2, 3, 4].flatMap((pass) => rewardsOf(pass, 3));
+    const swept = { sweep_type: 1, old_pass: 0, new_pass: 4, rewards: stacksOf(gains) };
+    TrialDataCenter.instance.sweepInfo = new m_climb_tower_sweep_toc(swept);
+  })
+  .opensWith(ModuleCommand.OPEN_TRIAL_SUCCESS_DIALOG, () => {
+    const rewards = stacksOf(rewardsOf(5, 2));
+    return new m_climb_tower_fight_result_toc({
+      is_success: true,
+      new_pass: 5,
+      type: 2,
+      old_rank: 45,
+      new_rank: 43,
+      rewards,
+    });
+  });

@@ -1,0 +1,116 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_pre_fight_event } from '#core/net/sharedRecords';
+import { m_vip_boss_info_toc, m_vip_boss_info_tos } from '#modules/adventures/vipBoss/vipBossMessages';
+import { m_vip_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { people } from '../../content/people.ts';
+import { feature, type Player, perDay } from '../../server/World.ts';
+import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
+import { attack, hp } from '../items/attributes.ts';
+import { monster } from '../monsters.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { climbOf } from './trial.ts';
+
+const { MATCH_TYPE_VIP_BOSS: matchType } = GameConst;
+const { COST_GOLD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
+
+const kinds = [
+  { type: 1, vip_level: 3, boss: monster(1_130_001, '袁绍', 60), goal: 60 },
+  { type: 2, vip_level: 6, boss: monster(1_130_002, '董卓', 80), goal: 70 },
+];
+const days = 7;
+const floorsWanted = 10;
+
+const gainsOf = (kind: number): Price[] => [
+  [COST_GOLD, 100 * kind],
+  [ITEM_HERO_STAGE_BIG, 10 * kind],
+  [EQUIP_WAKEFUL, 5 * kind],
+];
+
+/** The kinds that the player has beaten today. */
+const beatenBy = perDay(() => new Set<number>());
+
+function info(player: Player, kind: number): m_vip_boss_info_toc {
+  const { boss, goal } = kinds[kind - 1]!;
+  const { level } = roleOf(player).attr;
+  return new m_vip_boss_info_toc({
+    type: kind,
+    boss_id: boss.type_id,
+    is_pass: beatenBy(player).has(kind),
+    is_unlock: true,
+    remain_days: days,
+    event_list: [
+      new p_pre_fight_event({ event_type: 1, progress: Math.min(level, goal), max_progress: goal }),
+      new p_pre_fight_event({ event_type: 2, progress: climbOf(player).run.length, max_progress: floorsWanted }),
+    ],
+  });
+}
+
+const isWeakened = (player: Player, kind: number) =>
+  info(player, kind).event_list.some(({ progress, max_progress }) => progress >= max_progress);
+
+/** The part of these bosses in fights. */
+export const vipBossFights: FightMode = {
+  begin(player, _target, [type = 1]) {
+    const kind = kinds[type - 1];
+    if (!kind) return refusal('该首领不存在');
+    if (roleOf(player).attr.vip_level < kind.vip_level) return refusal('VIP等级不足');
+    return beatenBy(player).has(type) ? refusal('今日已挑战成功,请明日再来') : [];
+  },
+  foes(player, _target, [kind = 1]) {
+    const strength = (isWeakened(player, kind) ? 0.7 : 0.95) + 0.05 * kind;
+    const [boss, ...guards] = otherSide(ownSide(player, matchType), kind, strength);
+    return [{ ...boss!, person: people.find(({ id }) => id === kinds[kind - 1]!.boss.hero_id)! }, ...guards];
+  },
+  nameOf: () => '尊享首领',
+  end(player, _target, { isWon }, [kind = 1]) {
+    const isFirst = isWon && !beatenBy(player).has(kind);
+    if (isFirst) beatenBy(player).add(kind);
+    const gains = isFirst ? gainsOf(kind) : [];
+    const rewards = stacksOf(gains);
+    return [
+      ...refund(player, gains),
+      info(player, kind),
+      new m_vip_boss_fight_result_toc({ is_success: isWon, rewards }),
+    ];
+  },
+};
+
+const lastDay = 60;
+
+/** Bosses for players of some VIP level. */
+export const vipBoss = feature()
+  // The idle screen has an entry of its own for the first.
+  .table(tables.cfg_activity_icon, rowsOf(tables.cfg_activity_icon, [{ id: id.VIP_BOSS_7 }]))
+  .icon(id.VIP_BOSS_10, { at: id.GENG_DUO, order: 70 })
+  .table(
+    tables.cfg_monster,
+    kinds.map(({ boss }) => boss),
+  )
+  .table(
+    tables.cfg_vip_boss,
+    kinds.flatMap(({ type, vip_level, goal }) =>
+      levelsTo(lastDay).map((openDays) => ({
+        type,
+        openDays,
+        vip_level,
+        event_name_1: `主公等级达到${goal}级`,
+        event_name_2: `无双试炼通关${floorsWanted}关`,
+        sys_id_1: String(id.DAILY_COPY),
+        sys_id_2: String(id.TRIAL),
+        debuff_attr_1: `${attack}|1000`,
+        debuff_attr_2: `${hp}|1000`,
+        ...numbered('rewards_', gainsOf(type).map(cellOf)),
+      })),
+    ),
+  )
+  .answer(m_vip_boss_info_tos, ({ type }, player) => (kinds[type - 1] ? info(player, type) : refusal('该首领不存在')))
+  .enter((player) => kinds.map(({ type }) => info(player, type)))
+  .opensWith(ModuleCommand.OPEN_VIP_BOSS_DIALOG, () => 1)
+  .opensWith(ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG, () => 2);

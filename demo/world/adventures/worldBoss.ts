@@ -1,0 +1,266 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_kv } from '#core/net/sharedRecords';
+import { RandomBossDataCenter, TierState } from '#modules/adventures/randomBoss/RandomBossDataCenter';
+import {
+  m_world_boss_buy_times_toc,
+  m_world_boss_buy_times_tos,
+  m_world_boss_fetch_tos,
+  m_world_boss_info_toc,
+  m_world_boss_info_tos,
+  m_world_boss_rewards_toc,
+  m_world_boss_rewards_tos,
+  m_world_boss_sweep_tos,
+} from '#modules/adventures/randomBoss/randomBossMessages';
+import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { people } from '../../content/people.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import type { Battle } from '../campaign/battle.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { uses } from '../items/bag.ts';
+import { monster } from '../monsters.ts';
+import { sendGoods } from '../people/letter.ts';
+import { refusal } from '../refusal.ts';
+import { numbered } from '../rows.ts';
+import { withBonus } from '../shop/foreverPrivilege.ts';
+import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { hour, now } from '../time.ts';
+
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
+const { ITEM_TYPE_GONG_JI, MATCH_TYPE_WORLD_BOSS } = GameConst;
+
+// ---- the bosses ----
+
+const bosses = ['吕布', '董卓', '张角', '华雄'].map((name, index) => monster(1_120_001 + index, name, 80));
+const personOfBoss = (bossId: number) =>
+  people.find((one) => one.id === bosses.find((b) => b.type_id === bossId)?.hero_id)!;
+
+const windowLength = 3 * hour;
+const attacksPerDay = 5;
+const buyPrices = [20, 40, 60, 100, 150];
+const hpAt = (level: number) => 120_000 * level;
+/** What the others do to it between two looks, in shares of its whole strength. */
+const blow = 0.012;
+
+const tiers: readonly { acc_hurt: number; gains: readonly Price[] }[] = [
+  { acc_hurt: 200_000, gains: [[COST_SILVER, 50_000]] },
+  {
+    acc_hurt: 500_000,
+    gains: [
+      [COST_SILVER, 100_000],
+      [ITEM_HERO_EXP_CARD, 20],
+    ],
+  },
+  {
+    acc_hurt: 1_000_000,
+    gains: [
+      [COST_GOLD, 50],
+      [ITEM_HERO_EXP_CARD, 50],
+    ],
+  },
+  {
+    acc_hurt: 1_500_000,
+    gains: [
+      [COST_GOLD, 100],
+      [ITEM_HERO_STAGE_BIG, 10],
+    ],
+  },
+  {
+    acc_hurt: 2_500_000,
+    gains: [
+      [COST_GOLD, 200],
+      [ITEM_HERO_STAGE_BIG, 30],
+    ],
+  },
+];
+
+const gainsOfAttack: readonly Price[] = [
+  [ITEM_TYPE_GONG_JI, 60],
+  [COST_SILVER, 20_000],
+  [ITEM_HERO_STAGE_SMALL, 20],
+];
+const gainsOfDeath: readonly Price[] = [
+  [ITEM_TYPE_GONG_JI, 200],
+  [COST_GOLD, 50],
+  [ITEM_HERO_STAGE_BIG, 5],
+];
+
+// ---- how the player sees it ----
+
+const huntOf = perPlayer((player) => ({
+  info: new m_world_boss_info_toc({
+    ...bossAt(62),
+    boss_hp: hpAt(62) * 0.55,
+    start_time: now() - hour,
+    end_time: now() + windowLength - hour,
+    remain_times: attacksPerDay,
+    acc_hurt: player.isNewcomer ? 0 : 640_000,
+    max_hurt: player.isNewcomer ? 0 : 230_000,
+  }),
+  taken: new Set<number>(),
+  /** The player has helped against the present one. */
+  hasFought: false,
+}));
+
+function bossAt(level: number) {
+  const { type_id: boss_id } = bosses[level % bosses.length]!;
+  const skill_list = [1, 2, 3].map((place) => new p_kv({ key: personOfBoss(boss_id).id * 10 + place, val: 3 }));
+  return { boss_id, boss_level: level, boss_hp: hpAt(level), boss_max_hp: hpAt(level), skill_list };
+}
+
+export const hurtOf = (player: Player) => huntOf(player).info.acc_hurt;
+
+/** A new day brings new attacks. */
+function look(player: Player): m_world_boss_info_toc {
+  const { info, taken } = huntOf(player);
+  if (now() < info.end_time) return info;
+  Object.assign(info, { start_time: now() - 1, end_time: now() + windowLength, remain_times: attacksPerDay });
+  Object.assign(info, { buy_times: 0, last_hurt: 0, acc_hurt: 0, max_hurt: 0 });
+  taken.clear();
+  return info;
+}
+
+/** Whoever has helped to kill it gets a letter; another one takes its place. */
+function strike(player: Player, hurt: number): Message[] {
+  const hunt = huntOf(player);
+  hunt.info.boss_hp = Math.round(hunt.info.boss_hp - hurt);
+  if (hunt.info.boss_hp > 0) return [hunt.info];
+  const name = personOfBoss(hunt.info.boss_id).name;
+  const letters = hunt.hasFought
+    ? [sendGoods(player, '讨伐首领奖励', `${name}已被击败！主公奋勇杀敌，特备薄礼犒赏。`, gainsOfDeath)]
+    : [];
+  hunt.hasFought = false;
+  Object.assign(hunt.info, bossAt(hunt.info.boss_level + 1));
+  return [hunt.info, ...letters];
+}
+
+function attack(player: Player, hurt: number, op_type: number): Message[] {
+  const hunt = huntOf(player);
+  const { info } = hunt;
+  hunt.hasFought = true;
+  info.last_hurt = hurt;
+  info.acc_hurt += hurt;
+  info.max_hurt = Math.max(info.max_hurt, hurt);
+  const { last_hurt, acc_hurt, max_hurt } = info;
+  const { gains, news } = withBonus(player, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN, gainsOfAttack);
+  const rewards = stacksOf(gains);
+  return [
+    ...refund(player, gains),
+    ...news,
+    ...strike(player, hurt),
+    new m_world_boss_fight_result_toc({ op_type, is_success: true, last_hurt, acc_hurt, max_hurt, rewards }),
+  ];
+}
+
+function spendAttack(player: Player): Message[] | ReturnType<typeof refusal> {
+  const info = look(player);
+  if (info.remain_times <= 0) return refusal('可御敌次数不足');
+  info.remain_times--;
+  return [];
+}
+
+const hurtIn = ({ statistics }: Battle) =>
+  Math.round(statistics.filter(({ actor_sn }) => actor_sn < 100).reduce((sum, { hurt }) => sum + hurt, 0));
+
+/** The part of the world boss in fights. */
+export const assaults: FightMode = {
+  begin: spendAttack,
+  foes(player) {
+    const { boss_id } = huntOf(player).info;
+    const [boss, ...guards] = otherSide(ownSide(player, MATCH_TYPE_WORLD_BOSS), boss_id, 1.1);
+    return [{ ...boss!, person: personOfBoss(boss_id), hp: boss!.hp * 4 }, ...guards];
+  },
+  nameOf: (bossId) => personOfBoss(bossId).name,
+  end: (player, _target, battle) => attack(player, hurtIn(battle), 1),
+};
+
+function sweep(player: Player): Answers {
+  const entry = spendAttack(player);
+  return Array.isArray(entry) ? attack(player, Math.max(100_000, huntOf(player).info.max_hurt), 2) : entry;
+}
+
+function buy(player: Player): Answers {
+  const info = look(player);
+  const price = buyPrices[info.buy_times];
+  if (price === undefined) return refusal('今日可购买次数已用完');
+  const cost: Price[] = [[COST_GOLD, price]];
+  const paid = pay(player, cost);
+  if (!paid) return shortage(player, cost);
+  const [buy_times, remind_times] = [++info.buy_times, ++info.remain_times];
+  return [...paid, new m_world_boss_buy_times_toc({ buy_times, remind_times })];
+}
+
+uses.set(ItemConst.WORLD_BOSS_BUY, (player, count) => {
+  const info = look(player);
+  info.remain_times += count;
+  return [info];
+});
+
+// ---- rewards for damage ----
+
+function stateOf(player: Player, tier: number): number {
+  const { info, taken } = huntOf(player);
+  if (taken.has(tier)) return TierState.Taken;
+  return info.acc_hurt >= tiers[tier - 1]!.acc_hurt ? TierState.Ready : TierState.Waiting;
+}
+
+const states = (player: Player) =>
+  new m_world_boss_rewards_toc({
+    list: tiers.map((_, index) => new p_kv({ key: index + 1, val: stateOf(player, index + 1) })),
+  });
+
+function take(player: Player, { id: tier, is_all }: m_world_boss_fetch_tos): Answers {
+  const ready = tiers
+    .map((_, index) => index + 1)
+    .filter((one) => (is_all || one === tier) && stateOf(player, one) === TierState.Ready);
+  if (ready.length === 0) return refusal('暂无可领取的奖励');
+  for (const one of ready) huntOf(player).taken.add(one);
+  const gains = ready.flatMap((one) => tiers[one - 1]!.gains);
+  return [...reward(player, gains), states(player)];
+}
+
+/** A boss that the whole server fights for some hours. */
+export const worldBoss = feature()
+  .system(id.RANDOM_BOSS, { name: '乱世首领', about: '合众人之力讨伐首领。', tab: 5, level: 35 })
+  .trial(id.RANDOM_BOSS, '首领现身，合力讨伐', ITEM_TYPE_GONG_JI, COST_GOLD)
+  .help(
+    69,
+    '乱世首领',
+    '首领现身期间，全服主公可合力讨伐。',
+    '每次御敌消耗一次次数，次数可用元宝或御敌令补充。',
+    '首领被击败后，参与讨伐的主公将收到奖励邮件。',
+    '活动结束后，按个人与军团的累计伤害发放排行奖励。',
+  )
+  .table(tables.cfg_monster, bosses)
+  .table(tables.cfg_pvp_map, [
+    {
+      mapId: RandomBossDataCenter.WORLD_BOSS_MAP_ID,
+      match_type: MATCH_TYPE_WORLD_BOSS,
+      scenename: 'lair',
+      name: '乱世首领',
+    },
+  ])
+  .table(tables.cfg_misc_config, [
+    { key: 'world_boss_can_buy_times', value: String(buyPrices.length), comment: '' },
+    { key: 'world_boss_consume_gold', value: buyPrices.join('|'), comment: '' },
+    { key: 'world_boss_start_time', value: '12|00|00', comment: '' },
+  ])
+  .table(
+    tables.cfg_world_boss_hurt_rewards,
+    tiers.map(({ acc_hurt, gains }, index) => ({
+      id: index + 1,
+      acc_hurt,
+      ...numbered('reward_', gains.map(cellOf)),
+    })),
+  )
+  .answer(m_world_boss_info_tos, (_, player) => look(player))
+  .answer(m_world_boss_sweep_tos, (_, player) => sweep(player))
+  .answer(m_world_boss_buy_times_tos, (_, player) => buy(player))
+  .answer(m_world_boss_rewards_tos, (_, player) => states(player))
+  .answer(m_world_boss_fetch_tos, (request, player) => take(player, request))
+  .happens(3, (player) => strike(player, look(player).boss_max_hp * blow))
+  .enter(look);

@@ -1,0 +1,190 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_kv3 } from '#core/net/sharedRecords';
+import { m_fight_simp_result_toc } from '#modules/campaign/fight/fightMessages';
+import {
+  m_daily_copy_process_toc,
+  m_daily_copy_process_tos,
+  m_daily_copy_sweep_toc,
+  m_daily_copy_sweep_tos,
+} from '#modules/campaign/growDailyMission/growDailyMissionMessages';
+import type { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered } from '../rows.ts';
+import { amountAt } from '../shop/payment.ts';
+import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { stageOf } from '../stages.ts';
+
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, COST_HERO_HUN, COST_JIAN_LIAN_SHI_1 } = ItemConst;
+const { ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
+
+// ---- the copies ----
+
+/** What the first level of each kind brings; higher ones bring more. */
+const kinds: readonly { type: number; name: string; need_level: number; gains: readonly Price[] }[] = [
+  { type: 1001, name: '银币副本', need_level: 8, gains: [[COST_SILVER, 20_000]] },
+  {
+    type: 1002,
+    name: '经验副本',
+    need_level: 15,
+    gains: [
+      [COST_HERO_EXP, 5000],
+      [ITEM_HERO_EXP_CARD, 2],
+    ],
+  },
+  {
+    type: 1003,
+    name: '进阶副本',
+    need_level: 25,
+    gains: [
+      [ITEM_HERO_STAGE_SMALL, 5],
+      [COST_SILVER, 5000],
+    ],
+  },
+  {
+    type: 1004,
+    name: '精炼副本',
+    need_level: 40,
+    gains: [
+      [COST_JIAN_LIAN_SHI_1, 4],
+      [COST_SILVER, 5000],
+    ],
+  },
+  { type: 1006, name: '将魂副本', need_level: 70, gains: [[COST_HERO_HUN, 500]] },
+];
+const free_enter_times = 2;
+const sweep_gold = 20;
+
+const steps: readonly { need_level: number; need_power: number }[] = [
+  { need_level: 1, need_power: 0 },
+  { need_level: 20, need_power: 100_000 },
+  { need_level: 30, need_power: 400_000 },
+  { need_level: 40, need_power: 1_000_000 },
+  { need_level: 50, need_power: 2_000_000 },
+  { need_level: 60, need_power: 3_000_000 },
+  { need_level: 65, need_power: 4_500_000 },
+  { need_level: 80, need_power: 8_000_000 },
+];
+
+const levels = kinds.flatMap(({ type, name, gains }) =>
+  steps.map((step, index) => ({
+    ...step,
+    copy_type: type,
+    level: index + 1,
+    map_id: type * 100 + index + 1,
+    name,
+    rewards: gains.map(([typeId, num]): Price => [typeId, num * (index + 1)]),
+  })),
+);
+type Level = (typeof levels)[number];
+
+// ---- a player's day ----
+
+type Counts = Record<number, number>;
+
+/** By kinds: the highest level won, and the entries that are used up today. */
+const wonBy = perPlayer((player): Counts => {
+  if (player.isNewcomer) return {};
+  // The last level that is open to the role is still to be fought for.
+  const open = steps.filter(({ need_level }) => need_level <= stageOf(player).level).length;
+  const won = (atMost: number) => Math.min(atMost, open - 1);
+  return { 1001: won(5), 1002: won(4), 1003: won(5), 1004: won(2) };
+});
+const usedBy = perDay(({ isNewcomer }, isFirst): Counts => (isNewcomer || !isFirst ? {} : { 1002: 1, 1003: 2 }));
+
+const wonOf = (player: Player, kind: number) => wonBy(player)[kind] ?? 0;
+const usedOf = (player: Player, kind: number) => usedBy(player)[kind] ?? 0;
+
+function processOf(player: Player): m_daily_copy_process_toc {
+  const type_process = kinds.map(({ type: key }) => {
+    const won = wonOf(player, key);
+    return new p_kv3({ key, val: usedOf(player, key), three: won && key * 100 + won });
+  });
+  return new m_daily_copy_process_toc({ type_process });
+}
+
+const levelAt = (mapId: number): Level | undefined => levels.find(({ map_id }) => map_id === mapId);
+
+/** Free entries go first, then gold pays, as often as the VIP level allows. */
+function enter(player: Player, kind: number): Message[] | m_common_error_toc {
+  const used = usedOf(player, kind);
+  const bought = used - free_enter_times;
+  const { vip_level } = roleOf(player).attr;
+  if (bought >= amountAt(PaymentDataCenter.DAILY_COPY_BUY, vip_level)) return refusal('今日次数用完啦！');
+  const price: Price[] = bought < 0 ? [] : [[COST_GOLD, sweep_gold]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  usedBy(player)[kind] = used + 1;
+  return [...paid, processOf(player)];
+}
+
+function sweep(player: Player, mapId: number): Message[] | m_common_error_toc {
+  const level = levelAt(mapId);
+  if (!level || level.level > wonOf(player, level.copy_type)) return refusal('请先通关该关卡');
+  const entry = enter(player, level.copy_type);
+  if (!Array.isArray(entry)) return entry;
+  return [...entry, new m_daily_copy_sweep_toc(), ...reward(player, level.rewards)];
+}
+
+/** The part of daily copies in fights. */
+export const copyFights: FightMode = {
+  begin(player, mapId) {
+    const level = levelAt(mapId);
+    if (!level || level.level > wonOf(player, level.copy_type) + 1) return refusal('请先通关上一关卡');
+    return enter(player, level.copy_type);
+  },
+  foes(player, mapId) {
+    const ratio = (levelAt(mapId)?.need_power ?? 0) / roleOf(player).attr.power;
+    return otherSide(ownSide(player, GameConst.MATCH_TYPE_DAILY_FB), mapId, Math.max(0.1, ratio ** 2));
+  },
+  nameOf: (mapId) => levelAt(mapId)?.name ?? '',
+  end(player, mapId, { isWon }) {
+    const { level, copy_type, rewards } = levelAt(mapId)!;
+    const gains = isWon ? rewards : [];
+    if (isWon) wonBy(player)[copy_type] = Math.max(wonOf(player, copy_type), level);
+    return [
+      ...refund(player, gains),
+      processOf(player),
+      new m_fight_simp_result_toc({
+        match_type: GameConst.MATCH_TYPE_DAILY_FB,
+        is_success: isWon,
+        rewards: stacksOf(gains),
+      }),
+    ];
+  },
+};
+
+/** The day's copies: goods for a few fights or sweeps a day. */
+export const dailyCopies = feature()
+  .system(id.DAILY_COPY, { name: '日常副本', about: '每日三战，备足银币与经验。', tab: 5, level: 8 })
+  .trial(id.DAILY_COPY, '每日挑战，积攒军资', ItemConst.COST_SILVER, ItemConst.COST_GOLD)
+  .table(
+    tables.cfg_daily_copy_type,
+    kinds.map(({ type, name, need_level }) => ({
+      copy_type: type,
+      name,
+      need_level,
+      need_day: 1,
+      open_week: '1|2|3|4|5|6|7',
+      free_enter_times,
+      sweep_gold,
+    })),
+  )
+  .table(
+    tables.cfg_daily_copy,
+    levels.map(({ rewards, ...level }) => ({
+      ...level,
+      need_day: 1,
+      scenename: 'camp',
+      ...numbered('reward_', rewards.map(cellOf)),
+    })),
+  )
+  .answer(m_daily_copy_process_tos, (_, player) => processOf(player))
+  .answer(m_daily_copy_sweep_tos, ({ map_id }, player) => sweep(player, map_id));

@@ -1,0 +1,262 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import {
+  m_fight_finish_toc,
+  m_fight_finish_tos,
+  m_fight_replay_tos,
+  m_fight_set_speed_toc,
+  m_fight_set_speed_tos,
+  m_fight_start_pass_tos,
+  m_fight_start_toc,
+  m_fight_start_tos,
+  p_fight_common,
+} from '#modules/campaign/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { m_main_battle_fight_result_toc } from '#modules/campaign/guaJi/guaJiMessages';
+import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { people } from '../../content/people.ts';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { guardFights, teamFights } from '../adventures/bossFights.ts';
+import { chaosFights } from '../adventures/chaos.ts';
+import { collectFights } from '../adventures/heroCollect.ts';
+import { mazeFights } from '../adventures/mazeFights.ts';
+import { trainingFights } from '../adventures/training.ts';
+import { climbs } from '../adventures/trial.ts';
+import { vipBossFights } from '../adventures/vipBoss.ts';
+import { assaults } from '../adventures/worldBoss.ts';
+import { challenges } from '../contests/arena.ts';
+import { isInMatch, matchReplay } from '../contests/match.ts';
+import { duelFights } from '../contests/randomPvP.ts';
+import { type Price, refund, stacksOf } from '../costs.ts';
+import { boardFights } from '../events/dice.ts';
+import { bossFights } from '../events/heroActBosses.ts';
+import { monsterFights } from '../events/springShop.ts';
+import { carriedBy, weaponWith } from '../gear/divineWeapons.ts';
+import { smithyLevel } from '../gear/forge.ts';
+import { lineUpsOf, mainLineUp } from '../heroes/heroes.ts';
+import { duels } from '../people/profile.ts';
+import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
+import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
+import { warDuels } from '../wars/duels.ts';
+import { replayOf } from '../wars/pastDuels.ts';
+import { Battle, type Combatant } from './battle.ts';
+import { campaignOf, isAtChapterEnd, winPasses } from './campaign.ts';
+import { copyFights } from './dailyCopies.ts';
+import { assault, rebels } from './garrisons.ts';
+
+const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
+
+/** Whom a mode without foes of its own is fought against. What only shows something is there to be won. */
+const foesOf = (matchType: number, target: number, own: readonly Combatant[]) =>
+  matchType === shown ? otherSide(own, target, 0.7, rebels) : otherSide(own, target, 1);
+
+/** The fights that have begun, by match type. */
+const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
+const guards = '虎牢守军';
+const bandits = '流寇';
+const speedOf = perPlayer(() => ({ speed: 0 }));
+
+const spoils: readonly Price[] = [
+  [1002, 3600],
+  [1004, 480],
+  [12000106, 3],
+];
+const gains = () => stacksOf(spoils);
+
+/** What modes with opponents of their own add to their fights. */
+const modes = new Map<number, FightMode>([
+  [GameConst.MATCH_TYPE_ARENA, challenges],
+  [GameConst.MATCH_TYPE_CONTEST, duels],
+  [GameConst.MATCH_TYPE_CS_RANDOM_PVP, duelFights],
+  [GameConst.MATCH_TYPE_DAILY_FB, copyFights],
+  [GameConst.MATCH_TYPE_DICE, boardFights],
+  [GameConst.MATCH_TYPE_CLIMB_TOWER, climbs],
+  [chaos, chaosFights],
+  [GameConst.MATCH_TYPE_MAZE, mazeFights],
+  [GameConst.MATCH_TYPE_WORLD_BOSS, assaults],
+  [GameConst.MATCH_TYPE_HERO_ACT_PASS, bossFights],
+  [GameConst.MATCH_TYPE_MONSTER_NIAN, monsterFights],
+  [GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, teamFights],
+  [GameConst.MATCH_TYPE_TM_BOSS_TEAM, guardFights],
+  [GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS, collectFights],
+  [GameConst.MATCH_TYPE_TRAINING, trainingFights],
+  [GameConst.MATCH_TYPE_VIP_BOSS, vipBossFights],
+  ...warDuels,
+]);
+
+/** The story tells of heroes whom the player hasn't yet. */
+const legends = {
+  own: [250501, 220101, 210201, 230301, 230601, 230701],
+  foes: [410401, 430101, 420601, 440501, 450701],
+};
+
+const legend = (level: number) => (id: number) => {
+  const person = people.find((one) => one.id === id)!;
+  return { person, level, star: 5, hp: 900 * level, attack: 260 * level };
+};
+
+function fight(player: Player, request: m_fight_start_pass_tos): Battle {
+  const { match_type, target_id, target_args, fighter_list } = request;
+  // It's always the next pass, whatever the client says.
+  if (match_type === campaign) return assault(player, campaignOf(player).pass + 1, fighter_list);
+  if (match_type === GameConst.MATCH_TYPE_NEW_STORY) {
+    return new Battle(
+      legends.own.map(legend(60)),
+      legends.foes.map(legend(40)),
+      `story ${target_id}`,
+      weaponWith(1, 5),
+    );
+  }
+  const mode = modes.get(match_type);
+  const own = mode?.own?.(player, target_args, fighter_list) ?? ownSide(player, match_type, fighter_list);
+  const foes = mode?.foes(player, target_id, target_args) ?? foesOf(match_type, target_id, own);
+  return new Battle(own, foes, `${match_type} ${target_id}`, mode?.isOthers ? undefined : carriedBy(player));
+}
+
+/** With whom a fight was begun, the next one of its kind begins; the campaign has the main line-up. */
+function keepLineUp(player: Player, { match_type, fighter_list: hero_id_list }: m_fight_start_pass_tos): Message[] {
+  // In the land of chaos a pass may admit only some of the line-up.
+  if (match_type === chaos || modes.get(match_type)?.own || !hero_id_list.some((id) => id > 0)) return [];
+  const type = match_type === campaign ? mainLineUp : match_type;
+  lineUpsOf(player).set(type, hero_id_list);
+  return [new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] })];
+}
+
+function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, replay_type = 0): m_fight_start_toc {
+  const { match_type, target_id, target_args, common_info } = request;
+  const more = modes.get(match_type)?.more?.(player, target_id, target_args) ?? [];
+  const targetname =
+    modes.get(match_type)?.nameOf(target_id) || common_info.targetname || (match_type === shown ? bandits : guards);
+  return new m_fight_start_toc({
+    match_type,
+    target_id,
+    target_args,
+    replay_type,
+    result: battle.isWon ? 1 : 0,
+    play_speed: speedOf(player).speed,
+    start_time: Math.floor(Date.now() / 1000),
+    turns: [battle, ...more].map(({ turn }) => turn),
+    common_info: new p_fight_common({ ...common_info, targetname }),
+  });
+}
+
+/** What a mode says when its fight is over. Some say nothing more than that. */
+function resultOf(player: Player, match_type: number, battle: Battle, is_fight_pass: boolean): Message[] {
+  const is_success = battle.isWon;
+  const rewards = is_success ? gains() : [];
+  if (match_type !== campaign) return [];
+  const stats = [statsOf(player, battle, guards)];
+  const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: rewards });
+  if (!is_success) return [result];
+  return [...winPasses(player), ...refund(player, spoils), result];
+}
+
+/** A fight to look at. */
+const shownRequest = new m_fight_start_tos({ match_type: campaign, target_id: 1 });
+const shownFight = (player: Player) => fight(player, shownRequest);
+const shownRecord = (player: Player) => recordOf(player, shownFight(player), shownRequest);
+
+function matchRecord(player: Player, target_id: number, common?: p_fight_common): m_fight_start_toc {
+  const { battle, names, replay_roles } = matchReplay(player, target_id);
+  const common_info = new p_fight_common({ ...common, ...names });
+  const request = new m_fight_start_tos({ match_type: GameConst.MATCH_TYPE_ARENA_MATCH, target_id, common_info });
+  return Object.assign(recordOf(player, battle, request, 1), { replay_roles });
+}
+
+/** Where the beaten are sent to grow, and from which level on. */
+const placesToGrow = [
+  [PanelEventConstants.MENU_TAB_2, '升级武将', 1],
+  [PanelEventConstants.LOTTERY_NORMAL, '酒馆', 1],
+  [PanelEventConstants.SMITHY, '铁匠铺', smithyLevel],
+  [PanelEventConstants.OTHER_SHOP, '商店', 8],
+  [PanelEventConstants.MASTER_EQUIP, '主公装备', 10],
+  [PanelEventConstants.XING_TU, '星图', 30],
+  [PanelEventConstants.RIDE_STABLE, '马厩', 40],
+  [PanelEventConstants.TRAINING, '天下试炼', 45],
+] as const;
+const firstWay = 101;
+const waysToGrow = placesToGrow.map(([eventId, systemName], index) => ({
+  ...{ id: firstWay + index, eventId, systemName },
+  ...{ linkType: 1, link: String(eventId) },
+}));
+const advice = placesToGrow.map(([, , min_level], index) => ({
+  ...{ id: index + 1, path: String(firstWay + index) },
+  ...{ min_level, max_level: 200 },
+}));
+
+/** What a fight costs, or why the player may not fight it. */
+function enter(player: Player, request: m_fight_start_pass_tos): Message[] | m_common_error_toc {
+  const { match_type, target_id, target_args, fighter_list } = request;
+  const sent = fighter_list.filter((heroId) => heroId > 0);
+  if (new Set(sent).size < sent.length) return refusal('同一武将不能重复上阵');
+  if (match_type === campaign && isAtChapterEnd(player)) return refusal('请先解锁下一座城池');
+  return modes.get(match_type)?.begin(player, target_id, target_args) ?? [];
+}
+
+/** Fights of every mode. */
+export const fights = feature()
+  .table(tables.cfg_huoqutujing_, rowsOf(tables.cfg_huoqutujing_, waysToGrow))
+  .table(tables.cfg_fail_tips, advice)
+  .answer(m_fight_start_tos, (request, player) => {
+    const entry = enter(player, request);
+    if (entry instanceof m_common_error_toc) return entry;
+    const battle = fight(player, request);
+    runningOf(player).set(request.match_type, { battle, request });
+    return [...entry, ...keepLineUp(player, request), recordOf(player, battle, request)];
+  })
+  .answer(m_fight_finish_tos, ({ match_type, finish_type, operate_type }, player) => {
+    const ended = runningOf(player).get(match_type);
+    if (!ended) return undefined;
+    runningOf(player).delete(match_type);
+    const { target_id, target_args } = ended.request;
+    const is_success = ended.battle.isWon;
+    return [
+      new m_fight_finish_toc({ is_success, match_type, finish_type, operate_type, target_id, target_args }),
+      ...(modes.get(match_type)?.end(player, target_id, ended.battle, target_args, true) ??
+        resultOf(player, match_type, ended.battle, false)),
+    ];
+  })
+  .answer(m_fight_start_pass_tos, (request, player) => {
+    const { match_type, target_id, target_args } = request;
+    const mode = modes.get(match_type);
+    const entry = enter(player, request);
+    if (entry instanceof m_common_error_toc) return entry;
+    // One that was left in the middle is over now.
+    runningOf(player).delete(match_type);
+    const battle = fight(player, request);
+    const result = mode?.end(player, target_id, battle, target_args, false);
+    return [...entry, ...keepLineUp(player, request), ...(result ?? resultOf(player, match_type, battle, true))];
+  })
+  .answer(m_fight_replay_tos, ({ match_type, target_id, common_info }, player) => {
+    if (match_type === GameConst.MATCH_TYPE_ARENA_MATCH) {
+      return isInMatch(target_id) ? matchRecord(player, target_id, common_info) : refusal('战报已经过期');
+    }
+    const { battle, ...names } = replayOf(player, match_type, target_id) ?? {};
+    if (!battle) return refusal('战报已经过期');
+    const request = new m_fight_start_tos({ match_type, target_id });
+    request.common_info = new p_fight_common({ ...common_info, ...names });
+    return recordOf(player, battle, request, 1);
+  })
+  .answer(m_fight_set_speed_tos, ({ speed }, player) => {
+    speedOf(player).speed = speed;
+    return new m_fight_set_speed_toc({ speed });
+  })
+  .opensWith(ModuleCommand.OPEN_FIGHT_DIALOG, shownRecord)
+  .opensWith(ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG, (player) => matchRecord(player, 2))
+  .opensWith(ModuleCommand.OPEN_FIGHT_STAT_DIALOG, (player) => {
+    GuaJiDataCenter.FIGHT_DATA_CACHE.set(campaign, shownRecord(player));
+    return campaign;
+  })
+  .opensWith(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, (player) => statsOf(player, shownFight(player), guards))
+  .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, (player) => ({ record: shownRecord(player), turn: 1 }))
+  .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG, () => ({ vos: [], match_type: campaign }))
+  .opensWith(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, (player) => {
+    const battle = shownFight(player);
+    const result = { match_type: chaos, is_success: true, is_fight_pass: false, gains: gains() };
+    return { ...result, stats: [statsOf(player, battle, guards)] };
+  });

@@ -1,0 +1,181 @@
+import * as tables from '#core/config/allTables';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { m_tower_battle_fetch_tos, m_tower_battle_info_toc } from '#modules/campaign/towerBattle/towerBattleMessages';
+import { type Dice, random } from '../../art/random.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, refund, reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+
+const levelCount = 60;
+const levelsPerChapter = 15;
+const levels = Array.from({ length: levelCount }, (_, index) => index + 1);
+
+// ---- who waits in the houses ----
+
+const monster = 1;
+const weapon = 2;
+/** Hero types of the six creatures. */
+const creatures = [1, 2, 3, 4, 5, 6].map((kind) => ({ kind, type_id: 800_000 + kind, skin_id: 8000 + kind }));
+
+interface Figure {
+  monster_id: number;
+  value: number;
+  type: number;
+  monster_name: string;
+  skin: string;
+}
+
+interface Floor {
+  house: number;
+  floor: number;
+  figures: Figure[];
+}
+
+const houseCount = (level: number) => Math.min(5, 1 + Math.floor(level / 4));
+const floorCount = (level: number, dice: Dice) => Math.min(4, 2 + Math.floor(dice.next() * (1 + level / 8)));
+const mostFigures = (level: number) => Math.min(3, 1 + Math.floor(level / 5));
+
+/** In the order in which they can be taken: the lowest floor of the last house comes last. */
+function floorsOf(level: number, dice: Dice): Floor[] {
+  const houses = Array.from({ length: houseCount(level) }, (_, index) => index + 1);
+  const floors = houses.flatMap((house) =>
+    Array.from({ length: floorCount(level, dice) }, (_, index): Floor => ({ house, floor: index + 1, figures: [] })),
+  );
+  const last = floors.pop()!;
+  const order = floors.map((floor) => ({ floor, rank: dice.next() })).sort((a, b) => a.rank - b.rank);
+  return [...order.map(({ floor }) => floor), last];
+}
+
+/**
+ * Fills the houses along a way that leads to the end. Every few steps somebody waits who can only be beaten by those who
+ * have left out hardly anybody.
+ */
+function fill(level: number): Floor[] {
+  const dice = random(`tower ${level}`);
+  const floors = floorsOf(level, dice);
+  const tight = Math.min(0.98, 0.7 + level / 100);
+  let number = 20;
+  let step = 0;
+  for (const floor of floors) {
+    const count = 1 + Math.floor(dice.next() * mostFigures(level));
+    for (let place = 0; place < count; place++) {
+      const isStrong = ++step % 4 === 0 || floor === floors.at(-1);
+      const value = Math.max(1, Math.floor(number * (isStrong ? tight : dice.between(0.08, 0.3))));
+      const type = !isStrong && dice.next() < 0.3 ? weapon : monster;
+      const kind = type === weapon ? 1 + Math.floor(dice.next() * 9) : Math.ceil(dice.next() * 3) + (isStrong ? 3 : 0);
+      const monster_id = level * 1000 + floor.house * 100 + floor.floor * 10 + place;
+      const skin = type === weapon ? kind : creatures[kind - 1]!.type_id;
+      // Whoever stands last is met first.
+      floor.figures.unshift({ monster_id, value, type, monster_name: '', skin: String(skin) });
+      number += value;
+    }
+  }
+  return floors.sort((a, b) => a.house - b.house || a.floor - b.floor);
+}
+
+const towers = new Map(levels.map((level) => [level, fill(level)]));
+
+// ---- progress ----
+
+const victoryOf = (level: number): Price[] => [
+  [ItemConst.COST_SILVER, 3000 * level],
+  [ItemConst.ITEM_HERO_EXP_CARD, 2 + level],
+  [ItemConst.COST_GOLD, 10 + level],
+];
+
+const gifts: readonly (readonly [num: number, gift: Price])[] = [
+  [5, [ItemConst.COST_GOLD, 100]],
+  [15, [ItemConst.ITEM_HERO_STAGE_BIG, 5]],
+  [30, [ItemConst.COST_GOLD, 300]],
+  [45, [ItemConst.ITEM_HERO_STAGE_BIG, 20]],
+  [60, [ItemConst.COST_GOLD, 1000]],
+];
+
+const progressOf = perPlayer(() => ({ passed: 0, taken: [] as number[] }));
+
+function progress(player: Player): m_tower_battle_info_toc {
+  const { passed, taken } = progressOf(player);
+  return new m_tower_battle_info_toc({ fetch_list: passed > 0 ? [passed] : [], total_fetch_list: [...taken] });
+}
+
+/** A victory that was reported twice, because the first answer got lost, is rewarded once. The result shows with what. */
+function pass(player: Player, level: number): Answers {
+  const own = progressOf(player);
+  if (level <= own.passed) return progress(player);
+  if (level !== own.passed + 1 || level > levelCount) return refusal('请先通关前面的关卡');
+  own.passed = level;
+  return [...refund(player, victoryOf(level)), progress(player)];
+}
+
+function takeGift(player: Player, gift: number): Answers {
+  const { passed, taken } = progressOf(player);
+  const [num, price] = gifts[gift - 1] ?? [];
+  if (!num || !price || num > passed) return refusal('通关关卡不足');
+  if (taken.includes(gift)) return refusal('已经领取过了');
+  taken.push(gift);
+  return [...reward(player, [price]), progress(player)];
+}
+
+/** Sixty houses to clear, played by the client; the server keeps how far the player has come. */
+export const towerBattle = feature()
+  .system(id.TOWER_BATTLE, { name: '登楼破阵', about: '以寡敌众，逐层破阵。', tab: 5, level: 12 })
+  .trial(id.TOWER_BATTLE, '层层破敌，越战越强', ItemConst.COST_SILVER, ItemConst.COST_GOLD)
+  .help(
+    249,
+    '登楼破阵',
+    '拖动武将进入房间，与最靠近的对手交战。',
+    '武将的数字不低于对手即可取胜，并吸收对手的数字；兵器可直接拾取。',
+    '清空最后一座楼即可通关，首次通关可获得奖励。',
+  )
+  .table(
+    tables.cfg_tower_battle,
+    levels.flatMap((level) =>
+      towers.get(level)!.map(({ house, floor, figures }) => ({
+        game_level: level,
+        house,
+        floor,
+        chapter: Math.ceil(level / levelsPerChapter),
+        monster_ids: figures.map(({ monster_id }) => monster_id).join('|'),
+        ...numbered('rewards_', victoryOf(level).map(cellOf)),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_tower_battle_monster,
+    [...towers.values()].flat().flatMap(({ figures }) => figures),
+  )
+  .table(
+    tables.cfg_tower_battle_reward,
+    gifts.map(([num, gift], index) => ({ id: index + 1, num, rewards_1: cellOf(gift) })),
+  )
+  .table(
+    tables.cfg_hero_base,
+    rowsOf(
+      tables.cfg_hero_base,
+      creatures.map(({ type_id, skin_id }) => ({ type_id, skin: String(skin_id) })),
+    ),
+  )
+  .table(
+    tables.cfg_client_p6_skin,
+    creatures.map(({ kind, skin_id }) => ({ skin_id, skin_url: `creature${kind}`, size: 1, width: 90, height: 100 })),
+  )
+  .table(
+    tables.cfg_ani_atlas_map_t8,
+    rowsOf(
+      tables.cfg_ani_atlas_map_t8,
+      creatures.map(({ kind }) => {
+        const name = `creature${kind}`;
+        return { ani_name: name, res_type: 3, url_num: ESkeletonType.MODEL_ACTION, res_name: name };
+      }),
+    ),
+  )
+  .answer(m_tower_battle_fetch_tos, ({ op_type, cfg_id }, player) => {
+    return op_type === 0 ? pass(player, cfg_id) : takeGift(player, cfg_id);
+  })
+  .enter(progress)
+  .opensWith(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, () => 1)
+  .opensWith(ModuleCommand.OPEN_TOWER_BATTLE_END_DIALOG, () => ({ type: 1, gameLevel: 1 }));

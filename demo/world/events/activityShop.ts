@@ -1,0 +1,113 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { type p_activity_time, p_shop_item } from '#core/net/sharedRecords';
+import {
+  m_activity_fetch_tos,
+  m_activity_shop_buy_tos,
+  m_activity_shop_info_toc,
+  m_activity_shop_info_tos,
+  m_activity_shop_update_toc,
+  p_activity_shop,
+} from '#modules/events/activity/activityMessages';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { deliver, pay, shortage } from '../costs.ts';
+import { itemOf } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { purchase } from '../shop/payment.ts';
+import { now } from '../time.ts';
+
+/** Goods of an activity: what they are and cost. Limits last as long as the shop's type says. */
+export type ActivityGoods = Partial<p_shop_item> & Pick<p_shop_item, 'item_id' | 'price' | 'price_type'>;
+
+interface ActivityShop {
+  readonly bigType: number;
+  readonly subType: number;
+  readonly shopId: number;
+  /** `SHOP_TYPE_…` of the client's `ShopDataCenter`. */
+  readonly shopType: number;
+  readonly goods: readonly ActivityGoods[];
+  /** So much score opens it. */
+  readonly need?: number;
+  /** The rewards that belong to these days, and what the player has reached; where the activity has such. */
+  readonly rewardSet?: number;
+  score?(player: Player): number;
+  endTime(player: Player): p_activity_time;
+}
+
+/** The shops of all activities. Each feature adds its own. */
+export const activityShops: ActivityShop[] = [];
+
+/** What a request to an activity brings, by its big type. */
+export const activityRequests = new Map<number, (player: Player, request: m_activity_fetch_tos) => Answers>();
+
+const fullStock = () =>
+  new Map(
+    activityShops.map((shop) => [
+      shop,
+      shop.goods.map((goods, index) => new p_shop_item({ goods_id: index + 1, item_num: 1, discount: 10, ...goods })),
+    ]),
+  );
+const [stockOfDay, lastingStock] = [perDay(fullStock), perPlayer(fullStock)];
+
+/** The limits of general shops are those of a day. */
+function stockOf(player: Player, shop: ActivityShop): p_shop_item[] {
+  const stock = shop.shopType === ShopDataCenter.SHOP_TYPE_GENERAL ? stockOfDay : lastingStock;
+  return stock(player).get(shop)!;
+}
+
+const shopsOf = (bigType: number, subType: number) =>
+  activityShops.filter((shop) => shop.bigType === bigType && shop.subType === subType);
+
+export function activityShopInfo(player: Player, big_type: number, type: number): Message[] {
+  const shops = shopsOf(big_type, type);
+  const [first] = shops;
+  if (!first) return [];
+  const shop_list = shops.map((shop) => {
+    const { shopId: shop_id, shopType: shop_type } = shop;
+    return new p_activity_shop({ shop_id, shop_type, shop_item_list: stockOf(player, shop) });
+  });
+  const { rewardSet: rewards_id = 0, score } = first;
+  const info = { big_type, type, rewards_id, score: score?.(player) ?? 0, shop_list, end_time: first.endTime(player) };
+  return [new m_activity_shop_info_toc(info)];
+}
+
+/** The price of the next pieces. Some of them may be cheaper. */
+export function priceOfNext({ price, buy_num, times_discount }: p_shop_item, count: number): number {
+  const cheaper = times_discount.filter(({ key }) => key > buy_num && key <= buy_num + count);
+  return cheaper.reduce((sum, { val }) => sum + Math.floor((price * val) / 10), price * (count - cheaper.length));
+}
+
+export function buyActivityGoods(
+  player: Player,
+  { big_type, type, shop_id, id, num }: m_activity_shop_buy_tos,
+): Answers {
+  const shop = shopsOf(big_type, type).find(({ shopId }) => shopId === shop_id);
+  const goods = shop && stockOf(player, shop).find(({ goods_id }) => goods_id === id);
+  if (!shop || !goods || num < 1) return refusal('商品不存在');
+  if (shop.endTime(player).close_time <= now()) return refusal('活动已结束');
+  if (shop.need && (shop.score?.(player) ?? 0) < shop.need) return refusal('尚未达到购买条件');
+  if (goods.max_buy_num > 0 && goods.buy_num + num > goods.max_buy_num) return refusal('已经达到购买上限');
+  const sell = () => {
+    goods.buy_num += num;
+    const update = new m_activity_shop_update_toc({ big_type, type, shop_id, shop_item: new p_shop_item(goods) });
+    return [update, ...deliver(player, [[goods.item_id, goods.item_num * num]])];
+  };
+  const price = priceOfNext(goods, num);
+  if (goods.price_type === ItemConst.COST_RMB)
+    return purchase(player, price, itemOf(goods.item_id)?.name ?? '礼包', sell);
+  const paid = pay(player, price > 0 ? [[goods.price_type, price]] : []);
+  return paid ? [...paid, ...sell()] : shortage(player, [[goods.price_type, price]]);
+}
+
+/** What activities sell, and what else players ask of them. */
+export const activityShop = feature()
+  .answer(m_activity_shop_info_tos, ({ big_type, type }, player) => activityShopInfo(player, big_type, type))
+  .answer(m_activity_shop_buy_tos, (request, player) => buyActivityGoods(player, request))
+  .opensWith(ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG, (player) => {
+    const { shopId, shopType } = activityShops[0]!;
+    return new ShopItemDataVO(shopId, shopType, 0, stockOf(player, activityShops[0]!)[1]!);
+  })
+  .answer(m_activity_fetch_tos, (request, player) => activityRequests.get(request.big_type)?.(player, request));

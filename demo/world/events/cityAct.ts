@@ -1,0 +1,274 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_activity_time, p_kv } from '#core/net/sharedRecords';
+import { CityActDataCenter } from '#modules/events/cityAct/CityActDataCenter';
+import {
+  m_city_activity_game_active_toc,
+  m_city_activity_game_fetch_tos,
+  m_city_activity_game_toc,
+  m_city_activity_game_update_toc,
+  m_city_activity_look_toc,
+  p_city_activity_game_info,
+  p_city_activity_game_log,
+} from '#modules/events/cityAct/cityActMessages';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { now } from '../time.ts';
+import { type ActivityGoods, activityShopInfo, activityShops } from './activityShop.ts';
+import { patrols } from './cityPatrols.ts';
+import { endOf } from './timeActivity.ts';
+
+const { INFO, MARK, GAME, SHOP, MARK_SHOP_ID_2001, MARK_SHOP_ID_2002, MARK_SHOP_ID_2003 } = CityActDataCenter;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
+const bigType = ActBigType.CITY_ACT_MARK;
+const score = GameConst.ITEM_TYPE_CITY_ACT_SCORE;
+const days = 7;
+const rewardSet = 1;
+
+// ---- patrols ----
+
+const questions = patrols.flatMap(({ address, people }) =>
+  people.map((person, index) => ({ ...person, id: 100 * address + index + 1 })),
+);
+const stamina = { atFirst: 60, most: 200, ofMission: 10 };
+const orderGains = [8, 12];
+
+const steps: readonly { need: number; gains: readonly Price[] }[] = [
+  { need: 20, gains: [[COST_GOLD, 50]] },
+  { need: 50, gains: [[40010001, 2]] },
+  { need: 90, gains: [[ITEM_HERO_STAGE_BIG, 10]] },
+  { need: 140, gains: [[40030001, 1]] },
+  {
+    need: 200,
+    gains: [
+      [40030002, 1],
+      [COST_GOLD, 300],
+    ],
+  },
+];
+
+const findings: readonly (readonly Price[])[] = [
+  [
+    [score, 20],
+    [COST_SILVER, 20_000],
+  ],
+  [
+    [score, 30],
+    [ITEM_HERO_EXP_CARD, 5],
+  ],
+  [
+    [score, 40],
+    [12000101, 2],
+  ],
+];
+
+const cityOf = perPlayer(() => ({
+  gained: stamina.atFirst,
+  stamina: stamina.atFirst,
+  order: 0,
+  logs: [] as p_city_activity_game_log[],
+  places: patrols.map(({ address }) => newRound(address, 0)),
+}));
+
+/** The next two people of a place. */
+function newRound(address_id: number, round: number): p_city_activity_game_info {
+  const first = (2 * round) % 4;
+  const npc_status = [first, first + 1].map((index) => new p_kv({ key: 100 * address_id + index + 1 }));
+  return new p_city_activity_game_info({ address_id, npc_status });
+}
+
+const stepsOf = ({ order }: { order: number }) =>
+  steps.map(({ need }, index) => new p_kv({ key: index + 1, val: Number(order >= need) }));
+
+function gameFor(player: Player): m_city_activity_game_toc {
+  const city = cityOf(player);
+  return new m_city_activity_game_toc({
+    score: city.gained,
+    score_limit: stamina.most,
+    cur_score: city.stamina,
+    secure_score: city.order,
+    end_time: endOf(player, { days }),
+    process_status: stepsOf(city),
+    address_status: city.places,
+    logs: city.logs,
+  });
+}
+
+function answer(player: Player, { id: address, npc_id, choice_id }: m_city_activity_game_fetch_tos): Answers {
+  const city = cityOf(player);
+  const index = city.places.findIndex(({ address_id }) => address_id === address);
+  const place = city.places[index];
+  const asking = place?.npc_status.find(({ val }) => val === 0);
+  if (!place || asking?.key !== npc_id || ![1, 2].includes(choice_id)) return refusal('此人已经离开');
+  if (now() >= endOf(player, { days })) return refusal('活动已结束');
+  if (city.stamina < patrols[index]!.cost) return refusal('耐力不足');
+  const before = city.order;
+  const gains_score = orderGains[choice_id - 1]!;
+  city.stamina -= patrols[index]!.cost;
+  city.order += gains_score;
+  asking.val = 1;
+  const isOver = place.npc_status.every(({ val }) => val === 1);
+  if (isOver) city.places[index] = newRound(address, city.logs.length % 2 === 0 ? 0 : 1);
+  const found = findings[index]!;
+  const reached = steps.filter(({ need }) => before < need && need <= city.order).flatMap(({ gains }) => gains);
+  const log = new p_city_activity_game_log({ npc_id, choice_id, time: now(), gains_score, rewards: stacksOf(found) });
+  city.logs.push(log);
+  return [
+    ...refund(player, [...found, ...reached]),
+    new m_city_activity_game_update_toc({
+      cur_score: city.stamina,
+      secure_score: city.order,
+      process_status: stepsOf(city),
+      secure_rewards: stacksOf(reached),
+      address_status: city.places[index],
+      logs: log,
+    }),
+  ];
+}
+
+/** Whoever does his missions has the strength for more patrols. */
+function giveStamina(player: Player): Answers {
+  const city = cityOf(player);
+  if (city.gained >= stamina.most) return undefined;
+  city.gained += stamina.ofMission;
+  city.stamina += stamina.ofMission;
+  const { gained, order } = city;
+  return new m_city_activity_game_active_toc({ score: gained, cur_score: city.stamina, secure_score: order });
+}
+
+// ---- market ----
+
+const merchants: readonly { shopId: number; name: string; need: number; goods: readonly ActivityGoods[] }[] = [
+  {
+    shopId: MARK_SHOP_ID_2001,
+    name: '本地货郎',
+    need: 0,
+    goods: [
+      { item_id: ITEM_HERO_EXP_CARD, item_num: 10, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
+      { item_id: 12000101, item_num: 10, price: 80, price_type: COST_GOLD, max_buy_num: 5 },
+      { item_id: ITEM_HERO_STAGE_BIG, item_num: 5, price: 60, price_type: COST_GOLD, max_buy_num: 5 },
+    ],
+  },
+  {
+    shopId: MARK_SHOP_ID_2002,
+    name: '西域商队',
+    need: 50,
+    goods: [
+      { item_id: 40010001, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
+      { item_id: 40030001, price: 300, price_type: COST_GOLD, max_buy_num: 3 },
+      { item_id: 12000102, item_num: 5, price: 150, price_type: COST_GOLD, max_buy_num: 5 },
+    ],
+  },
+  {
+    shopId: MARK_SHOP_ID_2003,
+    name: '江南巨贾',
+    need: 140,
+    goods: [
+      { item_id: 40030001, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
+      { item_id: 40030002, price: 500, price_type: COST_GOLD, max_buy_num: 2 },
+      { item_id: 40030003, price: 800, price_type: COST_GOLD, max_buy_num: 1 },
+    ],
+  },
+];
+
+for (const { shopId, goods, need } of merchants) {
+  activityShops.push({
+    bigType,
+    subType: MARK,
+    shopId,
+    shopType: ShopDataCenter.SHOP_TYPE_GENERAL,
+    goods,
+    need,
+    rewardSet,
+    score: (player) => cityOf(player).order,
+    endTime: (player) => {
+      const end_time = endOf(player, { days });
+      return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
+    },
+  });
+}
+
+// ---- news ----
+
+const news = [
+  { content: '军团铸像开锤，与盟友共铸神像，庆典期间<b>奖励翻倍</b>', is_show: 1 },
+  { content: '酒馆名将云集，高级招募喜获<b>传说武将</b>', is_show: 1 },
+  { content: '巡城访友，治安越好赏赐越厚，最高可得<b>{0}元宝</b>', is_show: 0 },
+];
+
+const newsFor = (player: Player) =>
+  new m_city_activity_look_toc({
+    rewards_id: rewardSet,
+    end_time: endOf(player, { days }),
+    position_list: [new p_kv({ key: 1, val: 2 }), new p_kv({ key: 2, val: 5 })],
+  });
+
+/** The city celebrates: news, merchants, and people in the streets who ask things. */
+export const cityAct = feature()
+  .icon(id.CITY_ACT, { at: id.GENG_DUO, order: 12, until: (player) => endOf(player, { days }) })
+  .activity(bigType, INFO, { days, info: newsFor })
+  .activity(bigType, MARK, { days, info: (player) => activityShopInfo(player, bigType, MARK) })
+  .activity(bigType, GAME, { days, info: gameFor })
+  .activity(bigType, SHOP, { days })
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [
+      { type_id: score, name: '趣闻币', icon: 'token_9', color: 3, desc: '巡城所得，可在趣闻宝库换取珍宝。' },
+    ]),
+  )
+  .table(
+    tables.cfg_city_act_game,
+    questions.map(({ id: npc_id, hero, name, question, answers, replies }) => ({
+      npc_id,
+      npc_name: name,
+      npc_profile: hero,
+      question,
+      ...numbered('choice_desc_', answers),
+      ...numbered('npc_answer_', replies),
+      ...numbered('end_', [`与${name}相谈甚欢，获得`, `为${name}出谋划策，获得`]),
+    })),
+  )
+  .table(
+    tables.cfg_city_act_game_score,
+    steps.map(({ need, gains }, index) => ({
+      id: index + 1,
+      need_score: need,
+      ...numbered('reward_', gains.map(cellOf)),
+    })),
+  )
+  .table(
+    tables.cfg_city_act_game_type,
+    patrols.map(({ address, cost }, index) => ({
+      address_id: address,
+      cost,
+      ...numbered('show_reward_', findings[index]!.map(cellOf)),
+    })),
+  )
+  .table(
+    tables.cfg_city_act_look,
+    news.map((row, index) => ({ rewards_id: rewardSet, position_id: index + 1, ...row })),
+  )
+  .table(
+    tables.cfg_city_act_shop_type,
+    merchants.map(({ shopId, name, need }) => ({
+      rewards_id: rewardSet,
+      shop_id: shopId,
+      shop_name: name,
+      need_score: need,
+    })),
+  )
+  .answer(m_city_activity_game_fetch_tos, (request, player) => answer(player, request))
+  .follows(m_simp_mission_fetch_tos, (_, player) => giveStamina(player))
+  .opensWith(ModuleCommand.OPEN_CITY_ACT_ANSWER_DIALOG, (player) => cityOf(player).places[0]!)
+  .opensWith(ModuleCommand.OPEN_CITY_ACT_REWARD_DIALOG, () => {
+    const [{ id: npc_id }] = questions as [(typeof questions)[number]];
+    return new p_city_activity_game_log({ npc_id, choice_id: 1, gains_score: 8, rewards: stacksOf(findings[0]!) });
+  });

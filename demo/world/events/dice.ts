@@ -1,0 +1,288 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { type p_item, p_kv } from '#core/net/sharedRecords';
+import { m_dice_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { DiceKind, GridStatus } from '#modules/events/dice/DiceDataCenter';
+import {
+  m_dice_buy_tos,
+  m_dice_info_toc,
+  m_dice_info_tos,
+  m_dice_spoil_info_toc,
+  m_dice_spoil_info_tos,
+  m_dice_spoil_op_toc,
+  m_dice_spoil_op_tos,
+  m_dice_walk_toc,
+  m_dice_walk_tos,
+  p_dice_grid,
+  p_dice_hero_equip,
+} from '#modules/events/timeActivity/timeActivityMessages';
+import { people } from '../../content/people.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import type { Combatant } from '../campaign/battle.ts';
+import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { cardOf, equipment, mounts } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
+import { type FightMode, statsOf } from '../sides.ts';
+
+/** The walk around the dice board: four passes of 24 cells, with guards among the finds and a boss behind them. */
+
+const cells = 24;
+const guardedCells = [5, 11, 17, 22];
+const passes = 4;
+const prices = { [DiceKind.Normal]: 20, [DiceKind.Dragon]: 50 } as Readonly<Record<number, number>>;
+const [byGuard, byBoss] = [1, 2];
+
+const heroes = people.filter(({ quality }) => quality >= 4 && quality < 6);
+const pick = <Thing>(things: readonly Thing[], place: number) => things[place % things.length]!;
+const gear = (quality: number) => equipment.filter(({ color }) => color === quality).map(({ type_id }) => type_id);
+
+// ---- who fights ----
+
+const placeWith = (sn: number, hero: number, quality: number) =>
+  new p_dice_hero_equip({ hero_id: hero, sn, equips: [cardOf(hero), ...gear(quality).slice(0, 4)] });
+
+const fightersOf = (pass: number, place: number) =>
+  [1, 2, 3, 4, 5, 6].map((sn) => placeWith(sn, pick(heroes, pass * 7 + place * 3 + sn).id, Math.min(6, 1 + pass)));
+
+const equipmentIds = new Set(equipment.map(({ type_id }) => type_id));
+
+/** Each piece makes a fighter stronger. */
+const combatantOn = ({ sn, equips }: p_dice_hero_equip, strength: number): Combatant[] => {
+  const person = people.find(({ id }) => equips.includes(cardOf(id)));
+  const pieces = equips.filter((id) => equipmentIds.has(id) || mounts.some(({ type_id }) => type_id === id)).length;
+  const level = 60 + 5 * pieces;
+  return person
+    ? [{ place: sn - 1, person, level, star: 5, hp: level * 900 * strength, attack: level * 90 * strength }]
+    : [];
+};
+
+// ---- the board ----
+
+const guardId = (pass: number, cell: number) => pass * 100 + cell;
+
+/** Heroes, equipment and mounts go to the line-up of the board, all else into the bag. */
+const findsOf = (pass: number, cell: number): Price[] => {
+  const common: Price[] = [
+    [ItemConst.COST_SILVER, 20_000 * pass],
+    [ItemConst.ITEM_HERO_EXP_CARD, 10 * pass],
+    [ItemConst.COST_GOLD, 30 * pass],
+    [ItemConst.ITEM_HERO_STAGE_SMALL, 20 * pass],
+  ];
+  if (cell % 6 === 1) return [[cardOf(pick(heroes, pass * 5 + cell).id), 1]];
+  if (cell % 6 === 4) return [[pick(gear(Math.min(6, 2 + pass)), cell), 1]];
+  if (cell === 15) return [[mounts[0]!.type_id, 1]];
+  return cell % 9 === 0 ? [] : [pick(common, cell)];
+};
+
+const cellOfPass = (pass: number, pos: number) => {
+  const isGuarded = guardedCells.includes(pos);
+  return new p_dice_grid({
+    pos,
+    type: 1 + (pos % 8),
+    npc_id: isGuarded ? guardId(pass, pos) : 0,
+    gains: stacksOf(
+      isGuarded
+        ? [
+            [ItemConst.COST_GOLD, 50 * pass],
+            [cardOf(pick(heroes, pos + pass).id), 1],
+          ]
+        : findsOf(pass, pos),
+    ),
+    monster_list: isGuarded ? fightersOf(pass, pos) : [],
+  });
+};
+
+const bossOf = (pass: number) =>
+  new p_dice_grid({
+    npc_id: guardId(pass, 99),
+    status: 2,
+    gains: stacksOf([
+      [ItemConst.COST_GOLD, 300 * pass],
+      [40030001, pass],
+      [mounts[pass % mounts.length]!.type_id, 1],
+    ]),
+    monster_list: fightersOf(pass, 40),
+  });
+
+const boardOf = (pass: number) =>
+  new m_dice_info_toc({
+    cur_pass: pass,
+    list: Array.from({ length: cells }, (_, index) => cellOfPass(pass, index + 1)),
+    boss_info: bossOf(pass),
+  });
+
+const stateOf = perPlayer(() => ({
+  boards: Array.from({ length: passes }, (_, index) => boardOf(index + 1)),
+  dice: { [DiceKind.Normal]: 10, [DiceKind.Dragon]: 2 } as Record<number, number>,
+  buys: 5,
+  cleared: [] as number[],
+  throws: 0,
+  lineUp: [1, 2, 3, 4, 5, 6].map((sn) =>
+    sn < 4 ? placeWith(sn, pick(heroes, sn).id, 3) : new p_dice_hero_equip({ sn }),
+  ),
+  spoils: new Map<number, number>([
+    [cardOf(heroes[4]!.id), 1],
+    [gear(4)[0]!, 1],
+    [mounts[1]!.type_id, 1],
+  ]),
+}));
+
+function info(player: Player, pass: number): m_dice_info_toc {
+  const { boards, dice, buys, cleared } = stateOf(player);
+  const board = boards[pass - 1] ?? boards[0]!;
+  const isGuarded = board.list.some(({ npc_id, status }) => npc_id > 0 && status === GridStatus.Open);
+  const isCleared = cleared.includes(board.cur_pass);
+  board.boss_info.status = isCleared ? GridStatus.Done : isGuarded ? 2 : GridStatus.Open;
+  return Object.assign(board, {
+    normal_num: dice[DiceKind.Normal],
+    dragon_num: dice[DiceKind.Dragon],
+    normal_buy_num: buys,
+    pass_list: cleared,
+  });
+}
+
+/** What is of use on the board stays there. */
+function keep(player: Player, gains: readonly p_item[]) {
+  const { spoils } = stateOf(player);
+  const isSpoil = (id: number) =>
+    equipmentIds.has(id) || people.some((one) => cardOf(one.id) === id) || mounts.some(({ type_id }) => type_id === id);
+  for (const { type_id, num } of gains) if (isSpoil(type_id)) spoils.set(type_id, (spoils.get(type_id) ?? 0) + num);
+  return refund(
+    player,
+    gains.filter(({ type_id }) => !isSpoil(type_id)).map(({ type_id, num }) => [type_id, num]),
+  );
+}
+
+function walk(player: Player, { cur_pass, type, point: wanted }: m_dice_walk_tos): Answers {
+  const state = stateOf(player);
+  const board = state.boards[cur_pass - 1];
+  if (!board || (cur_pass > 1 && !state.cleared.includes(cur_pass - 1))) return refusal('请先通关上一关');
+  if (!state.dice[type]) return refusal('骰子数量不足');
+  if (type === DiceKind.Dragon && (wanted < 1 || wanted > 6)) return refusal('请选择点数');
+  state.dice[type]--;
+  state.throws++;
+  const point = type === DiceKind.Dragon ? wanted : 1 + ((state.throws * 5 + cur_pass) % 6);
+  board.cur_pos = ((board.cur_pos + point - 1) % cells) + 1;
+  const cell = board.list[board.cur_pos - 1]!;
+  const isFind = cell.npc_id === 0 && cell.status === GridStatus.Open;
+  const gains = isFind ? cell.gains : [];
+  if (isFind) cell.status = GridStatus.Done;
+  return [...keep(player, gains), new m_dice_walk_toc({ cur_pass, type, point, gains }), info(player, cur_pass)];
+}
+
+function buy(player: Player, { type, cur_pass }: m_dice_buy_tos): Answers {
+  const state = stateOf(player);
+  if (type === DiceKind.Normal && state.buys === 0) return refusal('今日购买次数已用完');
+  if (!prices[type]) return refusal('没有这种骰子');
+  const price: Price[] = [[ItemConst.COST_GOLD, prices[type]]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  state.dice[type] = (state.dice[type] ?? 0) + 1;
+  if (type === DiceKind.Normal) state.buys--;
+  return [...paid, info(player, cur_pass)];
+}
+
+// ---- fights ----
+
+const opponent = (player: Player, pass: number, [kind, pos = 0]: readonly number[]) => {
+  const board = stateOf(player).boards[pass - 1];
+  return kind === byBoss ? board?.boss_info : board?.list[pos - 1];
+};
+
+const nameOfGuard = (pass: number) => `第${'一二三四'[pass - 1]}关守将`;
+
+/** Fights against guards and bosses, with the line-up of the board. */
+export const boardFights: FightMode = {
+  begin(player, pass, target) {
+    const foe = stateOf(player).boards[pass - 1] && info(player, pass) && opponent(player, pass, target);
+    return foe && foe.npc_id > 0 && foe.status === GridStatus.Open ? [] : refusal('该守将已被击败');
+  },
+  own: (player) => stateOf(player).lineUp.flatMap((place) => combatantOn(place, 1)),
+  foes: (player, pass, target) =>
+    opponent(player, pass, target)!.monster_list.flatMap((place) =>
+      combatantOn(place, (target[0] === byBoss ? 0.55 : 0.4) + 0.1 * pass),
+    ),
+  nameOf: nameOfGuard,
+  end(player, pass, battle, target) {
+    const foe = opponent(player, pass, target)!;
+    const is_success = battle.isWon;
+    const gains = is_success && foe.status === GridStatus.Open ? foe.gains : [];
+    if (is_success) {
+      foe.status = GridStatus.Done;
+      if (target[0] === byBoss) stateOf(player).cleared.push(pass);
+    }
+    const stats = [statsOf(player, battle, nameOfGuard(pass))];
+    return [...keep(player, gains), info(player, pass), new m_dice_fight_result_toc({ is_success, stats, gains })];
+  },
+};
+
+// ---- the line-up ----
+
+const spoils = (player: Player) =>
+  new m_dice_spoil_info_toc({
+    hero_equips: stateOf(player).lineUp,
+    bag_info: [...stateOf(player).spoils].map(([key, val]) => new p_kv({ key, val })),
+  });
+
+const kindOf = (typeId: number) => tables.cfg_itemCache.get(typeId)?.kind;
+
+function use(player: Player, item: number, sn: number): Answers {
+  const { lineUp, spoils: bag } = stateOf(player);
+  const place = lineUp.find((one) => one.sn === sn);
+  const count = bag.get(item) ?? 0;
+  if (!place || count === 0) return refusal('道具不足');
+  if (count === 1) bag.delete(item);
+  else bag.set(item, count - 1);
+  place.equips = [...place.equips.filter((id) => kindOf(id) !== kindOf(item)), item];
+  return new m_dice_spoil_op_toc({ op_type: 1, equips: [place] });
+}
+
+function swap(player: Player, from: number, to: number): Answers {
+  const { lineUp } = stateOf(player);
+  const [one, other] = [from, to].map((sn) => lineUp.find((place) => place.sn === sn));
+  if (!one || !other) return refusal('位置有误');
+  [one.equips, other.equips] = [other.equips, one.equips];
+  return new m_dice_spoil_op_toc({ op_type: 2, equips: [one, other] });
+}
+
+const guards = Array.from({ length: passes }, (_, index) => index + 1).flatMap((pass) =>
+  [...guardedCells, 99].map((cell) => ({
+    npc_id: guardId(pass, cell),
+    skin: String(pick(heroes, pass * 7 + cell).id),
+  })),
+);
+
+export const dice = feature()
+  .activity(ActBigType.LIMIT_TIME, ActSubType.DICE, {
+    order: 2,
+    days: 6,
+    info: (player) => info(player, 1),
+    isWaiting: (player) => stateOf(player).dice[DiceKind.Normal]! > 0,
+  })
+  .table(tables.cfg_time_activity_dice_npc, rowsOf(tables.cfg_time_activity_dice_npc, guards))
+  // Who walks around the board.
+  .table(tables.cfg_hero_skin, rowsOf(tables.cfg_hero_skin, [{ skin_id: 900002, skin: '330401' }]))
+  .table(tables.cfg_activity_misc, [{ key: 'dice_dragon_cost', value: String(prices[DiceKind.Dragon]) }])
+  .answer(m_dice_info_tos, ({ cur_pass }, player) => info(player, cur_pass))
+  .answer(m_dice_walk_tos, (request, player) => walk(player, request))
+  .answer(m_dice_buy_tos, (request, player) => buy(player, request))
+  .answer(m_dice_spoil_info_tos, (_, player) => spoils(player))
+  .answer(m_dice_spoil_op_tos, ({ op_type, goods_id, sn_id, to_sn_id }, player) =>
+    op_type === 1 ? use(player, goods_id, to_sn_id) : swap(player, sn_id, to_sn_id),
+  )
+  .opensWith(ModuleCommand.OPEN_DICE_TIP_DIALOG, () => ({ type: DiceKind.Normal, index: 5 }))
+  .opensWith(ModuleCommand.OPEN_DRAGON_DICE_TIP_DIALOG, () => ({ cur_pass: 1 }))
+  .opensWith(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, () => ({
+    dice_data: cellOfPass(1, guardedCells[0]!),
+    cur_pass: 1,
+    type: byGuard,
+  }))
+  .opensWith(ModuleCommand.OPEN_LIMIT_TIME_USE_GOODS_DIALOG, () => ({
+    fromTypeId: cardOf(heroes[0]!.id),
+    useTypeid: cardOf(heroes[1]!.id),
+    toSn: 1,
+  }));

@@ -1,0 +1,99 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { p_kv } from '#core/net/sharedRecords';
+import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
+import {
+  m_eight_login_fetch_toc,
+  m_eight_login_fetch_tos,
+  m_eight_login_info_toc,
+} from '#modules/events/activity/activityMessages';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+
+const { eight_state_1: ready, eight_state_2: taken } = ActivityDataCenter;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
+
+/** The best of each day comes first. */
+const gifts: readonly (readonly Price[])[] = [
+  [
+    [COST_GOLD, 200],
+    [ITEM_HERO_EXP_CARD, 50],
+    [COST_SILVER, 50_000],
+  ],
+  [
+    [40010001, 2],
+    [ITEM_HERO_EXP_CARD, 60],
+    [COST_SILVER, 60_000],
+  ],
+  [
+    [12000101, 20],
+    [ITEM_HERO_STAGE_BIG, 5],
+    [COST_SILVER, 70_000],
+  ],
+  [
+    [COST_GOLD, 300],
+    [ITEM_HERO_EXP_CARD, 80],
+    [COST_SILVER, 80_000],
+  ],
+  [
+    [ITEM_HERO_STAGE_BIG, 10],
+    [12000101, 20],
+    [COST_SILVER, 90_000],
+  ],
+  [
+    [12000102, 10],
+    [ITEM_HERO_EXP_CARD, 100],
+    [COST_SILVER, 100_000],
+  ],
+  [
+    [COST_GOLD, 500],
+    [40010001, 3],
+    [COST_SILVER, 120_000],
+  ],
+  [
+    [40030002, 1],
+    [COST_GOLD, 888],
+    [COST_SILVER, 200_000],
+  ],
+];
+
+/** Newcomers begin with the first day; others are here for the third time. */
+const visitsOf = perPlayer(({ isNewcomer }) => ({ days: isNewcomer ? 0 : 2, taken: new Set(isNewcomer ? [] : [1]) }));
+const countToday = perDay((player) => ++visitsOf(player).days);
+
+function stateOf(player: Player): m_eight_login_info_toc {
+  countToday(player);
+  const { days: login_days, taken: fetched } = visitsOf(player);
+  const gift_list = gifts.map((_, index) => {
+    const key = index + 1;
+    return new p_kv({ key, val: fetched.has(key) ? taken : key <= login_days ? ready : 0 });
+  });
+  return new m_eight_login_info_toc({ login_days, gift_list });
+}
+
+function take(player: Player, reward_id: number): Answers {
+  const gift = stateOf(player).gift_list.find(({ key }) => key === reward_id);
+  if (gift?.val !== ready) return refusal(gift?.val === taken ? '已经领取过了' : '登录天数不足');
+  visitsOf(player).taken.add(reward_id);
+  return [new m_eight_login_fetch_toc({ reward_id }), ...reward(player, gifts[reward_id - 1]!)];
+}
+
+/** A gift for each of the first eight days. */
+export const eightDays = feature()
+  .table(
+    tables.cfg_eight_login,
+    rowsOf(
+      tables.cfg_eight_login,
+      gifts.map((goods, index) => ({
+        id: index + 1,
+        day: index + 1,
+        show_goods: cellOf(goods[0]!),
+        ...numbered('reward_', goods.map(cellOf)),
+      })),
+    ),
+  )
+  .answer(m_eight_login_fetch_tos, ({ reward_id }, player) => take(player, reward_id))
+  .newDay(stateOf)
+  .enter(stateOf);

@@ -1,0 +1,188 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { FashionActivityBigTypeVo } from '#modules/events/fashionActivity/FashionActivityBigTypeVo';
+import { FashionFetch } from '#modules/events/fashionActivity/FashionActivityDataCenter';
+import {
+  m_fashion_activity_fetch_toc,
+  m_fashion_activity_fetch_tos,
+  m_fashion_activity_info_toc,
+  m_fashion_activity_info_tos,
+  m_fashion_activity_update_toc,
+  p_fashion_activity_info,
+} from '#modules/events/fashionActivity/fashionActivityMessages';
+import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { attributeCells } from '../items/attributes.ts';
+import { profileOf } from '../people/profile.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { now } from '../time.ts';
+import { fashions, wonFashions } from './fashions.ts';
+import { endOf } from './timeActivity.ts';
+
+const { COST_GOLD, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
+const bigType = 1;
+const days = 7;
+const points = 20;
+const [ofMen, ofWomen] = fashions as unknown as readonly [(typeof fashions)[number], (typeof fashions)[number]];
+
+const stages: readonly { score: number; gain: Price; late: Price }[] = [
+  { score: 20, gain: [COST_GOLD, 50], late: [COST_GOLD, 20] },
+  { score: 40, gain: [ITEM_HERO_EXP_CARD, 20], late: [ITEM_HERO_EXP_CARD, 10] },
+  { score: 60, gain: [ITEM_HERO_STAGE_BIG, 10], late: [ITEM_HERO_STAGE_BIG, 5] },
+  { score: 80, gain: [40010001, 2], late: [40010001, 1] },
+  { score: 120, gain: [40030001, 1], late: [COST_GOLD, 100] },
+  { score: 160, gain: [40030002, 1], late: [COST_GOLD, 300] },
+];
+
+interface Mission extends Task {
+  readonly name: string;
+  readonly tab: number;
+  readonly link: number;
+}
+
+const tabNames = ['征战', '养成'];
+const todo: readonly Omit<Mission, 'id' | 'rewards'>[] = [
+  { tab: 1, deed: 'fight', max_progress: 2, name: '挑战2场战斗', link: id.WELFARE },
+  { tab: 1, deed: 'raid', max_progress: 1, name: '快速征战', link: id.QUICK_FIGHT },
+  { tab: 1, deed: 'recruit', max_progress: 5, name: '招募5名武将', link: id.LOTTERY_NORMAL },
+  { tab: 1, deed: 'give', max_progress: 1, name: '赠送好友', link: id.FRIEND },
+  { tab: 2, deed: 'train', max_progress: 3, name: '升级武将3次', link: id.ALL_HERO },
+  { tab: 2, deed: 'forge', max_progress: 3, name: '强化装备3次', link: id.EQUIP },
+  { tab: 2, deed: 'train', max_progress: 10, name: '升级武将10次', link: id.ALL_HERO },
+  { tab: 2, deed: 'forge', max_progress: 10, name: '强化装备10次', link: id.EQUIP },
+];
+const missions: readonly Mission[] = todo.map((mission, index) => ({
+  ...mission,
+  id: index + 1,
+  rewards: [[ITEM_HERO_EXP_CARD, 5]],
+}));
+
+const stateOf = perPlayer((player) => ({
+  tasks: new TaskList(missions, pastOf(player, { fight: 2, raid: 1, recruit: 5, train: 3, forge: 1 })),
+  score: 0,
+  /** All points came in time. */
+  isFinished: false,
+  taken: [] as number[],
+}));
+
+function infoFor(player: Player): p_fashion_activity_info {
+  const { tasks, score, isFinished, taken } = stateOf(player);
+  return new p_fashion_activity_info({
+    big_type: bigType,
+    end_time: endOf(player, { days }),
+    score,
+    is_finish: isFinished,
+    fetched_score: taken,
+    mission: tasks.records,
+  });
+}
+
+const taken = (player: Player) => new m_fashion_activity_fetch_toc({ mission: infoFor(player) });
+
+function takeMission(player: Player, mission: number): Answers {
+  const state = stateOf(player);
+  const done = state.tasks.take(mission);
+  if (mission === 0 || done.length === 0) return refusal('任务未完成');
+  state.score += points;
+  if (state.score >= stages.at(-1)!.score && now() <= endOf(player, { days })) state.isFinished = true;
+  return [taken(player), ...reward(player, done[0]!.rewards)];
+}
+
+function takeStage(player: Player, goal: number): Answers {
+  const state = stateOf(player);
+  const stage = stages.find(({ score }) => score === goal);
+  if (!stage || stage.score > state.score || state.taken.includes(goal)) return refusal('未满足条件');
+  const isLate = now() > endOf(player, { days }) && !state.isFinished;
+  state.taken.push(goal);
+  const gains = reward(player, [isLate ? stage.late : stage.gain]);
+  if (stage !== stages.at(-1) || isLate) return [taken(player), ...gains];
+  wonFashions(player).add((roleOf(player).base.sex === 1 ? ofMen : ofWomen).look);
+  return [taken(player), profileOf(player), ...gains];
+}
+
+function advance(player: Player, deed: Deed, times: number): Answers {
+  const hasMoved = stateOf(player).tasks.advance(deed, times).length > 0;
+  return hasMoved ? new m_fashion_activity_update_toc({ mission: infoFor(player) }) : undefined;
+}
+
+/** Missions bring points, and enough of them a fashion. */
+export const fashionActivity = countDeeds(feature(), advance)
+  .icon(id.FASHION_ACTIVITY, { at: id.GENG_DUO, order: 18, until: (player) => endOf(player, { days: 2 * days }) })
+  .table(
+    tables.cfg_role_profile,
+    rowsOf(
+      tables.cfg_role_profile,
+      fashions.map(({ look, name, figure }) => ({
+        fashion_id: look,
+        type: RoleDataCenter.TYPE_BODY_SHOW,
+        title_name: name,
+        need_hero_fashion: figure,
+        desc: '时装活动获得',
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_fashion,
+    rowsOf(
+      tables.cfg_fashion,
+      fashions.map(({ id: fashion, look, name, sex, figure, gains }) => ({
+        id: fashion,
+        fashion_id: look,
+        name,
+        sex,
+        is_show: 1,
+        skeleton_id: figure,
+        desc: `${name}，华美非凡，见者无不称羡。`,
+        path_id: 40030002,
+        ...attributeCells(gains),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_fashion_activity_type,
+    rowsOf(
+      tables.cfg_fashion_activity_type,
+      stages.map(({ score, gain, late }) => ({
+        big_type: bigType,
+        score,
+        duration: days,
+        fashionid: `${ofMen.id}|${ofWomen.id}`,
+        m_reward_1: cellOf(gain),
+        w_reward_1: cellOf(gain),
+        m_out_time_reward_1: cellOf(late),
+        w_out_time_reward_1: cellOf(late),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_fashion_activity,
+    rowsOf(
+      tables.cfg_fashion_activity,
+      missions.map(({ id: mission, tab, name, max_progress, link, deed, rewards }, index) => ({
+        id: mission,
+        big_type: bigType,
+        type: tab,
+        type_name: tabNames[tab - 1]!,
+        group: missions.findIndex((one) => one.tab === tab && one.deed === deed) + 1 || index,
+        score: points,
+        max_progress,
+        event_name: name,
+        link: String(link),
+        ...numbered('reward_', rewards.map(cellOf)),
+      })),
+    ),
+  )
+  .answer(m_fashion_activity_info_tos, (_, player) => new m_fashion_activity_info_toc({ list: [infoFor(player)] }))
+  .answer(m_fashion_activity_fetch_tos, ({ op_type, id: wanted }, player) =>
+    op_type === FashionFetch.Mission ? takeMission(player, wanted) : takeStage(player, wanted),
+  )
+  .opensWith(
+    ModuleCommand.OPEN_FASHION_ACTIVITY_TIPS_DIALOG,
+    (player) => new FashionActivityBigTypeVo(infoFor(player)),
+  );

@@ -1,0 +1,411 @@
+import * as tables from '#core/config/allTables';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_item, p_kv3 } from '#core/net/sharedRecords';
+import { HeroActDataCenter, HeroActShopType } from '#modules/events/heroAct/HeroActDataCenter';
+import {
+  m_hero_act_box_toc,
+  m_hero_act_fetch_toc,
+  m_hero_act_fetch_tos,
+  m_hero_act_fight_result_toc,
+  m_hero_act_lottery_chose_tos,
+  m_hero_act_lottery_toc,
+  p_hero_act_box,
+} from '#modules/events/heroAct/heroActMessages';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { random } from '../../art/random.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { receive } from '../heroes/lottery.ts';
+import { bagOf } from '../items/items.ts';
+import { chipOf } from '../items/itemTypes.ts';
+import { rankedEvents } from '../rankedEvents.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { openPackShop, type Pack } from '../shop/packs.ts';
+import { midnight, now, today } from '../time.ts';
+import { bossInfo, heroTreasury, takeDailyReward } from './heroActBosses.ts';
+import { activityStates } from './timeActivity.ts';
+
+const edition = 1;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_BIG, ITEM_HERO_EXP_CARD } = ItemConst;
+const token = 12000301;
+
+// ---- the draw ----
+
+/** Who can be the rare hero, by his nation. */
+const rareHeroes = [
+  [110201, 120401, 130301],
+  [220101, 230301, 210201],
+  [330401, 330701],
+  [430101, 410401],
+].flatMap((heroes, index) => heroes.map((hero) => ({ hero, nation: index + 1 })));
+
+const rareRate = 150;
+/** The rare hero comes with this draw at the latest; draws without him count on from edition to edition. */
+const latest = 20;
+
+const pool: readonly (readonly [typeId: number, num: number, rate: number])[] = [
+  [40030001, 1, 400],
+  [ITEM_HERO_STAGE_BIG, 5, 900],
+  [12000121, 3, 1100],
+  [ItemConst.EQUIP_WAKEFUL, 1, 700],
+  [ITEM_HERO_EXP_CARD, 20, 1400],
+  [12000101, 3, 1400],
+  [ItemConst.COST_JIAN_LIAN_SHI_1, 30, 1300],
+  [12000102, 3, 1000],
+  [COST_GOLD, 50, 600],
+  [COST_SILVER, 30_000, 1050],
+];
+
+const drawsOf = perPlayer((player) => {
+  if (!player.isNewcomer) bagOf(player).add(token, 36);
+  return {
+    dice: random(`draws ${player.id}`),
+    /** Draws since the last rare hero. */
+    luck: 0,
+    info: new m_hero_act_lottery_toc({
+      end_time: midnight(today() + 5),
+      rewards_id: edition,
+      rank_score: player.isNewcomer ? 0 : 320,
+      cost: new p_item({ type_id: token, num: 1 }),
+      gains: new p_item({ type_id: heroTreasury.currency, num: 2 }),
+    }),
+  };
+});
+export const drawScoreOf = (player: Player) => drawsOf(player).info.rank_score;
+
+const [wholeHero, item, scorePerDraw] = [1, 2, 10];
+
+function drawOne(player: Player): p_kv3 {
+  const draws = drawsOf(player);
+  const luck = draws.dice.between(0, 10_000);
+  draws.luck++;
+  if (luck < rareRate || draws.luck >= latest) {
+    draws.luck = 0;
+    return new p_kv3({ key: wholeHero, val: rareHeroes[draws.info.chose_id - 1]!.hero, three: 1 });
+  }
+  let end = rareRate;
+  const [typeId, num] = pool.find(([, , rate]) => {
+    end += rate;
+    return luck < end;
+  })!;
+  return new p_kv3({ key: item, val: typeId, three: num });
+}
+
+function draw(player: Player, times: number): Answers {
+  const { info } = drawsOf(player);
+  if (now() >= info.end_time) return refusal('活动已结束');
+  if (info.chose_id === 0) return refusal('请先选择武将！');
+  if (times !== 1 && times !== 5) return refusal('招募次数有误');
+  const price: Price[] = [[token, times]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  const lottery_gains = Array.from({ length: times }, () => drawOne(player));
+  info.rank_score += scorePerDraw * times;
+  cardsOf(player).score += scorePerDraw * times;
+  return [
+    ...paid,
+    new m_hero_act_fetch_toc({ type: ActSubType.HERO_ACT_LOTTERY, id: times, lottery_gains }),
+    ...receiveAll(player, lottery_gains),
+    ...refund(player, [[heroTreasury.currency, 2 * times]]),
+    info,
+    cardsOf(player),
+  ];
+}
+
+/** Amounts that the role holds aren't in the bag. */
+function receiveAll(player: Player, gains: readonly p_kv3[]): Message[] {
+  return gains.flatMap((one) =>
+    one.key === wholeHero ? receive(player, [one]) : refund(player, [[one.val, one.three]]),
+  );
+}
+
+function choose(player: Player, key: number): Answers {
+  if (!rareHeroes[key - 1]) return refusal('该武将不可选择');
+  drawsOf(player).info.chose_id = key;
+  return drawsOf(player).info;
+}
+
+// ---- cards ----
+
+const scorePerCard = 50;
+const treasures: readonly Price[] = [
+  [chipOf(220101), 20],
+  [40030002, 1],
+  [COST_GOLD, 300],
+  [40030001, 2],
+  [ITEM_HERO_STAGE_BIG, 10],
+  [COST_GOLD, 100],
+  [12000121, 10],
+  [ItemConst.EQUIP_WAKEFUL, 2],
+];
+const usual: Price = [ITEM_HERO_EXP_CARD, 30];
+const cardCount = 16;
+
+const cardsOf = perPlayer(
+  (player) =>
+    new m_hero_act_box_toc({
+      end_time: bossInfo(player).end_time,
+      score: player.isNewcomer ? 0 : 160,
+      need_score: scorePerCard,
+      box_list: Array.from({ length: cardCount }, (_, index) => new p_hero_act_box({ id: index + 1 })),
+      show_gains: stacksOf(treasures.slice(0, 6)),
+    }),
+);
+
+/** Treasures lie under every other card, the same for nobody else. */
+function turn(player: Player, cardId: number): Answers {
+  const cards = cardsOf(player);
+  const card = cards.box_list.find(({ id }) => id === cardId);
+  if (now() >= cards.end_time) return refusal('活动已结束');
+  if (!card || card.is_fetch) return refusal('已经翻开了');
+  if (cards.score < scorePerCard) return refusal('积分不足，招募名将可获得积分');
+  cards.score -= scorePerCard;
+  const place = (cardId * 7 + player.id) % cardCount;
+  const gain = treasures[place] ?? usual;
+  card.is_fetch = true;
+  card.rewards = [new p_item({ type_id: gain[0], num: gain[1] })];
+  return [
+    ...refund(player, [gain]),
+    new m_hero_act_fetch_toc({ type: ActSubType.HERO_ACT_BOX, id: cardId, gains: card.rewards }),
+    cards,
+  ];
+}
+
+// ---- packs ----
+
+const packShop = 9401;
+const packs: (Pack & { id: number })[] = [
+  {
+    id: 940101,
+    name: '见面礼',
+    price: 0,
+    worth: [6],
+    limit: 1,
+    goods: [
+      [token, 2],
+      [COST_SILVER, 20_000],
+    ],
+  },
+  {
+    id: 940102,
+    name: '招贤小礼',
+    price: 6,
+    worth: [60],
+    limit: 3,
+    goods: [
+      [token, 5],
+      [12000101, 10],
+    ],
+  },
+  {
+    id: 940103,
+    name: '招贤大礼',
+    price: 30,
+    worth: [300],
+    limit: 3,
+    goods: [
+      [token, 25],
+      [ITEM_HERO_STAGE_BIG, 10],
+      [COST_GOLD, 300],
+    ],
+  },
+  {
+    id: 940104,
+    name: '名将豪礼',
+    price: 98,
+    worth: [980],
+    limit: 2,
+    goods: [
+      [token, 90],
+      [40030002, 1],
+      [COST_GOLD, 980],
+    ],
+  },
+];
+openPackShop(packShop, packs);
+
+// ---- requests and tables ----
+
+const fetches = new Map<number, (player: Player, wanted: number) => Answers>([
+  [ActSubType.HERO_ACT_LOTTERY, draw],
+  [ActSubType.HERO_ACT_BOX, turn],
+  [ActSubType.HERO_ACT_PASS, takeDailyReward],
+]);
+
+const states = new Map<number, (player: Player) => Message>([
+  [ActSubType.HERO_ACT_LOTTERY, (player) => drawsOf(player).info],
+  [ActSubType.HERO_ACT_BOX, cardsOf],
+  [ActSubType.HERO_ACT_PASS, bossInfo],
+]);
+activityStates.set(ActBigType.HERO_ACT, (player, subType) => states.get(subType)?.(player));
+
+const places = placeBands(800, 200);
+const placeGains = (gold: number): Price[] => [
+  [COST_GOLD, gold],
+  [token, Math.ceil(gold / 20)],
+  [ITEM_HERO_STAGE_BIG, gold / 10],
+];
+const drawsEnd = (player: Player) => drawsOf(player).info.end_time;
+const bossesEnd = (player: Player) => bossInfo(player).end_time;
+
+for (const [name, rankKey, endFor] of [
+  ['名将招募', RankVO.RANK_KEY_HERO_ACT_LOTTERY, drawsEnd],
+  ['名将挑战', RankVO.RANK_KEY_HERO_ACT_HURT, bossesEnd],
+] as const) {
+  rankedEvents.push({ name, rankKey, bands: places, gainsOf: placeGains, endFor });
+}
+
+const souls = [
+  { suit: 1, name: '青龙·破阵', desc: '出手时有50%几率使目标防御降低20%，持续2回合。' },
+  { suit: 2, name: '白虎·狂怒', desc: '生命越低，造成的伤害越高，最多提高30%。' },
+  { suit: 3, name: '朱雀·燎原', desc: '攻击附带灼烧，每回合造成100%攻击的伤害。' },
+  { suit: 4, name: '玄武·不动', desc: '受到的伤害降低15%，并反弹10%的伤害。' },
+  { suit: 5, name: '麒麟·祥瑞', desc: '每回合为己方全体恢复5%的生命。' },
+].map((soul) => ({ ...soul, skill_id: 910_000 + soul.suit }));
+
+const passEvent = () => ({ cfg: ConfigManager.cfg_hero_act_heroCache.get(edition)![1]! });
+const sampleRanks = () => ({ rankVO: new RankVO() });
+
+/** The hero activity: a draw whose rare hero everybody chooses himself, cards, bosses and shops. */
+export const heroAct = feature()
+  .system(id.HERO_ACT, { name: '名将降临', about: '完成目标，迎名将入帐。', tab: 1, level: 12 })
+  .system(id.HERO_ACT_PASS, { name: '名将挑战', about: '挑战名将，赢取碎片。', tab: 1, level: 12 })
+  .icon(id.HERO_ACT, {
+    at: 'topRight',
+    order: 12,
+    until: (player) => Math.max(drawsEnd(player), bossesEnd(player)),
+  })
+  .help(
+    140,
+    '名将招募',
+    '可任选一位武将作为珍稀掉落。',
+    `连续${latest - 1}次未得珍稀武将，下一次必得。`,
+    '未满的次数会一直保留。',
+  )
+  .table(
+    tables.cfg_item,
+    rowsOf(
+      tables.cfg_item,
+      [
+        { type_id: token, name: '聚贤令', icon: 'token_7', color: 5, desc: '在名将招募中使用。' },
+        { type_id: heroTreasury.currency, name: '名将印', icon: 'jade_5', color: 5, desc: '可在珍宝阁兑换奖励。' },
+      ].map((one) => ({ ...one, big_type: 1, bag_page_id: 2, trans_attr: '0', params_list: '0', get_path: '1|2' })),
+    ),
+  )
+  .table(
+    tables.cfg_hero_act_lottery,
+    rowsOf(
+      tables.cfg_hero_act_lottery,
+      rareHeroes.map(({ hero, nation }, index) => ({
+        rewards_id: edition,
+        key: index + 1,
+        nation,
+        rare_reward: `${hero}|1|${rareRate}`,
+        ...numbered(
+          'reward_',
+          pool.map((cell) => cell.join('|')),
+        ),
+        pos_x: 200,
+        pos_y: 540,
+      })),
+    ),
+  )
+  .table(tables.cfg_hero_act_hero_show, [
+    {
+      rewards_id: edition,
+      bg: 'stage_1',
+      act_title_img: 'title_1',
+      single_hero_img: '',
+      hero_img_1: '110201',
+      hero_img_2: '220101',
+      hero_img_3: '330401',
+      hero_img_4: '430101',
+      payment_shop_id: packShop,
+      normal_shop_id: heroTreasury.id,
+      shop: 60,
+      desc: '一、每次招募可获得10积分，每50积分可翻开一张牌。<br/>二、每张牌下都藏有奖励，翻开后立即获得。<br/>三、活动结束后，剩余积分清零。',
+      card_1: 'card_1',
+      card_2: 'card_2',
+      card_3: 'card_3',
+      card_4: 'card_4',
+    },
+  ])
+  .table(
+    tables.cfg_hero_act_rank,
+    rowsOf(
+      tables.cfg_hero_act_rank,
+      [RankVO.RANK_KEY_HERO_ACT_HURT, RankVO.RANK_KEY_HERO_ACT_LOTTERY].flatMap((rank_key) =>
+        places.map(([min_rank, max_rank, gold]) => ({
+          rewards_id: edition,
+          rank_key,
+          min_rank,
+          max_rank,
+          rank_score: 100,
+          ...numbered('reward_', placeGains(gold).map(cellOf)),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_hero_act_hero_lineup,
+    souls.map(({ suit, name, skill_id }) => ({ group: 2, skill_id, skill_name: name, hero_soul_suit: suit })),
+  )
+  .table(
+    tables.cfg_skill,
+    rowsOf(
+      tables.cfg_skill,
+      souls.map(({ skill_id, name, desc }) => ({ skill_id, name, icon: String(skill_id), color: 5, skill_desc: desc })),
+    ),
+  )
+  .table(
+    tables.cfg_payment_shop_item,
+    rowsOf(
+      tables.cfg_payment_shop_item,
+      packs.map(({ id: item_id, name: item_name }) => ({ item_id, iocn: 'box_4', item_name })),
+    ),
+  )
+  .table(tables.cfg_hero_act_ad, [
+    {
+      id: 1,
+      level: 12,
+      open_day: 1,
+      end_day: 999,
+      open_day2: 30,
+      end_day2: 34,
+      act_title_img: 'title_1',
+      desc: '名将降临，任君挑选！<br/>招募名将、挑战强敌，<br/>更有翻牌好礼相送。',
+      button_soure: 'button_3',
+      pos: '386,520',
+      link: String(id.HERO_ACT),
+    },
+  ])
+  .answer(m_hero_act_fetch_tos, ({ type, id: wanted }, player) => fetches.get(type)?.(player, wanted))
+  .answer(m_hero_act_lottery_chose_tos, ({ chose_id }, player) => choose(player, chose_id))
+  .enter((player) => [drawsOf(player).info, cardsOf(player)])
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, passEvent)
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_SHOP_DIALOG, () => ({ tabType: HeroActShopType.PAYMENT_SHOP }))
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_PASS_REWARD_DIALOG, sampleRanks)
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_LOTTERY_RANK_REWARD_DIALOG, sampleRanks)
+  .opensWith(
+    ModuleCommand.OPEN_HERO_ACT_FIGHT_SUCC_DIALOG,
+    () => new m_hero_act_fight_result_toc({ hurt: 820_000, last_hurt: 760_000 }),
+  )
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_LOTTERY_SELECT_GOODS_DIALOG, () => ({
+    listData: HeroActDataCenter.instance.lotteryVO.getNationCfgList(2),
+    select_id: 0,
+    choose: () => {},
+  }))
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SETTING_DIALOG, () => ({
+    line_up: HeroActDataCenter.instance.getHeroActLineUpVoByList([220101, 230301, 110201, 210201, 330401, 430101]),
+  }))
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SELECT_DIALOG, () => ({
+    lineUpVO: HeroActDataCenter.instance.heroActPassVO.getHeroLineUpVOByTypeId(220101)!,
+  }))
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_TIPS_AD_DIALOG, () => ({ cfg: ConfigManager.cfg_hero_act_adCache[0]! }));

@@ -1,0 +1,192 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { p_status_item } from '#core/net/sharedRecords';
+import {
+  m_hero_act_fight_result_toc,
+  m_hero_act_lineup_toc,
+  m_hero_act_lineup_tos,
+  m_hero_act_pass_toc,
+  p_hero_act_hero,
+  type p_hero_act_lineup,
+} from '#modules/events/heroAct/heroActMessages';
+import { people } from '../../content/people.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import type { Combatant } from '../campaign/battle.ts';
+import { type Price, reward, stacksOf } from '../costs.ts';
+import { sendGoods } from '../people/letter.ts';
+import { refusal } from '../refusal.ts';
+import type { FightMode } from '../sides.ts';
+import { day, midnight, now, today } from '../time.ts';
+
+/** The bosses of the hero activity, whom everybody fights with heroes that the activity lends. */
+
+/** The shop of the activity sells for what comes with its draws. */
+export const heroTreasury = { id: 91001, currency: 12000302 } as const;
+
+const edition = 1;
+const lastDay = 6;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_SMALL, ITEM_HERO_EXP_CARD } = ItemConst;
+
+const bosses = [
+  { pass_id: 1, hero: 410401, name: '董卓', days: [1, 1], likes: [220101, 210201] },
+  { pass_id: 2, hero: 430101, name: '吕布', days: [2, 4], likes: [230301, 220101] },
+  { pass_id: 3, hero: 330401, name: '孙尚香', days: [5, 6], likes: [110201, 230301] },
+] as const;
+
+const rules = [
+  '一、活动期间每日可挑战当期名将，不限次数。',
+  '二、武将与战魂由活动提供，与主公自身的武将无关。',
+  '三、当日累计伤害达到要求，可领取每日奖励。',
+  '四、活动结束后，按单次最高伤害的排行发放奖励。',
+].join('|');
+
+const lent = people
+  .filter(({ quality }) => quality >= 5)
+  .map(({ id: hero_type_id, quality: color }) => new p_hero_act_hero({ hero_type_id, color, star: 8 }));
+
+const dailyRewards: readonly { need: number; gains: readonly Price[] }[] = [200_000, 600_000, 1_500_000, 3_000_000].map(
+  (need, index) => ({
+    need,
+    gains: [
+      [COST_GOLD, 50 * (index + 1)],
+      [ITEM_HERO_STAGE_SMALL, 20 * (index + 1)],
+      [ITEM_HERO_EXP_CARD, 30 * (index + 1)],
+      [COST_SILVER, 50_000 * (index + 1)],
+    ],
+  }),
+);
+
+const stateOf = perPlayer((player) => {
+  const start_time = midnight(today() - 1);
+  return {
+    info: new m_hero_act_pass_toc({
+      rewards_id: edition,
+      start_time,
+      end_time: start_time + lastDay * day,
+      max_hurt: player.isNewcomer ? 0 : 760_000,
+      hero_list: lent,
+      fetch_status: dailyRewards.map(
+        ({ gains }, index) => new p_status_item({ id: index + 1, rewards: stacksOf(gains) }),
+      ),
+    }),
+    isSettled: false,
+  };
+});
+
+/** Each day begins with new rewards. */
+const countDay = perDay((player, isFirst) => {
+  const { info } = stateOf(player);
+  if (isFirst || now() >= info.end_time) return;
+  Object.assign(info, { today_max_hurt: 0, acc_hurt: 0 });
+  for (const one of info.fetch_status) one.status = 0;
+});
+
+export function bossInfo(player: Player): m_hero_act_pass_toc {
+  countDay(player);
+  return stateOf(player).info;
+}
+export const bestHurtOf = (player: Player) => bossInfo(player).max_hurt;
+
+// ---- fights ----
+
+const openBoss = (player: Player, passId: number) =>
+  bosses.find(({ pass_id, days: [first, last] }) => {
+    const number = Math.floor((now() - bossInfo(player).start_time) / day) + 1;
+    return pass_id === passId && first <= number && number <= last;
+  });
+
+const lentFighter = (typeId: number, place: number): Combatant => ({
+  place,
+  person: people.find(({ id }) => id === typeId)!,
+  level: 100,
+  star: 8,
+  hp: 90_000,
+  attack: 11_000,
+});
+
+function note(player: Player, hurt: number): Message[] {
+  const info = bossInfo(player);
+  const last_hurt = info.max_hurt;
+  info.max_hurt = Math.max(last_hurt, hurt);
+  info.today_max_hurt = Math.max(info.today_max_hurt, hurt);
+  info.acc_hurt += hurt;
+  for (const one of info.fetch_status) {
+    if (one.status === 0 && info.acc_hurt >= dailyRewards[one.id - 1]!.need) one.status = 1;
+  }
+  return [info, new m_hero_act_fight_result_toc({ hurt, last_hurt })];
+}
+
+/** The bosses' part of fights: nobody beats them, but every blow counts. */
+export const bossFights: FightMode = {
+  begin(player, passId) {
+    if (!openBoss(player, passId)) return refusal('该名将今日未开放挑战');
+    return bossInfo(player).lineup_list.length > 0 ? [] : refusal('请先布阵');
+  },
+  own: (player) => bossInfo(player).lineup_list.map(({ hero_type_id }, place) => lentFighter(hero_type_id, place)),
+  foes(_, passId) {
+    const boss = bosses.find(({ pass_id }) => pass_id === passId)!;
+    return [{ ...lentFighter(boss.hero, 1), level: 120, hp: 90_000_000, attack: 24_000 }];
+  },
+  nameOf: (passId) => bosses.find(({ pass_id }) => pass_id === passId)?.name ?? '',
+  end(player, _, { statistics }) {
+    const own = statistics.filter(({ actor_sn }) => actor_sn < 100);
+    return note(
+      player,
+      own.reduce((sum, { hurt }) => sum + hurt, 0),
+    );
+  },
+};
+
+// ---- requests ----
+
+function lineUp(player: Player, lineup_list: p_hero_act_lineup[]): Answers {
+  const types = new Set(lineup_list.map(({ hero_type_id }) => hero_type_id));
+  const areLent = [...types].every((type) => lent.some(({ hero_type_id }) => hero_type_id === type));
+  if (types.size !== 6 || !areLent) return refusal('阵容有误，请重新布阵');
+  bossInfo(player).lineup_list = lineup_list;
+  return new m_hero_act_lineup_toc({ lineup_list });
+}
+
+export function takeDailyReward(player: Player, rewardId: number): Answers {
+  const info = bossInfo(player);
+  const one = info.fetch_status.find(({ id }) => id === rewardId);
+  if (one?.status !== 1) return refusal('当前没有可领取奖励');
+  one.status = 2;
+  return [info, ...reward(player, dailyRewards[rewardId - 1]!.gains)];
+}
+
+/** Whoever has left rewards behind gets them by mail at the end. */
+function settle(player: Player): Answers {
+  const state = stateOf(player);
+  if (state.isSettled || now() < state.info.end_time) return undefined;
+  state.isSettled = true;
+  const left = state.info.fetch_status.filter(({ status }) => status === 1);
+  if (left.length === 0) return undefined;
+  for (const one of left) one.status = 2;
+  const gains = left.flatMap((one) => dailyRewards[one.id - 1]!.gains);
+  return [sendGoods(player, '名将挑战奖励', '活动已结束，主公尚未领取的奖励特此奉上。', gains), state.info];
+}
+
+export const heroActBosses = feature()
+  .table(
+    tables.cfg_hero_act_hero,
+    bosses.map(({ pass_id, days: [start_day, end_day], likes }) => ({
+      rewards_id: edition,
+      pass_id,
+      start_day,
+      end_day,
+      banner: `banner_${pass_id}`,
+      boss_img_: `boss_${pass_id}`,
+      desc: rules,
+      simp_desc: rules,
+      ext_hero: likes.join('|'),
+    })),
+  )
+  .table(
+    tables.cfg_hero_act_hero_rewards,
+    dailyRewards.map(({ need }, index) => ({ id: index + 1, need_hurt: need })),
+  )
+  .answer(m_hero_act_lineup_tos, ({ lineup_list }, player) => lineUp(player, lineup_list))
+  .enter(bossInfo)
+  .happens(20, settle);

@@ -1,0 +1,96 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import {
+  m_hero_up_act_info_toc,
+  m_hero_up_act_star_toc,
+  m_hero_up_act_update_toc,
+  p_hero_up_act_info,
+} from '#modules/events/heroUpAct/heroUpActMessages';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { people } from '../../content/people.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf } from '../costs.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { rankedEvents } from '../rankedEvents.ts';
+import { roleOf } from '../role.ts';
+import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { openPackShop } from '../shop/packs.ts';
+import { endOf } from './timeActivity.ts';
+import { placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
+
+const plan = 1;
+const days = 6;
+const stageShop = 9311;
+const offerShop = 9312;
+const rank_key = RankVO.RANK_KEY_ACTIVITY_MAX_POWER;
+const stars = [3, 5, 6, 8, 10, 12];
+const heroTypes = people.slice(0, 8).map((person) => person.id);
+
+const bands = placeBands(1000);
+const endFor = (player: Player) => endOf(player, { days });
+rankedEvents.push({ name: '武将飞升', rankKey: rank_key, bands, gainsOf: placeGains, endFor });
+
+const stateOf = perPlayer(() => ({
+  told: 0,
+  tasks: stagePacks(stageShop, [0, 0, 0, 30, 0, 68]).map((task) => new p_hero_up_act_info(task)),
+}));
+
+const mostStars = (player: Player) =>
+  Math.max(0, ...rosterOf(player).flatMap(({ type_id, star }) => (heroTypes.includes(type_id) ? star : [])));
+
+function infoFor(player: Player): m_hero_up_act_info_toc {
+  const state = stateOf(player);
+  state.told = mostStars(player);
+  return new m_hero_up_act_info_toc({
+    rewards_id: plan,
+    end_time: endFor(player),
+    power: roleOf(player).attr.power,
+    hero_max_star: state.told,
+    list: state.tasks,
+  });
+}
+
+/** One of the heroes has got another star. */
+function tellOfStars(player: Player): Answers {
+  const state = stateOf(player);
+  const hero_max_star = mostStars(player);
+  if (state.told === hero_max_star) return undefined;
+  state.told = hero_max_star;
+  return new m_hero_up_act_star_toc({ power: roleOf(player).attr.power, hero_max_star });
+}
+
+sellStages(
+  stageShop,
+  (player) => stateOf(player).tasks,
+  (player, stage) => mostStars(player) >= stars[stage - 1]!,
+  (task) => new m_hero_up_act_update_toc({ info: new p_hero_up_act_info(task) }),
+);
+openPackShop(offerShop, upgradeOffers, endFor);
+
+/** The stars of certain heroes open packs. */
+export const heroUpAct = feature()
+  .icon(id.HERO_UP_ACT, { at: id.GENG_DUO, order: 88, until: endFor })
+  .activity(ActBigType.HERO_UP_ACT, ActSubType.HERO_UP_ACT, { days, info: infoFor })
+  .table(
+    tables.cfg_hero_up_act,
+    stars.map((need_star, index) => ({ rewards_id: plan, id: index + 1, need_star })),
+  )
+  .table(tables.cfg_hero_up_act_misc, [
+    { rewards_id: plan, hero_list: heroTypes.join('|'), payment_shop: offerShop, banner: 'banner_1', rank_key },
+  ])
+  .table(
+    tables.cfg_rank_rewards,
+    rowsOf(
+      tables.cfg_rank_rewards,
+      bands.map(([min_rank, max_rank, gold]) => ({
+        rank_key,
+        min_rank,
+        max_rank,
+        ...numbered('reward_', placeGains(gold).map(cellOf)),
+      })),
+    ),
+  )
+  .afterwards(tellOfStars)
+  .enter(infoFor);

@@ -1,0 +1,190 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_activity_time, p_item, p_kv3 } from '#core/net/sharedRecords';
+import { m_activity_shop_buy_tos } from '#modules/events/activity/activityMessages';
+import { BoxState, huntShops } from '#modules/events/huntActivity/HuntActivityDataCenter';
+import {
+  m_hunt_activity_box_reward_toc,
+  m_hunt_activity_fetch_tos,
+  m_hunt_activity_info_toc,
+  p_hunt_activity_box,
+  p_hunt_activity_info,
+} from '#modules/events/huntActivity/huntActivityMessages';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { linkTo } from '../places.ts';
+import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
+import { countDeeds, type Deed, pastOf, TaskList } from '../tasks.ts';
+import { type ActivityGoods, activityShops, buyActivityGoods } from './activityShop.ts';
+import { endOf } from './timeActivity.ts';
+
+const { HUNT_ACT } = ActBigType;
+const { HUNT_TAB_10201, HUNT_TAB_10202, HUNT_TAB_10203, HUNT_TAB_10204 } = ActSubType;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, TREASURE_COMMON } = ItemConst;
+/** What boxes bring besides their gains, and the second shop takes. */
+const score = GameConst.ITEM_TYPE_HUNT_ACTIVITY;
+const scorePerBox = 10;
+const theme = 3;
+const days = 5;
+const boxCount = 36;
+const resetPrice: Price = [TREASURE_COMMON, 5];
+const [allBoxes, newBoxes] = [999, 0];
+
+const todo: readonly (readonly [deed: Deed, event_name: string, max_progress: number])[] = [
+  ['raid', '快速征战3次', 3],
+  ['forge', '强化装备5次', 5],
+  ['recruit', '招募武将10次', 10],
+  ['train', '升级武将5次', 5],
+  ['fight', '挑战8场战斗', 8],
+];
+const missions = todo.map(([deed, event_name, max_progress], index) => ({
+  ...{ id: index + 1, deed, event_name, max_progress },
+  rewards: [
+    [TREASURE_COMMON, 3 + index],
+    [COST_GOLD, 20 * (index + 1)],
+  ] as const,
+}));
+
+/** By the kind of the box. */
+const boxGains: readonly Price[] = [
+  [COST_SILVER, 10_000],
+  [ITEM_HERO_EXP_CARD, 5],
+  [12000101, 2],
+  [COST_GOLD, 50],
+  [40010001, 1],
+];
+const kindOf = (key: number) => ([15, 16, 21, 22].includes(key) ? 5 : 1 + (key % 4));
+const newSet = () =>
+  Array.from(
+    { length: boxCount },
+    (_, index) => new p_kv3({ key: index + 1, val: kindOf(index + 1), three: BoxState.Closed }),
+  );
+
+const stateOf = perPlayer((player) => ({
+  boxes: newSet(),
+  missions: new TaskList(missions, pastOf(player, { raid: 3, forge: 2, recruit: 4, fight: 2 })),
+}));
+
+function info(player: Player, type: number): m_hunt_activity_info_toc {
+  const state = stateOf(player);
+  const [type_id, num] = resetPrice;
+  const isBoxes = type === HUNT_TAB_10203;
+  return new m_hunt_activity_info_toc({
+    type,
+    time: endOf(player, { days }),
+    theme_type: theme,
+    info: new p_hunt_activity_info({
+      mission_list: isBoxes ? [] : state.missions.records,
+      box_list: new p_hunt_activity_box({
+        box_reset_cost: new p_item({ type_id, num }),
+        box_list: isBoxes ? state.boxes : [],
+      }),
+    }),
+  });
+}
+
+function openBoxes(player: Player, wanted: number): Answers {
+  const state = stateOf(player);
+  if (wanted === newBoxes) {
+    if (state.boxes.some(({ three }) => three === BoxState.Closed)) return refusal('还有未开启的宝箱');
+    const paid = pay(player, [resetPrice]);
+    if (!paid) return shortage(player, [resetPrice]);
+    state.boxes = newSet();
+    return [...paid, info(player, HUNT_TAB_10203)];
+  }
+  const opened = state.boxes.filter(
+    ({ key, three }) => three === BoxState.Closed && (wanted === allBoxes || key === wanted),
+  );
+  if (opened.length === 0) return refusal('宝箱已开启');
+  const gains = new Map<number, number>([[score, scorePerBox * opened.length]]);
+  for (const box of opened) {
+    box.three = BoxState.Open;
+    const [item, count] = boxGains[box.val - 1]!;
+    gains.set(item, (gains.get(item) ?? 0) + count);
+  }
+  const fetch_rewards = [...gains].map(([type_id, num]) => new p_item({ type_id, num }));
+  return [
+    ...refund(player, [...gains]),
+    info(player, HUNT_TAB_10203),
+    new m_hunt_activity_box_reward_toc({ fetch_rewards }),
+  ];
+}
+
+function takeMission(player: Player, wanted: number): Answers {
+  const [mission] = wanted > 0 ? stateOf(player).missions.take(wanted) : [];
+  if (!mission) return refusal('任务未完成');
+  return [info(player, HUNT_TAB_10202), ...reward(player, mission.rewards)];
+}
+
+function advance(player: Player, deed: Deed, times: number): Answers {
+  return stateOf(player).missions.advance(deed, times).length > 0 ? info(player, HUNT_TAB_10202) : undefined;
+}
+
+const goodsOf = (price_type: number): ActivityGoods[] => [
+  { item_id: ITEM_HERO_EXP_CARD, item_num: 20, price: 0, price_type, max_buy_num: 1 },
+  { item_id: 40030001, price: 380, price_type, max_buy_num: 2 },
+  { item_id: 40010001, price: 80, price_type, max_buy_num: 5 },
+  { item_id: ITEM_HERO_STAGE_BIG, item_num: 10, price: 120, price_type, max_buy_num: 5 },
+  { item_id: 12000102, item_num: 5, price: 150, price_type, max_buy_num: 5 },
+  { item_id: 12000121, item_num: 10, price: 90, price_type, max_buy_num: 5 },
+];
+const currencyOf = (subType: number) => (subType === HUNT_TAB_10204 ? score : COST_GOLD);
+for (const [tab, shopId] of Object.entries(huntShops)) {
+  const subType = Number(tab);
+  activityShops.push({
+    bigType: HUNT_ACT,
+    subType,
+    shopId,
+    shopType: ShopDataCenter.SHOP_TYPE_GENERAL,
+    goods: goodsOf(currencyOf(subType)),
+    endTime: (player) => {
+      const end_time = endOf(player, { days });
+      return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
+    },
+  });
+}
+
+/** The hunt for treasures, in one of its themes. */
+export const hunt = countDeeds(feature(), advance)
+  .help(84, '寻宝活动', '消耗道具寻宝，可获得活动奖励。', '完成任务可获得寻宝道具，未使用的道具可在活动商店兑换。')
+  .icon(id.HUNT_ACTIVITY_RIDE, { at: id.GENG_DUO, order: 10, until: (player) => endOf(player, { days }) })
+  .activity(HUNT_ACT, HUNT_TAB_10201, { order: 1, days })
+  .activity(HUNT_ACT, HUNT_TAB_10202, { order: 2, days, info: (player) => info(player, HUNT_TAB_10202) })
+  .activity(HUNT_ACT, HUNT_TAB_10203, { order: 3, days, info: (player) => info(player, HUNT_TAB_10203) })
+  .activity(HUNT_ACT, HUNT_TAB_10204, { order: 4, days })
+  .table(tables.cfg_hunt_activity_icon, [{ theme_type: theme, icon: id.HUNT_ACTIVITY_RIDE }])
+  .table(
+    tables.cfg_hunt_activity_mission,
+    missions.map(({ id: mission, deed, event_name, max_progress }) => ({
+      id: mission,
+      event_name,
+      max_progress,
+      link: linkTo(deed),
+    })),
+  )
+  .table(
+    tables.cfg_shop,
+    rowsOf(
+      tables.cfg_shop,
+      Object.entries(huntShops).map(([tab, shop_id]) => ({ shop_id, use_currency: currencyOf(Number(tab)) })),
+    ),
+  )
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [
+      { type_id: score, name: '寻宝积分', icon: 'coin_5', color: 4, desc: '开启寻宝宝箱所得，可在秘宝商店兑换。' },
+    ]),
+  )
+  .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted, param, num }, player) => {
+    if (type === HUNT_TAB_10203) return openBoxes(player, wanted);
+    if (type === HUNT_TAB_10202) return takeMission(player, wanted);
+    const order = new m_activity_shop_buy_tos({ big_type: HUNT_ACT, type, shop_id: wanted, id: param, num });
+    return buyActivityGoods(player, order);
+  })
+  .enter((player) => [info(player, HUNT_TAB_10202), info(player, HUNT_TAB_10203)]);

@@ -1,0 +1,183 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
+import {
+  m_ice_cave_treasure_break_toc,
+  m_ice_cave_treasure_break_tos,
+  m_ice_cave_treasure_fetch_tos,
+  m_ice_cave_treasure_gift_buy_tos,
+  m_ice_cave_treasure_gift_info_toc,
+  m_ice_cave_treasure_gift_info_tos,
+  m_ice_cave_treasure_info_toc,
+  m_ice_cave_treasure_info_tos,
+  m_ice_cave_treasure_refresh_toc,
+  p_ice_cave_treasure_col,
+} from '#modules/events/iceCaveTreasure/iceCaveTreasureMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { purchase } from '../shop/payment.ts';
+
+const size = 5;
+const letters = 6;
+const redrawPrice = 50;
+const drawAgain = 1;
+const hammer = ItemConst.ICE_HAMMER;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_BIG } = ItemConst;
+
+/** Of the gift: so many equal letters make it so large. */
+const gears: readonly { least: number; gains: readonly Price[] }[] = [
+  {
+    least: 1,
+    gains: [
+      [COST_GOLD, 100],
+      [COST_SILVER, 100_000],
+      [12000101, 10],
+    ],
+  },
+  {
+    least: 2,
+    gains: [
+      [COST_GOLD, 200],
+      [40010001, 2],
+      [12000101, 20],
+    ],
+  },
+  {
+    least: 3,
+    gains: [
+      [COST_GOLD, 400],
+      [40030001, 1],
+      [ITEM_HERO_STAGE_BIG, 10],
+    ],
+  },
+  {
+    least: 4,
+    gains: [
+      [COST_GOLD, 800],
+      [40030001, 2],
+      [ITEM_HERO_STAGE_BIG, 20],
+    ],
+  },
+  {
+    least: 5,
+    gains: [
+      [COST_GOLD, 1500],
+      [40030002, 2],
+      [12000102, 20],
+    ],
+  },
+];
+
+const packs = [
+  { id: 301, name: '小锤礼包', hammers: 5, price: 6, limit: 5 },
+  { id: 302, name: '大锤礼包', hammers: 15, price: 18, limit: 3 },
+  { id: 303, name: '巨锤礼包', hammers: 60, price: 68, limit: 1 },
+];
+
+const freshWall = () =>
+  Array.from({ length: size }, () => new p_ice_cave_treasure_col({ row_states: Array(size).fill(0) }));
+
+const stateOf = perPlayer(() => ({
+  wall: freshWall(),
+  hits: 0,
+  packs: packs.map(
+    ({ id: item_id, price, limit: max_buy_num, hammers }) =>
+      new p_payment_shop_item({
+        item_id,
+        price,
+        max_buy_num,
+        item_list: [new p_item({ type_id: hammer, num: hammers })],
+      }),
+  ),
+}));
+
+const wallOf = (player: Player) => new m_ice_cave_treasure_info_toc({ col_states: stateOf(player).wall });
+const letterAt = (player: Player, col: number, row: number) => stateOf(player).wall[col]?.row_states[row] ?? 0;
+
+function isReachable(player: Player, col: number, row: number): boolean {
+  const sides = [
+    [-1, 0],
+    [1, 0],
+    [0, -1],
+    [0, 1],
+  ] as const;
+  const hasBegun = stateOf(player).wall.some(({ row_states }) => row_states.some((state) => state > 0));
+  return hasBegun ? sides.some(([x, y]) => letterAt(player, col + x, row + y) > 0) : row === 0;
+}
+
+function tap(player: Player, { col, row, type }: m_ice_cave_treasure_break_tos): Answers {
+  const state = stateOf(player);
+  const before = letterAt(player, col, row);
+  if (!state.wall[col] || row < 0 || row >= size) return refusal('没有该冰块');
+  if (type === drawAgain ? before === 0 : before > 0) return refusal('无法操作');
+  if (type !== drawAgain && !isReachable(player, col, row)) return refusal('请点击薄冰');
+  const price: Price[] = [type === drawAgain ? [COST_GOLD, redrawPrice] : [hammer, 1]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  // Looks like chance; a letter drawn again is another one.
+  const drawn = 1 + ((++state.hits * 7 + col * 3 + row) % letters);
+  const status = drawn === before ? 1 + (drawn % letters) : drawn;
+  state.wall[col].row_states[row] = status;
+  return [...paid, new m_ice_cave_treasure_break_toc({ col, row, type, status })];
+}
+
+function takeGift(player: Player): Answers {
+  const state = stateOf(player);
+  if (!state.wall.some(({ row_states }) => row_states.at(-1)! > 0)) return refusal('未达到领取条件！');
+  const found = state.wall.flatMap(({ row_states }) => row_states).filter((letter) => letter > 0);
+  const most = Math.max(...found.map((letter) => found.filter((one) => one === letter).length));
+  state.wall = freshWall();
+  return [wallOf(player), ...reward(player, gears.findLast(({ least }) => least <= most)!.gains)];
+}
+
+const packList = (player: Player) => new m_ice_cave_treasure_gift_info_toc({ list: stateOf(player).packs });
+
+function buy(player: Player, id: number): Answers {
+  const pack = stateOf(player).packs.find(({ item_id }) => item_id === id);
+  if (!pack || pack.buy_num >= pack.max_buy_num) return refusal('已售罄');
+  return purchase(player, pack.price, packs.find((one) => one.id === id)!.name, () => {
+    pack.buy_num++;
+    return [packList(player), ...reward(player, [[hammer, pack.item_list[0]!.num]])];
+  });
+}
+
+/** A wall of ice with a gift behind it. */
+export const iceCave = feature()
+  .activity(ActBigType.LIMIT_TIME, ActSubType.ICE_CAVE_TREASURE, { order: 3, days: 5 })
+  .table(tables.cfg_ice_cave_treasure, [{ id: 1, row: size }])
+  .table(
+    tables.cfg_ice_cave_treasure_gear,
+    rowsOf(
+      tables.cfg_ice_cave_treasure_gear,
+      gears.map(({ least, gains }, index) => ({
+        gear: index + 1,
+        min_num: least,
+        ...numbered('reward_', gains.map(cellOf)),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_ice_cave_treasure_gift,
+    rowsOf(
+      tables.cfg_ice_cave_treasure_gift,
+      packs.map(({ id: item_id, name: item_name, hammers }) => ({
+        item_id,
+        item_name,
+        desc: `内含${hammers}把破冰锤`,
+        iocn: 'hammer_1',
+        reward_1: cellOf([hammer, hammers]),
+      })),
+    ),
+  )
+  .answer(m_ice_cave_treasure_info_tos, (_, player) => [
+    wallOf(player),
+    new m_ice_cave_treasure_refresh_toc({ refresh_gift_price: redrawPrice }),
+  ])
+  .answer(m_ice_cave_treasure_gift_info_tos, (_, player) => packList(player))
+  .answer(m_ice_cave_treasure_break_tos, (request, player) => tap(player, request))
+  .answer(m_ice_cave_treasure_gift_buy_tos, ({ item_id }, player) => buy(player, item_id))
+  .answer(m_ice_cave_treasure_fetch_tos, (_, player) => takeGift(player));

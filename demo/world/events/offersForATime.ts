@@ -1,0 +1,314 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { p_item } from '#core/net/sharedRecords';
+import { m_hanging_quick_tos } from '#modules/campaign/guaJi/guaJiMessages';
+import {
+  m_time_activity_fetch_tos,
+  m_time_activity_info_toc,
+  p_time_activity_info,
+} from '#modules/events/timeActivity/timeActivityMessages';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { feature } from '../../server/World.ts';
+import { refund } from '../costs.ts';
+import { paidBy, quickFightsOf, taxesOf } from '../deeds.ts';
+import { placeOf, rewardPlaces } from '../people/rank.ts';
+import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
+import { openPackShop, type Pack } from '../shop/packs.ts';
+import { Tiers } from '../tiers.ts';
+import { endOf } from './timeActivity.ts';
+
+const { LIMIT_TIME } = ActBigType;
+const {
+  COST_FORAGE,
+  COST_GOLD,
+  COST_SILVER,
+  ITEM_HERO_EXP_CARD,
+  ITEM_HERO_STAGE_SMALL,
+  ITEM_HERO_STAGE_BIG,
+  TREASURE_COMMON,
+} = ItemConst;
+
+// ---- tiers ----
+
+const taxes = new Tiers(ActSubType.LIMIT_TIME_TAX, taxesOf, [
+  [
+    2,
+    [
+      [COST_SILVER, 50_000],
+      [ITEM_HERO_EXP_CARD, 10],
+    ],
+  ],
+  [
+    5,
+    [
+      [COST_SILVER, 100_000],
+      [ITEM_HERO_STAGE_SMALL, 50],
+    ],
+  ],
+  [
+    10,
+    [
+      [COST_SILVER, 200_000],
+      [ITEM_HERO_STAGE_BIG, 5],
+    ],
+  ],
+  [
+    20,
+    [
+      [COST_GOLD, 200],
+      [40010001, 1],
+    ],
+  ],
+  [
+    40,
+    [
+      [COST_GOLD, 500],
+      [40030001, 1],
+    ],
+  ],
+]);
+
+const quickFights = new Tiers(ActSubType.LIMIT_TIME_QUICK_FIGHT, quickFightsOf, [
+  [
+    1,
+    [
+      [ITEM_HERO_EXP_CARD, 20],
+      [COST_SILVER, 20_000],
+    ],
+  ],
+  [
+    3,
+    [
+      [ITEM_HERO_EXP_CARD, 50],
+      [12000101, 5],
+    ],
+  ],
+  [
+    6,
+    [
+      [ITEM_HERO_STAGE_BIG, 5],
+      [TREASURE_COMMON, 5],
+    ],
+  ],
+  [
+    12,
+    [
+      [COST_GOLD, 300],
+      [12000102, 10],
+    ],
+  ],
+]);
+
+const recharges = new Tiers(ActSubType.LIMIT_TIME_ACC_RECHARGE, paidBy, [
+  [
+    6,
+    [
+      [COST_GOLD, 60],
+      [12000101, 10],
+    ],
+  ],
+  [
+    30,
+    [
+      [COST_GOLD, 300],
+      [COST_FORAGE, 150_000],
+    ],
+  ],
+  [
+    98,
+    [
+      [COST_GOLD, 980],
+      [40030001, 1],
+    ],
+  ],
+  [
+    328,
+    [
+      [COST_GOLD, 3280],
+      [40030002, 1],
+    ],
+  ],
+]);
+
+const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, (player) => Number(paidBy(player) > 0), [
+  [
+    1,
+    [
+      [COST_GOLD, 100],
+      [ITEM_HERO_EXP_CARD, 30],
+    ],
+  ],
+  [
+    3,
+    [
+      [COST_GOLD, 200],
+      [40010001, 1],
+    ],
+  ],
+  [
+    5,
+    [
+      [COST_GOLD, 300],
+      [40030001, 1],
+    ],
+  ],
+]);
+
+const weekend = new Tiers(ActSubType.LIMIT_TIME_WEEK, () => 2, [
+  [
+    1,
+    [
+      [COST_GOLD, 100],
+      [ITEM_HERO_EXP_CARD, 30],
+      [COST_SILVER, 50_000],
+    ],
+  ],
+  [
+    2,
+    [
+      [TREASURE_COMMON, 5],
+      [ITEM_HERO_STAGE_BIG, 5],
+      [COST_SILVER, 80_000],
+    ],
+  ],
+  [
+    3,
+    [
+      [40010001, 2],
+      [12000101, 20],
+      [COST_GOLD, 200],
+    ],
+  ],
+]);
+
+// ---- packs ----
+
+const packs: Pack[] = [
+  {
+    id: 201,
+    name: '征战礼包',
+    price: 6,
+    worth: [30],
+    limit: 3,
+    goods: [
+      [COST_GOLD, 60],
+      [ITEM_HERO_EXP_CARD, 50],
+      [COST_SILVER, 100_000],
+    ],
+  },
+  {
+    id: 202,
+    name: '求贤礼包',
+    price: 30,
+    worth: [128],
+    limit: 2,
+    goods: [
+      [COST_GOLD, 300],
+      [12000101, 10],
+      [40010001, 1],
+    ],
+  },
+  {
+    id: 203,
+    name: '突破礼包',
+    price: 68,
+    worth: [328],
+    limit: 2,
+    goods: [
+      [COST_GOLD, 680],
+      [ITEM_HERO_STAGE_BIG, 30],
+      [12000102, 10],
+    ],
+  },
+  {
+    id: 204,
+    name: '神将礼包',
+    price: 128,
+    worth: [648],
+    limit: 1,
+    goods: [
+      [COST_GOLD, 1280],
+      [40030001, 2],
+      [12000121, 20],
+    ],
+  },
+];
+openPackShop(ActSubType.LIMIT_TIME_GIFT, packs, (player) => endOf(player, { days: 3 }));
+
+// ---- drops ----
+
+/** What fights drop these days; a shop takes it. */
+const tally = ItemConst.COST_HUFU;
+const talliesPerQuickFight = 20;
+
+const drops = (end_time: number) =>
+  new m_time_activity_info_toc({
+    type: ActSubType.LIMIT_TIME_DROP,
+    end_time,
+    info: [
+      new p_time_activity_info({
+        id: 1,
+        rewards: [tally, 12000101, 40010001, ITEM_HERO_STAGE_BIG].map((type_id) => new p_item({ type_id, num: 1 })),
+      }),
+    ],
+  });
+
+const words = (type: number, title_format: string, desc: string) => ({
+  type,
+  title_format,
+  desc,
+  button_name: '',
+  sys_id: '',
+});
+
+const daysOfTaxes = 5;
+const daysOfFights = 4;
+rewardPlaces('征收排行', RankVO.RANK_KEY_LIMIT_TAX, (player) => endOf(player, { days: daysOfTaxes }));
+rewardPlaces('征战排行', RankVO.RANK_KEY_LIMIT_FIGHT, (player) => endOf(player, { days: daysOfFights }));
+
+/** Activities of the hub that reward what players do anyway, and some that sell. */
+export const offersForATime = feature()
+  .activity(
+    LIMIT_TIME,
+    taxes.subType,
+    taxes.rule({ order: 10, days: daysOfTaxes }, (player) => placeOf(RankVO.RANK_KEY_LIMIT_TAX, player)),
+  )
+  .activity(
+    LIMIT_TIME,
+    quickFights.subType,
+    quickFights.rule({ order: 12, days: daysOfFights }, (player) => placeOf(RankVO.RANK_KEY_LIMIT_FIGHT, player)),
+  )
+  .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14 }))
+  .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, { order: 16, endsAfter: 600, info: (_, end) => drops(end) })
+  .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_GIFT, { order: 18, days: 3 })
+  .activity(LIMIT_TIME, recharges.subType, recharges.rule({ order: 20, days: 7 }))
+  .activity(LIMIT_TIME, daysWithRecharge.subType, daysWithRecharge.rule({ order: 22, days: 7 }))
+  .activity(ActBigType.HERO_RESET, ActSubType.HERO_RESET, { order: 90, days: 2 })
+  .table(tables.cfg_activity_desc, [
+    words(taxes.subType, '征收{0}次', '活动期间征收银两，次数越多奖励越丰厚'),
+    words(quickFights.subType, '快速征战{0}次', '活动期间快速征战，累计次数领取奖励'),
+    words(recharges.subType, '累计充值{0}元', '活动期间累计充值达到指定额度即可领取'),
+    words(daysWithRecharge.subType, '累计充值{0}天', '每日充值任意金额，累计天数领取奖励'),
+    words(
+      ActSubType.LIMIT_TIME_DROP,
+      '',
+      '活动期间每次快速征战额外获得虎符，<br/>可在集市的虎符商店兑换珍稀道具。<br/>活动结束后虎符仍可使用。',
+    ),
+  ])
+  .table(tables.cfg_time_activity_drop, [{ type: ActSubType.LIMIT_TIME_DROP, item_id: tally }])
+  .table(
+    tables.cfg_payment_shop_item,
+    rowsOf(
+      tables.cfg_payment_shop_item,
+      packs.map(({ id, name }) => ({ item_id: id!, iocn: 'box_5', item_name: name })),
+    ),
+  )
+  .help(47, '连充有礼', '活动期间每日充值任意金额，即计为一天。', '累计天数达到要求后可领取对应奖励。')
+  .answer(m_time_activity_fetch_tos, ({ type, id }, player) => {
+    return Tiers.all.find(({ subType }) => subType === type)?.take(player, id) ?? refusal('活动已结束');
+  })
+  .follows(m_hanging_quick_tos, (_, player) => refund(player, [[tally, talliesPerQuickFight]]))
+  .afterwards((player) => Tiers.all.flatMap((tiers) => tiers.changesFor(player)));

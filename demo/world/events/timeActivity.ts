@@ -1,0 +1,102 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import {
+  m_activity_info_toc,
+  m_activity_info_tos,
+  m_activity_list_toc,
+  m_activity_update_fetch_toc,
+  m_page_list_toc,
+  p_activity_list,
+} from '#modules/events/activity/activityMessages';
+import { type Activity, activities } from '../../server/activities.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { roleOf } from '../role.ts';
+import { day, now } from '../time.ts';
+
+/** What activities without a tab of the hub tell of themselves when they are asked, by their big types. */
+export const activityStates = new Map<number, (player: Player, subType: number) => Answers>();
+
+/** Since when the player is here, and what he was last told of the activities. */
+const visitOf = perPlayer(() => ({ since: now(), open: '', waiting: new Map<number, string>() }));
+
+/** When an activity ends for a player, in server seconds. */
+export function endOf(player: Player, { days = 7, endsAfter }: Pick<Activity, 'days' | 'endsAfter'>): number {
+  return visitOf(player).since + (endsAfter ?? days * day);
+}
+
+function openFor(player: Player): Activity[] {
+  const { since } = visitOf(player);
+  return activities.filter((activity) => {
+    return since + (activity.beginsAfter ?? 0) <= now() && now() < endOf(player, activity);
+  });
+}
+
+function byBigType(list: readonly Activity[]): p_activity_list[] {
+  const types = [...new Set(list.map(({ bigType }) => bigType))];
+  return types.map((big_type) => {
+    const type_list = list.filter(({ bigType }) => bigType === big_type).map(({ subType }) => subType);
+    return new p_activity_list({ big_type, type_list });
+  });
+}
+
+function listFor(player: Player): m_activity_list_toc {
+  const open = openFor(player);
+  const visit = visitOf(player);
+  visit.open = open.map(({ subType }) => subType).join();
+  const fetch_list = byBigType(open.filter(({ isWaiting }) => isWaiting?.(player)));
+  visit.waiting = new Map(fetch_list.map(({ big_type, type_list }) => [big_type, type_list.join()]));
+  return new m_activity_list_toc({ open_list: byBigType(open), fetch_list });
+}
+
+/** Only when an activity has begun or ended. */
+function changesFor(player: Player): Answers {
+  const open = openFor(player).map(({ subType }) => subType);
+  return open.join() === visitOf(player).open ? undefined : listFor(player);
+}
+
+/** Lights and puts out the red points of activities by what the player has done. */
+function changedRedPoints(player: Player): Answers {
+  const { waiting } = visitOf(player);
+  const open = openFor(player);
+  return [...new Set(open.map(({ bigType }) => bigType))].flatMap((big_type) => {
+    const ready = open.filter(({ bigType, isWaiting }) => bigType === big_type && isWaiting?.(player));
+    const type_list = ready.map(({ subType }) => subType);
+    if ((waiting.get(big_type) ?? '') === type_list.join()) return [];
+    waiting.set(big_type, type_list.join());
+    return new m_activity_update_fetch_toc({ fetch_list: new p_activity_list({ big_type, type_list }) });
+  });
+}
+
+function tell(player: Player, big_type: number, type: number): Answers {
+  const activity = openFor(player).find(({ bigType, subType }) => bigType === big_type && subType === type);
+  if (!activity) return activityStates.get(big_type)?.(player, type);
+  const end_time = endOf(player, activity);
+  return [new m_activity_info_toc({ big_type, type, end_time }), activity.info?.(player, end_time) ?? []].flat();
+}
+
+/** When the page of the last race closes. Beginners aren't called to one. */
+function endOfRaces(player: Player): number {
+  if (roleOf(player).attr.level < hubLevel) return 0;
+  const races = activities.filter(({ bigType }) => bigType === ActBigType.LIMIT_TIME_RANK);
+  return Math.max(...races.map((race) => endOf(player, race)));
+}
+
+/** The hub's icons come at this level. */
+const hubLevel = 8;
+
+const pages = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
+
+/** The hub: it tells which activities are open, and each of them answers for itself. */
+export const timeActivity = feature()
+  .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30, level: hubLevel })
+  .icon(id.LIMIT_TIME_RANK, { at: 'topRight', order: 34, until: endOfRaces })
+  .icon(id.GENG_DUO, { at: 'topRight', order: 90, level: hubLevel })
+  .table(
+    tables.cfg_activity_page,
+    pages.map((sys_id, index) => ({ id: index + 1, sys_id, sub_id: 0 })),
+  )
+  .answer(m_activity_info_tos, ({ big_type, type }, player) => tell(player, big_type, type))
+  .afterwards(changedRedPoints)
+  .happens(2, changesFor)
+  .enter((player) => [listFor(player), new m_page_list_toc({ page_list: pages.map((_, index) => index + 1) })]);

@@ -1,0 +1,209 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RaceRequest, RaceStatus } from '#modules/events/topsActivity/TopsActDataCenter';
+import {
+  m_tops_activity_info_toc,
+  m_tops_activity_operate_tos,
+  m_tops_activity_update_toc,
+  p_tops_activity,
+  p_tops_activity_item,
+} from '#modules/events/topsActivity/topsActivityMessages';
+import { IconSwitch } from '#modules/home/menu/MenuDataCenter';
+import { m_icon_switch_toc } from '#modules/home/menu/menuMessages';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { leadersOf } from '../people/rank.ts';
+import { linkTo } from '../places.ts';
+import { rankedEvents } from '../rankedEvents.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { purchase } from '../shop/payment.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { day, now } from '../time.ts';
+import { activityStates } from './timeActivity.ts';
+
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
+const { RANK_KEY_POWER, RANK_KEY_MAIN_BATTLE, RANK_KEY_ARENA, RANK_KEY_BEST_HERO, RANK_KEY_ZHENTU } = RankVO;
+
+/** Each race ranks by another list. Players come while the third one runs. */
+const races = [
+  RANK_KEY_POWER,
+  RANK_KEY_MAIN_BATTLE,
+  RANK_KEY_ARENA,
+  RANK_KEY_BEST_HERO,
+  RANK_KEY_ZHENTU,
+  RankVO.RANK_KEY_CLIMB_TOWER,
+];
+const firstRace = 3;
+const raceSeconds = 2 * day;
+
+const bands = placeBands(1000);
+const gainsOf = (gold: number): Price[] => [
+  [40030001, Math.ceil(gold / 250)],
+  [COST_GOLD, gold],
+  [ITEM_HERO_STAGE_BIG, gold / 20],
+  [COST_SILVER, gold * 500],
+];
+
+const deeds: readonly { deed: Deed; name: string; max_progress: number }[] = [
+  { deed: 'raid', name: '快速征战', max_progress: 1 },
+  { deed: 'forge', name: '强化装备', max_progress: 10 },
+  { deed: 'train', name: '升级武将', max_progress: 5 },
+  { deed: 'recruit', name: '招募武将', max_progress: 10 },
+];
+const tasksOf = (race: number): Task[] =>
+  deeds.map(({ deed, max_progress }, index) => ({
+    id: race * 10 + index + 1,
+    deed,
+    max_progress,
+    rewards: [
+      [COST_GOLD, 50 * (index + 1)],
+      [ITEM_HERO_EXP_CARD, 10 * (index + 1)],
+      [ITEM_HERO_STAGE_SMALL, 20 * (index + 1)],
+    ],
+  }));
+
+const offer = { item_id: 40030001, item_num: 10, price: 30, discount: 3 };
+
+const stateOf = perPlayer((player) => ({
+  since: now(),
+  told: 0,
+  bought: new Set<number>(),
+  tasks: new Map(
+    races.map((_, index) => [index + 1, new TaskList(tasksOf(index + 1), pastOf(player, { raid: 1, forge: 4 }))]),
+  ),
+}));
+
+const endOfRace = (player: Player, race: number) => stateOf(player).since + (race - firstRace + 1) * raceSeconds;
+
+for (const [index, rankKey] of races.entries()) {
+  const race = index + 1;
+  // Those before are over when players come.
+  if (race < firstRace) continue;
+  rankedEvents.push({
+    name: `登峰造极第${race}场`,
+    rankKey,
+    bands,
+    gainsOf,
+    endFor: (player) => endOfRace(player, race),
+  });
+}
+
+/** -1 after the last one. */
+function currentRace(player: Player): number {
+  const race = firstRace + Math.floor((now() - stateOf(player).since) / raceSeconds);
+  return race > races.length ? -1 : race;
+}
+
+function statusOf(player: Player, race: number): number {
+  const current = currentRace(player);
+  if (race === current) return RaceStatus.Running;
+  return current < 0 || race < current ? RaceStatus.Over : RaceStatus.Waiting;
+}
+
+function infoFor(player: Player, race: number): Answers {
+  const rank_key = races[race - 1];
+  if (!rank_key) return undefined;
+  const { bought, tasks } = stateOf(player);
+  const act_status = statusOf(player, race);
+  const end_time = endOfRace(player, race);
+  const isForSale = act_status === RaceStatus.Running && !bought.has(race);
+  const info = new p_tops_activity({
+    act_type: race,
+    act_status,
+    end_time,
+    close_time: end_time,
+    buy_num: Number(bought.has(race)),
+    mission: tasks.get(race)!.records,
+    top_profiles: act_status === RaceStatus.Waiting ? [] : leadersOf(rank_key, player),
+    shop_items: isForSale ? [new p_tops_activity_item(offer)] : [],
+  });
+  return new m_tops_activity_info_toc({ info, cur_act_type: currentRace(player) });
+}
+
+function claim(player: Player, race: number, wanted: number): Answers {
+  const list = stateOf(player).tasks.get(race)!;
+  const [task] = wanted > 0 ? list.take(wanted) : [];
+  if (!task) return refusal('任务未完成');
+  const update = new m_tops_activity_update_toc({ act_type: race, mission: list.recordOf(task) });
+  return [update, ...reward(player, task.rewards)];
+}
+
+function buy(player: Player, race: number): Answers {
+  const { bought } = stateOf(player);
+  if (bought.has(race)) return refusal('已经达到购买上限');
+  return purchase(player, offer.price, '冲榜特惠', () => {
+    bought.add(race);
+    return [infoFor(player, race) ?? [], reward(player, [[offer.item_id, offer.item_num]])].flat();
+  });
+}
+
+function operate(player: Player, { act_type, op_type, id: wanted }: m_tops_activity_operate_tos): Answers {
+  if (statusOf(player, act_type) !== RaceStatus.Running) return refusal('活动未开启');
+  return op_type === RaceRequest.Buy ? buy(player, act_type) : claim(player, act_type, wanted);
+}
+
+function advance(player: Player, deed: Deed, times: number): Answers {
+  const race = currentRace(player);
+  const moved = stateOf(player).tasks.get(race)?.advance(deed, times) ?? [];
+  return moved.map((mission) => new m_tops_activity_update_toc({ act_type: race, mission }));
+}
+
+/** Unasked, when the player comes and when the next race begins: the one before is over then. */
+function tellOfNext(player: Player): Answers {
+  const state = stateOf(player);
+  const current = currentRace(player);
+  if (state.told === current) return undefined;
+  const before = state.told;
+  state.told = current;
+  // The icon has closed with the race before.
+  const icon = current > 0 ? [new m_icon_switch_toc({ icon_id: id.TOPS_ACT, op_type: IconSwitch.Open })] : [];
+  return [...[before, current].flatMap((race) => infoFor(player, race) ?? []), ...icon];
+}
+
+const endFor = (player: Player) => endOfRace(player, races.length);
+
+activityStates.set(ActBigType.TOPS_ACT, infoFor);
+
+/** A series of races, each for a place on another list. */
+export const topsActivity = countDeeds(feature(), advance)
+  .icon(id.TOPS_ACT, { at: id.GENG_DUO, order: 84, until: endFor })
+  .table(
+    tables.cfg_tops_activity,
+    races.map((rank_key, index) => ({ act_type: index + 1, rank_key })),
+  )
+  .table(
+    tables.cfg_tops_activity_rewards,
+    rowsOf(
+      tables.cfg_tops_activity_rewards,
+      races.flatMap((_, index) =>
+        bands.map(([from_rank, end_rank, gold]) => ({
+          act_type: index + 1,
+          from_rank,
+          end_rank,
+          ...numbered('reward_', gainsOf(gold).map(cellOf)),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_tops_activity_mission,
+    races.flatMap((_, index) =>
+      tasksOf(index + 1).map((task, place) => ({
+        id: task.id,
+        act_type: index + 1,
+        event_name: `${deeds[place]!.name}${task.max_progress}次`,
+        max_progress: task.max_progress,
+        link: linkTo(task.deed),
+      })),
+    ),
+  )
+  .answer(m_tops_activity_operate_tos, (request, player) => operate(player, request))
+  .happens(2, tellOfNext)
+  .enter((player) => {
+    stateOf(player).told = 0;
+    return tellOfNext(player);
+  });

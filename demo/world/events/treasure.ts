@@ -1,0 +1,241 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_item } from '#core/net/sharedRecords';
+import { TreasureDataCenter } from '#modules/events/treasure/TreasureDataCenter';
+import {
+  m_hunt_gift_toc,
+  m_hunt_gift_tos,
+  m_hunt_info_toc,
+  m_hunt_logs_toc,
+  m_hunt_logs_tos,
+  m_hunt_refresh_toc,
+  m_hunt_refresh_tos,
+  m_hunt_run_toc,
+  m_hunt_run_tos,
+  p_hunt_info,
+  p_hunt_item,
+  p_hunt_log,
+} from '#modules/events/treasure/treasureMessages';
+import { type Dice, random } from '../../art/random.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { now } from '../time.ts';
+
+const { TYPE_COMMON, TYPE_ADVANCED, SINGLE, MULTI } = TreasureDataCenter;
+
+/** What a kind of hunt can give, with chances in hundredths of a percent. The first eight are on the first board. */
+type Find = readonly [typeId: number, num: number, chance: number];
+
+interface Kind {
+  readonly type: number;
+  readonly ticket: number;
+  /** Tickets for a single and for a multi draw. */
+  readonly prices: readonly [single: number, multi: number];
+  readonly finds: readonly Find[];
+  readonly gifts: readonly (readonly [luck: number, gift: Price])[];
+}
+
+const kinds: readonly Kind[] = [
+  {
+    type: TYPE_COMMON,
+    ticket: ItemConst.TREASURE_COMMON,
+    prices: [1, 15],
+    finds: [
+      [ItemConst.ITEM_HERO_EXP_CARD, 20, 1850],
+      [12000101, 5, 1200],
+      [ItemConst.COST_JIAN_LIAN_SHI_1, 30, 1500],
+      [ItemConst.ITEM_HERO_STAGE_BIG, 5, 250],
+      [ItemConst.COST_SILVER, 50_000, 1600],
+      [12000121, 3, 900],
+      [ItemConst.ITEM_HERO_STAGE_SMALL, 20, 1300],
+      [ItemConst.EQUIP_WAKEFUL, 2, 400],
+      [12000133, 5, 600],
+      [40010001, 1, 400],
+    ],
+    gifts: [
+      [50, [ItemConst.ITEM_HERO_EXP_CARD, 50]],
+      [150, [12000101, 20]],
+      [300, [40010001, 2]],
+      [500, [ItemConst.COST_GOLD, 500]],
+    ],
+  },
+  {
+    type: TYPE_ADVANCED,
+    ticket: ItemConst.TREASURE_ADVANCED,
+    prices: [1, 10],
+    finds: [
+      [12000102, 5, 1500],
+      [ItemConst.ITEM_HERO_STAGE_BIG, 10, 1200],
+      [12000121, 10, 1700],
+      [40030001, 1, 200],
+      [ItemConst.EQUIP_WAKEFUL, 5, 1500],
+      [ItemConst.COST_GOLD, 100, 1000],
+      [ItemConst.COST_JIAN_LIAN_SHI_1, 100, 1800],
+      [40030002, 1, 100],
+      [40010001, 2, 1000],
+    ],
+    gifts: [
+      [50, [12000102, 10]],
+      [150, [40010001, 3]],
+      [300, [40030001, 1]],
+      [500, [40030002, 1]],
+    ],
+  },
+];
+
+const places = 8;
+const luckPerDraw = 5;
+const refreshPrice = 50;
+const secondsToFreeRefresh = 2 * 3600;
+
+/** Others of the finds after each refresh. */
+const boardOf = ({ finds }: Kind, round: number) =>
+  Array.from({ length: places }, (_, index) => {
+    const [item_id, item_num] = finds[(index + round) % finds.length]!;
+    return new p_hunt_item({ slot: index + 1, item_id, item_num });
+  });
+
+const winOf = (role_name: string, [item_id, item_num]: Find, log_time: number, role_id = 0) =>
+  new p_hunt_log({ role_id, role_name, item_id, item_num, log_time });
+
+const neighbours = ['长安少年', '许长歌', '南山采薇', '沈怀瑾'];
+
+interface Hunt {
+  readonly kind: Kind;
+  readonly info: p_hunt_info;
+  readonly logs: p_hunt_log[];
+  round: number;
+  /** How often the player has drawn, which decides what comes next. */
+  draws: number;
+}
+
+const huntsOf = perPlayer((): Map<number, Hunt> => {
+  return new Map(
+    kinds.map((kind) => {
+      const info = new p_hunt_info({
+        big_type: kind.type,
+        lucky_score: 45,
+        cost_gold: refreshPrice,
+        items: boardOf(kind, 0),
+      });
+      const logs = neighbours.map((name, index) => winOf(name, kind.finds[2 * index + 1]!, now() - 600 * (index + 1)));
+      return [kind.type, { kind, info, logs, round: 0, draws: 0 }];
+    }),
+  );
+});
+
+/** One of the board's places, as often as its find is said to come. */
+function hitOf({ kind, info }: Hunt, dice: Dice): p_hunt_item {
+  const chances = info.items.map(({ item_id }) => kind.finds.find(([id]) => id === item_id)![2]);
+  let left = dice.next() * chances.reduce((sum, chance) => sum + chance);
+  const place = chances.findIndex((chance) => {
+    left -= chance;
+    return left < 0;
+  });
+  return info.items[place]!;
+}
+
+function draw(player: Player, { big_type, num_type, repeat_type }: m_hunt_run_tos): Answers {
+  const hunt = huntsOf(player).get(big_type);
+  if (!hunt) return refusal('寻宝尚未开启');
+  const { kind, info, logs } = hunt;
+  const isMulti = num_type === MULTI;
+  const price: Price[] = [[kind.ticket, kind.prices[isMulti ? 1 : 0]]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  const count = isMulti ? TreasureDataCenter.multiDrawOf(big_type) : 1;
+  const dice = random(`${player.id} ${big_type} ${hunt.draws}`);
+  hunt.draws += count;
+  const hits = Array.from({ length: count }, () => hitOf(hunt, dice));
+  info.lucky_score += luckPerDraw * count;
+  const gains = hits.map(({ item_id, item_num }) => new p_item({ type_id: item_id, num: item_num }));
+  const { role_name } = roleOf(player).base;
+  const news = hits.map(({ item_id, item_num }) => winOf(role_name, [item_id, item_num, 0], now(), player.id));
+  logs.push(...news);
+  return [
+    ...paid,
+    ...refund(
+      player,
+      gains.map(({ type_id, num }) => [type_id, num]),
+    ),
+    new m_hunt_run_toc({
+      big_type,
+      num_type,
+      repeat_type,
+      lucky_score: info.lucky_score,
+      hit_slots: hits.map(({ slot }) => slot),
+      items: info.items,
+      gains,
+    }),
+    new m_hunt_logs_toc({ type: 2, big_type, logs: news }),
+  ];
+}
+
+function refresh(player: Player, big_type: number): Answers {
+  const hunt = huntsOf(player).get(big_type);
+  if (!hunt) return refusal('寻宝尚未开启');
+  const { kind, info } = hunt;
+  const isFree = now() >= info.next_free_time;
+  const price: Price[] = isFree ? [] : [[ItemConst.COST_GOLD, info.cost_gold]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  if (isFree) info.next_free_time = now() + secondsToFreeRefresh;
+  info.items = boardOf(kind, ++hunt.round);
+  const { cost_gold, next_free_time, items } = info;
+  return [...paid, new m_hunt_refresh_toc({ big_type, cost_gold, next_free_time, items })];
+}
+
+function takeGift(player: Player, { big_type, gift_score }: m_hunt_gift_tos): Answers {
+  const hunt = huntsOf(player).get(big_type);
+  const gift = hunt?.kind.gifts.find(([luck]) => luck === gift_score)?.[1];
+  if (!hunt || !gift || hunt.info.lucky_score < gift_score) return refusal('幸运值不足');
+  const { fetched_gift_scores, lucky_score } = hunt.info;
+  if (fetched_gift_scores.includes(gift_score)) return refusal('已经领取过了');
+  fetched_gift_scores.push(gift_score);
+  return [...reward(player, [gift]), new m_hunt_gift_toc({ big_type, lucky_score, fetched_gift_scores })];
+}
+
+const bigType = ActBigType.TREASURE;
+
+/** The treasure hunt, which is on every day. */
+export const treasure = feature()
+  .icon(id.TREASURE, { at: 'topRight', order: 10, level: 4 })
+  .help(
+    45,
+    '寻宝',
+    '消耗罗盘即可寻宝，指针停下之处便是所得。',
+    '每次寻宝都会增加幸运值，达到目标后可领取对应奖励。',
+    '每隔一段时间可免费刷新一次宝物。',
+  )
+  .table(tables.cfg_activity_open_week, [{ id: bigType, big_type: bigType, week: '1|2|3|4|5|6|7' }])
+  .table(
+    tables.cfg_hunt_cost,
+    kinds.flatMap(({ type, ticket, prices: [single, multi] }) => [
+      { type, size: SINGLE, cost: cellOf([ticket, single]) },
+      { type, size: MULTI, cost: cellOf([ticket, multi]) },
+    ]),
+  )
+  .table(
+    tables.cfg_hunt_gift,
+    kinds.flatMap(({ type, gifts }) =>
+      gifts.map(([lucky_score, gift]) => ({ type, lucky_score, big_type: type, reward_1: cellOf(gift) })),
+    ),
+  )
+  .table(
+    tables.cfg_treasure_desc,
+    kinds.flatMap(({ type, finds }) => finds.map(([item_id, , chance]) => ({ type, item_id, chance }))),
+  )
+  .answer(m_hunt_run_tos, (request, player) => draw(player, request))
+  .answer(m_hunt_refresh_tos, ({ big_type }, player) => refresh(player, big_type))
+  .answer(m_hunt_gift_tos, (request, player) => takeGift(player, request))
+  .answer(m_hunt_logs_tos, ({ big_type }, player) => {
+    return new m_hunt_logs_toc({ type: 1, big_type, logs: huntsOf(player).get(big_type)?.logs ?? [] });
+  })
+  .activity(bigType, bigType * 100 + 1, {})
+  .enter((player) => new m_hunt_info_toc({ list: [...huntsOf(player).values()].map(({ info }) => info) }))
+  .opensWith(ModuleCommand.TREASURE_DESC_DIALOG, () => TYPE_COMMON);

@@ -1,0 +1,78 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { p_payment_shop_item } from '#core/net/sharedRecords';
+import type { UpgradeTask } from '#modules/events/upgradeAct/UpgradeActivity';
+import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import type { Player } from '../../server/World.ts';
+import { type Price, reward, stacksOf } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { counters, type Pack } from '../shop/packs.ts';
+import { purchase } from '../shop/payment.ts';
+
+const { COST_GOLD, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
+
+const contentsOf = (stage: number): Price[] => [
+  [COST_GOLD, 100 * stage],
+  [ITEM_HERO_EXP_CARD, 20 * stage],
+  [ITEM_HERO_STAGE_SMALL, 30 * stage],
+  [ITEM_HERO_STAGE_BIG, 5 * stage],
+];
+
+/** The packs of stages: free ones, and two for money. */
+export const stagePacks = (shop_id: number, prices: readonly number[]): UpgradeTask[] =>
+  prices.map((price, index) => {
+    const item_list = stacksOf(contentsOf(index + 1));
+    const price_type = price > 0 ? PaymentItemVO.YUAN : COST_GOLD;
+    const left_item = new p_payment_shop_item({ item_id: index + 1, price_type, price, max_buy_num: 1, item_list });
+    return { id: index + 1, shop_id, left_item, right_item: new p_payment_shop_item() };
+  });
+
+/** Sells the packs of stages to players who have reached them. */
+export function sellStages(
+  shop: number,
+  tasksOf: (player: Player) => readonly UpgradeTask[],
+  isOpen: (player: Player, stage: number) => boolean,
+  tell: (task: UpgradeTask) => Message,
+): void {
+  counters.set(shop, (player, giftId) => {
+    const task = tasksOf(player).find(({ id }) => id === giftId);
+    if (!task || task.left_item.buy_num >= task.left_item.max_buy_num) return refusal('已售罄');
+    if (!isOpen(player, giftId)) return refusal('条件未达成');
+    const { price, item_list } = task.left_item;
+    const deliver = () => {
+      task.left_item.buy_num++;
+      return [
+        tell(task),
+        ...reward(
+          player,
+          item_list.map(({ type_id, num }): Price => [type_id, num]),
+        ),
+      ];
+    };
+    return price > 0 ? purchase(player, price, '成长礼包', deliver) : deliver();
+  });
+}
+
+/** What such activities sell for money. */
+export const upgradeOffers: Pack[] = [
+  { price: 6, gold: 60 },
+  { price: 30, gold: 300 },
+  { price: 68, gold: 680 },
+  { price: 128, gold: 1280 },
+].map(({ price, gold }, index) => ({
+  name: `${'初中高特'[index]}级礼包`,
+  price,
+  worth: [price * 10],
+  limit: 3,
+  goods: [
+    [COST_GOLD, gold],
+    [40030001, index + 1],
+    [ITEM_HERO_STAGE_BIG, 10 * (index + 1)],
+  ],
+}));
+
+export const placeGains = (gold: number): Price[] => [
+  [COST_GOLD, gold],
+  [40030001, Math.ceil(gold / 250)],
+  [ITEM_HERO_EXP_CARD, gold / 10],
+];

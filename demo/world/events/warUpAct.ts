@@ -1,0 +1,70 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import {
+  m_lineup_up_act_info_toc,
+  m_lineup_up_act_update_toc,
+  p_lineup_up_act_info,
+} from '#modules/events/warUpAct/warUpActMessages';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf } from '../costs.ts';
+import { rankedEvents } from '../rankedEvents.ts';
+import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { openPackShop } from '../shop/packs.ts';
+import { heroesAtWar } from '../wars/warriors.ts';
+import { endOf } from './timeActivity.ts';
+import { placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
+
+const plan = 1;
+const days = 5;
+const stageShop = 9321;
+const offerShop = 9322;
+const rank_key = RankVO.RANK_KEY_WAR_ACT_HURT;
+const levels = [10, 20, 40, 60, 80, 100];
+
+const bands = placeBands(1000);
+const endFor = (player: Player) => endOf(player, { days });
+rankedEvents.push({ name: '阵容飞跃', rankKey: rank_key, bands, gainsOf: placeGains, endFor });
+
+const tasksOf = perPlayer(() =>
+  stagePacks(stageShop, [0, 0, 0, 30, 0, 68]).map((task) => new p_lineup_up_act_info(task)),
+);
+
+/** Empty places count as well. */
+const averageLevel = (player: Player) => Math.ceil(heroesAtWar(player).reduce((sum, { level }) => sum + level, 0) / 12);
+
+const infoFor = (player: Player) =>
+  new m_lineup_up_act_info_toc({ rewards_id: plan, end_time: endFor(player), list: tasksOf(player) });
+
+sellStages(
+  stageShop,
+  tasksOf,
+  (player, stage) => averageLevel(player) >= levels[stage - 1]!,
+  (task) => new m_lineup_up_act_update_toc({ info: new p_lineup_up_act_info(task) }),
+);
+openPackShop(offerShop, upgradeOffers, endFor);
+
+/** Growing teams for the national war open packs. */
+export const warUpAct = feature()
+  .icon(id.WAR_UP_ACT, { at: id.GENG_DUO, order: 86, until: endFor })
+  .activity(ActBigType.WAR_UP_ACT, ActSubType.WAR_UP_ACT, { days, info: infoFor })
+  .table(
+    tables.cfg_lineup_up_act,
+    levels.map((need_power, index) => ({ rewards_id: plan, id: index + 1, need_power })),
+  )
+  .table(tables.cfg_lineup_up_act_misc, [{ rewards_id: plan, payment_shop: offerShop, rank_key }])
+  .table(
+    tables.cfg_rank_rewards,
+    rowsOf(
+      tables.cfg_rank_rewards,
+      bands.map(([min_rank, max_rank, gold]) => ({
+        rank_key,
+        min_rank,
+        max_rank,
+        ...numbered('reward_', placeGains(gold).map(cellOf)),
+      })),
+    ),
+  )
+  .enter(infoFor);

@@ -1,0 +1,93 @@
+import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { feature } from '../../server/World.ts';
+
+interface WeeklyEvent {
+  activity: number;
+  icon: number;
+  name: string;
+  desc: string;
+  week: string;
+  link: string;
+}
+
+/** What the week brings besides the treasure hunt, which names its days itself. */
+const events: readonly WeeklyEvent[] = [
+  {
+    activity: ActBigType.HERO_RESET,
+    icon: 11101,
+    name: '武将重生',
+    desc: '重生武将，返还全部培养消耗。',
+    week: '1|4',
+    link: `${id.LIMIT_TIME_ACT}|${ActSubType.HERO_RESET}`,
+  },
+  {
+    activity: ActBigType.LIMIT_TIME_RANK,
+    icon: 10301,
+    name: '战力冲榜',
+    desc: '比拼战力，榜上有名者皆有重奖。',
+    week: '2|3|5|6',
+    link: String(id.LIMIT_TIME_RANK),
+  },
+  {
+    activity: ActBigType.LIMIT_TIME,
+    icon: 10108,
+    name: '周末狂欢',
+    desc: '周末登录即可开启宝箱。',
+    week: '6|7',
+    link: `${id.LIMIT_TIME_ACT}|${ActSubType.LIMIT_TIME_WEEK}`,
+  },
+];
+/** Their own table says when they are fought. */
+const wars = [
+  {
+    activity: GameConst.MATCH_TYPE_CSGD_WAR,
+    icon: id.CSGD_WAR,
+    name: '官渡之战',
+    desc: '各服霸主军团会战官渡，攻城略地，争夺积分。',
+    link: String(id.CSGD_WAR),
+  },
+  {
+    activity: GameConst.MATCH_TYPE_CROSSREALM_WAR,
+    icon: id.CROSSREALM_WAR,
+    name: '六国争霸',
+    desc: '六国群雄逐鹿中原，连战两日决出霸主。',
+    link: String(id.CROSSREALM_WAR),
+  },
+];
+const rewards = [ItemConst.COST_GOLD, 40030001, ItemConst.ITEM_HERO_STAGE_BIG, 12000101].join('|');
+
+const rowOf = ({ activity, icon, name, desc, link }: Omit<WeeklyEvent, 'week'>) => ({
+  id: activity,
+  name,
+  desc,
+  icon_id: String(icon),
+  link,
+  rewards_id: rewards,
+});
+
+/** The preview of the week. */
+export const weekPreview = feature()
+  .table(
+    tables.cfg_activity_open_week,
+    events.map(({ activity, week }) => ({ id: activity, big_type: activity, week })),
+  )
+  .table(tables.cfg_activity_week_preview, [
+    ...events.map(rowOf),
+    rowOf({
+      activity: ActBigType.TREASURE,
+      icon: 12201,
+      name: '寻宝',
+      desc: '消耗罗盘寻宝，每次都会增加幸运值。',
+      link: String(id.TREASURE),
+    }),
+    ...wars.map(rowOf),
+  ])
+  .opensWith(ModuleCommand.OPEN_ACTIVITY_WEEK_PREVIEW_TIP, () => ({ activity: rowOf(events[0]!), day: 1 }))
+  .opensWith(ModuleCommand.OPEN_TIME_ACT_DIALOG, () => ({ bigType: ActBigType.LIMIT_TIME }))
+  .opensWith(ModuleCommand.OPEN_TIME_ACT_RANK_REWARD_DIALOG, () => ({ subType: ActSubType.POWER_RANK, rank: 5 }));

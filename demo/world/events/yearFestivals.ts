@@ -1,0 +1,102 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_activity_time } from '#core/net/sharedRecords';
+import type { m_activity_fetch_tos } from '#modules/events/activity/activityMessages';
+import { festivalShop, festivals } from '#modules/events/festivalActivity/FestivalActivityDataCenter';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { reward } from '../costs.ts';
+import { linkTo } from '../places.ts';
+import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
+import { countDeeds, type Deed, pastOf, TaskList } from '../tasks.ts';
+import { activityRequests, activityShops } from './activityShop.ts';
+import { endOf } from './timeActivity.ts';
+
+type Festival = (typeof festivals)[number];
+
+const days = 4;
+const { COST_GOLD, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
+const todo: readonly (readonly [deed: Deed, event_name: string, max_progress: number])[] = [
+  ['login', '登录游戏', 1],
+  ['recruit', '招募武将5次', 5],
+  ['hunt', '寻宝10次', 10],
+  ['raid', '快速征战5次', 5],
+];
+const missions = todo.map(([deed, event_name, max_progress], index) => ({
+  ...{ id: index + 1, deed, event_name, max_progress },
+  rewards: [
+    [COST_GOLD, 50 * (index + 1)],
+    [ITEM_HERO_EXP_CARD, 20 * (index + 1)],
+    [40010001, 1],
+  ] as const,
+}));
+
+const stateOf = perPlayer((player) => {
+  const done = { login: 1, ...pastOf(player, { recruit: 5, hunt: 6, raid: 1 }) };
+  return new Map(festivals.map(({ bigType }) => [bigType, new TaskList(missions, done)]));
+});
+
+const listOf = (player: Player, { bigType, missionsOf }: Festival) =>
+  new m_simp_mission_list_toc({ big_type: missionsOf, mission_list: stateOf(player).get(bigType)!.records });
+
+function take(player: Player, festival: Festival, wanted: number): Answers {
+  const list = stateOf(player).get(festival.bigType)!;
+  const [task] = wanted > 0 ? list.take(wanted) : [];
+  if (!task) return refusal('任务未完成');
+  const mission = list.recordOf(task);
+  return [new m_simp_mission_update_toc({ big_type: festival.missionsOf, mission }), ...reward(player, task.rewards)];
+}
+
+const advance = (player: Player, deed: Deed, times: number): Answers =>
+  festivals.flatMap(({ bigType, missionsOf }) =>
+    stateOf(player)
+      .get(bigType)!
+      .advance(deed, times)
+      .map((mission) => new m_simp_mission_update_toc({ big_type: missionsOf, mission })),
+  );
+
+for (const festival of festivals) {
+  activityRequests.set(festival.bigType, (player, request: m_activity_fetch_tos) => take(player, festival, request.id));
+  activityShops.push({
+    bigType: festival.bigType,
+    subType: festival.shop,
+    shopId: festivalShop,
+    shopType: ShopDataCenter.SHOP_TYPE_GENERAL,
+    goods: [
+      { item_id: 40030001, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
+      { item_id: 40030002, price: 680, price_type: COST_GOLD, max_buy_num: 1 },
+      { item_id: ITEM_HERO_STAGE_BIG, item_num: 10, price: 100, price_type: COST_GOLD, max_buy_num: 5 },
+      { item_id: 12000101, item_num: 10, price: 80, price_type: COST_GOLD, max_buy_num: 10 },
+      { item_id: 12000102, item_num: 5, price: 160, price_type: COST_GOLD, max_buy_num: 5 },
+    ],
+    endTime: (player) => {
+      const end_time = endOf(player, { days });
+      return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
+    },
+  });
+}
+
+const [newYear, winter] = festivals as unknown as readonly [Festival, Festival];
+
+const until = (player: Player) => endOf(player, { days });
+
+/** The festivals of the year, both at once for everybody to see. */
+export const yearFestivals = countDeeds(feature(), advance)
+  .icon(newYear.panel, { at: id.GENG_DUO, order: 30, until })
+  .icon(winter.panel, { at: id.GENG_DUO, order: 40, until })
+  .activity(newYear.bigType, newYear.missions, { order: 1, days, info: (player) => listOf(player, newYear) })
+  .activity(newYear.bigType, newYear.shop, { order: 2, days })
+  .activity(winter.bigType, winter.missions, { order: 1, days, info: (player) => listOf(player, winter) })
+  .activity(winter.bigType, winter.shop, { order: 2, days })
+  .table(
+    tables.cfg_activity_mission,
+    rowsOf(
+      tables.cfg_activity_mission,
+      festivals.flatMap(({ missions: type }) =>
+        missions.map(({ deed, rewards: _, ...row }) => ({ type, ...row, link: linkTo(deed) })),
+      ),
+    ),
+  );

@@ -1,0 +1,160 @@
+import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_casting_info } from '#core/net/sharedRecords';
+import {
+  m_casting_soul_info_toc,
+  m_casting_soul_upgrade_toc,
+  m_casting_soul_upgrade_tos,
+} from '#modules/gear/castingSoul/castingSoulMessages';
+import { ESkillType } from '#modules/heroes/skill/SkillConsts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, shortage } from '../costs.ts';
+import { soulIron } from '../heroes/heroMaterials.ts';
+import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { stageOf } from '../stages.ts';
+
+const stages = numbersFrom(1, 6);
+const slots = numbersFrom(1, 9);
+const slotNames = ['天枢', '天璇', '天玑', '天权', '玉衡', '开阳', '摇光', '洞明', '阵眼'];
+
+const souls = [
+  { name: '破军', effect: '全体武将首回合攻击提升', codes: [attack, hp] },
+  { name: '贪狼', effect: '全体武将击败敌人后回复生命', codes: [hp, speed] },
+  { name: '武曲', effect: '全体武将受到的物理伤害降低', codes: [physicalDefence, attack] },
+  { name: '文曲', effect: '全体武将受到的计谋伤害降低', codes: [magicDefence, hp] },
+].map((soul, index) => ({ ...soul, soul_id: index + 1, skill_id: 230_101 + index }));
+
+const weights = new Map([
+  [hp, 14],
+  [speed, 0.05],
+]);
+const levelFor = (stage: number) => 25 + 8 * stage;
+const price = (stage: number, slot: number): Price => [soulIron, 4 * stage + slot];
+
+function gainOf(codes: readonly number[], stage: number, slot: number): Gain {
+  const code = codes[slot % codes.length]!;
+  return [code, Math.round(30 * stage * (weights.get(code) ?? 1))];
+}
+
+/** Who has come far has nearly filled the first ring. */
+const castBy = perPlayer((player) =>
+  souls.map(({ soul_id }) => {
+    const slot = soul_id === 1 && stageOf(player).level > 60 ? slots.length - 2 : 0;
+    return new p_casting_info({ soul_id, stage: 1, slot });
+  }),
+);
+
+/** What all heroes have of them. */
+export const soulGains = (player: Player): Gain[] =>
+  castBy(player).flatMap(({ soul_id, stage, slot: cast }) =>
+    stages.flatMap((one) =>
+      slots
+        .filter((slot) => one < stage || (one === stage && slot <= cast))
+        .map((slot) => gainOf(souls[soul_id - 1]!.codes, one, slot)),
+    ),
+  );
+
+/** A full ring makes room for the next one; the last one stays as it is. */
+function cast(player: Player, { soul_id }: m_casting_soul_upgrade_tos): Answers {
+  const soul = castBy(player).find((one) => one.soul_id === soul_id);
+  if (!soul || soul.slot >= slots.length) return refusal('已满级');
+  if (roleOf(player).attr.level < levelFor(soul.stage)) return refusal('主公等级不足');
+  const prices = [price(soul.stage, soul.slot + 1)];
+  const paid = pay(player, prices);
+  if (!paid) return shortage(player, prices);
+  soul.slot++;
+  if (soul.slot === slots.length && soul.stage < stages.length) Object.assign(soul, { stage: soul.stage + 1, slot: 0 });
+  return [...paid, new m_casting_soul_upgrade_toc({ soul_id, new_stage: soul.stage, new_slot: soul.slot })];
+}
+
+// ---- the ring ----
+
+const middle = { x: 360, y: 270 };
+const radius = 208;
+
+/** Eight slots stand around the last one. */
+const ring = slots.map((slot) => {
+  if (slot === slots.length) return middle;
+  const angle = (slot / (slots.length - 1)) * 2 * Math.PI - Math.PI / 2;
+  return { x: middle.x + Math.cos(angle) * radius, y: middle.y + Math.sin(angle) * radius };
+});
+
+/** From each slot to the next one. */
+const lines = ring.slice(0, -1).map(({ x, y }, index) => {
+  const next = ring[index + 1]!;
+  const length = Math.hypot(next.x - x, next.y - y);
+  const angle = (Math.atan2(next.y - y, next.x - x) * 180) / Math.PI;
+  return [x, y, length, 8, angle].map(Math.round).join('|');
+});
+
+/** Souls that are cast slot by slot. */
+export const castingSoul = feature()
+  .system(id.CASTING_SOUL, { name: '铸魂', about: '为装备注入战魂。', tab: 1, level: 34 })
+  .icon(id.CASTING_SOUL, { at: id.MAIN_ROLE, order: 80 })
+  .table(
+    tables.cfg_casting_soul,
+    souls.flatMap(({ soul_id, codes }) =>
+      stages.flatMap((stage) =>
+        slots.map((slot) => ({
+          soul_id,
+          stage,
+          solt_id: slot,
+          solt_name: slotNames[slot - 1]!,
+          slot_skin: `slot_${soul_id}_${slot}`,
+          role_lv: levelFor(stage),
+          open_day: 0,
+          cost_1: cellOf(price(stage, slot)),
+          ...attributeCells([gainOf(codes, stage, slot)]),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_casting_soul_open,
+    souls.map(({ soul_id, name, skill_id }) => ({ soul_id, name, skill_id })),
+  )
+  .table(
+    tables.cfg_casting_soul_layout,
+    souls.map(({ soul_id }) => ({
+      soul_id,
+      bg_res: `ring_${soul_id}`,
+      ...numbered(
+        'slot_pos_',
+        ring.map(({ x, y }) => `${Math.round(x)}|${Math.round(y)}`),
+      ),
+      ...numbered('line_pos_', lines),
+    })),
+  )
+  .table(
+    tables.cfg_skill,
+    rowsOf(
+      tables.cfg_skill,
+      souls.map(({ skill_id, name, effect }) => ({
+        skill_id,
+        name,
+        color: 5,
+        icon: String(skill_id),
+        type: ESkillType.passive_skill,
+        skill_desc: effect,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_skill_level,
+    rowsOf(
+      tables.cfg_skill_level,
+      souls.flatMap(({ skill_id, effect }) =>
+        stages.map((level) => ({ skill_id, level, skill_desc: `${effect}${3 * level}%`, power: 300 * level })),
+      ),
+    ),
+  )
+  .enter((player) => new m_casting_soul_info_toc({ infos: castBy(player) }))
+  .answer(m_casting_soul_upgrade_tos, (request, player) => cast(player, request));
+
+/** What another player has cast. */
+export const soulsOf = (roleId: number) =>
+  souls.map(({ soul_id }) => new p_casting_info({ soul_id, stage: 1 + ((roleId + soul_id) % 4), slot: roleId % 9 }));

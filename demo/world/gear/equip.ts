@@ -1,0 +1,197 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { p_goods, p_hero_equip, p_ride_slot } from '#core/net/sharedRecords';
+import {
+  m_equip_auto_load_toc,
+  m_equip_auto_unload_toc,
+  m_equip_decompose_toc,
+  m_equip_decompose_tos,
+  m_equip_info_toc,
+  m_equip_load_toc,
+  m_equip_load_tos,
+  m_equip_replace_toc,
+  m_equip_replace_tos,
+  m_equip_unload_toc,
+  m_equip_unload_tos,
+} from '#modules/gear/equip/equipMessages';
+import { m_equip_auto_load_tos, m_equip_auto_unload_tos } from '#modules/heroes/hero/heroMessages';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { bagOf, changed, gain, gone } from '../items/items.ts';
+import { equipment, fragmentOf, itemOf, mounts, piecesPerEquip } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { change } from '../role.ts';
+import { type Stage, stageOf } from '../stages.ts';
+
+// ---- what heroes wear ----
+
+const red = 5;
+const redPiece = equipment.find(({ color }) => color === red)!.type_id;
+const fullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
+
+/** Nothing is strengthened above the role's level, and young roles have something left to do for the smith. */
+function forgedFor({ level }: Stage, isFirstWeapon: boolean): Partial<p_goods> {
+  if (isFirstWeapon && level >= fullyForged.strength) return fullyForged;
+  return { strength: Math.min(20, Math.floor(level / 2)) };
+}
+
+/** By the heroes' ids. The first hero's weapon is ready to awaken as soon as the role's level allows. */
+const wornOf = perPlayer((player) => {
+  if (player.isNewcomer) return new Map<number, p_goods[]>();
+  const sets = [1, 2, 3].map((heroId) => {
+    const pieces = equipment.filter(({ color }) => color === red + 1 - heroId);
+    const worn = pieces.slice(0, 5 - heroId).map(({ type_id }, place) => {
+      const forged = forgedFor(stageOf(player), place === 0 && heroId === 1);
+      const { id } = bagOf(player).add(type_id, 1, forged);
+      return bagOf(player).take(id)!;
+    });
+    return [heroId, worn] as const;
+  });
+  return new Map<number, p_goods[]>([...sets, [1, [...sets[0]![1], mountOf(player)]]]);
+});
+
+/** What the first hero's mount has learnt. */
+export const mountSkill = 210101;
+
+function mountOf(player: Player): p_goods {
+  const ride_slots = [new p_ride_slot({ slot: 1, skill_id: mountSkill, skill_lv: 2 })];
+  const trained = { strength: 12, star: 3, refine: 2, ride_slots };
+  return bagOf(player).take(bagOf(player).add(mounts[0]!.type_id, 1, trained).id)!;
+}
+
+export const wornBy = (player: Player, heroId: number) => wornOf(player).get(heroId) ?? [];
+
+/** What a hero wears, or with hero 0 what lies in the bag. */
+export const pieceOf = (player: Player, heroId: number, goodsId: number) =>
+  (heroId === 0 ? bagOf(player).goods : wornBy(player, heroId)).find(({ id }) => id === goodsId);
+
+const recordOf = (player: Player, hero_id: number) => new p_hero_equip({ hero_id, equips: wornBy(player, hero_id) });
+
+/** Why a hero can't wear something; nothing when he can. */
+function obstacleTo(player: Player, heroId: number, piece: p_goods | undefined): string {
+  const hero = rosterOf(player).find((one) => one.hero_id === heroId);
+  const isWearable = piece && (ItemConst.isEquip(piece.kind) || piece.kind === ItemConst.ITEM_KIND_RIDE);
+  if (!isWearable) return '装备不存在';
+  if (!hero) return '武将不存在';
+  return (itemOf(piece.type_id)?.min_hero_lv ?? 0) > hero.level ? '武将等级不足' : '';
+}
+
+/** Puts a piece in the place of what was worn there; answers that. */
+function wear(player: Player, heroId: number, piece: p_goods): p_goods | undefined {
+  const worn = wornBy(player, heroId);
+  const former = worn.find(({ kind }) => kind === piece.kind);
+  wornOf(player).set(heroId, [...worn.filter((one) => one !== former), piece]);
+  return former;
+}
+
+function putBack(player: Player, piece: p_goods): p_goods {
+  bagOf(player).goods.push(piece);
+  return piece;
+}
+
+/** Everything that a hero wears comes into the bag. */
+export function undress(player: Player, heroId: number): Message[] {
+  const worn = wornBy(player, heroId);
+  wornOf(player).set(heroId, []);
+  return [
+    new m_equip_auto_unload_toc({ hero_id: heroId, unload_equips: worn }),
+    changed(...worn.map((piece) => putBack(player, piece))),
+  ];
+}
+
+/** The best pieces of the bag that the hero may wear, as far as they are better than what it wears. */
+function wearBest(player: Player, hero_id: number): Message[] {
+  const colorOf = (piece?: p_goods) => itemOf(piece?.type_id ?? 0)?.color ?? 0;
+  const kinds = new Set([...equipment.map(({ kind }) => kind), ItemConst.ITEM_KIND_RIDE]);
+  const load_equips = [...kinds].flatMap((wanted) => {
+    const worn = wornBy(player, hero_id).find(({ kind }) => kind === wanted);
+    const [best] = bagOf(player)
+      .goods.filter((piece) => piece.kind === wanted && !obstacleTo(player, hero_id, piece))
+      .sort((a, b) => colorOf(b) - colorOf(a));
+    return best && colorOf(best) > colorOf(worn) ? [best] : [];
+  });
+  if (load_equips.length === 0) return [refusal('暂无更好的装备')];
+  for (const { id } of load_equips) bagOf(player).take(id);
+  const unload_equips = load_equips.flatMap((piece) => wear(player, hero_id, piece) ?? []);
+  return [
+    new m_equip_auto_load_toc({ hero_id, load_equips, unload_equips }),
+    changed(...load_equips.map(({ id }) => gone(id)), ...unload_equips.map((piece) => putBack(player, piece))),
+  ];
+}
+
+// ---- taking apart ----
+
+function takeApart(player: Player, ids: readonly number[]): Message[] {
+  const pieces = bagOf(player).goods.filter(({ id, kind }) => ids.includes(id) && ItemConst.isEquip(kind));
+  if (pieces.length === 0 || pieces.length < ids.length) return [refusal('装备不存在')];
+  for (const { id } of pieces) bagOf(player).take(id);
+  const silver = pieces.reduce((sum, { strength_cost }) => sum + strength_cost, 0);
+  return [
+    new m_equip_decompose_toc({ goods_ids: [...ids] }),
+    changed(...ids.map(gone)),
+    ...pieces.map(({ type_id }) => gain(player, fragmentOf(type_id), piecesPerEquip)),
+    change(player, 'silver', silverCode, silver),
+  ];
+}
+
+const silverCode = 2;
+
+/** Wearing, exchanging and decomposing equipment. */
+export const equip = feature()
+  .help(
+    65,
+    '装备回收',
+    '分解装备可得其碎片，养成所费的材料全部返还。',
+    '多余的碎片可回收成威名。',
+    '按品质选择时，已穿戴的装备不会被选中。',
+  )
+  .help(123, '碎片回收', '多余的装备碎片可回收成威名。', '回收返还碎片价值的25%。')
+  .answer(m_equip_load_tos, ({ hero_id, goods_id }, player) => {
+    const obstacle = obstacleTo(player, hero_id, pieceOf(player, 0, goods_id));
+    if (obstacle) return refusal(obstacle);
+    const load_equip = bagOf(player).take(goods_id)!;
+    const former = wear(player, hero_id, load_equip);
+    return [
+      new m_equip_load_toc({ hero_id, load_equip, unload_equip: former ?? new p_goods() }),
+      changed(gone(goods_id), ...(former ? [putBack(player, former)] : [])),
+    ];
+  })
+  .answer(m_equip_unload_tos, ({ hero_id, goods_id }, player) => {
+    const worn = wornBy(player, hero_id);
+    const unload_equip = worn.find(({ id }) => id === goods_id);
+    if (!unload_equip) return refusal('装备不存在');
+    wornOf(player).set(
+      hero_id,
+      worn.filter((piece) => piece !== unload_equip),
+    );
+    return [new m_equip_unload_toc({ hero_id, unload_equip }), changed(putBack(player, unload_equip))];
+  })
+  .answer(m_equip_auto_load_tos, ({ hero_id }, player) => wearBest(player, hero_id))
+  .answer(m_equip_auto_unload_tos, ({ hero_id }, player) => undress(player, hero_id))
+  .answer(m_equip_replace_tos, ({ hero_id, goods_id, target_hero_id }, player) => {
+    const piece = wornBy(player, target_hero_id).find(({ id }) => id === goods_id);
+    const obstacle = obstacleTo(player, hero_id, piece);
+    if (!piece || obstacle) return refusal(obstacle);
+    wornOf(player).set(
+      target_hero_id,
+      wornBy(player, target_hero_id).filter((one) => one !== piece),
+    );
+    const former = wear(player, hero_id, piece);
+    if (former) wear(player, target_hero_id, former);
+    return new m_equip_replace_toc({
+      equip: recordOf(player, hero_id),
+      target_equip: recordOf(player, target_hero_id),
+      my_equip: piece,
+      op_equip: former ?? new p_goods(),
+    });
+  })
+  .answer(m_equip_decompose_tos, ({ goods_ids }, player) => takeApart(player, goods_ids))
+  .enter(
+    (player) => new m_equip_info_toc({ equip: [...wornOf(player).keys()].map((heroId) => recordOf(player, heroId)) }),
+  )
+  .opensWith(ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG, () => ({ item: redPiece }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, () => ({ hero_id: 1, equip_type: equipment[0]!.kind }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, () => ({ type: 0, goodsList: [{ item: redPiece }], goodsIds: [] }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_COMPOUND_BATCH_DIALOG, () => ({ item: fragmentOf(redPiece) }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, () => ({ goods: [{ item: redPiece }], get_type: 0 }));

@@ -1,0 +1,398 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_bingfu, p_kv, p_kv3, p_stone } from '#core/net/sharedRecords';
+import {
+  m_bingfu_breed_toc,
+  m_bingfu_breed_tos,
+  m_bingfu_compose_toc,
+  m_bingfu_compose_tos,
+  m_bingfu_info_toc,
+  m_bingfu_operate_toc,
+  m_bingfu_operate_tos,
+  m_bingfu_shift_toc,
+  m_bingfu_shift_tos,
+} from '#modules/gear/familySymbol/familySymbolMessages';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { random } from '../../art/random.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { attack, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
+import { bagOf, changed, gain } from '../items/items.ts';
+import { gemOf, gemStages, gems, itemOf } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { levelsTo, numbered, rowsOf } from '../rows.ts';
+
+const { SYMBOL_BREED, SYMBOL_BREED_STAR, SYMBOL_STAGE, KIND_SYMBOL_GEM, KIND_SYMBOL_GEM4, COST_SILVER } = ItemConst;
+
+const weapons = [
+  { kind_id: 101, name: '青龙刃', level_limit: 0 },
+  { kind_id: 102, name: '震天鼓', level_limit: 30 },
+  { kind_id: 103, name: '虎贲旗', level_limit: 50 },
+  { kind_id: 104, name: '玄武甲', level_limit: 100 },
+];
+const growing = [
+  { code: attack, value: 120 },
+  { code: hp, value: 1500 },
+  { code: physicalDefence, value: 70 },
+  { code: magicDefence, value: 70 },
+];
+const attributesTimes = (factor: number) =>
+  numbered(
+    'attr_',
+    growing.map(({ code, value }) => `${code}|${Math.round(value * factor)}`),
+  );
+
+const highestStage = 9;
+const highestStar = 6;
+const charging = 1;
+const rising = 2;
+const levelForStage = (stage: number) => 8 * stage;
+const levelForStar = (star: number) => 12 * star;
+const capOf = (star: number, value: number) => value * 2 * (star + 1);
+const stagePrice = (stage: number): Price => [SYMBOL_STAGE, 10 * (stage + 1)];
+const starPrice = (star: number): Price => [SYMBOL_BREED_STAR, 5 * (star + 1)];
+const chargePrice: Price = [SYMBOL_BREED, 2];
+const shiftPrice: Price = [COST_SILVER, 5000];
+
+/** For all heroes, for those in front, and for those behind; each attribute in three qualities. */
+const shifts = [1, 2, 3].flatMap((attr_class) =>
+  growing.flatMap(({ code, value }) =>
+    [1, 2, 3].map((stage) => ({ attr_class, attr_type: code, attr_value: value * stage, stage, color: 2 + stage })),
+  ),
+);
+const shiftRows = shifts.map((shift, index) => ({ uid: index + 1, ...shift }));
+const mostShifts = 5;
+
+/** Up to this stage a gem becomes better with three of its kind, and then with one of the first stage. */
+const lastWithOwn = 3;
+const recipeOf = (kind: number, stage: number): Price[] =>
+  stage <= lastWithOwn
+    ? [[gemOf(kind, stage), 4]]
+    : [
+        [gemOf(kind, stage), 1],
+        [gemOf(kind, 1), 1],
+      ];
+const gemRecipes = gems.flatMap(({ type_id, kind = 0, stage = 0 }) => {
+  const target: Price = [type_id + 1, 1];
+  return stage < gemStages ? { type_id, kind, stage, target, materials: recipeOf(kind - KIND_SYMBOL_GEM, stage) } : [];
+});
+
+const stateOf = perPlayer((player) => {
+  const advance = player.isNewcomer ? [] : [3, 1];
+  return {
+    dice: random(`weapons ${player.id}`),
+    weapons: weapons.map(({ kind_id }, index) => {
+      const star = advance[index] ?? 0;
+      const breed_attrs = growing.map(
+        ({ code, value }) => new p_kv({ key: code, val: star && capOf(star - 1, value) }),
+      );
+      return new p_bingfu({ kind_id, stage: star, star, breed_attrs });
+    }),
+    lastStone: 0,
+    /** What the last roll has proposed for a weapon. */
+    proposed: new Map<number, readonly number[]>(),
+  };
+});
+
+/** What somebody else has. */
+export const symbolsOf = (roleId: number): p_bingfu[] =>
+  weapons.slice(0, 1 + (roleId % weapons.length)).map(({ kind_id }, index) => {
+    const stage = 1 + ((roleId + index) % 5);
+    return new p_bingfu({ kind_id, stage, star: stage });
+  });
+
+const weaponOf = (player: Player, kind: number) => openWeapons(player).find((weapon) => weapon.kind_id === kind);
+
+function openWeapons(player: Player): p_bingfu[] {
+  const { level } = roleOf(player).attr;
+  return stateOf(player).weapons.filter((_, index) => weapons[index]!.level_limit <= level);
+}
+
+// ---- growth ----
+
+function grow(player: Player, request: m_bingfu_breed_tos): Answers {
+  const weapon = weaponOf(player, request.kind_id);
+  if (!weapon) return refusal('该兵器尚未开启');
+  const { level } = roleOf(player).attr;
+  const { stage, star } = weapon;
+  const isFull = growing.every(({ code, value }) => chargeOf(weapon, code).val >= capOf(star, value));
+  const answer = (price: Price, change: () => void): Answers => {
+    const paid = pay(player, [price]);
+    if (!paid) return shortage(player, [price]);
+    change();
+    return [...paid, new m_bingfu_breed_toc({ ...request, equip_info: weapon })];
+  };
+  switch (request.up_type) {
+    case 1: {
+      if (isFull) return refusal('当前星级充能已满');
+      const times = Math.min(10, Math.max(1, request.up_times));
+      return answer([chargePrice[0], chargePrice[1] * times], () => charge(player, weapon, times));
+    }
+    case 2:
+      if (!isFull) return refusal('充能尚未完成');
+      if (star >= highestStar) return refusal('已经满级');
+      if (level < levelForStar(star)) return refusal('主公等级不足');
+      return answer(starPrice(star), () => weapon.star++);
+    case 3:
+      if (stage >= highestStage) return refusal('已经满级');
+      if (level < levelForStage(stage + 1)) return refusal(`主公${levelForStage(stage + 1)}级可升阶`);
+      return answer(stagePrice(stage), () => weapon.stage++);
+    default:
+      return undefined;
+  }
+}
+
+const chargeOf = (weapon: p_bingfu, code: number) => weapon.breed_attrs.find(({ key }) => key === code)!;
+
+function charge(player: Player, weapon: p_bingfu, times: number): void {
+  const { dice } = stateOf(player);
+  for (let done = 0; done < times; done++) {
+    for (const { code, value } of growing) {
+      const held = chargeOf(weapon, code);
+      held.val = Math.min(capOf(weapon.star, value), held.val + Math.ceil(value * dice.between(0.1, 0.4)));
+    }
+  }
+}
+
+// ---- gems ----
+
+const scoreOf = (typeId: number) => itemOf(typeId)?.ping_fen ?? 0;
+const changedGems = (op_type: number, goods_ids: number[], touched: Iterable<p_bingfu>): Message[] =>
+  [...touched].map(
+    (weapon) => new m_bingfu_operate_toc({ op_type, kind_id: weapon.kind_id, goods_ids, equip_info: weapon }),
+  );
+
+function takeOff(player: Player, weapon: p_bingfu, isMeant: (stone: p_stone) => boolean): Message[] {
+  const stone = weapon.load_stones.find(isMeant);
+  if (!stone) return [];
+  weapon.load_stones = weapon.load_stones.filter((one) => one !== stone);
+  return [gain(player, stone.type_id)];
+}
+
+/** Takes the gem out of the bag; what was there before goes back. The special ones work for one weapon at a time. */
+function setGem(player: Player, weapon: p_bingfu, goodsId: number, touched: Set<p_bingfu>): Message[] {
+  const stack = bagOf(player).goods.find((goods) => goods.id === goodsId);
+  const item = stack && gems.find(({ type_id }) => type_id === stack.type_id);
+  if (!item) return [];
+  const { type_id, kind = 0 } = item;
+  const losing = kind === KIND_SYMBOL_GEM4 ? stateOf(player).weapons : [weapon];
+  const paid = changed(bagOf(player).pay(type_id, 1)!);
+  const returned = losing.flatMap((one) => {
+    const back = takeOff(player, one, (stone) => stone.kind === kind);
+    if (back.length > 0) touched.add(one);
+    return back;
+  });
+  weapon.load_stones = [...weapon.load_stones, new p_stone({ id: ++stateOf(player).lastStone, type_id, kind })];
+  touched.add(weapon);
+  return [paid, ...returned];
+}
+
+/** The best ones of the bag into all weapons. */
+function setAll(player: Player, touched: Set<p_bingfu>): Message[] {
+  const kinds = [...new Set(gems.map(({ kind = 0 }) => kind))];
+  return openWeapons(player).flatMap((weapon) =>
+    kinds.flatMap((kind) => {
+      const heldBy = kind === KIND_SYMBOL_GEM4 ? stateOf(player).weapons : [weapon];
+      const held = heldBy.flatMap((one) => one.load_stones).filter((stone) => stone.kind === kind);
+      const enough = Math.max(0, ...held.map(({ type_id }) => scoreOf(type_id)));
+      const [best] = bagOf(player)
+        .goods.filter((goods) => goods.kind === kind && scoreOf(goods.type_id) > enough)
+        .sort((a, b) => scoreOf(b.type_id) - scoreOf(a.type_id));
+      return best ? setGem(player, weapon, best.id, touched) : [];
+    }),
+  );
+}
+
+function operate(player: Player, { op_type, kind_id, goods_ids }: m_bingfu_operate_tos): Answers {
+  const touched = new Set<p_bingfu>();
+  const weapon = weaponOf(player, kind_id);
+  if (op_type === 11 && kind_id === 0) {
+    const moved = setAll(player, touched);
+    return [...moved, ...changedGems(op_type, [], touched)];
+  }
+  if (!weapon) return refusal('该兵器尚未开启');
+  const moved =
+    op_type === 11
+      ? goods_ids.flatMap((goodsId) => setGem(player, weapon, goodsId, touched))
+      : takeOff(player, weapon, (stone) => goods_ids.includes(stone.id));
+  return moved.length > 0
+    ? [...moved, ...changedGems(op_type, goods_ids, [weapon, ...touched])]
+    : refusal('宝石不存在');
+}
+
+/** What becomes of all gems of the bag when four of a kind are made into a better one, as long as that goes. */
+function composable(player: Player, kind: number): { costs: Price[]; products: Price[] } {
+  const balance = new Map<number, number>();
+  const owned = (typeId: number) => bagOf(player).count(typeId) + (balance.get(typeId) ?? 0);
+  const add = (typeId: number, num: number) => balance.set(typeId, (balance.get(typeId) ?? 0) + num);
+  for (const recipe of gemRecipes) {
+    if ((kind !== 0 && recipe.kind !== kind) || recipe.stage > lastWithOwn) continue;
+    const made = Math.floor(owned(recipe.type_id) / 4);
+    add(recipe.type_id, -4 * made);
+    add(recipe.target[0], made);
+  }
+  const all = [...balance];
+  return {
+    costs: all.filter(([, num]) => num < 0).map(([typeId, num]) => [typeId, -num]),
+    products: all.filter(([, num]) => num > 0),
+  };
+}
+
+function compose(player: Player, request: m_bingfu_compose_tos): Answers {
+  const { compose_type, kind_id, stone_kind, item_id } = request;
+  const place = { compose_type, kind_id, stone_kind };
+  if (compose_type >= 3) {
+    const { costs, products } = composable(player, stone_kind);
+    const answer = new m_bingfu_compose_toc({
+      ...place,
+      can_compose: products.length > 0,
+      cost_list: stacksOf(costs),
+      item_list: stacksOf(products),
+    });
+    if (compose_type === 4) return answer;
+    return products.length > 0
+      ? [...pay(player, costs)!, ...refund(player, products), answer]
+      : refusal('没有可合成的宝石');
+  }
+  const recipe = gemRecipes.find(({ type_id }) => type_id === item_id);
+  if (!recipe) return refusal('当前灵石为最高等级');
+  const { target, materials } = recipe;
+  const done = new m_bingfu_compose_toc({ ...place, can_compose: true, item_list: stacksOf([target]) });
+  if (compose_type === 1) {
+    const paid = pay(player, materials);
+    return paid ? [...paid, ...refund(player, [target]), done] : shortage(player, materials);
+  }
+  const weapon = weaponOf(player, kind_id);
+  const stone = weapon?.load_stones.find(({ type_id }) => type_id === item_id);
+  if (!weapon || !stone) return refusal('宝石不存在');
+  // The gem in its setting is one of those that are needed.
+  const others = materials
+    .map(([typeId, num]): Price => [typeId, typeId === item_id ? num - 1 : num])
+    .filter(([, num]) => num > 0);
+  const paid = pay(player, others);
+  if (!paid) return shortage(player, others);
+  stone.type_id = target[0];
+  return [...paid, ...changedGems(11, [], [weapon]), done];
+}
+
+// ---- shift ----
+
+function shift(player: Player, { op_type, kind_id, uid_list }: m_bingfu_shift_tos): Answers {
+  const weapon = weaponOf(player, kind_id);
+  if (!weapon) return refusal('该兵器尚未开启');
+  const { dice, proposed } = stateOf(player);
+  if (op_type === 1) {
+    const paid = pay(player, [shiftPrice]);
+    if (!paid) return shortage(player, [shiftPrice]);
+    const rolled = [...new Set([1, 2, 3].map(() => dice.pick(shiftRows).uid))];
+    proposed.set(kind_id, rolled);
+    return [...paid, new m_bingfu_shift_toc({ op_type, uid_list: rolled, equip_info: weapon })];
+  }
+  const kept = shiftRows.filter(({ uid }) => uid_list.includes(uid) && proposed.get(kind_id)?.includes(uid));
+  if (kept.length === 0) return refusal('请先洗炼');
+  proposed.delete(kind_id);
+  for (const { uid, attr_class, attr_type, attr_value } of kept) {
+    const key = attr_class * 10_000 + attr_type;
+    const others = weapon.shift_attrs.filter((held) => held.key !== key);
+    weapon.shift_attrs = [new p_kv3({ key, val: attr_value, three: uid }), ...others].slice(0, mostShifts);
+  }
+  return new m_bingfu_shift_toc({ op_type, uid_list, equip_info: weapon });
+}
+
+/** The legion weapons, which make all heroes stronger. */
+export const familySymbol = feature()
+  .system(id.SYMBOL, { name: '军团兵器', about: '以军团之力锻造神兵利器。', level: 20 })
+  .icon(id.SYMBOL, { at: id.MAIN_ROLE, order: 40 })
+  .help(
+    82,
+    '军团兵器',
+    '兵器属性对全体武将生效。',
+    '充能至上限后方可升星，升星可激活天赋。',
+    '每件兵器可镶嵌四颗宝石，特殊宝石同类仅可镶嵌一颗。',
+    '洗炼所得属性可择优替换。',
+  )
+  .table(tables.cfg_bingfu, rowsOf(tables.cfg_bingfu, weapons))
+  .table(
+    tables.cfg_bingfu_stage,
+    rowsOf(
+      tables.cfg_bingfu_stage,
+      weapons.flatMap(({ kind_id }) =>
+        levelsTo(highestStage).map((stage) => ({
+          kind_id,
+          stage,
+          level_limit: levelForStage(stage),
+          ...(stage > 0 && attributesTimes(stage * stage)),
+          up_cost_1: cellOf(stagePrice(stage)),
+          shift_cost_1: cellOf(shiftPrice),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_bingfu_breed,
+    rowsOf(
+      tables.cfg_bingfu_breed,
+      levelsTo(highestStar).flatMap((star) => [
+        { type: charging, star, cost_1: cellOf(chargePrice), role_lv_limit: '0' },
+        {
+          type: rising,
+          star,
+          ...attributesTimes(capOf(star, 1)),
+          cost_1: cellOf(starPrice(star)),
+          role_lv_limit: String(levelForStar(star)),
+        },
+      ]),
+    ),
+  )
+  .table(
+    tables.cfg_bingfu_talent,
+    rowsOf(
+      tables.cfg_bingfu_talent,
+      weapons.flatMap(({ kind_id }, place) =>
+        levelsTo(highestStar)
+          .slice(1)
+          .map((star) => {
+            const { code, value } = growing[(place + star) % growing.length]!;
+            return { kind_id, id: star, star, attr_1: `${code}|${value * star}` };
+          }),
+      ),
+    ),
+  )
+  .table(tables.cfg_bingfu_shift, shiftRows)
+  .table(
+    tables.cfg_bingfu_compose,
+    rowsOf(
+      tables.cfg_bingfu_compose,
+      gemRecipes.map(({ type_id, target, materials }) => ({
+        item_id: type_id,
+        target_item_id: target[0],
+        ...numbered('item_list_', materials.map(cellOf)),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_bingfu_gem_suit,
+    weapons.flatMap(({ kind_id }) =>
+      [2, 3, 4, 5].map((gem_stage) => ({
+        kind_id,
+        gem_stage,
+        num: 4,
+        desc: `4颗${gem_stage}阶宝石：全体攻击+${gem_stage * 200}`,
+      })),
+    ),
+  )
+  .enter((player) => new m_bingfu_info_toc({ equip_list: openWeapons(player) }))
+  .answer(m_bingfu_breed_tos, (request, player) => grow(player, request))
+  .answer(m_bingfu_operate_tos, (request, player) => operate(player, request))
+  .answer(m_bingfu_compose_tos, (request, player) => compose(player, request))
+  .answer(m_bingfu_shift_tos, (request, player) => shift(player, request))
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, () => ({ kind_id: 101, uid_list: [1, 8, 21] }))
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_DIALOG, () => KIND_SYMBOL_GEM + 1)
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, () => 101)
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_ATTR_DIALOG, () => 101)
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_TALENT_DIALOG, () => 101)
+  .opensWith(ModuleCommand.OPEN_SYMBOL_COMPOSE_DIALOG, () => ({ vo: GoodsVO.GetVoByTypeId(gemOf(1, 2)), tp: 1 }));

@@ -1,0 +1,120 @@
+import * as tables from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv } from '#core/net/sharedRecords';
+import {
+  m_nation_halo_info_toc,
+  m_nation_halo_info_tos,
+  m_nation_halo_upgrade_toc,
+  m_nation_halo_upgrade_tos,
+} from '#modules/gear/masterHalo/masterHaloMessages';
+import { feature, perPlayer } from '../../server/World.ts';
+import { type Price, pay, payWithChips, refund, shortage } from '../costs.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import type { Item } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { forging } from './forge.ts';
+
+const nation = 1;
+const colour = 2;
+const halosByType = [
+  { name: '魏国光环', condition: `${nation}|1` },
+  { name: '蜀国光环', condition: `${nation}|2` },
+  { name: '吴国光环', condition: `${nation}|3` },
+  { name: '群雄光环', condition: `${nation}|4` },
+  { name: '金将光环', condition: `${colour}|6` },
+];
+const types = halosByType.map((_, index) => index + 1);
+const golden = 5;
+/** The golden one follows it. */
+const leading = 1;
+const lastLevel = 5;
+const wholeLineUp = 6;
+
+/** Stands for the chips of whichever hero. */
+const anyHeroChip = 30111001;
+
+/** Each level is paid with the same item, and with hero chips from the second one on. */
+const token = 12000106;
+const priceOf = (level: number) => level;
+const chipPriceOf = (level: number) => (level > 1 ? 10 * level : 0);
+const chipStar = 5;
+
+const levels = types.flatMap((type) =>
+  [1, 2, 3, 4, 5].flatMap((level) =>
+    [3, 4, 5, wholeLineUp].map((heroes) => {
+      const isPriced = heroes === wholeLineUp && level < lastLevel;
+      return {
+        type,
+        level,
+        hero_num: heroes,
+        cost_1: isPriced ? `${token}|${priceOf(level)}` : '',
+        other_cost:
+          isPriced && chipPriceOf(level) ? `${type === golden ? 0 : type},${chipStar},${chipPriceOf(level)}` : '',
+        halo_limit_1: isPriced && type === golden ? `${leading}|${level + 1}` : '',
+        attr_1: `${attack}|${level * heroes * 60}`,
+        attr_2: `${hp}|${level * heroes * 800}`,
+      };
+    }),
+  ),
+);
+
+const levelsOf = perPlayer(() => new Map(types.map((type) => [type, 1])));
+
+// ---- masters of equipment ----
+
+const lastMaster = 10;
+
+const masters = [
+  { type: forging.strengthen, step: 5, gains: [attack, hp] },
+  { type: forging.refine, step: 1, gains: [physicalDefence, magicDefence] },
+  { type: forging.enchant, step: 2, gains: [speed, hp] },
+].flatMap(({ type, step, gains }) =>
+  Array.from({ length: lastMaster + 1 }, (_, level) => ({
+    type,
+    show_level: level,
+    min_level: level * step,
+    max_level: level === lastMaster ? 9999 : (level + 1) * step,
+    ...numbered('attr_', level > 0 ? gains.map((code) => `${code}|${level * (code === hp ? 900 : 60)}`) : []),
+  })),
+);
+
+export const halos = feature()
+  .table(tables.cfg_equip_reinforce_suit, masters)
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [{ type_id: anyHeroChip, name: '武将碎片', icon: 'token_8', color: 5 }]),
+  )
+  .table(
+    tables.cfg_nation_halo,
+    halosByType.map((halo, index) => ({ type: index + 1, ...halo })),
+  )
+  .table(tables.cfg_nation_halo_level, levels)
+  .answer(
+    m_nation_halo_info_tos,
+    (_, player) =>
+      new m_nation_halo_info_toc({ halo_list: [...levelsOf(player)].map(([key, val]) => new p_kv({ key, val })) }),
+  )
+  .answer(m_nation_halo_upgrade_tos, ({ type, goods_list }, player) => {
+    const level = levelsOf(player).get(type) ?? lastLevel;
+    if (level >= lastLevel) return refusal('光环已满级');
+    if (type === golden && levelsOf(player).get(leading)! <= level) return refusal('请先提升魏国光环');
+    const price: Price[] = [[token, priceOf(level)]];
+    const payment = pay(player, price);
+    if (!payment) return shortage(player, price);
+    const isFit = ({ star, nation }: Item) => star === chipStar && (type === golden || nation === type);
+    const chips = payWithChips(player, goods_list, chipPriceOf(level), (chip) => Number(isFit(chip)));
+    if (!chips) {
+      refund(player, price);
+      return refusal('材料不足');
+    }
+    levelsOf(player).set(type, level + 1);
+    return [...payment, ...chips, new m_nation_halo_upgrade_toc()];
+  })
+  .opensWith(ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG, () => ({ nation: 1, star: 5, num: 20 }))
+  .opensWith(ModuleCommand.OPEN_MASTER_HALO_DIALOG, (player) => [
+    rosterOf(player)
+      .slice(0, 6)
+      .map(({ hero_id }) => hero_id),
+  ]);

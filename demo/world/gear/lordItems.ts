@@ -1,0 +1,96 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { divineWeapons } from '../../content/divineWeapons.ts';
+import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import type { Item } from '../items/itemTypes.ts';
+import { numbered } from '../rows.ts';
+
+/** What the lord wears and wields, and what that is made of. */
+
+// ---- divine weapons ----
+
+export const weaponOf = (number: number) => 12060000 + number;
+export const chipOfWeapon = (number: number) => 12061000 + number;
+/** A weapon that the player has already becomes so many chips. */
+export const chipsPerWeapon = 10;
+
+/** The stones of a stage, the plain ones first, and what each of them raises. */
+export const weaponStones = [
+  { type_id: 12062001, name: '赤铁精', icon: 'gem_21', color: 3, gain: [attack, 12] },
+  { type_id: 12062002, name: '玄冰髓', icon: 'gem_22', color: 4, gain: [hp, 160] },
+  { type_id: 12062003, name: '星陨金', icon: 'gem_23', color: 5, gain: [speed, 1] },
+] as const;
+
+// ---- equipment ----
+
+const grades = [
+  { name: '玄铁', level: 10 },
+  { name: '百炼', level: 25 },
+  { name: '流云', level: 40 },
+  { name: '破军', level: 55 },
+  { name: '龙渊', level: 70 },
+  { name: '天子', level: 85 },
+];
+export const lastGrade = grades.length;
+/** Better pieces can only be composed. */
+export const soldGrades = 3;
+
+/** By the order of the kinds. */
+const pieces = [
+  { name: '刃', icon: 'weapon', gains: [attack, 260] },
+  { name: '冠', icon: 'helmet', gains: [physicalDefence, 150] },
+  { name: '铠', icon: 'armour', gains: [hp, 3200] },
+  { name: '履', icon: 'boots', gains: [magicDefence, 150] },
+  { name: '镜', icon: 'jade', gains: [hp, 1200] },
+  { name: '囊', icon: 'bag', gains: [attack, 90] },
+] as const;
+export const lordKinds = pieces.map((_, index) => ItemConst.ITEM_KIND_ROLE_WEAPON + index);
+export const lordPiece = (kind: number, grade: number) => kind * 10_000 + grade;
+
+export const lordEquipment: Item[] = pieces.flatMap(({ name, icon, gains: [code, value] }, index) =>
+  grades.map((grade, step) => ({
+    type_id: lordPiece(lordKinds[index]!, step + 1),
+    name: grade.name + name,
+    icon: `${icon}_${step + 20 + index}`,
+    kind: lordKinds[index]!,
+    color: step + 1,
+    stage: step + 1,
+    min_level: grade.level,
+    big_type: ItemConst.TYPE_GOD_EQUIP,
+    desc: `主公所佩，三军将士同受其益。主公达到${grade.level}级可穿戴。`,
+    ...numbered('ft_attr_', [`${code}|${value * (step + 1) ** 2}`, `${speed}|${4 * (step + 1)}`]),
+  })),
+);
+
+// ---- what is used up ----
+
+export const [strengthenOre, refineDust, mirrorLore, kitLore] = [12063001, 12063002, 12063003, 12063004] as const;
+
+const material = (type_id: number, name: string, icon: string, color: number, cells: Partial<Item> = {}): Item => ({
+  type_id,
+  name,
+  icon,
+  color,
+  big_type: ItemConst.TYPE_ITEM,
+  bag_page_id: 2,
+  ...cells,
+});
+
+/** Chips and stones for divine weapons. */
+export const divineMaterials: Item[] = [
+  ...divineWeapons.map(({ name, color }, index) =>
+    material(chipOfWeapon(index + 1), `${name}碎片`, `divine_${index + 1}`, color, {
+      kind: ItemConst.ITEM_KING_SWEAPON,
+      big_type: ItemConst.TYPE_DEBRIS,
+    }),
+  ),
+  ...weaponStones.map(({ type_id, name, icon, color, gain }) =>
+    material(type_id, name, icon, color, numbered('ft_attr_', [gain.join('|')])),
+  ),
+];
+
+export const lordMaterials: Item[] = [
+  material(strengthenOre, '淬火石', 'jade_31', 3),
+  material(refineDust, '百炼砂', 'bag_32', 4),
+  material(mirrorLore, '护心诀', 'book_33', 4),
+  material(kitLore, '锦囊策', 'scroll_34', 4),
+];

@@ -1,0 +1,136 @@
+import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_kv, p_ride_tujian } from '#core/net/sharedRecords';
+import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
+import {
+  m_ride_tujian_active_toc,
+  m_ride_tujian_active_tos,
+  m_ride_tujian_info_toc,
+  m_ride_tujian_info_tos,
+} from '#modules/gear/ride/rideMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, shortage } from '../costs.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { attack, attributeCells, type Gain, hp, physicalDefence } from '../items/attributes.ts';
+import { bagOf } from '../items/items.ts';
+import { mounts, rideMaterials } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { wornBy } from './equip.ts';
+
+const { TYPE_TUJIAN_LEVEL } = RideDataCenter;
+const page = rideMaterials[4]!.type_id;
+
+/** Each pair has steps; a step holds everything that those before it gave. */
+const levels = [1, 5, 10, 15, 20];
+const pairs = [
+  { name: '雄姿英发', members: [1, 2] },
+  { name: '逐风追电', members: [0, 1] },
+  { name: '龙驹凤骏', members: [0, 2] },
+];
+
+const steps = pairs.flatMap(({ name, members }, index) =>
+  levels.map((level, place) => ({
+    tujian_id: 10 * (index + 1) + place,
+    tujian_group: index + 1,
+    sort_index: place + 1,
+    level,
+    ride_list: members.map((member) => mounts[member]!.type_id),
+    name: `${name}${place + 1}级`,
+    price: [page, 20 * (place + 1)] as Price,
+    gains: [
+      [attack, 150 * (index + 1) * (place + 1)],
+      [hp, 2000 * (index + 1) * (place + 1)],
+      [physicalDefence, 60 * (place + 1)],
+    ] as Gain[],
+  })),
+);
+
+/** By pair: how many steps are done. And the highest level that each type of mount has ever had. */
+const bookOf = perPlayer(() => ({ done: new Map<number, number>(), best: new Map<number, number>() }));
+
+/** Answers whether one of the player's mounts has come further than any before. */
+function takeBest(player: Player): boolean {
+  const { best } = bookOf(player);
+  const worn = rosterOf(player).flatMap(({ hero_id }) => wornBy(player, hero_id));
+  const own = [...bagOf(player).goods, ...worn].filter(({ kind }) => kind === ItemConst.ITEM_KIND_RIDE);
+  const better = own.filter(({ type_id, strength }) => strength > (best.get(type_id) ?? 0));
+  for (const { type_id, strength } of better) best.set(type_id, Math.max(strength, best.get(type_id) ?? 0));
+  return better.length > 0;
+}
+
+const doneSteps = (player: Player) =>
+  steps.filter(({ tujian_group, sort_index }) => bookOf(player).done.get(tujian_group) === sort_index);
+
+/** What all heroes have of it. */
+export const mountBookGains = (player: Player): Gain[] => doneSteps(player).flatMap(({ gains }) => gains);
+
+const pagesOf = (player: Player) =>
+  new p_ride_tujian({
+    tujian_type: TYPE_TUJIAN_LEVEL,
+    tujian_ids: doneSteps(player).map(({ tujian_id }) => tujian_id),
+  });
+
+function infoOf(player: Player): m_ride_tujian_info_toc {
+  takeBest(player);
+  const level_list = [...bookOf(player).best].map(([key, val]) => new p_kv({ key, val }));
+  return new m_ride_tujian_info_toc({ tujian_list: [pagesOf(player)], level_list });
+}
+
+function activate(player: Player, { tujian_type, tujian_id }: m_ride_tujian_active_tos): Answers {
+  const { done, best } = bookOf(player);
+  const step = steps.find((one) => one.tujian_id === tujian_id);
+  if (tujian_type !== TYPE_TUJIAN_LEVEL || step?.sort_index !== (done.get(step?.tujian_group ?? 0) ?? 0) + 1) {
+    return refusal('图鉴无法激活');
+  }
+  if (step.ride_list.some((type) => (best.get(type) ?? 0) < step.level)) return refusal('坐骑等级不足');
+  const paid = pay(player, [step.price]);
+  if (!paid) return shortage(player, [step.price]);
+  done.set(step.tujian_group, step.sort_index);
+  return [...paid, new m_ride_tujian_active_toc({ tujian_type, tujian_id, update_info: pagesOf(player) })];
+}
+
+/** The mounts' collection book. */
+export const rideBook = feature()
+  .system(id.RIDE_TUJIAN, { name: '坐骑图鉴', about: '收集坐骑，提升属性。', tab: 1, level: 40 })
+  .system(id.RIDE_TUJIAN_LEVEL, { name: '坐骑羁绊', about: '坐骑成双，情谊更深。', tab: 1, level: 40 })
+  .table(
+    tables.cfg_ride_tujian_level,
+    steps.map(({ ride_list, name, price, gains, ...step }) => ({
+      ...step,
+      pre_tujian_id: step.sort_index > 1 ? step.tujian_id - 1 : 0,
+      ride_list: ride_list.join('|'),
+      name_img: `bond_${step.tujian_group}`,
+      tuanjian_name: name,
+      cost_1: cellOf(price),
+      ...attributeCells(gains),
+    })),
+  )
+  .table(
+    tables.cfg_ride_tujian_star,
+    mounts.flatMap(({ type_id, name }, index) =>
+      numbersFrom(1, 6).map((star) => ({
+        tujian_id: 100 + 10 * index + star,
+        ride_id: type_id,
+        sort_index: star,
+        pre_tujian_id: star > 1 ? 99 + 10 * index + star : 0,
+        star,
+        show_icon: `star_${star}`,
+        tuanjian_name: `${star}星${name}`,
+        ...attributeCells([[attack, 80 * star]]),
+      })),
+    ),
+  )
+  .enter(infoOf)
+  .afterwards((player): Message[] => (takeBest(player) ? [infoOf(player)] : []))
+  .answer(m_ride_tujian_info_tos, (_, player) => infoOf(player))
+  .answer(m_ride_tujian_active_tos, (request, player) => activate(player, request))
+  .opensWith(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG, () => 11)
+  .opensWith(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_ATTR_DIALOG, () => 11)
+  .opensWith(
+    ModuleCommand.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG,
+    () => new m_ride_tujian_active_toc({ tujian_type: TYPE_TUJIAN_LEVEL, tujian_id: 11 }),
+  );

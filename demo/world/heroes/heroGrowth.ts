@@ -1,0 +1,295 @@
+import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import type { p_hero } from '#core/net/sharedRecords';
+import {
+  m_hero_immolate_tos,
+  m_hero_inherit_toc,
+  m_hero_inherit_tos,
+  m_hero_recycle_toc,
+  m_hero_recycle_tos,
+  m_hero_update_fight_toc,
+  m_hero_update_list_toc,
+  m_hero_upgrade_toc,
+  m_hero_upgrade_tos,
+} from '#modules/heroes/hero/heroMessages';
+import { people } from '../../content/people.ts';
+import { feature, type Player } from '../../server/World.ts';
+import { cellOf, type Price, pay, payWithChips, refund, reward, shortage, summed } from '../costs.ts';
+import { undress } from '../gear/equip.ts';
+import { attack, attackIncrease, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import { bagOf } from '../items/items.ts';
+import { chipOf, type Item } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { growthBy, lastStar, rosterOf, strengthen, talents } from './heroes.ts';
+import { forgetSouls, spentOnSouls } from './heroSouls.ts';
+
+const careers = [1, 2, 3, 4, 5, 6];
+const stars = numbersFrom(1, lastStar);
+/** Ten steps make a big stage. */
+const stepsOfStage = 10;
+const lastStage = 50;
+/** Each star lets heroes rise further. */
+const lastLevelOf = (star: number) => 30 + 9 * star;
+
+// ---- what the step costs that follows ----
+
+const levelPrice = (level: number): Price[] => [
+  [ItemConst.COST_HERO_EXP, level * 60],
+  [ItemConst.COST_SILVER, level * 400],
+];
+const stagePrice = (stage: number): Price[] => [[ItemConst.ITEM_HERO_STAGE_SMALL, 5 + stage]];
+const starPrice = (heroType: number, star: number): Price[] => [[chipOf(heroType), 8 * star]];
+
+/** High stars also ask for chips that the player chooses; so many of a lower star stand for one. */
+const commonChip = 12090005;
+const commonStar = 5;
+const commonPrice = (star: number) => Math.max(0, 10 * (star - 5));
+const chipsPerChip = (star: number) => 2 ** (commonStar - star);
+const chipsForOne = ({ star = 0 }: Item) => (star > 0 && star <= commonStar ? chipsPerChip(star) : 0);
+
+// ---- growing ----
+
+const heroOf = (player: Player, heroId: number) => rosterOf(player).find(({ hero_id }) => hero_id === heroId);
+
+/** Whoever shares in the temple of heroes has the level of another one: his own rests. */
+const isSharing = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id > 0 && temple_hero_id !== hero_id;
+const sharing = () => refusal('该武将正在占星台共享等级');
+
+/** Pays for one step of a hero; undefined when that can't be. */
+type Step = (player: Player, hero: p_hero, chosen: readonly number[]) => Message[] | undefined;
+
+/** By the number in the request. */
+const growths: Record<number, { readonly field: 'level' | 'stage' | 'star'; readonly step: Step }> = {
+  1: {
+    field: 'level',
+    step: (player, { level, star }) => (level < lastLevelOf(star) ? pay(player, levelPrice(level)) : undefined),
+  },
+  2: {
+    field: 'stage',
+    step: (player, { level, stage }) =>
+      stage < lastStage && levelFor(stage) <= level ? pay(player, stagePrice(stage)) : undefined,
+  },
+  3: { field: 'star', step: riseToStar },
+};
+
+const levelFor = (stage: number) => stage * 2;
+
+function riseToStar(player: Player, { type_id, star }: p_hero, chosen: readonly number[]): Message[] | undefined {
+  if (star >= lastStar) return undefined;
+  const ownChips = pay(player, starPrice(type_id, star));
+  if (!ownChips || commonPrice(star) === 0) return ownChips;
+  const otherChips = payWithChips(player, chosen, commonPrice(star), chipsForOne);
+  if (otherChips) return [...ownChips, ...otherChips];
+  refund(player, starPrice(type_id, star));
+  return undefined;
+}
+
+function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message[] {
+  const { hero_id, up_type, up_val, is_auto, goods_list } = request;
+  const hero = heroOf(player, hero_id);
+  const growth = growths[up_type];
+  if (!hero || !growth) return refusal('武将不存在');
+  if (isSharing(hero) && growth.field !== 'star') return sharing();
+  const { power: old_power } = hero;
+  const paid: Message[] = [];
+  for (let left = is_auto ? stepsOfStage : up_val; left > 0; left--) {
+    const payment = growth.step(player, hero, goods_list);
+    if (!payment) break;
+    paid.push(...payment);
+    hero[growth.field]++;
+  }
+  if (paid.length === 0) return refusal('材料不足');
+  const { power: new_power, fight, skill_list } = strengthen(hero);
+  const new_level = hero[growth.field];
+  return [
+    ...paid,
+    new m_hero_upgrade_toc({ hero_id, up_type, is_auto, new_level, old_power, new_power, skill_list }),
+    new m_hero_update_fight_toc({ hero_id, power: new_power, fight, from_type: causes[growth.field] }),
+  ];
+}
+
+/** What fight values changed by, as the client names it. */
+const causes = { level: 101, stage: 102, star: 5 };
+
+// ---- beginning anew ----
+
+const rebirthPrice: Price[] = [[ItemConst.COST_GOLD, 100]];
+
+const changed = (...hero_list: p_hero[]) => new m_hero_update_list_toc({ update_type: 2, hero_list });
+const grownTo = (hero: p_hero, grown: Partial<p_hero>) => strengthen(Object.assign(hero, grown));
+
+function spentOn({ type_id, level, stage, star }: p_hero): Price[] {
+  const prices = [
+    ...numbersFrom(1, level - 1).flatMap(levelPrice),
+    ...numbersFrom(0, stage - 1).flatMap(stagePrice),
+    ...numbersFrom(1, star - 1).flatMap((step) => starPrice(type_id, step)),
+    ...numbersFrom(1, star - 1).map((step): Price => [commonChip, commonPrice(step)]),
+  ];
+  return summed(prices).filter(([, num]) => num > 0);
+}
+
+function beReborn(player: Player, heroId: number): Message | Message[] {
+  const hero = heroOf(player, heroId);
+  if (!hero) return refusal('武将不存在');
+  if (isSharing(hero)) return sharing();
+  const payment = pay(player, rebirthPrice);
+  if (!payment) return shortage(player, rebirthPrice);
+  return [
+    ...payment,
+    ...undress(player, heroId),
+    ...refund(player, [...spentOn(hero), ...spentOnSouls(player, heroId)]),
+    forgetSouls(player, heroId),
+    changed(grownTo(hero, { level: 1, stage: 0, star: 1 })),
+    new m_hero_recycle_toc(),
+  ];
+}
+
+function inherit(player: Player, { dest_hero_id, src_hero_id }: m_hero_inherit_tos): Message | Message[] {
+  const [heir, giver] = [heroOf(player, dest_hero_id), heroOf(player, src_hero_id)];
+  if (!heir || !giver || heir.level > 1) return refusal('无法继承');
+  if ([heir, giver].some(isSharing)) return sharing();
+  const { level, stage } = giver;
+  return [
+    changed(grownTo(heir, { level, stage }), grownTo(giver, { level: 1, stage: 0 })),
+    new m_hero_inherit_toc({ dest_hero_id, src_hero_id }),
+  ];
+}
+
+// ---- chips for rarer chips ----
+
+const [red, golden] = [5, 6];
+const rareChips = people.filter(({ quality }) => quality === golden).map(({ id }) => chipOf(id));
+const chipsPerRareOne = 10;
+
+function exchangeChips(player: Player, heroId: number): Message | Message[] {
+  const chip = chipOf(heroOf(player, heroId)?.type_id ?? 0);
+  const count = bagOf(player).count(chip);
+  const gains = Math.floor(count / chipsPerRareOne);
+  const payment = gains > 0 && pay(player, [[chip, gains * chipsPerRareOne]]);
+  if (!payment) return refusal('碎片不足');
+  const type_id = rareChips[heroId % rareChips.length]!;
+  return [...payment, ...reward(player, [[type_id, gains]])];
+}
+
+// ---- tables ----
+
+const attributesOf = (career: number, growth: number) => {
+  const [strength, health, body, mind] = talents[career]!.map((talent) => Math.round(talent * growth));
+  return numbered('attr_', [
+    `${attack}|${strength}`,
+    `${hp}|${health! * 12}`,
+    `${physicalDefence}|${body}`,
+    `${magicDefence}|${mind}`,
+  ]);
+};
+const costs = (prices: Price[]) => numbered('cost_', prices.map(cellOf));
+
+const levelLimit = { stage: 1, star: 2 };
+
+/** How heroes grow: levels, stages and stars; being reborn, inheriting, and chips that become others. */
+export const heroGrowth = feature()
+  .table(
+    tables.cfg_hero_level,
+    rowsOf(
+      tables.cfg_hero_level,
+      numbersFrom(1, lastLevelOf(lastStar)).map((level) => ({ level, ...costs(levelPrice(level)) })),
+    ),
+  )
+  .table(
+    tables.cfg_hero_level_attr,
+    careers.flatMap((career) =>
+      stars.flatMap((star) =>
+        numbersFrom(1, lastLevelOf(star)).map((level) => ({
+          star,
+          career,
+          level,
+          ...attributesOf(career, growthBy.level * level + growthBy.star * (star - 1)),
+        })),
+      ),
+    ),
+  )
+  .table(tables.cfg_hero_level_limit, [
+    ...numbersFrom(0, lastStage / stepsOfStage).map((big) => ({
+      type: levelLimit.stage,
+      from_star: big * stepsOfStage,
+      end_star: big * stepsOfStage + stepsOfStage - 1,
+      max_level: 30 + big * 20,
+      need_hero_num: 0,
+    })),
+    ...stars.map((star) => ({
+      type: levelLimit.star,
+      from_star: star,
+      end_star: star,
+      max_level: lastLevelOf(star),
+      need_hero_num: 0,
+    })),
+  ])
+  .table(
+    tables.cfg_hero_stage,
+    rowsOf(
+      tables.cfg_hero_stage,
+      careers.flatMap((career) =>
+        numbersFrom(0, lastStage).map((stage) => ({
+          career,
+          stage,
+          hero_lv_limit: levelFor(stage),
+          ...costs(stagePrice(stage)),
+          ...attributesOf(career, growthBy.stage * stage),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_hero_stage_talent,
+    careers.flatMap((career) =>
+      numbersFrom(1, lastStage / stepsOfStage).map((level) => ({
+        stage_talent_id: career,
+        level,
+        desc_1: `进阶至${level}阶，攻击提升${level * 3}%`,
+        attr_1: `${attackIncrease}|${level * 300}`,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_hero_star,
+    rowsOf(
+      tables.cfg_hero_star,
+      people.flatMap(({ id }) =>
+        stars.map((star) => ({
+          type_id: id,
+          star,
+          ...numbered('cost_chip_', starPrice(id, star).map(cellOf)),
+          comm_hero_chip: commonPrice(star) > 0 ? cellOf([commonChip, commonPrice(star)]) : '',
+          attr_1: `${speed}|${5 * star}`,
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_hero_chip_star,
+    numbersFrom(2, commonStar - 1).map((star) => ({ star, target_star: commonStar, need_num: chipsPerChip(star) })),
+  )
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [{ type_id: 12000122, name: '随机金将碎片', icon: 'chip_any', color: golden }]),
+  )
+  .table(tables.cfg_misc_config, [
+    { key: 'hero_immolate_trans_limit', value: `${red}|7`, comment: '献祭武将的品质与星级' },
+    { key: 'inherit_level_limit', value: '20', comment: '传承武将的最低等级' },
+  ])
+  .answer(m_hero_upgrade_tos, (request, player) => upgrade(player, request))
+  .answer(m_hero_recycle_tos, ({ hero_id }, player) => beReborn(player, hero_id))
+  .answer(m_hero_inherit_tos, (request, player) => inherit(player, request))
+  .answer(m_hero_immolate_tos, ({ hero_id }, player) => exchangeChips(player, hero_id))
+  .opensWith(ModuleCommand.OPEN_HERO_DEBRIS_SELECT_DIALOG, () => ({
+    heroStar: [],
+    comm_hero_chip: { item: commonChip },
+  }))
+  .opensWith(ModuleCommand.OPEN_HERO_INHERIT_SUCC_DIALOG, (player) => {
+    const { hero_id: heroId, type_id } = rosterOf(player)[0]!;
+    return { type_id, show_type: 4, args: { heroId, heroOldPower: 800, heroOldLevel: 1, heroOldStage: 0 } };
+  });

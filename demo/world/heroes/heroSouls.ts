@@ -1,0 +1,256 @@
+import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { p_hero_soul, p_hero_soul_slot, p_item } from '#core/net/sharedRecords';
+import { EHeroSoulOptionType, HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
+import {
+  m_hero_soul2_info_toc,
+  m_hero_soul2_op_toc,
+  m_hero_soul2_op_tos,
+} from '#modules/heroes/heroSoul/heroSoulMessages';
+import { ESkillType } from '#modules/heroes/skill/SkillConsts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, payWithChips, shortage } from '../costs.ts';
+import { careerOf } from '../fighters.ts';
+import { attack, hp } from '../items/attributes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { rosterOf } from './heroes.ts';
+import { soulJade, soulStone } from './heroMaterials.ts';
+
+const careers = [1, 2, 3, 4, 5, 6];
+const lastLevel = 20;
+const lastStar = 5;
+/** Chips of this star unlock places. Heroes who begin anew get common ones back. */
+const chipStar = 5;
+const commonChip = 12090005;
+
+const souls = [
+  { name: '青龙战魂', unlock_lv: 30 },
+  { name: '白虎战魂', unlock_lv: 45 },
+  { name: '朱雀战魂', unlock_lv: 60 },
+  { name: '玄武战魂', unlock_lv: 80 },
+].map((soul, index) => ({ ...soul, slot: index + 1 }));
+
+// ---- skills ----
+
+/** Career 0 for those that suit everybody. What they do grows with the soul's star. */
+const skills = [
+  { name: '龙吟', career: 0, effect: (star: number) => `出手时有${10 + 5 * star}%几率使己方全体攻击提升10%。` },
+  { name: '虎啸', career: 0, effect: (star: number) => `暴击时，额外造成${8 * star}%攻击的伤害。` },
+  { name: '凤鸣', career: 0, effect: (star: number) => `每回合开始时，恢复${2 * star}%的生命。` },
+  { name: '龟息', career: 0, effect: (star: number) => `生命低于50%时，受到的伤害降低${5 * star}%。` },
+  { name: '铁骨', career: 1, effect: (star: number) => `为后排队友分担${6 * star}%的伤害。` },
+  { name: '破阵', career: 2, effect: (star: number) => `首次出手的伤害提升${12 * star}%。` },
+  { name: '追魂', career: 3, effect: (star: number) => `攻击生命低于30%的目标时，伤害提升${10 * star}%。` },
+  { name: '玄机', career: 4, effect: (star: number) => `施放主动技能后，有${8 * star}%几率使目标【混乱】1回合。` },
+  { name: '战鼓', career: 5, effect: (star: number) => `使同阵营队友的速度提升${3 * star}%。` },
+  { name: '甘霖', career: 6, effect: (star: number) => `治疗效果提升${7 * star}%。` },
+].map((skill, index) => ({ ...skill, skill_id: 900_001 + index, color: index < 4 ? 4 : 5 }));
+
+const isFor = (career: number) => (skill: { career: number }) => skill.career === 0 || skill.career === career;
+
+// ---- what the player has ----
+
+const slotOf = (slot: number, cells: Partial<p_hero_soul_slot> = {}) =>
+  new p_hero_soul_slot({ slot, skill_id: skills[slot - 1]!.skill_id, skill_lv: 1, level: 1, star: 1, ...cells });
+
+/** The first hero has two souls, the second one. */
+const soulsOf = perPlayer((player) => {
+  const { level } = roleOf(player).attr;
+  const countOf = (heroId: number) => (level < souls[1]!.unlock_lv ? 0 : Math.max(0, 3 - heroId));
+  const soulsOfHero = (hero_id: number) => {
+    const soul_slots = numbersFrom(1, countOf(hero_id)).map((slot) => slotOf(slot, { level: 9 - slot, star: 3 }));
+    return new p_hero_soul({ hero_id, unlock_list: soul_slots.map(({ slot }) => slot), soul_slots });
+  };
+  return new Map(rosterOf(player).map(({ hero_id }) => [hero_id, soulsOfHero(hero_id)]));
+});
+
+const ofHero = (player: Player, hero_id: number) => soulsOf(player).get(hero_id) ?? new p_hero_soul({ hero_id });
+
+/** What comes back of a hero's souls when he begins anew. */
+export function spentOnSouls(player: Player, heroId: number): Price[] {
+  return ofHero(player, heroId).soul_slots.flatMap(({ level, star, unlock_costs }) => [
+    ...unlock_costs.map(({ type_id, num }): Price => [type_id, num]),
+    ...numbersFrom(1, level - 1).map(levelPrice),
+    ...numbersFrom(1, star - 1).map(starPrice),
+  ]);
+}
+
+/** The hero begins anew, and so do his souls. */
+export function forgetSouls(player: Player, heroId: number): m_hero_soul2_info_toc {
+  soulsOf(player).delete(heroId);
+  return new m_hero_soul2_info_toc({ hero_souls: [ofHero(player, heroId)] });
+}
+
+// ---- what is done with them ----
+
+const levelPrice = (level: number): Price => [soulJade, 10 * level];
+const starPrice = (star: number): Price => [soulJade, 50 * star];
+const washingPrice: Price = [soulStone, 2];
+const chipsFor = (slot: number) => 10 * slot;
+
+/** The skill that was drawn last: the player may take it. */
+const drawnOf = perPlayer(() => ({ skillId: 0, times: 0 }));
+
+function draw(player: Player, heroId: number, { skill_id }: p_hero_soul_slot): number {
+  const career = careerOf({ id: rosterOf(player).find(({ hero_id }) => hero_id === heroId)?.type_id ?? 0 });
+  const others = skills.filter((skill) => skill.skill_id !== skill_id && isFor(career)(skill));
+  const drawn = drawnOf(player);
+  drawn.skillId = others[drawn.times++ % others.length]!.skill_id;
+  return drawn.skillId;
+}
+
+function unlock(player: Player, record: p_hero_soul, slot: number, chips: readonly number[]): Answers {
+  const soul = souls.find((one) => one.slot === slot);
+  if (!soul || record.unlock_list.includes(slot)) return refusal('战魂不可解锁');
+  if (roleOf(player).attr.level < soul.unlock_lv) return refusal(`主公${soul.unlock_lv}级可解锁`);
+  const payment = payWithChips(player, chips, chipsFor(slot), ({ star }) => Number(star === chipStar));
+  if (!payment) return refusal('所选碎片不满足消耗!');
+  record.unlock_list.push(slot);
+  const unlock_costs = [new p_item({ type_id: commonChip, num: chipsFor(slot) })];
+  record.soul_slots.push(slotOf(slot, { unlock_costs }));
+  soulsOf(player).set(record.hero_id, record);
+  return payment;
+}
+
+/** What an operation costs, and what it does; the answer is a skill that is offered. */
+interface Work {
+  readonly prices: (soul: p_hero_soul_slot) => Price[] | null;
+  readonly run: (player: Player, soul: p_hero_soul_slot, heroId: number) => number | undefined;
+}
+
+const works: Readonly<Record<number, Work>> = {
+  [EHeroSoulOptionType.upLv]: {
+    prices: ({ level }) => (level < lastLevel ? [levelPrice(level)] : null),
+    run: (_, soul) => {
+      soul.level++;
+      return 0;
+    },
+  },
+  [EHeroSoulOptionType.upStar]: {
+    prices: ({ star }) => (star < lastStar ? [starPrice(star)] : null),
+    run: (player, soul, heroId) => {
+      soul.star++;
+      return soul.slot === 1 ? 0 : draw(player, heroId, soul);
+    },
+  },
+  [EHeroSoulOptionType.xilian]: {
+    prices: ({ slot }) => (slot === 1 ? null : [washingPrice]),
+    run: (player, soul, heroId) => draw(player, heroId, soul),
+  },
+  [EHeroSoulOptionType.xilianConfirm]: {
+    prices: () => [],
+    run: (player, soul) => {
+      soul.skill_id = drawnOf(player).skillId || soul.skill_id;
+      drawnOf(player).skillId = 0;
+      return 0;
+    },
+  },
+};
+
+function work(player: Player, { op_type, hero_id, slot, goods_list }: m_hero_soul2_op_tos): Answers {
+  const record = ofHero(player, hero_id);
+  const tell = (payment: readonly Message[], temp_skill_id = 0) => [
+    ...payment,
+    new m_hero_soul2_op_toc({ op_type, hero_id, slot, temp_skill_id }),
+    new m_hero_soul2_info_toc({ hero_souls: [record] }),
+  ];
+  if (op_type === EHeroSoulOptionType.unlock) {
+    const payment = unlock(player, record, slot, goods_list);
+    return Array.isArray(payment) ? tell(payment) : payment;
+  }
+  const soul = record.soul_slots.find((one) => one.slot === slot);
+  const prices = soul && works[op_type]?.prices(soul);
+  if (!soul || !prices) return refusal('战魂无法继续提升');
+  const payment = pay(player, prices);
+  return payment ? tell(payment, works[op_type]!.run(player, soul, hero_id)) : shortage(player, prices);
+}
+
+const firstSoul = () => HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(1, 1)!;
+
+/** War souls: they stand beside their hero, grow with him and bring skills that can be exchanged. */
+export const heroSouls = feature()
+  .table(
+    tables.cfg_hero_soul2,
+    rowsOf(
+      tables.cfg_hero_soul2,
+      souls.flatMap(({ slot, name, unlock_lv }) =>
+        careers.map((career) => ({
+          slot,
+          career,
+          name,
+          unlock_lv,
+          icon: String(slot),
+          unlock_chip_cost_1: `${chipStar}|${chipsFor(slot)}`,
+          refresh_cost_1: cellOf(washingPrice),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_hero_soul2_level,
+    rowsOf(
+      tables.cfg_hero_soul2_level,
+      souls.flatMap(({ slot }) =>
+        numbersFrom(1, lastLevel).map((level) => ({
+          slot,
+          level,
+          cost_1: cellOf(levelPrice(level)),
+          ...numbered('attr_', [`${attack}|${40 * level * slot}`, `${hp}|${500 * level * slot}`]),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_hero_soul2_star,
+    rowsOf(
+      tables.cfg_hero_soul2_star,
+      souls.flatMap(({ slot }) =>
+        numbersFrom(1, lastStar).map((star) => ({ slot, star, cost_1: cellOf(starPrice(star)) })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_hero_soul2_refresh,
+    skills.map(({ skill_id, career }) => ({ skill_id, career })),
+  )
+  .table(
+    tables.cfg_skill,
+    rowsOf(
+      tables.cfg_skill,
+      skills.map(({ skill_id, name, color, effect }) => ({
+        skill_id,
+        name,
+        icon: String(skill_id),
+        color,
+        type: ESkillType.hero_soul_skill,
+        skill_desc: effect(1),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_skill_level,
+    rowsOf(
+      tables.cfg_skill_level,
+      skills.flatMap(({ skill_id, effect }) =>
+        numbersFrom(1, lastStar).map((level) => ({ skill_id, level, skill_desc: effect(level), power: 200 * level })),
+      ),
+    ),
+  )
+  .answer(m_hero_soul2_op_tos, (request, player) => work(player, request))
+  .enter(
+    (player) =>
+      new m_hero_soul2_info_toc({ hero_souls: rosterOf(player).map(({ hero_id }) => ofHero(player, hero_id)) }),
+  )
+  .opensWith(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, () => [firstSoul(), { isMyHeroAndShowOperateBtn: true }])
+  .opensWith(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, () => firstSoul())
+  .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_DETAIL_DIALOG, () => firstSoul().skillVo)
+  .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_PREVIEW_DIALOG, () => 0)
+  .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG, () => ({
+    currEquipVo: firstSoul(),
+    newSkillId: skills[1]!.skill_id,
+    type: 1,
+  }));

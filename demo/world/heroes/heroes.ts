@@ -1,0 +1,277 @@
+import * as tables from '#core/config/allTables';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
+import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
+import { ESkillType } from '#modules/heroes/skill/SkillConsts';
+import { keyOfAttribute } from '../../content/attributes.ts';
+import { type Person, people } from '../../content/people.ts';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { attackOf, careerOf, nationOf, soldierOf } from '../fighters.ts';
+import { type Gain, worthOf } from '../items/attributes.ts';
+import { cardOf, chipOf } from '../items/itemTypes.ts';
+import { rowsOf } from '../rows.ts';
+import { stageOf } from '../stages.ts';
+
+export const lastStar = 10;
+
+/** What a career is good at: attack, health, two kinds of defence. */
+export const talents = [
+  [0, 0, 0, 0],
+  [6, 14, 9, 8],
+  [10, 10, 7, 6],
+  [13, 7, 5, 5],
+  [12, 7, 4, 8],
+  [9, 9, 6, 7],
+  [8, 10, 5, 8],
+] as const;
+
+// ---- skills: three for each hero, and their levels ----
+
+/** By career: the great one that fights show, and two that work by themselves. */
+const skillNames = [
+  [],
+  ['铁壁', '不动', '背水'],
+  ['破军', '先登', '怒涛'],
+  ['惊雷', '追风', '断金'],
+  ['火攻', '奇谋', '连营'],
+  ['鼓舞', '号令', '霸图'],
+  ['回春', '济世', '养气'],
+] as const;
+const skillsOf = ({ id }: Person) => [1, 2, 3].map((place) => id * 10 + place);
+/** The condition that a skill waits for a star. */
+const byStar = 2;
+const skillLevels = [1, 2, 3, 4, 5];
+/** Stars bring the skills, one after the other, and raise them. */
+const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * level - 1 + place);
+
+/** What great skills do, by career; the damage and the cure are percents of the hero's attack. */
+const greatEffects: readonly ((force: number) => string)[] = [
+  () => '',
+  (force) => `为自己加上护盾，承受的伤害减少${force / 5}%。`,
+  (force) => `冲击身前两名敌人，造成${force + 30}%攻击的伤害，并削弱其攻击。`,
+  (force) => `对一名敌人连击三次，共造成${force + 100}%攻击的伤害。`,
+  (force) => `以烈火攻击全体敌人，造成${force - 30}%攻击的伤害，并使其灼烧。`,
+  (force) => `擂鼓助威，全体队友的攻击提升${force / 5}%。`,
+  (force) => `为伤势最重的三名队友恢复生命，相当于${force}%攻击。`,
+];
+const effectOf = (person: Person, place: number, level: number) =>
+  place === 0
+    ? greatEffects[careerOf(person)]!(80 + 20 * level)
+    : `【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${5 + 5 * level}%。`;
+
+const skills = people.flatMap((person) =>
+  skillsOf(person).map((skill_id, place) => ({
+    person,
+    place,
+    skill_id,
+    name: skillNames[careerOf(person)]![place]!,
+    icon: String(skill_id),
+    color: person.quality,
+    type: place === 0 ? ESkillType.active_skill : ESkillType.passive_skill,
+    min_round: 2,
+    cd_rounds: 3,
+    skill_desc: effectOf(person, place, 1),
+  })),
+);
+
+// ---- the player's heroes ----
+
+const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
+/** With whom everybody begins: 黄月英, 关平 and 太史慈. */
+const companions = [260801, 215201, 310801];
+
+/** What a hero has from others: his gear adds to his growth, his lord's collections give him attributes. */
+interface Support {
+  readonly gear: number;
+  readonly gains: readonly Gain[];
+}
+const supportOf = new WeakMap<p_hero, Support>();
+const none: Support = { gear: 0, gains: [] };
+
+/** What a level, a stage and a star add to a hero's growth. */
+export const growthBy = { level: 20, stage: 5, star: 10 } as const;
+
+/** What follows from level, stage and star. The server counts power in its own way, the client shows what it is told. */
+export function strengthen(hero: p_hero): p_hero {
+  const person = people.find(({ id }) => id === hero.type_id)!;
+  const { gear, gains } = supportOf.get(hero) ?? none;
+  const { level, stage, star } = growthBy;
+  const growth = level * hero.level + stage * hero.stage + star * (hero.star - 1) + gear;
+  const [strength, health, body, mind] = talents[careerOf(person)]!;
+  hero.power = growth * 336 + Math.round(worthOf(gains));
+  hero.skill_list = skillsOf(person).map((key, place) => {
+    return new p_kv({ key, val: skillLevels.filter((level) => starOfSkill(place, level) <= hero.star).length });
+  });
+  hero.fight = new p_hero_fight({
+    attack: strength * growth,
+    hp: health * growth * 12,
+    phy_defence: body * growth,
+    mgc_defence: mind * growth,
+    speed: 100 + hero.level,
+    attack_inc: 1500,
+    crit: 800,
+    hit: 400,
+  });
+  for (const [code, value] of gains) {
+    const field = keyOfAttribute(code) as keyof p_hero_fight;
+    if (typeof hero.fight[field] === 'number') (hero.fight[field] as number) += value;
+  }
+  return hero;
+}
+
+/** Answers whether that changes anything. */
+export function arm(hero: p_hero, gear: number, gains: readonly Gain[]): boolean {
+  const before = supportOf.get(hero) ?? none;
+  if (before.gear === gear && String(before.gains) === String(gains)) return false;
+  supportOf.set(hero, { gear, gains });
+  strengthen(hero);
+  return true;
+}
+
+/** The strongest first, and some that nobody has trained yet. */
+export const rosterOf = perPlayer((player) => {
+  const { count, best, step } = stageOf(player).heroes;
+  const types = player.isNewcomer ? companions : owned.slice(0, count).map(({ id }) => id);
+  return types.map((type_id, index) => {
+    const isFresh = !player.isNewcomer && index >= count - 2;
+    const level = isFresh ? 1 : Math.max(1, best - step * index);
+    const star = isFresh ? 5 : Math.max(1, Math.round(best / 13) - Math.floor(index / 3));
+    const stage = Math.max(0, Math.floor(level / 2) - 2);
+    return strengthen(new p_hero({ hero_id: index + 1, type_id, level, star, stage }));
+  });
+});
+
+/** A new hero joins the player's. */
+export function recruit(player: Player, typeId: number): m_hero_update_list_toc {
+  const roster = rosterOf(player);
+  const hero_id = 1 + Math.max(0, ...roster.map((hero) => hero.hero_id));
+  const hero = strengthen(new p_hero({ hero_id, type_id: typeId, level: 1, star: 1 }));
+  roster.push(hero);
+  return new m_hero_update_list_toc({ update_type: 1, is_show_win: true, hero_list: [hero] });
+}
+
+export const mainLineUp = 1;
+/** The heroes' ids on the six places, by the type of line-up. */
+export const lineUpsOf = perPlayer((player) => {
+  const strongest = rosterOf(player).slice(0, 6);
+  return new Map<number, readonly number[]>([[mainLineUp, strongest.map(({ hero_id }) => hero_id)]]);
+});
+
+/** Whether the player may send them out together: each of them once, and only his own. */
+export function canFieldTogether(player: Player, heroIds: readonly number[]): boolean {
+  const sent = heroIds.filter((id) => id > 0);
+  const owned = rosterOf(player).map(({ hero_id }) => hero_id);
+  return new Set(sent).size === sent.length && sent.every((id) => owned.includes(id));
+}
+
+/** Modes without a line-up of their own fight with the main one. */
+export const lineUpOf = (player: Player, type = mainLineUp): readonly number[] =>
+  lineUpsOf(player).get(type) ?? lineUpsOf(player).get(mainLineUp)!;
+
+/** What a career is for, and what follows from it. */
+const callings = [
+  [],
+  ['坚守前排', '承受伤害，保护后排队友'],
+  ['冲锋陷阵', '先手突击，打乱敌方阵脚'],
+  ['一击制敌', '对单个目标造成高额伤害'],
+  ['运筹帷幄', '以计谋伤害多个目标并施加控制'],
+  ['鼓舞士气', '提升队友的攻击与速度'],
+  ['妙手回春', '治疗队友并解除负面状态'],
+];
+
+function wordsOn(person: Person) {
+  const [feature = '', task = ''] = callings[careerOf(person)]!;
+  return {
+    desc: task,
+    featur_name: feature,
+    feature_desc: `${person.name}擅长${task}。与同阵营武将一同上阵时，可激活阵营加成与国家光环，战力更上一层楼。`,
+  };
+}
+
+const skillOf = (player: Player, skill_level = 0) => {
+  const [heroInfo] = rosterOf(player);
+  return { skill_id: heroInfo!.skill_list[0]!.key, skill_level, heroInfo };
+};
+
+export const heroes = feature()
+  .system(id.MENU_TAB_2, { name: '武将' })
+  .icon(id.ALL_HERO, { at: 'bottom', order: 40 })
+  .help(122, '武将碎片', '集齐碎片即可合成对应武将。', '多余的碎片可用于升星。', '碎片可通过酒馆、商店与各类活动获得。')
+  .table(
+    tables.cfg_hero_base,
+    rowsOf(
+      tables.cfg_hero_base,
+      people.map((person) => ({
+        type_id: person.id,
+        name: person.name,
+        icon: String(person.id),
+        skin: String(person.id),
+        skin_2d: String(person.id),
+        skin_half: String(person.id),
+        skin_half_scale: 100,
+        soldier_skin: soldierOf(person),
+        nation: nationOf(person),
+        career: careerOf(person),
+        rare_type: Math.max(1, person.quality - 2),
+        color: person.quality,
+        init_star: 1,
+        max_star: lastStar,
+        hero_chip_id: chipOf(person.id),
+        hero_complete_id: cardOf(person.id),
+        compose_chip_num: 50,
+        stage_talent_id: careerOf(person),
+        normal_skill: attackOf(person),
+        active_skills: skillsOf(person).join('|'),
+        is_team: 1,
+        is_hero: 1,
+        is_wish: 1,
+        sex: person.sex === 'female' ? 2 : 1,
+        buddy_score: 10 * person.quality,
+        ...wordsOn(person),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_skill,
+    rowsOf(
+      tables.cfg_skill,
+      skills.map(({ person, place, ...skill }) => skill),
+    ),
+  )
+  .table(
+    tables.cfg_skill_level,
+    rowsOf(
+      tables.cfg_skill_level,
+      skills.flatMap(({ skill_id, person, place }) =>
+        skillLevels.map((level) => ({
+          skill_id,
+          level,
+          skill_desc: effectOf(person, place, level),
+          power: 100 * level,
+          active_cond: `${byStar}|${starOfSkill(place, level)}`,
+        })),
+      ),
+    ),
+  )
+  .enter((player) => {
+    const lineup_list = [...lineUpsOf(player)].map(
+      ([type, ids]) => new p_hero_lineup({ type, hero_id_list: [...ids] }),
+    );
+    return new m_hero_list_toc({ hero_list: rosterOf(player), lineup_list });
+  })
+  .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_DIALOG, (player) => skillOf(player, 2))
+  .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG, (player) => skillOf(player))
+  .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG, (player) => skillOf(player, 3))
+  .opensWith(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, () => {
+    const skill = ConfigManager.cfg_skillCache.get(skills[0]!.skill_id);
+    return { isSkillLvUp: true, skillCfg1: skill, skillLv1: 1, skillCfg2: skill, skillLv2: 2 };
+  })
+  .opensWith(ModuleCommand.OPEN_HERO_ATTR_DIALOG, (player) => rosterOf(player)[0])
+  .opensWith(ModuleCommand.OPEN_HERO_SHOW_DIALOG, (player) => ({ type_id: rosterOf(player)[0]!.type_id }))
+  .opensWith(ModuleCommand.OPEN_HERO_IFNO_DIALOG, () => ({ child_id: 1 }))
+  .opensWith(ModuleCommand.OPEN_HERO_INFO_MAXLV_DIALOG, (player) => ({ type_id: rosterOf(player)[2]!.type_id }))
+  .opensWith(ModuleCommand.OPEN_HERO_INFO_MINLV_DIALOG, (player) => ({ type_id: rosterOf(player)[2]!.type_id }))
+  .opensWith(ModuleCommand.OPEN_LINEUP_HERO_INFO_DIALOG, (player) => rosterOf(player)[0]!.type_id)
+  .opensWith(ModuleCommand.OPEN_EQUIP_NOT_UP_LOAD_DIALOG, (player) => rosterOf(player).at(-1));

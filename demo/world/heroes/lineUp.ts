@@ -1,0 +1,111 @@
+import * as tables from '#core/config/allTables';
+import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
+import {
+  m_complete_lineup_get_toc,
+  m_complete_lineup_get_tos,
+  m_complete_lineup_set_toc,
+  m_complete_lineup_set_tos,
+  p_edit_team,
+} from '#modules/heroes/lineUp/lineUpMessages';
+import { people } from '../../content/people.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { nationOf } from '../fighters.ts';
+import { refusal } from '../refusal.ts';
+import { canFieldTogether, lineUpsOf } from './heroes.ts';
+
+const allegiances = [
+  ['三分天下', '三个阵营各上阵两名武将', '攻击+3%'],
+  ['同袍之义', '上阵三名同阵营武将', '攻击+5%，生命+5%'],
+  ['两军会盟', '两个阵营各上阵三名武将', '攻击+8%，生命+8%'],
+  ['桃园结义', '上阵四名同阵营武将', '攻击+10%，生命+10%'],
+  ['五虎上将', '上阵五名同阵营武将', '攻击+12%，生命+12%'],
+  ['一统天下', '上阵六名同阵营武将', '攻击+15%，生命+15%'],
+  ['仙魔临世', '上阵任意仙将或魔将，可计入人数最多的阵营', '伤害减免+2%'],
+  ['神将下凡', '上阵任意神将，可计入人数最多的阵营', '伤害加成+2%'],
+];
+
+/** Places for reinforcements open at these role levels. */
+const reinforcementLevels = [20, 30, 40, 50, 60, 80];
+const reinforcements = 2;
+
+/** Two of each nation: its own heroes, and a mixed one. */
+const recommended = [1, 2, 3, 4].flatMap((nation) => {
+  const own = people.filter((person) => nationOf(person) === nation).slice(0, 6);
+  const guests = people.filter((person) => nationOf(person) === (nation % 4) + 1).slice(0, 3);
+  const name = '魏蜀吴群'[nation - 1];
+  return [
+    { name: `${name}·一统天下`, heroes: own },
+    { name: `${name}·两军会盟`, heroes: [...own.slice(0, 3), ...guests] },
+  ].map(({ name, heroes }, index) => ({
+    nation,
+    index: index + 1,
+    name,
+    heroIds: heroes.map(({ id }) => id).join('|'),
+    lienup_id: 10 * nation + index,
+    core: heroes[0]!.name,
+  }));
+});
+
+/** The teams of matches that are fought by several, by their ids. */
+export const teamsOf = perPlayer(() => new Map<number, number[]>());
+
+const firstTeamOf = (matchType: number) => 100 * matchType;
+const idsOf = (matchType: number) => [0, 1, 2].map((index) => firstTeamOf(matchType) + index);
+
+function teams(player: Player, match_type: number): m_complete_lineup_get_toc {
+  const known = idsOf(match_type).flatMap((team_id) => {
+    const fighter_list = teamsOf(player).get(team_id);
+    return fighter_list ? new p_edit_team({ team_id, fighter_list }) : [];
+  });
+  return new m_complete_lineup_get_toc({ match_type, info: known });
+}
+
+function setTeams(player: Player, { match_type, info }: m_complete_lineup_set_tos): Answers {
+  const fielded = info.flatMap(({ fighter_list }) => fighter_list);
+  if (!canFieldTogether(player, fielded)) return refusal('同一武将不能出现在两支队伍中');
+  const known = info.filter(({ team_id }) => idsOf(match_type).includes(team_id));
+  for (const { team_id, fighter_list } of known) teamsOf(player).set(team_id, fighter_list);
+  return [new m_complete_lineup_set_toc(), teams(player, match_type)];
+}
+
+export const lineUp = feature()
+  .help(
+    67,
+    '援军',
+    '援军位随主公等级逐一开启，点击空位即可派入武将。',
+    '援军在后方待命，不占用上阵位置。',
+    '已成为援军的武将不能前往平定中原。',
+  )
+  .help(
+    44,
+    '布阵',
+    '点击武将即可上阵或下阵，拖动可交换位置。',
+    '前排更易受到攻击，宜放置防御型武将。',
+    '同一阵营的武将越多，阵营加成越高。',
+  )
+  .table(
+    tables.cfg_tui_jian_lineup,
+    recommended.map(({ core, ...line }) => line),
+  )
+  .table(
+    tables.cfg_tui_jian_lineup_desc,
+    recommended.flatMap(({ lienup_id, core }) => [
+      { lienup_id, desc_type: 1, desc: '前排承伤，后排输出，攻守兼备，适合推图与竞技。' },
+      { lienup_id, desc_type: 2, desc: `${core}：阵容核心，优先培养升星与装备。` },
+    ]),
+  )
+  .table(
+    tables.cfg_hero_limit_num,
+    reinforcementLevels.map((level_limit) => ({ type: reinforcements, level_limit })),
+  )
+  .table(
+    tables.cfg_nation_lineup,
+    allegiances.map(([name = '', desc = '', buff_desc = ''], index) => ({ id: index + 1, name, desc, buff_desc })),
+  )
+  .answer(m_complete_lineup_get_tos, ({ match_type }, player) => teams(player, match_type))
+  .answer(m_complete_lineup_set_tos, (request, player) => setTeams(player, request))
+  .answer(m_hero_set_lineup_tos, ({ lineup_type: type, hero_id_list }, player) => {
+    if (!canFieldTogether(player, hero_id_list)) return refusal('同一武将不能重复上阵');
+    lineUpsOf(player).set(type, hero_id_list);
+    return new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] });
+  });

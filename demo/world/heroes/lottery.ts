@@ -1,0 +1,381 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_kv, p_kv3 } from '#core/net/sharedRecords';
+import {
+  m_lottery_info_toc,
+  m_lottery_info_tos,
+  m_lottery_score_fetch_toc,
+  m_lottery_score_fetch_tos,
+  m_lottery_start_toc,
+  m_lottery_start_tos,
+  m_lottery_wish_info_toc,
+  m_lottery_wish_info_tos,
+  m_lottery_wish_tos,
+  m_option_lottery_info_toc,
+  m_option_lottery_info_tos,
+  m_option_lottery_start_toc,
+  m_option_lottery_start_tos,
+  p_lottery_free_info,
+  p_lottery_info,
+  p_lottery_wish_info,
+} from '#modules/heroes/lottery/lotteryMessages';
+import { people } from '../../content/people.ts';
+import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay } from '../costs.ts';
+import { bagOf, gain } from '../items/items.ts';
+import { chipOf } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { midnight, today } from '../time.ts';
+import { recruit, rosterOf } from './heroes.ts';
+
+const wine = 12000101;
+const refiningStone = ItemConst.COST_JIAN_LIAN_SHI_1;
+const chipsPerHero = 50;
+
+// ---- the kinds of draws ----
+
+interface Kind {
+  readonly type: number;
+  readonly token: number;
+  readonly freeDraws: number;
+  /** Slots of the wish list. */
+  readonly wishes: number;
+  /** Who can come. */
+  readonly heroes: readonly number[];
+  /** One draw in so many brings a hero at least, the last of the cycle a rare one. */
+  readonly cycle: readonly [heroes: number, rare: number];
+}
+
+const tokens = [
+  { type_id: 12000021, name: '招贤令', icon: 'token_1', color: 3 },
+  { type_id: 12000022, name: '求贤令', icon: 'token_4', color: 5 },
+  { type_id: 12000026, name: '将军令', icon: 'token_6', color: 5 },
+  { type_id: 12000070, name: '战魂令', icon: 'token_8', color: 6 },
+] as const;
+
+const ofQuality = (...qualities: number[]) =>
+  people.filter(({ quality }) => qualities.includes(quality)).map(({ id }) => id);
+const ofNation = (nation: number) =>
+  people.filter(({ id, quality }) => Math.floor(id / 100_000) === nation && quality >= 4).map(({ id }) => id);
+
+const kinds: readonly Kind[] = [
+  { type: 0, token: tokens[0].type_id, freeDraws: 3, wishes: 0, heroes: ofQuality(1, 2, 3, 4), cycle: [10, 50] },
+  { type: 1, token: tokens[1].type_id, freeDraws: 1, wishes: 2, heroes: ofQuality(4, 5, 6), cycle: [10, 40] },
+  ...[1, 2, 3, 4].map((nation) => ({
+    type: nation + 1,
+    token: tokens[2].type_id,
+    freeDraws: 0,
+    wishes: 1,
+    heroes: ofNation(nation),
+    cycle: [10, 30] as const,
+  })),
+  { type: 6, token: tokens[3].type_id, freeDraws: 0, wishes: 0, heroes: ofQuality(6), cycle: [10, 60] },
+];
+/** The draws for rare heroes. A newcomer's first one brings him his first golden hero. */
+const advanced = 1;
+const zhaoYun = 230301;
+
+const kindOf = (type: number) => kinds.find((kind) => kind.type === type);
+
+const scorePerDraw = 10;
+const boxes = [200, 500, 1000].map((score, index, all) => ({
+  score,
+  client_pro_num: all[index - 1] ?? 0,
+  rewards: [[tokens[1].type_id, 5 * (index + 1)] as const, [wine, 20] as const],
+}));
+
+// ---- what the server keeps of a player ----
+
+interface Wish {
+  hero: number;
+  isMet: boolean;
+}
+
+const tavernOf = perPlayer((player) => {
+  const { isNewcomer } = player;
+  for (const { type_id } of tokens) bagOf(player).add(type_id, isNewcomer ? 3 : 36);
+  return {
+    score: isNewcomer ? 0 : 160,
+    opened: [] as number[],
+    /** Draws made, by kind. */
+    draws: new Map(kinds.map(({ type }) => [type, isNewcomer ? 0 : type === 1 ? 33 : 12])),
+    wishes: new Map<number, Wish[]>(),
+    thousand: { round: 1, rest: 9, slots: new Map<number, p_kv3[]>() },
+  };
+});
+
+/** Free draws of the day, by kind. */
+const freeDrawsOf = perDay(() => new Map<number, number>());
+
+const wishInfo = (player: Player, type: number) =>
+  new p_lottery_wish_info({
+    lottery_type: type,
+    hero_list: (tavernOf(player).wishes.get(type) ?? []).map(
+      ({ hero, isMet }) => new p_kv({ key: hero, val: Number(isMet) }),
+    ),
+  });
+
+function info(player: Player): m_lottery_info_toc {
+  const { score, opened, draws } = tavernOf(player);
+  return new m_lottery_info_toc({
+    lottery_score: score,
+    fetched_scores: opened,
+    free_lottery_times: kinds.map(
+      ({ type, freeDraws }) =>
+        new p_lottery_free_info({
+          lottery_type: type,
+          lottery_times: freeDrawsOf(player).get(type) ?? 0,
+          max_times: freeDraws,
+          next_reset_free_time: midnight(today() + 1),
+        }),
+    ),
+    lottery_times: [...draws].map(([key, val]) => new p_kv({ key, val })),
+    wish_list: kinds.filter(({ wishes }) => wishes > 0).map(({ type }) => wishInfo(player, type)),
+  });
+}
+
+// ---- drawing ----
+
+const wholeHero = 1;
+const item = 2;
+
+/** Looks like chance, but the same draws bring the same heroes. */
+const pick = <Value>(values: readonly Value[], draw: number) => values[(draw * 7919 + 13) % values.length]!;
+
+/** What a draw brings; wishes are met first when a rare hero is due. */
+function drawOne({ type, heroes, cycle: [often, rare] }: Kind, player: Player): p_kv3 {
+  const { draws, wishes } = tavernOf(player);
+  const count = draws.get(type)! + 1;
+  draws.set(type, count);
+  if (player.isNewcomer && type === advanced && count === 1)
+    return new p_kv3({ key: wholeHero, val: zhaoYun, three: 1 });
+  const wish = count % often === 0 || count % rare === 0 ? wishes.get(type)?.find(({ isMet }) => !isMet) : undefined;
+  if (wish) wish.isMet = true;
+  if (wish || count % often === 0 || count % 4 === 0) {
+    return new p_kv3({ key: wholeHero, val: wish?.hero ?? pick(heroes, count), three: 1 });
+  }
+  return count % 2 ? new p_kv3({ key: item, val: chipOf(pick(heroes, count)), three: 5 }) : someStones;
+}
+
+const someStones = new p_kv3({ key: item, val: refiningStone, three: 2 });
+
+/** Puts results where they belong: heroes that the player has come as their chips. */
+export function receive(player: Player, gains: readonly p_kv3[]): Message[] {
+  return gains.map(({ key, val, three }) => {
+    if (key !== wholeHero) return gain(player, val, three);
+    if (rosterOf(player).some(({ type_id }) => type_id === val)) return gain(player, chipOf(val), chipsPerHero);
+    const joined = recruit(player, val);
+    // The reveal shows him.
+    joined.is_show_win = false;
+    return joined;
+  });
+}
+
+function start(player: Player, { lottery_type, times_type }: m_lottery_start_tos): Message | Message[] {
+  const kind = kindOf(lottery_type);
+  const tavern = tavernOf(player);
+  if (!kind) return refusal('招募尚未开启');
+  const times = times_type === 1 ? 1 : 10;
+  const used = freeDrawsOf(player).get(kind.type) ?? 0;
+  const isFree = times === 1 && used < kind.freeDraws;
+  const paid = isFree ? [] : pay(player, [[kind.token, times]]);
+  if (!paid) return refusal('招募令不足');
+  if (isFree) freeDrawsOf(player).set(kind.type, used + 1);
+  const gains = Array.from({ length: times }, () => drawOne(kind, player));
+  if (kind.type > 0 && kind.type < 6) tavern.score += scorePerDraw * times;
+  const answer = new m_lottery_start_toc({ lottery_type, times_type, gains });
+  return [...paid, answer, ...receive(player, gains), gain(player, wine, times), info(player)];
+}
+
+function openBox(player: Player, score: number): Message | Message[] {
+  const tavern = tavernOf(player);
+  const box = boxes[tavern.opened.length];
+  if (box?.score !== score || tavern.score < score) return refusal('积分不足');
+  tavern.opened.push(score);
+  return [
+    ...box.rewards.map(([typeId, num]) => gain(player, typeId, num)),
+    new m_lottery_score_fetch_toc({ lottery_score: tavern.score, fetched_gift_scores: tavern.opened }),
+    info(player),
+  ];
+}
+
+function wish(player: Player, { lottery_type, hero_type_list }: m_lottery_wish_tos): Message {
+  const kind = kindOf(lottery_type);
+  if (!kind || !hero_type_list.every((hero) => kind.heroes.includes(hero))) return refusal('该武将不在招募之列');
+  const { wishes } = tavernOf(player);
+  const met = (wishes.get(lottery_type) ?? []).filter(({ isMet }) => isMet).map(({ hero }) => hero);
+  const wished = [...new Set(hero_type_list)].slice(0, kind.wishes);
+  wishes.set(
+    lottery_type,
+    wished.map((hero) => ({ hero, isMet: met.includes(hero) })),
+  );
+  return new m_lottery_wish_info_toc({ info: wishInfo(player, lottery_type) });
+}
+
+// ---- the thousand recruit: three times ten draws, of which the player keeps one ----
+
+const { THOUSAND_LOTTERY: thousandRecruit } = id;
+const rounds = 3;
+const places = [1, 2, 3];
+
+function thousandInfo(player: Player): m_option_lottery_info_toc {
+  const { round, rest, slots } = tavernOf(player).thousand;
+  const list = places.map((pos) => {
+    return new p_lottery_info({ pos, status: Number(slots.has(pos)), gains: slots.get(pos) ?? [] });
+  });
+  return new m_option_lottery_info_toc({ round, rest_num: rest, list });
+}
+
+function thousand(player: Player, { op_type, pos }: m_option_lottery_start_tos): Message | Message[] {
+  const state = tavernOf(player).thousand;
+  const held = state.slots.get(pos);
+  if (op_type === 1) {
+    if (held || state.rest <= 0 || !places.includes(pos)) return refusal('已经抽取过了');
+    state.rest--;
+    const heroes = ofQuality(4, 5, 6);
+    const gains = Array.from({ length: 10 }, (_, index) => {
+      const val = pick(heroes, 100 * state.round + 10 * pos + index);
+      return index % 3 === 0
+        ? new p_kv3({ key: wholeHero, val, three: 1 })
+        : new p_kv3({ key: item, val: chipOf(val), three: 10 });
+    });
+    state.slots.set(pos, gains);
+    return [new m_option_lottery_start_toc({ op_type, pos, gains }), thousandInfo(player)];
+  }
+  if (!held) return refusal('请先抽取');
+  state.round++;
+  state.rest = Math.max(0, 3 * (rounds + 1 - state.round));
+  state.slots.clear();
+  const kept = new m_option_lottery_start_toc({ op_type, pos, gains: held });
+  return [...receive(player, held), kept, thousandInfo(player)];
+}
+
+// ---- tables ----
+
+const nameOf = (hero: number) => people.find(({ id }) => id === hero)!.name;
+const price = (token: number, num: number) => cellOf([token, num] satisfies Price);
+
+/** Some of those whom the player doesn't have yet. */
+const late = people.filter((_, index) => index % 4 === 3).map(({ id }) => id);
+/** Who is still to come today. */
+export const comingHeroes = late.slice(0, 3);
+/** Who can't be drawn until the end of a day of the server. */
+const heldBack = [
+  { min_day: 1, max_day: 40, heroes: comingHeroes },
+  { min_day: 41, max_day: 75, heroes: late.slice(1, 3) },
+  { min_day: 76, max_day: 120, heroes: late.slice(2, 3) },
+];
+
+/** The tavern: all ways to recruit heroes. */
+export const lottery = feature()
+  .system(id.LOTTERY_NORMAL, { name: '酒馆', tab: 1 })
+  .table(
+    tables.cfg_item,
+    rowsOf(
+      tables.cfg_item,
+      tokens.map((token) => ({
+        ...token,
+        big_type: 1,
+        bag_page_id: 2,
+        trans_attr: '0',
+        params_list: '0',
+        desc: '在酒馆中招募武将时使用。',
+        get_path: '1|2',
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_lottery_ext,
+    kinds.map(({ type, token }) => ({
+      lottery_type: type,
+      cost_1: price(token, 1),
+      cost_10: price(token, 10),
+      gains: price(wine, 1),
+    })),
+  )
+  .table(
+    tables.cfg_lottery_times,
+    kinds.flatMap(({ type, cycle: [often, rare] }) => [
+      { lottery_type: type, times: often, show_desc: '必得武将，num次内必得红将', show_desc2: '必得武将' },
+      { lottery_type: type, times: rare, show_desc: 'num次内必得红将', show_desc2: '必得稀有武将' },
+    ]),
+  )
+  .table(
+    tables.cfg_lottery_score,
+    boxes.map(({ score, client_pro_num, rewards }) => ({
+      score,
+      client_pro_num,
+      ...numbered('reward_', rewards.map(cellOf)),
+    })),
+  )
+  .table(
+    tables.cfg_lottery_wish,
+    kinds
+      .filter(({ wishes }) => wishes > 0)
+      .map(({ type, wishes }) => ({
+        lottery_type: type,
+        num: wishes,
+        desc: '可指定num名武将，招募到稀有武将时优先获得',
+        clean: 1,
+      })),
+  )
+  .table(
+    tables.cfg_lottery_show,
+    kinds.flatMap(({ type, heroes }) =>
+      heroes.map((hero_id, id) => ({
+        lottery_type: type,
+        id,
+        hero_id,
+        show_name: nameOf(hero_id),
+        weight: `${(60 / heroes.length).toFixed(2)}%`,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_lottery_day_limit,
+    heldBack.map(({ heroes, ...days }, index) => ({
+      ...days,
+      id: index + 1,
+      limit_hero_list: heroes.join('|'),
+      limit_hero_show: late.slice(0, 6).join('|'),
+    })),
+  )
+  .table(tables.cfg_game_desc, [
+    { id: 35, desc: '每次招募按下列概率获得奖励。已拥有的武将会转化为碎片，十连招募必得一名武将。' },
+  ])
+  .table(
+    tables.cfg_option_lottery,
+    Array.from({ length: rounds }, (_, index) => ({ round: index + 1, min_level: 30 + 20 * index })),
+  )
+  // The first in its row
+  .icon(thousandRecruit, { at: 'bottom' })
+  .answer(m_lottery_info_tos, (_, player) => info(player))
+  .answer(m_lottery_start_tos, (request, player) => start(player, request))
+  .answer(m_lottery_score_fetch_tos, ({ lottery_score }, player) => openBox(player, lottery_score))
+  .answer(m_lottery_wish_tos, (request, player) => wish(player, request))
+  .answer(m_lottery_wish_info_tos, ({ lottery_type }, player) => {
+    return new m_lottery_wish_info_toc({ info: wishInfo(player, lottery_type) });
+  })
+  .answer(m_option_lottery_info_tos, (_, player) => thousandInfo(player))
+  .answer(m_option_lottery_start_tos, (request, player) => thousand(player, request))
+  .newDay(info)
+  .enter((player) => {
+    tavernOf(player);
+    return [...tokens.map(({ type_id }) => gain(player, type_id, 0)), info(player), thousandInfo(player)];
+  })
+  .opensWith(ModuleCommand.OPEN_LOTTERY_DIALOG, () => ({ child_id: 1 }))
+  .opensWith(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, () => ({
+    gains: [{ gainType: wholeHero, isHero: true, isHasHero: false, type_id: people[0]!.id, num: 1 }],
+  }))
+  .opensWith(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, () => ({
+    lottery_type: 1,
+    times_type: 10,
+    gains: people
+      .slice(0, 10)
+      .map(({ id }) => ({ gainType: wholeHero, isHero: true, isHasHero: false, type_id: id, num: 1 })),
+  }))
+  .opensWith(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, () => ({ lottery_type: 1 }));

@@ -1,0 +1,78 @@
+import type { Message } from '#core/net/codec';
+import type { p_goods } from '#core/net/sharedRecords';
+import { m_hero_update_fight_toc } from '#modules/heroes/hero/heroMessages';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { summed } from '../costs.ts';
+import { fashionGains } from '../events/fashions.ts';
+import { soulGains } from '../gear/castingSoul.ts';
+import { wornBy } from '../gear/equip.ts';
+import { lordPower } from '../gear/master.ts';
+import { mountBookGains } from '../gear/rideBook.ts';
+import { itemOf } from '../items/itemTypes.ts';
+import { change, roleOf } from '../role.ts';
+import { fateGains } from './buddy.ts';
+import { tacticGains, titleGains } from './cheerPrefix.ts';
+import { arm, lineUpOf, rosterOf } from './heroes.ts';
+import { skinGains } from './heroSkin.ts';
+import { biographyGains } from './lieZhuan.ts';
+import { starGains } from './xingTu.ts';
+import { chartGains } from './zhenTu.ts';
+
+const powerCode = 6;
+const highestPowerCode = 36;
+
+/** What a piece adds to the growth of the hero who wears it. */
+function worthOf({ type_id, strength, refine, star, carve }: p_goods): number {
+  return 4 * (itemOf(type_id)?.color ?? 0) + strength + 2 * refine + 3 * star + 5 * carve;
+}
+
+/** What heroes grow by whatever their lord has: so much of his power for each step. */
+const powerPerStep = 600;
+
+/** What all heroes have from their lord's collections. */
+const collections = [
+  fateGains,
+  titleGains,
+  starGains,
+  soulGains,
+  chartGains,
+  mountBookGains,
+  biographyGains,
+  fashionGains,
+  skinGains,
+];
+
+/** Heroes whose gear, or what their lord has for them, has changed since the last look. */
+function armHeroes(player: Player): Message[] {
+  const gift = Math.floor(lordPower(player) / powerPerStep);
+  const shared = collections.flatMap((gainsOf) => gainsOf(player));
+  return rosterOf(player).flatMap((hero) => {
+    const { hero_id } = hero;
+    const gear = wornBy(player, hero_id).reduce((sum, piece) => sum + worthOf(piece), gift);
+    if (!arm(hero, gear, summed([...shared, ...tacticGains(player, hero)]))) return [];
+    return [new m_hero_update_fight_toc({ hero_id, power: hero.power, fight: hero.fight })];
+  });
+}
+
+const countedOf = perPlayer(() => ({ power: 0 }));
+
+/** The player's power is that of the heroes in his main line-up, with everything that they have. */
+export function countPower(player: Player): Message[] {
+  const changes = armHeroes(player);
+  const lineUp = lineUpOf(player);
+  const heroes = rosterOf(player).filter(({ hero_id }) => lineUp.includes(hero_id));
+  const power = heroes.reduce((sum, hero) => sum + hero.power, 0);
+  const counted = countedOf(player);
+  if (power === counted.power) return changes;
+  counted.power = power;
+  const { attr } = roleOf(player);
+  const isHigher = power > attr.max_power;
+  return [
+    ...changes,
+    change(player, 'power', powerCode, power - attr.power),
+    ...(isHigher ? [change(player, 'max_power', highestPowerCode, power - attr.max_power)] : []),
+  ];
+}
+
+/** Power follows whatever makes heroes stronger. */
+export const power = feature().afterwards(countPower);

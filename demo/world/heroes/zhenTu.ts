@@ -1,0 +1,345 @@
+import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
+import { ESkillType } from '#modules/heroes/skill/SkillConsts';
+import { ZhenTuDataCenter } from '#modules/heroes/zhenTu/ZhenTuDataCenter';
+import { ZhenTuVo } from '#modules/heroes/zhenTu/ZhenTuVo';
+import {
+  m_zhentu_info_toc,
+  m_zhentu_info_tos,
+  m_zhentu_upgrade_toc,
+  m_zhentu_upgrade_tos,
+} from '#modules/heroes/zhenTu/zhenTuMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, refund, shortage, summed } from '../costs.ts';
+import { attack, attackIncrease, attributeCells, type Gain, hp, physicalDefence, speed } from '../items/attributes.ts';
+import { bagOf } from '../items/items.ts';
+import { chartItems, chartPieces } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { levelsTo, rowsOf } from '../rows.ts';
+import { stageOf } from '../stages.ts';
+import { day, now } from '../time.ts';
+import { chartSeal } from './heroMaterials.ts';
+
+const { OP_TYPE_ACTIVE, OP_TYPE_ADD, OP_TYPE_UPDATE } = ZhenTuDataCenter;
+
+// ---- chapters ----
+
+const chapters = [
+  { needs: 0, level: 30, entries: ['天覆', '地载', '风扬', '云垂', '龙飞', '虎翼'], skills: ['四奇', '四正'] },
+  { needs: 70, level: 42, entries: ['鸟翔', '蛇蟠', '锋矢', '雁行', '鱼鳞', '鹤翼'], skills: ['合围', '穿插'] },
+  { needs: 180, level: 54, entries: ['长蛇', '方圆', '偃月', '却月', '车悬', '衡轭'], skills: ['固守', '奇袭'] },
+  { needs: 60, level: 60, entries: ['两仪', '四象', '五行', '七星', '九宫', '太极'], skills: ['阴阳', '变化'] },
+].map((chapter, index) => ({ ...chapter, chapter: index + 1, upgradeLevel: chapter.level + 4 }));
+/** What is missing there is composed on the way. */
+const selfComposing = 4;
+
+const chapterOf = (number: number) => chapters[number - 1];
+
+// ---- entries: learnt once, then they get stars ----
+
+const lastLevel = 4;
+const codes = [attack, hp, attackIncrease, physicalDefence, speed];
+const weights = new Map([
+  [hp, 14],
+  [attackIncrease, 2],
+  [speed, 0.06],
+]);
+
+interface Entry {
+  readonly mission: number;
+  readonly chapter: number;
+  readonly place: number;
+  readonly name: string;
+}
+
+const entries: readonly Entry[] = chapters.flatMap(({ chapter, entries: names }) =>
+  names.map((name, place) => ({ mission: 100 * chapter + place + 1, chapter, place, name: `${name}阵` })),
+);
+
+const valueAt = ({ chapter }: Entry, level: number) => (level === 0 ? 0 : level === 1 ? 8 * chapter : 4 * chapter);
+/** The last entry of a chapter brings a skill. */
+const bringsSkill = ({ place }: Entry) => place === 5;
+const entrySkill = ({ mission }: Entry) => 240_000 + mission;
+
+function gainsAt({ chapter, place }: Entry, level: number): Gain[] {
+  if (level === 0) return [];
+  const wanted = [codes[place % codes.length]!, codes[(place + 1) % codes.length]!];
+  return wanted.map((code) => [code, Math.round(50 * chapter * level * (weights.get(code) ?? 1))]);
+}
+
+function pricesAt({ chapter, place }: Entry, level: number): Price[] {
+  if (level >= lastLevel) return [];
+  const first = (chapter + place) % chartItems.length;
+  const second = (first + 3) % chartItems.length;
+  return [first, second].map((item, index) => [chartItems[item]!.type_id, level + 1 + index]);
+}
+
+// ---- skills of the chapters ----
+
+const lastSkillLevel = 3;
+const skills = chapters.flatMap(({ chapter, skills: names }) =>
+  names.map((name, place) => ({
+    mission: 10 * chapter + place + 1,
+    chapter,
+    place,
+    name,
+    skill_id: 241_000 + 10 * chapter + place,
+  })),
+);
+type Skill = (typeof skills)[number];
+const skillValueFor = ({ chapter, place }: Skill, level: number) => 14 * chapter * (level + 1) + 10 * place;
+const sealPrice = (level: number): Price => [chartSeal, 2 * (level + 1)];
+const skillGainsAt = ({ chapter, place }: Skill, level: number): Gain[] =>
+  level > 0 ? [[place === 0 ? attack : hp, (place === 0 ? 120 : 1600) * chapter * level]] : [];
+
+// ---- the player's ----
+
+const learntBy = perPlayer((player) => ({
+  levels: new Map<number, number>(stageOf(player).level > 60 ? [[101, 1]] : []),
+  skills: new Map<number, number>(),
+  wishes: new Set<number>(),
+  resetFrom: new Map<number, number>(),
+}));
+
+const levelOf = (player: Player, { mission }: Entry) => learntBy(player).levels.get(mission) ?? 0;
+const skillLevelOf = (player: Player, { mission }: Skill) => learntBy(player).skills.get(mission) ?? 0;
+
+/** Of a chapter, or of all. */
+export const chartValue = (player: Player, chapter?: number) =>
+  entries
+    .filter((entry) => chapter === undefined || entry.chapter === chapter)
+    .flatMap((entry) => numbersFrom(1, levelOf(player, entry)).map((level) => valueAt(entry, level)))
+    .reduce((sum, value) => sum + value, 0);
+
+/** What all heroes have of them. */
+export const chartGains = (player: Player): Gain[] => [
+  ...entries.flatMap((entry) => numbersFrom(1, levelOf(player, entry)).flatMap((level) => gainsAt(entry, level))),
+  ...skills.flatMap((skill) => skillGainsAt(skill, skillLevelOf(player, skill))),
+];
+
+function isOpen(player: Player, chapter: number): boolean {
+  const { needs = Number.POSITIVE_INFINITY, level = 0 } = chapterOf(chapter) ?? {};
+  return roleOf(player).attr.level >= level && chartValue(player) >= needs;
+}
+
+const listOf = (levels: ReadonlyMap<number, number>, ids: readonly number[]) =>
+  ids.flatMap((key) => (levels.has(key) ? [new p_kv({ key, val: levels.get(key)! })] : []));
+
+function chartInfo(player: Player, chapter: number): p_zhentu_info {
+  const { levels, skills: awake, wishes, resetFrom } = learntBy(player);
+  const own = entries.filter((entry) => entry.chapter === chapter).map(({ mission }) => mission);
+  const ownSkills = skills.filter((skill) => skill.chapter === chapter).map(({ mission }) => mission);
+  return new p_zhentu_info({
+    chapter,
+    reset_cd: resetFrom.get(chapter) ?? 0,
+    collect_list: own.filter((mission) => wishes.has(mission)),
+    upgrade_list: listOf(levels, own),
+    skill_list: listOf(awake, ownSkills),
+  });
+}
+
+const infoOf = (player: Player) =>
+  new m_zhentu_info_toc({ list: chapters.map(({ chapter }) => chartInfo(player, chapter)) });
+
+// ---- what is done with them ----
+
+/** Takes what is there, and composes the rest; undefined when that isn't enough either. */
+function composing(player: Player, prices: readonly Price[]): Price[] | undefined {
+  const owned = (typeId: number) => bagOf(player).count(typeId);
+  const paid = prices.flatMap(([typeId, num]): Price[] => {
+    const missing = Math.max(0, num - owned(typeId));
+    const recipe = chartPieces.find(({ target_item_id }) => target_item_id === typeId);
+    if (missing === 0 || !recipe) return [[typeId, num]];
+    return [...(num > missing ? [[typeId, num - missing] as const] : []), [recipe.item_id, missing * recipe.need_num]];
+  });
+  return summed(paid).every(([typeId, num]) => owned(typeId) >= num) ? paid : undefined;
+}
+
+function raise(player: Player, missionId: number): Answers {
+  const entry = entries.find(({ mission }) => mission === missionId);
+  const level = entry ? levelOf(player, entry) : lastLevel;
+  if (!entry || level >= lastLevel) return refusal('阵图已满星');
+  if (!isOpen(player, entry.chapter)) return refusal('章节尚未开启');
+  if (level > 0 && roleOf(player).attr.level < chapterOf(entry.chapter)!.upgradeLevel) return refusal('主公等级不足');
+  const prices = pricesAt(entry, level);
+  const paid = pay(player, (entry.chapter === selfComposing && composing(player, prices)) || prices);
+  if (!paid) return shortage(player, prices);
+  learntBy(player).levels.set(missionId, level + 1);
+  learntBy(player).wishes.delete(missionId);
+  return paid;
+}
+
+function awaken(player: Player, skillId: number): Answers {
+  const skill = skills.find(({ mission }) => mission === skillId);
+  const level = skill ? skillLevelOf(player, skill) : lastSkillLevel;
+  if (!skill || level >= lastSkillLevel) return refusal('技能已满级');
+  if (chartValue(player, skill.chapter) < skillValueFor(skill, level)) return refusal('阵图值不足');
+  const price = sealPrice(level);
+  const paid = pay(player, [price]);
+  if (!paid) return shortage(player, [price]);
+  learntBy(player).skills.set(skillId, level + 1);
+  return paid;
+}
+
+function wish(player: Player, missionId: number): Answers {
+  const { wishes } = learntBy(player);
+  if (!wishes.delete(missionId)) wishes.add(missionId);
+  return [];
+}
+
+function refundSkill(player: Player, skill: Skill): Price[] {
+  const level = skillLevelOf(player, skill);
+  learntBy(player).skills.delete(skill.mission);
+  return levelsTo(level - 1).map(sealPrice);
+}
+
+function refundChapter(player: Player, chapter: number): Price[] {
+  const own = entries.filter((entry) => entry.chapter === chapter);
+  const prices = own.flatMap((entry) =>
+    levelsTo(levelOf(player, entry) - 1).flatMap((level) => pricesAt(entry, level)),
+  );
+  for (const { mission } of own) learntBy(player).levels.delete(mission);
+  const ownSkills = skills.filter((skill) => skill.chapter === chapter);
+  return [...prices, ...ownSkills.flatMap((skill) => refundSkill(player, skill))];
+}
+
+/** A chapter goes back with everything that has been paid, and with it those that its value had opened. */
+function reset(player: Player, chapter: number, skillId: number): Answers {
+  const skill = skills.find(({ mission }) => mission === skillId);
+  if (skill) return refund(player, refundSkill(player, skill));
+  const { resetFrom } = learntBy(player);
+  if ((resetFrom.get(chapter) ?? 0) > now()) return refusal('重置冷却中');
+  const prices = refundChapter(player, chapter);
+  if (prices.length === 0) return refusal('本章尚未激活阵图');
+  resetFrom.set(chapter, now() + day);
+  const closed = chapters.filter((one) => !isOpen(player, one.chapter) && chartValue(player, one.chapter) > 0);
+  return refund(player, [...prices, ...closed.flatMap((one) => refundChapter(player, one.chapter))]);
+}
+
+function upgrade(player: Player, { op_type, chapter, id: target }: m_zhentu_upgrade_tos): Answers {
+  const done =
+    op_type === OP_TYPE_ACTIVE
+      ? raise(player, target)
+      : op_type === OP_TYPE_UPDATE
+        ? awaken(player, target)
+        : op_type === OP_TYPE_ADD
+          ? wish(player, target)
+          : reset(player, chapter, target);
+  if (!Array.isArray(done)) return done;
+  const update_list = chartInfo(player, chapter);
+  return [...done, new m_zhentu_upgrade_toc({ op_type, chapter, id: target, update_list })];
+}
+
+const effects = ['全体武将攻击提升', '全体武将生命提升'];
+
+/** Formation charts: entries learnt with souls, and skills that their value awakens. */
+export const zhenTu = feature()
+  .system(id.ZhEN_TU, { name: '阵图', about: '排兵布阵，以图制胜。', tab: 1, level: 30 })
+  .icon(id.ZhEN_TU, { at: id.MAIN_ROLE, order: 60 })
+  .table(
+    tables.cfg_zhentu,
+    chapters.map(({ chapter, level, needs, upgradeLevel }) => ({
+      chapter,
+      level,
+      cost_zhentu: needs,
+      upgrade_level: upgradeLevel,
+      isAuto: chapter === selfComposing ? 1 : 0,
+      reset_time: 1,
+    })),
+  )
+  .table(tables.cfg_zhentu_combo, [
+    { comobo_type: 10_001, comobo_name: '全部' },
+    { comobo_type: 10_002, comobo_name: '心愿单' },
+    { comobo_type: 10_003, comobo_name: '特殊技能' },
+    { comobo_type: attack, comobo_name: '攻击' },
+    { comobo_type: hp, comobo_name: '生命' },
+    { comobo_type: attackIncrease, comobo_name: '攻击加成' },
+  ])
+  .table(
+    tables.cfg_zhentu_upgrade,
+    entries.flatMap((entry) =>
+      levelsTo(lastLevel).map((level) => ({
+        mission_id: entry.mission,
+        level,
+        chapter: entry.chapter,
+        name: entry.name,
+        icon_type: entry.place + 1,
+        cost_item: pricesAt(entry, level)
+          .map(([typeId, num]) => `{${typeId},${num}}`)
+          .join('|'),
+        get_zhentu: valueAt(entry, level),
+        pass_limit: 0,
+        skill_id: bringsSkill(entry) && level === 1 ? entrySkill(entry) : 0,
+        ...attributeCells(gainsAt(entry, level)),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_zhentu_skill,
+    skills.flatMap((skill) =>
+      levelsTo(lastSkillLevel).map((level) => ({
+        mission_id: skill.mission,
+        level,
+        chapter: skill.chapter,
+        name: skill.name,
+        skill_id: skill.skill_id,
+        skill_icon: `skill_${skill.mission}`,
+        cost_zhentu: level < lastSkillLevel ? skillValueFor(skill, level) : 0,
+        cost_item: level < lastSkillLevel ? cellOf(sealPrice(level)) : '',
+        ...attributeCells(skillGainsAt(skill, level)),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_skill,
+    rowsOf(tables.cfg_skill, [
+      ...skills.map(({ skill_id, name, place }) => ({ skill_id, name, skill_desc: effects[place]! })),
+      ...entries.filter(bringsSkill).map((entry) => ({
+        skill_id: entrySkill(entry),
+        name: entry.name,
+        skill_desc: '战斗开始时，全体武将获得护盾',
+      })),
+    ]).map((row) => ({ ...row, color: 5, icon: String(row.skill_id), type: ESkillType.passive_skill })),
+  )
+  .table(
+    tables.cfg_skill_level,
+    rowsOf(tables.cfg_skill_level, [
+      ...skills.flatMap(({ skill_id, place }) =>
+        numbersFrom(1, lastSkillLevel).map((level) => ({
+          skill_id,
+          level,
+          skill_desc: `${effects[place]}${2 * level}%`,
+          power: 400 * level,
+        })),
+      ),
+      ...entries.filter(bringsSkill).map((entry) => ({
+        skill_id: entrySkill(entry),
+        level: 1,
+        skill_desc: `战斗开始时，全体武将获得${2 * entry.chapter}%生命的护盾`,
+        power: 300,
+      })),
+    ]),
+  )
+  .enter(infoOf)
+  .answer(m_zhentu_info_tos, (_, player) => infoOf(player))
+  .answer(m_zhentu_upgrade_tos, (request, player) => upgrade(player, request))
+  .opensWith(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, (player) => new ZhenTuVo(chartInfo(player, 1)))
+  .opensWith(ModuleCommand.OPEN_ZHEN_TU_ATTR_TIPS_SINGLE_DIALOG, () => [ZhenTuDataCenter.instance.getMySumAttr()])
+  .opensWith(ModuleCommand.OPEN_ZHEN_TU_SKILL_SHOW_DIALOG, () => new p_kv({ key: 11, val: 1 }))
+  .opensWith(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG, () => new p_kv({ key: 11, val: 0 }))
+  .opensWith(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, () => new p_kv({ key: 11, val: 1 }))
+  .opensWith(ModuleCommand.OPEN_ZHEN_TU_MISSION_ATTR_DIALOG, () => 101)
+  .opensWith(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, () => ({ item: chartItems[0]!.type_id }))
+  .opensWith(ModuleCommand.OPEN_ZHEN_TU_COMPOSE_DIALOG, () => ({ item: chartPieces[0]!.item_id }));
+
+/** What another player has learnt. */
+export const chartsOf = (roleId: number) =>
+  chapters.slice(0, 1 + (roleId % 4)).map(({ chapter }) => {
+    const own = entries.filter((entry) => entry.chapter === chapter).slice(0, 2 + (roleId % 5));
+    const upgrade_list = own.map(({ mission }) => new p_kv({ key: mission, val: 1 + ((roleId + mission) % 3) }));
+    return new p_zhentu_info({ chapter, upgrade_list, skill_list: [new p_kv({ key: 10 * chapter + 1, val: 1 })] });
+  });

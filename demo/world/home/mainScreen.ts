@@ -1,0 +1,39 @@
+import * as tables from '#core/config/allTables';
+import { cfg_sys_openlvCache } from '#core/config/tables/systems';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_role_profile } from '#core/net/sharedRecords';
+import { MenuTipsVo } from '#modules/home/menu/MenuTipsVo';
+import { m_hint_show_tip_toc, p_hint_show } from '#modules/home/menu/menuMessages';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { feature } from '../../server/World.ts';
+import { now } from '../time.ts';
+
+const challenge = (name: string, result: number, minutesAgo: number, place: readonly [old: number, now: number]) =>
+  new p_hint_show({
+    log_type: 1,
+    log_time: now() - minutesAgo * 60,
+    result,
+    old_rank: place[0],
+    new_rank: place[1],
+    enemy: new p_role_profile({ role_name: name, level: 66, vip_level: 5, head: 1002 }),
+  });
+
+const challenges = () => [challenge('赵青锋', 1, 12, [40, 40]), challenge('陆听澜', 0, 95, [32, 40])];
+
+/** What waits in the city. Systems and icons are declared by their features. */
+export const mainScreen = feature()
+  .system(id.PREVIEW, { name: '系统预告', level: 2 })
+  .icon(id.MAIN_ROLE, { at: 'bottom', order: 10, level: 10 })
+  .table(tables.cfg_misc_config, [
+    { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
+  ])
+  .enter(() => [new m_hint_show_tip_toc({ sys_type: id.ARENA_TYPE, log: challenges() })])
+  .opensWith(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, () => ({ eventId: id.ARENA_TYPE, childId: 0 }))
+  .opensWith(ModuleCommand.OPEN_MENUFLY_ICON, () => cfg_sys_openlvCache.get(id.PREVIEW)?.get(0))
+  .opensWith(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, () =>
+    MenuTipsVo.getVo(id.ARENA_TYPE, '', true, challenges(), ''),
+  )
+  .opensWith(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, () => ({ old: 4_000_000, new: 4_032_000 }))
+  .opensWith(ModuleCommand.OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG, () => ({ data: new FlyFontVo(), delay: 0 }))
+  .opensWith(ModuleCommand.OPEN_TIPS_DIALOG, () => ({ caller: null, content: '主公三思。' }));

@@ -1,0 +1,45 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { feature } from '../../server/World.ts';
+
+const notices: readonly [system: number, name: string, option: string][] = [
+  [id.ARENA_TYPE, '竞技场', '与各路主公一较高下'],
+  [id.TRIAL, '无双试炼', '层层闯关，锻造石丰厚'],
+  [id.DAILY_COPY, '日常副本', '每日挑战，积攒军资'],
+  [id.HERO_TEMPLE, '占星台', '观星祈福，武将更强'],
+  [id.TRAINING, '操练', '将士日夜操练'],
+  [id.CHAOS, '混沌', '混沌之中自有珍宝'],
+  [id.FAMILY, '军团', '与志同道合者并肩'],
+];
+
+/** Topics: systems that make heroes stronger, or an item with the ways to it. */
+const topics: readonly { name: string; pic: number; systems?: string }[] = [
+  { name: '武将升级', pic: ItemConst.ITEM_HERO_EXP_CARD },
+  { name: '武将进阶', pic: ItemConst.ITEM_HERO_STAGE_SMALL },
+  {
+    name: '装备锻造',
+    pic: ItemConst.COST_JIAN_LIAN_SHI_1,
+    systems: `${id.TRIAL}_0|${id.DAILY_COPY}_0|多穿戴高品质装备`,
+  },
+  { name: '招揽名将', pic: ItemConst.ITEM_YUANG_WU_LING_ID, systems: `${id.LOTTERY_NORMAL}_0|${id.ARENA_TYPE}_0` },
+  { name: '银币', pic: ItemConst.COST_SILVER, systems: `${id.DAILY_COPY}_0|${id.TRAINING}_0|领取挂机奖励` },
+];
+
+/** Tells players where to grow next. */
+export const strong = feature()
+  .table(
+    tables.cfg_sys_open_notice,
+    notices.map(([eventId, systemName, option], index) => ({ id: index + 1, eventId, childId: 0, systemName, option })),
+  )
+  .table(
+    tables.cfg_strong,
+    topics.map(({ name, pic, systems }, index) => ({
+      id: index + 1,
+      name,
+      desc: '',
+      pic,
+      type: systems ? 2 : 1,
+      type_id: systems ?? String(pic),
+    })),
+  );

@@ -1,0 +1,82 @@
+import { cfg_fly_font_type, fightAttr } from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { type Attribute, advanced, base, increases, nations } from '../../content/attributes.ts';
+import { feature } from '../../server/World.ts';
+import { numbered, rowsOf } from '../rows.ts';
+
+/** Groups of the attribute table, and where a fight record holds an attribute. */
+const group = { base: 1, advanced: 2, nation: 3 };
+const ownField = 1;
+const nationList = 3;
+const percent = 2;
+
+const codeOf = (key: string) => [...base, ...increases].find((attribute) => attribute.key === key)!.code;
+
+/** Codes of the attributes that rows of items and heroes use. */
+export const attack = codeOf('attack');
+export const hp = codeOf('hp');
+export const physicalDefence = codeOf('phy_defence');
+export const magicDefence = codeOf('mgc_defence');
+export const speed = codeOf('speed');
+export const attackIncrease = codeOf('attack_inc');
+export const hpIncrease = codeOf('hp_inc');
+
+/** What one of it adds to a power. */
+const weightOf = (code: number) => (code === hp ? 0.1 : code === attackIncrease ? 5 : 1);
+const hundredthsPerPercent = 100;
+
+const rows = (attributes: readonly Attribute[], cells: Partial<fightAttr>) =>
+  attributes.map(({ code, key, name, desc }) => ({
+    attrID: code,
+    attrKey: key,
+    attrDesc: name,
+    desc,
+    sort: code,
+    icon: key,
+    valType: FightAttrVO.VAL_TYPE_NORMAL,
+    get_type: ownField,
+    score: weightOf(code) * (cells.valType === percent ? hundredthsPerPercent : 1),
+    ...cells,
+  }));
+
+/** So much of an attribute, by its code. */
+export type Gain = readonly [code: number, value: number];
+
+/** What attributes add to a power. */
+export const worthOf = (gains: Iterable<Gain>) =>
+  [...gains].reduce((sum, [code, value]) => sum + value * weightOf(code), 0);
+
+/** The cells of a row that gives them. */
+export const attributeCells = (gains: readonly Gain[], prefix = 'attr_') =>
+  numbered(
+    prefix,
+    gains.map(([code, value]) => `${code}|${value}`),
+  );
+
+/** Titles over attributes that float by: they say what has raised them. */
+const causes = [
+  { type: FlyFontVo.TYPE_STRONG, title: 'title_strength' },
+  { type: FlyFontVo.TYPE_REFINE, title: 'title_refine' },
+  { type: FlyFontVo.TYPE_STAR, title: 'title_star' },
+  { type: FlyFontVo.TYPE_ENCHANT, title: 'title_enchant' },
+  { type: FlyFontVo.TYPE_HERO_STAR, title: 'title_star' },
+  { type: FlyFontVo.TYPE_ZEHNTU, title: 'title_level' },
+  { type: FlyFontVo.TYPE_LIE_ZHUAN_ROLE, title: 'title_level' },
+];
+
+export const attributes = feature()
+  .table(
+    fightAttr,
+    rowsOf(fightAttr, [
+      ...rows(base, { show_type: group.base }),
+      ...rows(increases, { show_type: group.advanced, valType: percent }),
+      ...rows(advanced, { show_type: group.advanced, valType: percent }),
+      ...rows(nations, { show_type: group.nation, valType: percent, get_type: nationList }),
+    ]),
+  )
+  .table(cfg_fly_font_type, rowsOf(cfg_fly_font_type, causes))
+  .opensWith(ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG, () => ({
+    attrVos: [new FightAttrVO(attack, '攻击', 0, 1200)],
+  }));

@@ -1,0 +1,206 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_goods } from '#core/net/sharedRecords';
+import {
+  m_item_compose_toc,
+  m_item_compose_tos,
+  m_item_sale_toc,
+  m_item_sale_tos,
+  m_item_use_toc,
+  m_item_use_tos,
+} from '#modules/items/goods/goodsMessages';
+import {
+  m_quick_shop_buy_tos,
+  m_quick_shop_info_toc,
+  m_quick_shop_info_tos,
+  p_quick_shop,
+} from '#modules/shop/shop/shopMessages';
+import { people } from '../../content/people.ts';
+import { feature, type Player, perDay } from '../../server/World.ts';
+import { type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { recruit } from '../heroes/heroes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { purchase } from '../shop/payment.ts';
+import { bagOf, changed, gain } from './items.ts';
+import { cardOf, chipOf, itemOf, recipes } from './itemTypes.ts';
+
+// ---- what boxes hold ----
+
+const gifts = [
+  { id: 40010001, contents: ['1001|100', '12000101|5', '12000105|10'] },
+  { id: 40010002, contents: ['1002|50000', '12000103|20'] },
+  { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [`${ItemConst.COST_HERO_EXP}|100`] },
+];
+
+const choices = people.slice(0, 12).map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? '|45' : ''}`);
+const chest = 40030001;
+const chestOfNations = 40030002;
+const choicesByNation = people.slice(0, 28).map(({ id }) => `${cardOf(id)}|1`);
+
+/** One of these comes out of everything else that can be used. */
+const finds = ['12000101|1', '12000105|3', '12000121|2', '12000134|1'];
+
+/** One of what lies in a chest of choice, however much the player asks for. */
+const chests = new Map([
+  [chest, choices],
+  [chestOfNations, choicesByNation],
+]);
+
+function contentsOf(typeId: number, chosen: readonly number[]): string[] {
+  const held = chests.get(typeId);
+  if (held) return held.filter((cell) => Number.parseInt(cell, 10) === chosen[0]);
+  return gifts.find(({ id }) => id === typeId)?.contents ?? [finds[typeId % finds.length]!];
+}
+
+// ---- items ----
+
+/** Above it, boxes stay closed. */
+const mostStacks = 500;
+
+/** Takes so many of a stack, and answers the stack as it is then; undefined if there aren't so many. */
+function spend(player: Player, id: number, count: number): p_goods | undefined {
+  const stack = bagOf(player).goods.find((goods) => goods.id === id);
+  if (!stack || count < 1 || stack.num < count) return undefined;
+  stack.num -= count;
+  if (stack.num === 0) bagOf(player).take(id);
+  return stack;
+}
+
+/** What using an item does where it has nothing in it. */
+export const uses = new Map<number, (player: Player, count: number) => Message[]>();
+
+function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): Message | Message[] {
+  if (bagOf(player).goods.length >= mostStacks) return refusal('背包已满，请先整理背包');
+  const goods = bagOf(player).goods.find(({ id }) => id === goods_id);
+  const { can_use, min_level = 0 } = itemOf(goods?.type_id ?? 0) ?? {};
+  if (!goods || !can_use) return refusal('该物品不能使用');
+  if (roleOf(player).attr.level < min_level) return refusal('主公等级不足');
+  const contents = contentsOf(goods.type_id, effect_ids);
+  if (contents.length === 0) return refusal('请先选择奖励');
+  const stack = spend(player, goods_id, usenum);
+  if (!stack) return refusal('物品不足');
+  const { kind: item_type, type_id, num: rest } = stack;
+  const used = [new m_item_use_toc({ goods_id, item_type, type_id, used_num: usenum, rest }), changed(stack)];
+  const effect = uses.get(type_id);
+  if (effect) return [...used, ...effect(player, usenum)];
+  const gains = contents.map((cell): Price => {
+    const [item = 0, num = 0] = cell.split('|').map(Number);
+    return [item, num * usenum];
+  });
+  return [...used, ...reward(player, gains)];
+}
+
+function compose(player: Player, { compose_type, compose_cnt, goods_ids }: m_item_compose_tos): Message | Message[] {
+  const pieces = bagOf(player).goods.find(({ id }) => id === goods_ids[0]);
+  const recipe = recipes.find(({ item_id }) => item_id === pieces?.type_id);
+  const rest = pieces && recipe && spend(player, pieces.id, recipe.need_num * compose_cnt);
+  if (!rest) return refusal('合成材料不足');
+  const { target_item_id: made } = recipe;
+  const hero = people.find(({ id }) => cardOf(id) === made);
+  return [
+    changed(rest),
+    ...Array.from({ length: compose_cnt }, () => (hero ? recruit(player, hero.id) : gain(player, made))),
+    new m_item_compose_toc({ compose_type, compose_cnt, item_id_list: [made] }),
+  ];
+}
+
+function sell(player: Player, { goods_ids }: m_item_sale_tos): Message[] {
+  const sold = goods_ids.flatMap((id) => bagOf(player).take(id) ?? []);
+  const gains = sold.map(({ type_id, num }): Price => {
+    const { sell_price = 100, sell_price_type = ItemConst.COST_SILVER } = itemOf(type_id) ?? {};
+    return [sell_price_type, sell_price * num];
+  });
+  return [
+    changed(...sold.map(({ id }) => new p_goods({ id, num: 0 }))),
+    ...refund(player, gains),
+    new m_item_sale_toc(),
+  ];
+}
+
+// ---- offers for missing items ----
+
+const stones = ItemConst.COST_JIAN_LIAN_SHI_1;
+const tokens = ItemConst.ITEM_YUANG_WU_LING_ID;
+const { COST_GOLD, COST_RMB } = ItemConst;
+
+const offersOf = perDay(() =>
+  [
+    { gift_item_id: stones, gift_name: '每日礼遇', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
+    { gift_item_id: stones, gift_name: '一袋精炼石', gain_num: 20, max_num: 5, cost_type: COST_GOLD, cost_val: 60 },
+    { gift_item_id: stones, gift_name: '一箱精炼石', gain_num: 100, max_num: 2, cost_type: COST_RMB, cost_val: 6 },
+    { gift_item_id: tokens, gift_name: '演武令', gain_num: 1, max_num: 10, cost_type: COST_GOLD, cost_val: 20 },
+    { gift_item_id: tokens, gift_name: '一匣演武令', gain_num: 10, max_num: 3, cost_type: COST_GOLD, cost_val: 180 },
+  ].map((offer, index) => new p_quick_shop({ ...offer, gift_id: index + 1 })),
+);
+
+function offers(player: Player, item_id: number): m_quick_shop_info_toc {
+  const shop_items = offersOf(player).filter(({ gift_item_id }) => gift_item_id === item_id);
+  return new m_quick_shop_info_toc({ item_id, shop_items });
+}
+
+function buy(player: Player, giftId: number): Message | Message[] {
+  const offer = offersOf(player).find(({ gift_id }) => gift_id === giftId);
+  if (!offer || offer.buy_num >= offer.max_num) return refusal('今日已售罄');
+  const { gift_item_id: item, gift_name, gain_num, cost_type, cost_val } = offer;
+  const sell = () => {
+    offer.buy_num++;
+    return [gain(player, item, gain_num), offers(player, item)];
+  };
+  if (cost_type === COST_RMB) return purchase(player, cost_val, gift_name, sell);
+  const price: Price[] = [[cost_type, cost_val]];
+  const paid = pay(player, price);
+  return paid ? [...paid, ...sell()] : shortage(player, price);
+}
+
+// ---- ways to items ----
+
+/** A way to an item, for its list of ways. */
+export const way = (number: number, systemName: string, desc: string, system: number) => ({
+  id: number,
+  sort: number,
+  systemName,
+  desc,
+  eventId: system,
+  link: String(system),
+  linkType: 1,
+  is_show: 1,
+  is_show_btn: 1,
+  btnName: '前 往',
+  // Without an icon of its own.
+  type: 999,
+});
+
+/** Using, composing, selling and buying items, boxes, and where items come from. */
+export const bag = feature()
+  .table(
+    tables.cfg_gift,
+    gifts.map(({ id, contents }) => ({ id, ...numbered('goods', contents) })),
+  )
+  .table(tables.cfg_select_box, [
+    { id: chest, ...numbered('reward_', choices) },
+    { id: chestOfNations, ...numbered('reward_', choicesByNation) },
+  ])
+  .table(tables.cfg_quick_shop, [{ type_id: stones }, { type_id: tokens }])
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [
+      way(1, '征战', '通关关卡可获得', id.MENU_TAB_4),
+      way(2, '商店', '花费银币购买', id.OTHER_SHOP),
+      way(3, '跨服竞技', '赛季结束时发放', id.CROSS_REALM),
+    ]),
+  )
+  .answer(m_item_use_tos, (request, player) => use(player, request))
+  .answer(m_item_compose_tos, (request, player) => compose(player, request))
+  .answer(m_item_sale_tos, (request, player) => sell(player, request))
+  .answer(m_quick_shop_info_tos, ({ item_id }, player) => offers(player, item_id))
+  .answer(m_quick_shop_buy_tos, ({ gift_id }, player) => buy(player, gift_id))
+  .opensWith(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, () => ({ item: recipes[0]!.item_id }))
+  .opensWith(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, () => ({ goods: { item: chest } }))
+  .opensWith(ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG, () => ({ goods: [{ item: stones }] }))
+  .opensWith(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, () => ({ goods: [{ item: stones }] }))
+  .opensWith(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, () => [[{ item: stones }, { item: chest }]]);

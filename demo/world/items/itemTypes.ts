@@ -1,0 +1,371 @@
+import type * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { people } from '../../content/people.ts';
+import { cardAt, characters, wayToCards } from '../characters.ts';
+import { divineMaterials, lordEquipment, lordMaterials } from '../gear/lordItems.ts';
+import { heroMaterials } from '../heroes/heroMaterials.ts';
+import { numbered } from '../rows.ts';
+import { commanderItems } from '../wars/warItems.ts';
+import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
+
+export type Item = Partial<tables.cfg_item> & { type_id: number; name: string; icon: string };
+
+const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT } = ItemConst;
+/** Pages of the bag. */
+const page = { equip: 1, prop: 2, soul: 3, chart: 4 };
+const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天命'];
+
+// ---- amounts that the role holds ----
+
+const currencies: Item[] = [
+  { type_id: ItemConst.COST_GOLD, name: '元宝', icon: 'ingot_1', color: 5, trans_attr: 'gold' },
+  { type_id: ItemConst.COST_SILVER, name: '银币', icon: 'coin_1', color: 3, trans_attr: 'silver' },
+  { type_id: ItemConst.COST_EXP, name: '主公经验', icon: 'book_1', color: 4, trans_attr: 'exp' },
+  { type_id: ItemConst.COST_HERO_EXP, name: '武将经验', icon: 'wine_1', color: 4, trans_attr: 'hero_exp' },
+  { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'incense_1', color: 4, trans_attr: 'hero_soul' },
+  { type_id: ItemConst.COST_MING_WANG, name: '威名', icon: 'medal_4', color: 4, trans_attr: 'prestige' },
+  { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
+  { type_id: ItemConst.COST_TRIVAL, name: '政务值', icon: 'scroll_2', color: 4, trans_attr: 'travel_score' },
+  { type_id: GameConst.ITEM_TYPE_GONG_JI, name: '御敌功绩', icon: 'medal_6', color: 4, trans_attr: 'zhan_gong' },
+  { type_id: ItemConst.COST_HUFU, name: '虎符', icon: 'token_5', color: 5, trans_attr: 'hufu' },
+];
+
+// ---- what is used up ----
+
+const prop = (type_id: number, name: string, icon: string, color: number, cells: Partial<Item> = {}): Item => ({
+  type_id,
+  name,
+  icon,
+  color,
+  big_type: TYPE_ITEM,
+  bag_page_id: page.prop,
+  ...cells,
+});
+
+/** Lights the pieces of a column of the puzzle. */
+export const puzzleItem = (column: number) => 12000400 + column;
+
+const characterCards = characters.map((character, index) => {
+  return prop(cardAt(index + 1), `${character}字牌`, `character_${index + 1}`, 4, {
+    kind: ItemConst.COST_BRAND,
+    get_path: String(wayToCards),
+  });
+});
+
+export const props: Item[] = [
+  prop(12000101, '杜康酒', 'wine_3', 4, { effect: 'item_5' }),
+  prop(12000102, '陈年杜康', 'wine_7', 5, { light: 50 }),
+  prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, { kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 }),
+  prop(ItemConst.EQUIP_WAKEFUL, '觉醒丹', 'bottle_2', 5),
+  prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'book_4', 4, { can_use: 1, batch_use: 1 }),
+  prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'bottle_5', 4),
+  prop(ItemConst.ITEM_HERO_STAGE_BIG, '极品进阶丹', 'bottle_8', 6, { light: 102 }),
+  prop(ItemConst.ITEM_YUANG_WU_LING_ID, '演武令', 'token_2', 3),
+  prop(ItemConst.TREASURE_COMMON, '寻宝罗盘', 'compass_4', 3),
+  prop(ItemConst.TREASURE_ADVANCED, '秘宝罗盘', 'compass_2', 5),
+  prop(12000123, '爆竹', 'packet_2', 4),
+  prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4),
+  prop(ItemConst.PREPARE_LOTTETY, '军备奖券', 'ticket_3', 4),
+  prop(ItemConst.PREPARE_LOW_SACRIFICE, '黄酒', 'wine_5', 3),
+  prop(ItemConst.PREPARE_SENIOR_SACRIFICE, '青梅酒', 'wine_8', 5),
+  prop(ItemConst.ICE_HAMMER, '破冰锤', 'hammer_1', 3),
+  ...['木', '火', '土', '金', '水'].map((name, index) =>
+    prop(puzzleItem(index + 1), `${name}纹残片`, `jade_${index + 11}`, 4),
+  ),
+  prop(12000121, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
+  prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
+  prop(12000132, '行军图', 'map_8', 1),
+  prop(12000133, '百果蜜饯', 'fruit_4', 2, { can_use: 1, batch_use: 1 }),
+  prop(12000134, '锦旗', 'flag_3', 3),
+  prop(12000135, '青铜钥匙', 'key_2', 2),
+  prop(12000136, '双倍银币符', 'talisman_3', 4, { kind: 1107, prop_value: 8, can_use: 1 }),
+  prop(12000137, '封禅香炉', 'incense_4', 5, { open_day_limit: 45 }),
+];
+
+export const [carvingStone, enchantingStone, enchantingEssence] = [12000141, 12000142, 12000143] as const;
+
+/** What the smithy uses up. */
+export const smithyMaterials: Item[] = [
+  prop(carvingStone, '刻印石', 'jade_6', 4),
+  prop(enchantingStone, '附魔石', 'gem_7', 5),
+  prop(enchantingEssence, '附魔精华', 'bottle_9', 6),
+];
+
+/** What legion weapons grow by. */
+export const weaponMaterials: readonly Item[] = [
+  prop(ItemConst.SYMBOL_BREED, '聚灵石', 'jade_8', 3),
+  prop(ItemConst.SYMBOL_BREED_STAR, '启星石', 'gem_9', 5),
+  prop(ItemConst.SYMBOL_STAGE, '百炼精钢', 'jade_12', 4),
+];
+
+/** What lets players do something once more. */
+export const orders: readonly Item[] = [
+  prop(ItemConst.JINGLI, '讨伐令', 'token_5', 4),
+  prop(ItemConst.ITEM_TRAVEL_REFRESH_ID, '政务令', 'token_7', 3),
+  prop(ItemConst.WORLD_BOSS_BUY, '御敌令', 'token_9', 4, { can_use: 1, prop_value: 1 }),
+  prop(70010001, '神秘药水', 'bottle_12', 5, { can_use: 1 }),
+];
+
+/** What the guards of the maze have kept. */
+const mazeBoxes: readonly Item[] = [
+  prop(70010002, '守将宝箱', 'box_3', 3, { can_use: 1 }),
+  prop(70010003, '精英宝箱', 'box_4', 4, { can_use: 1 }),
+  prop(70010004, '首领宝箱', 'box_5', 5, { can_use: 1 }),
+];
+
+export const [revivalPill, spoilsToken] = [12000201, 12000202] as const;
+
+/** What armies use up in a war. */
+const warSupplies: readonly Item[] = [
+  prop(revivalPill, '回生丹', 'bottle_6', 4),
+  prop(spoilsToken, '战利令', 'token_4', 5),
+];
+
+/** What mounts eat and what they are trained with. */
+export const rideMaterials: readonly Item[] = [
+  prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 3),
+  prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'grain_3', 3),
+  prop(12000151, '踏云石', 'gem_4', 3),
+  prop(12000152, '玄铁', 'jade_9', 3),
+  prop(12000153, '相马经', 'book_7', 3),
+  prop(12000154, '催马鞭', 'belt_3', 3),
+];
+
+const growthMaterials: Item[] = heroMaterials.map(({ type_id, name, icon, color, stock, ...cells }) =>
+  prop(type_id, name, icon, color, cells),
+);
+
+// ---- gems of legion weapons ----
+
+const gemKinds = [
+  { name: '赤焰', icon: 'gem_7', attribute: attack, value: 150 },
+  { name: '玄冰', icon: 'gem_5', attribute: physicalDefence, value: 90 },
+  { name: '翠羽', icon: 'gem_1', attribute: hp, value: 1800 },
+  { name: '紫电', icon: 'gem_8', attribute: speed, value: 12 },
+];
+export const gemStages = 5;
+/** Gems of a kind have numbers one after the other. */
+export const gemOf = (kind: number, stage: number) => 50_110_000 + kind * 100 + stage - 1;
+
+export const gems: readonly Item[] = gemKinds.flatMap(({ name, icon, attribute, value }, index) =>
+  Array.from({ length: gemStages }, (_, done) => {
+    const kind = index + 1;
+    const stage = done + 1;
+    return prop(gemOf(kind, stage), `${stage}阶${name}宝石`, icon, 1 + stage, {
+      kind: ItemConst.KIND_SYMBOL_GEM + kind,
+      sub_type: 1,
+      stage,
+      ping_fen: 100 * 3 ** stage,
+      ft_attr_1: `${attribute}|${value * stage * stage}`,
+    });
+  }),
+);
+
+// ---- boxes ----
+
+const box = (
+  type_id: number,
+  name: string,
+  icon: string,
+  color: number,
+  kind: number,
+  cells?: Partial<Item>,
+): Item => ({
+  ...prop(type_id, name, icon, color, cells),
+  kind,
+  big_type: TYPE_GIFT,
+  can_use: 1,
+  batch_use: 1,
+});
+
+export const boxes: Item[] = [
+  box(40010001, '新手礼包', 'box_1', 3, ItemConst.COST_FIXED_BOX),
+  box(40010002, '军功宝箱', 'box_5', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
+  box(40020001, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX),
+  box(40030001, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, { light: 60 }),
+  box(40030002, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { sub_type: 1, open_day_limit: 45 }),
+  box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO),
+  box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS),
+];
+
+// ---- equipment ----
+
+export const slots = [
+  { kind: ItemConst.ITEM_KIND_WEAPON, name: '剑', icon: 'sword', attribute: attack, value: 120 },
+  { kind: ItemConst.ITEM_KIND_ARMOR, name: '甲', icon: 'armour', attribute: hp, value: 1500 },
+  { kind: ItemConst.ITEM_KIND_ARMET, name: '盔', icon: 'helmet', attribute: physicalDefence, value: 70 },
+  { kind: ItemConst.ITEM_KIND_SHOES, name: '靴', icon: 'boots', attribute: magicDefence, value: 70 },
+];
+
+/** A whole set of each quality. */
+export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
+  slots.map(({ kind, name, icon, attribute, value }) => ({
+    type_id: kind * 1000 + color,
+    name: qualityNames[color]! + name,
+    icon: `${icon}_${color}`,
+    kind,
+    color,
+    big_type: TYPE_EQUIP,
+    bag_page_id: page.equip,
+    light: color === 6 ? 50 : 0,
+    min_hero_lv: color === 1 ? 1 : 15 * color,
+    suit_id: color >= 5 ? color : 0,
+    ...numbered('ft_attr_', [`${attribute}|${value * color * color}`, `${speed}|${color * 5}`]),
+  })),
+);
+
+export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name, index) => ({
+  type_id: 20120001 + index,
+  name,
+  icon: `horse_${index + 1}`,
+  kind: ItemConst.ITEM_KIND_RIDE,
+  color: 6 - index,
+  big_type: TYPE_EQUIP,
+  bag_page_id: page.equip,
+}));
+
+export const souls: Item[] = [1, 2, 3, 4].map((place) => ({
+  type_id: 20210000 + place,
+  name: `${'天地玄黄'[place - 1]}字战魂`,
+  icon: `jade_${place + 10}`,
+  kind: 2020 + place,
+  color: 2 + place,
+  star: place,
+  big_type: TYPE_EQUIP,
+  bag_page_id: page.soul,
+}));
+
+const chart = (name: string, index: number, color: number, icon = `scroll_${index + 4}`): Item => ({
+  type_id: 12030001 + index,
+  name,
+  icon,
+  kind: ItemConst.ITEM_KIND_ZHENTU,
+  color,
+  big_type: TYPE_ITEM,
+  bag_page_id: page.chart,
+});
+
+export const charts: Item[] = ['锋矢阵', '八卦阵'].map((name, index) => chart(name, index, 4 + index));
+
+const soulIcons = ['weapon', 'talisman', 'armour', 'horse'];
+
+/** Simple souls of soldiers, and the better ones that they make. */
+export const soldierSouls: readonly Item[] = [
+  ...['枪兵之魂', '弓兵之魂', '盾兵之魂', '骑兵之魂'].map((name, index) =>
+    chart(name, index + 2, 3, `${soulIcons[index]}_3`),
+  ),
+  ...['先锋之魂', '神射之魂', '铁壁之魂', '虎贲之魂'].map((name, index) =>
+    chart(name, index + 6, 5, `${soulIcons[index]}_7`),
+  ),
+];
+
+/** What formation charts are learnt with. */
+export const chartItems: readonly Item[] = [...charts, ...soldierSouls];
+
+export const chartPieces = soldierSouls
+  .slice(0, 4)
+  .map(({ type_id }, index) => ({ item_id: type_id, need_num: 3, target_item_id: soldierSouls[index + 4]!.type_id }));
+
+// ---- pieces ----
+
+const piecesPerHero = 50;
+/** The item that a hero is composed from. */
+export const chipOf = (heroType: number) => 30_000_000 + heroType;
+
+export const chips: Item[] = people.map(({ id, name, quality }) => ({
+  type_id: chipOf(id),
+  name: `${name}碎片`,
+  icon: `chip_${id}`,
+  kind: ItemConst.ITEM_KIND_HERO_CHIP,
+  color: quality,
+  nation: Math.floor(id / 100_000),
+  star: quality,
+  sell_price: 2 * quality,
+  sell_price_type: ItemConst.COST_HERO_HUN,
+  ping_fen: 10 * quality,
+  big_type: TYPE_DEBRIS,
+  bag_page_id: page.prop,
+}));
+
+/** Those of a hero, or common ones. */
+export const isHeroChip = ({ kind }: Item) =>
+  kind === ItemConst.ITEM_KIND_HERO_CHIP || kind === ItemConst.COST_DEBRIS_STAR;
+
+/** A whole hero as a reward. */
+export const cardOf = (heroType: number) => 60_000_000 + heroType;
+
+const cards: Item[] = people.map(({ id, name, quality }) => ({
+  type_id: cardOf(id),
+  name,
+  icon: String(id),
+  kind: ItemConst.KIND_HERO,
+  color: quality,
+  nation: Math.floor(id / 100_000),
+  prop_value: id,
+  big_type: TYPE_ITEM,
+}));
+
+/** The fragment of a piece of equipment. */
+export const fragmentOf = (equipType: number) => equipType + 10_000_000;
+export const piecesPerEquip = 30;
+
+export const equipmentChips: Item[] = equipment.map(({ type_id, name, icon, color }) => ({
+  type_id: fragmentOf(type_id),
+  name: `${name}残片`,
+  icon,
+  color,
+  kind: ItemConst.ITEM_KIND_EQUIP_CHIP,
+  big_type: TYPE_DEBRIS,
+  bag_page_id: page.equip,
+  sell_price: 2 * color,
+  sell_price_type: ItemConst.COST_MING_WANG,
+}));
+
+/** What pieces make. */
+export const recipes = [
+  ...people.map(({ id }) => ({ item_id: chipOf(id), need_num: piecesPerHero, target_item_id: cardOf(id) })),
+  ...equipment.map(({ type_id }) => ({
+    item_id: fragmentOf(type_id),
+    need_num: piecesPerEquip,
+    target_item_id: type_id,
+  })),
+  ...chartPieces,
+];
+
+export const commonChips: Item[] = [4, 5, 6].map((color) =>
+  prop(12090000 + color, `万能${'橙红金'[color - 4]}将碎片`, `token_${color + 3}`, color, {
+    kind: ItemConst.COST_DEBRIS_STAR,
+    star: color,
+  }),
+);
+
+export const allItems: readonly Item[] = [
+  ...currencies,
+  ...props,
+  ...smithyMaterials,
+  ...weaponMaterials,
+  ...orders,
+  ...warSupplies,
+  ...commanderItems,
+  ...rideMaterials,
+  ...growthMaterials,
+  ...gems,
+  ...boxes,
+  ...equipment,
+  ...mounts,
+  ...divineMaterials,
+  ...lordMaterials,
+  ...lordEquipment,
+  ...souls,
+  ...charts,
+  ...soldierSouls,
+  ...chips,
+  ...cards,
+  ...equipmentChips,
+  ...commonChips,
+  ...characterCards,
+  ...mazeBoxes,
+];
+
+export const itemOf = (typeId: number) => allItems.find(({ type_id }) => type_id === typeId);

@@ -1,0 +1,205 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { p_goods, p_kv } from '#core/net/sharedRecords';
+import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { divineMaterials, lordEquipment, lordMaterials, soldGrades } from '../gear/lordItems.ts';
+import { heroMaterials, materialsForSale } from '../heroes/heroMaterials.ts';
+import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
+import { attack } from './attributes.ts';
+import {
+  allItems,
+  boxes,
+  chartItems,
+  charts,
+  chips,
+  commonChips,
+  equipment,
+  equipmentChips,
+  gemStages,
+  gems,
+  type Item,
+  itemOf,
+  mounts,
+  orders,
+  props,
+  recipes,
+  revivalPill,
+  rideMaterials,
+  smithyMaterials,
+  soldierSouls,
+  souls,
+  spoilsToken,
+  weaponMaterials,
+} from './itemTypes.ts';
+
+const { TYPE_EQUIP, TYPE_DEBRIS } = ItemConst;
+
+// ---- the player's bag ----
+
+class Bag {
+  readonly goods: p_goods[] = [];
+  private lastId = 1000;
+
+  /** Adds to a stack, or begins one. Equipment never stacks. */
+  add(typeId: number, num = 1, forged: Partial<p_goods> = {}): p_goods {
+    const item = itemOf(typeId);
+    const stack = this.goods.find(({ type_id }) => type_id === typeId);
+    if (stack && item?.big_type !== TYPE_EQUIP) {
+      stack.num += num;
+      return stack;
+    }
+    const { kind = 0, name = '' } = item ?? {};
+    // Mounts begin at level 1.
+    const strength = kind === ItemConst.ITEM_KIND_RIDE ? 1 : 0;
+    const goods = new p_goods({ id: ++this.lastId, kind, type_id: typeId, name, num, strength, ...forged });
+    this.goods.push(goods);
+    return goods;
+  }
+
+  count(typeId: number): number {
+    return this.goods.find(({ type_id }) => type_id === typeId)?.num ?? 0;
+  }
+
+  /** Takes a whole stack out; none if it isn't there any more. */
+  take(goodsId: number): p_goods | undefined {
+    const place = this.goods.findIndex(({ id }) => id === goodsId);
+    return place < 0 ? undefined : this.goods.splice(place, 1)[0];
+  }
+
+  /** Pays with a stack, and answers what is left of it; undefined when there is too little. */
+  pay(typeId: number, num: number): p_goods | undefined {
+    const stack = this.goods.find(({ type_id }) => type_id === typeId);
+    if (!stack || stack.num < num) return undefined;
+    stack.num -= num;
+    if (stack.num === 0) this.take(stack.id);
+    return stack;
+  }
+}
+
+/** What newcomers find in their bag. */
+const provisions = [
+  [ItemConst.ITEM_HERO_EXP_CARD, 10],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 30],
+] as const;
+
+export const bagOf = perPlayer((player) => {
+  const bag = new Bag();
+  if (player.isNewcomer) {
+    for (const { type_id } of equipment.slice(0, 4)) bag.add(type_id);
+    for (const [typeId, num] of provisions) bag.add(typeId, num);
+    return bag;
+  }
+  for (const { type_id } of equipment.slice(0, 6)) bag.add(type_id);
+  equipment.slice(8).forEach(({ type_id, color }, index) => {
+    const starred = index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [];
+    bag.add(type_id, 1, { strength: color * 8 - index, refine: index % 4, star: color - 2, other_vals: starred });
+  });
+  for (const { type_id } of [...souls, ...mounts.slice(1)]) bag.add(type_id);
+  const stacks = [
+    ...props,
+    ...boxes,
+    ...charts,
+    ...commonChips,
+    ...equipmentChips.filter((_, index) => index % 5 === 0),
+  ];
+  // By the item itself: a new one leaves the others' counts alone.
+  for (const { type_id } of stacks) bag.add(type_id, 40 + ((type_id * 37) % 140));
+  bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, 400);
+  for (const { type_id } of smithyMaterials) bag.add(type_id, 300);
+  for (const { type_id, stage = 0 } of gems) if (stage < gemStages) bag.add(type_id, 14 - 3 * stage);
+  for (const { type_id } of weaponMaterials) bag.add(type_id, 500);
+  for (const { type_id } of orders) bag.add(type_id, 4);
+  bag.add(revivalPill, 90);
+  bag.add(spoilsToken, 12);
+  bag.add(warIron, 160);
+  bag.add(warSeal, 30);
+  bag.add(ItemConst.COST_WAR_BUFF_COIN, 300);
+  for (const { type_id, color } of commanderItems) if (color === 2 || color === 3) bag.add(type_id);
+  for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
+  for (const { type_id, color = 0 } of soldierSouls) bag.add(type_id, color === 3 ? 90 : 12);
+  for (const { type_id, stock } of heroMaterials) if (stock > 0) bag.add(type_id, stock);
+  for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 11);
+  return bag;
+});
+
+/** Tells the client how stacks stand now; a used-up one has the number 0. */
+export const changed = (...goods: p_goods[]) => new m_goods_update_toc({ goods });
+
+/** What is left of a stack that is used up. */
+export const gone = (id: number) => new p_goods({ id, num: 0 });
+
+/** Gives the player items; the message tells the client. */
+export function gain(player: Player, typeId: number, num = 1): m_goods_update_toc {
+  return changed(bagOf(player).add(typeId, num));
+}
+
+// ---- what is told of them ----
+
+function descriptionOf({ name, kind = 0, big_type, can_use }: Item): string {
+  if (kind === ItemConst.ITEM_KIND_HONGBAO) return '发给军团成员的红包，发放者可得{0}元宝。';
+  if (big_type === TYPE_EQUIP) return `${name}出自名匠之手，三军见之，无不动容。`;
+  if (big_type === TYPE_DEBRIS) return '集齐后可以合成，多余的碎片也有用处。';
+  if (kind === ItemConst.COST_SELECT_BOX) return '打开后可从以下奖励中任选一种，每种奖励的数量有所不同，请主公三思。';
+  return can_use ? `使用${name}，立即获得其中的奖励。` : `${name}，行军打仗必备之物，可用于武将养成。`;
+}
+
+/** Shops that have what players grow by. */
+const sellers: readonly (readonly [shopId: number, goods: readonly Item[]])[] = [
+  [ShopVO.CHI_BI_SHOP, [...gems.filter(({ stage }) => stage === 1), ...weaponMaterials, ...materialsForSale]],
+  [ShopVO.ZHENTU_1_SHOP, chartItems],
+  [ShopVO.SHEN_BING_SHOP, divineMaterials],
+  [ShopVO.JUN_XIANG_SHOP, [...lordMaterials, ...lordEquipment.filter(({ stage = 0 }) => stage <= soldGrades)]],
+];
+
+/** The number of the way to a shop. */
+export const wayInto = (shopId: number) => 1000 + shopId;
+
+function waysTo({ type_id }: Item): string {
+  const seller = sellers.find(([, goods]) => goods.some((one) => one.type_id === type_id));
+  // Campaign, shop, arena.
+  return seller ? String(wayInto(seller[0])) : ['1|2', '2|3', '1|3'][type_id % 3]!;
+}
+
+export const items = feature()
+  .table(
+    tables.cfg_item,
+    rowsOf(
+      tables.cfg_item,
+      allItems.map((item) => ({
+        trans_attr: '0',
+        params_list: '0',
+        sort: 10 - (item.color ?? 0),
+        desc: descriptionOf(item),
+        get_path: waysTo(item),
+        ...item,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_bag_page,
+    ['全部', '装备', '道具', '战魂', '阵图'].map((page_name, index) => ({
+      bag_page_id: index,
+      index,
+      show: 1,
+      page_name,
+    })),
+  )
+  .table(
+    tables.cfg_item_compose,
+    recipes.map((recipe) => ({ ...recipe, red_in_bag: 1 })),
+  )
+  .table(
+    tables.cfg_item_level,
+    levelsTo(120).map((level) => ({ type_id: 40060001, level, reward_1: `1002|${level * 500}` })),
+  )
+  .table(tables.cfg_family_hongbaoItem, [{ type_id: 40050001, total_rewards: '1001|888', reward_1: '1001|88' }])
+  .table(
+    tables.cfg_suit_attr_,
+    [5, 6].flatMap((suit_id) =>
+      [2, 4].map((num) => ({ suit_id, num, ...numbered('attr_', [`${attack}|${90 * suit_id * num}`]) })),
+    ),
+  )
+  .enter((player) => new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(player).goods }));

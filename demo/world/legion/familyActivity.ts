@@ -1,0 +1,114 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { m_hunt_run_tos } from '#modules/events/treasure/treasureMessages';
+import {
+  m_family_activity_fetch_toc,
+  m_family_activity_fetch_tos,
+  m_family_activity_info_toc,
+  m_family_activity_info_tos,
+} from '#modules/legion/familyActivity/familyActivityMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { day, now } from '../time.ts';
+import { legionFor } from './legions.ts';
+
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD } = ItemConst;
+const treasure = 1;
+const rules = 1105;
+
+const gears = [100, 200, 300, 400, 500, 600, 700];
+const gainsOf = (gear: number): Price[] => [
+  [COST_GOLD, gear / 10],
+  [ITEM_HERO_EXP_CARD, gear / 20],
+];
+/** Older servers give more. */
+const extraOf = (age: number): Price => [COST_SILVER, age * 10];
+const oldest = 60;
+/** The day on which everybody plays. */
+const today = 31;
+const places = placeBands(300);
+
+const stateOf = perPlayer(
+  () =>
+    new m_family_activity_info_toc({
+      is_open: 1,
+      start_time: now(),
+      end_time: now() + 2 * day,
+      scores: 250,
+      my_score: 60,
+      mission_type: treasure,
+      fetched_gift_scores: [100],
+    }),
+);
+export const activityScoreOf = (player: Player) => stateOf(player).my_score;
+
+const overview = (player: Player) => legionFor(player, roleOf(player)) && stateOf(player);
+
+function fetch(player: Player, score: number): Answers {
+  const state = stateOf(player);
+  if (!gears.includes(score) || state.scores < score || state.fetched_gift_scores.includes(score)) {
+    return refusal('不可领取');
+  }
+  state.fetched_gift_scores = [...state.fetched_gift_scores, score];
+  const { fetched_gift_scores } = state;
+  return [
+    new m_family_activity_fetch_toc({ fetched_gift_scores }),
+    ...reward(player, [...gainsOf(score), extraOf(today)]),
+  ];
+}
+
+function gather(player: Player, by: number, isOwn: boolean): Answers {
+  if (!legionFor(player, roleOf(player))) return undefined;
+  const state = stateOf(player);
+  state.scores += by;
+  if (isOwn) state.my_score += by;
+  return state;
+}
+
+/** Members hunt for treasures, and all of them together reach the gifts. */
+export const familyActivity = feature()
+  .help(105, '军团活动', '活动期间，军团成员共同积累积分。', '积分达到各阶段后，每位成员均可领取奖励。')
+  .help(rules, '积分规则', '每次寻宝可为军团增加10积分。')
+  .table(tables.cfg_family_activity_mission, [
+    { type: treasure, act_name: '寻宝之星', desc_id: rules, link: String(id.TREASURE) },
+  ])
+  .table(
+    tables.cfg_family_activity_reward,
+    rowsOf(
+      tables.cfg_family_activity_reward,
+      gears.map((score) => ({
+        type: treasure,
+        score,
+        gear_reward: 1,
+        ...numbered('reward_', gainsOf(score).map(cellOf)),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_family_activity_reward_gear,
+    rowsOf(
+      tables.cfg_family_activity_reward_gear,
+      Array.from({ length: oldest }, (_, index) => ({ day: index + 1, reward_1: cellOf(extraOf(index + 1)) })),
+    ),
+  )
+  .table(
+    tables.cfg_family_activity_single_reward,
+    rowsOf(
+      tables.cfg_family_activity_single_reward,
+      places.map(([start_rank, end_rank, gold]) => ({
+        start_rank,
+        end_rank,
+        gear_reward: 1,
+        ...numbered('reward_', gainsOf(gold * 10).map(cellOf)),
+      })),
+    ),
+  )
+  .answer(m_family_activity_info_tos, (_, player) => overview(player))
+  .answer(m_family_activity_fetch_tos, ({ score }, player) => fetch(player, score))
+  .follows(m_hunt_run_tos, (_, player) => gather(player, 10, true))
+  .enter(overview)
+  .happens(30, (player) => gather(player, 10, false));

@@ -1,0 +1,315 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { type p_family_member, p_item, p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
+import { m_family_ranking_list_toc, m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
+import { FamilyCastDataCenter } from '#modules/legion/familyCast/FamilyCastDataCenter';
+import {
+  m_family_cast_box_tos,
+  m_family_cast_do_tos,
+  m_family_cast_fetch_tos,
+  m_family_cast_info_toc,
+  m_family_cast_info_tos,
+  m_family_cast_role_toc,
+  m_family_cast_role_tos,
+  p_family_cast_box,
+  p_family_cast_fetch,
+  p_family_cast_pos,
+} from '#modules/legion/familyCast/familyCastMessages';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { random } from '../../art/random.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, summed, times } from '../costs.ts';
+import { sacrificesOf } from '../events/prepare.ts';
+import { bagOf } from '../items/items.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { trialRanking } from '../wars/trials.ts';
+import { legionFor } from './legions.ts';
+
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
+const stone = 12000038;
+const stonesPerDay = 30;
+const highest = 6;
+const parts = [1, 2, 3, 4, 5, 6];
+const levels = [0, ...parts];
+const needOf = (level: number) => 100 + 60 * level;
+const dial = [1, 2, 3, 4, 5];
+const evening = 20;
+
+const perCast: readonly Price[] = [
+  [COST_SILVER, 2000],
+  [ITEM_HERO_EXP_CARD, 1],
+];
+const perLevel = (level: number): Price[] => [
+  [COST_GOLD, 20 + 10 * level],
+  [ITEM_HERO_STAGE_SMALL, 5 + 2 * level],
+];
+/** The boxes of a level, each with how many there are; the last ones are without end. */
+const boxesOf = (level: number): (readonly [num: number, reward: Price])[] => [
+  [1, [COST_GOLD, 200 * level]],
+  [2, [40010001, level]],
+  [3, [COST_GOLD, 50 * level]],
+  [0, [ITEM_HERO_EXP_CARD, 20 * level]],
+];
+const boxCount = 15;
+
+const castOf = perPlayer((player) => {
+  if (!player.isNewcomer) bagOf(player).add(stone, 40);
+  return {
+    dice: random(`cast ${player.id}`),
+    parts: parts.map((pos) => new p_family_cast_pos({ pos, level: pos < 3 ? 2 : 1, exp: 20 * pos })),
+    /** Levels whose rewards the player has. */
+    fetched: new Map(parts.map((pos) => [pos, 1])),
+  };
+});
+
+const dayOf = perDay((player, isFirst) => ({
+  spent: 0,
+  free: 1,
+  /** What the members have done: some were here before the player. */
+  deeds: new Map(
+    othersOf(player)
+      .slice(0, isFirst ? 7 : 0)
+      .map(({ role_id }, index) => [role_id, 10 * (8 - index)]),
+  ),
+  boxes: [] as p_family_cast_box[],
+}));
+
+const homeOf = (player: Player) => legionFor(player, roleOf(player));
+const othersOf = (player: Player) => homeOf(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
+const levelOf = (player: Player) => Math.min(...castOf(player).parts.map(({ level }) => level));
+const isEvening = () => new Date().getHours() >= evening;
+
+/** The boxes come when the statue shows itself. */
+function boxes(player: Player): p_family_cast_box[] {
+  const day = dayOf(player);
+  if (isEvening() && day.boxes.length === 0) {
+    day.boxes = Array.from({ length: boxCount }, (_, index) => new p_family_cast_box({ box_id: index + 1 }));
+  }
+  return isEvening() ? day.boxes : [];
+}
+
+const info = (player: Player) =>
+  homeOf(player) &&
+  new m_family_cast_info_toc({
+    level: levelOf(player),
+    pos_info: castOf(player).parts,
+    box_info: boxes(player),
+  });
+
+function roleInfo(player: Player): m_family_cast_role_toc {
+  const { spent, free, deeds } = dayOf(player);
+  return new m_family_cast_role_toc({
+    cost_num: spent,
+    contribute: deeds.get(player.id) ?? 0,
+    free_times: free,
+    fetch_list: [...castOf(player).fetched].map(([pos, fetch_level]) => new p_family_cast_fetch({ pos, fetch_level })),
+  });
+}
+
+const states = (player: Player): Message[] => [info(player) ?? [], roleInfo(player)].flat();
+
+// ---- casting ----
+
+/** A part never goes further than one level ahead of the statue. */
+function openPart(player: Player, pos: number): p_family_cast_pos | undefined {
+  const part = castOf(player).parts[pos - 1];
+  return part && part.level < highest && part.level <= levelOf(player) ? part : undefined;
+}
+
+function add(player: Player, part: p_family_cast_pos, exp: number, roleId: number): void {
+  const { deeds } = dayOf(player);
+  deeds.set(roleId, (deeds.get(roleId) ?? 0) + exp);
+  part.exp += exp;
+  if (part.exp >= needOf(part.level)) {
+    part.exp -= needOf(part.level);
+    part.level++;
+  }
+}
+
+function castStones(player: Player, { pos, cost_num, multiple }: m_family_cast_do_tos): Answers {
+  const day = dayOf(player);
+  const part = openPart(player, pos);
+  if (!homeOf(player)) return refusal('请先加入军团');
+  if (isEvening()) return refusal('今日铸像阶段已结束');
+  if (![1, 5, 10].includes(cost_num) || !dial.includes(multiple)) return refusal('铸造数量有误');
+  if (!part) return refusal('请先锻造其他部位');
+  const isFree = day.free > 0;
+  const stones = isFree ? 1 : cost_num;
+  if (!isFree && day.spent + stones > stonesPerDay) return refusal('今日铸造石已达上限');
+  const price: Price[] = isFree ? [] : [[stone, stones]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  add(player, part, 2 * stones * multiple, player.id);
+  if (isFree) day.free--;
+  else day.spent += stones;
+  return [...paid, ...refund(player, times(perCast, stones)), ...states(player)];
+}
+
+function takeRewards(player: Player, wanted: readonly number[]): Answers {
+  const { parts: all, fetched } = castOf(player);
+  const gains: Price[] = [];
+  for (const { pos, level } of all) {
+    if (!wanted.includes(pos)) continue;
+    for (let done = fetched.get(pos)!; done < level; done++) gains.push(...perLevel(done));
+    fetched.set(pos, level);
+  }
+  return gains.length > 0 ? [...reward(player, summed(gains)), ...states(player)] : refusal('当前没有可领取奖励');
+}
+
+// ---- the evening ----
+
+function open(player: Player, boxId: number, who: { role_id: number; role_name: string }): Price | undefined {
+  const all = boxes(player);
+  const box = all.find(({ box_id }) => box_id === boxId);
+  if (!box || box.status === 1) return undefined;
+  const held = boxesOf(levelOf(player));
+  const isLeft = ([num, [typeId, count]]: (typeof held)[number]) =>
+    num === 0 ||
+    num > all.filter(({ rewards }) => rewards.some((one) => one.type_id === typeId && one.num === count)).length;
+  const left = held.filter(isLeft);
+  const [, gain] = left[Math.floor(castOf(player).dice.between(0, left.length))]!;
+  Object.assign(box, { status: 1, ...who, rewards: [new p_item({ type_id: gain[0], num: gain[1] })] });
+  return gain;
+}
+
+function openOwn(player: Player, boxId: number): Answers {
+  if (boxes(player).some(({ role_id }) => role_id === player.id)) return refusal('今日已开启过宝箱');
+  const { role_name } = roleOf(player).base;
+  const gain = open(player, boxId, { role_id: player.id, role_name });
+  return gain ? [...reward(player, [gain]), info(player)!] : refusal('该宝箱已被开启');
+}
+
+/** The others cast by day and open boxes in the evening. */
+function membersAct(player: Player): Answers {
+  if (!homeOf(player)) return undefined;
+  const { dice } = castOf(player);
+  const others = othersOf(player);
+  const { role_id, role_name } = dice.pick(others);
+  if (!isEvening()) {
+    const part = openPart(player, dice.pick(parts));
+    if (part) add(player, part, 10 * dice.pick(dial), role_id);
+    return info(player);
+  }
+  const all = boxes(player);
+  const hasOpened = all.some((box) => box.role_id === role_id);
+  // Enough are left for the player.
+  const closed = all.filter(({ status }) => status !== 1);
+  if (hasOpened || closed.length <= 3) return undefined;
+  open(player, dice.pick(closed).box_id, { role_id, role_name });
+  return info(player);
+}
+
+// ---- ranking ----
+
+/** What members have done, by the key of the list. */
+const deedsFor: Readonly<Record<number, (player: Player, member: p_family_member) => number>> = {
+  [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: (player, { role_id }) => dayOf(player).deeds.get(role_id) ?? 0,
+  [RankVO.RANK_KEY_LIMIT_SACRIFICE]: (player, { role_id, power }) =>
+    role_id === player.id ? sacrificesOf(player) : Math.round(power / 20_000),
+};
+
+function ranking(player: Player, rank_key: number): Answers {
+  const members = homeOf(player)?.info.members ?? [];
+  const rows = members
+    .map((member) => {
+      const { role_id, role_name, role_level, vip_level, head, head_frame, prefix, power } = member;
+      return new p_rank_row({
+        entity_id: role_id,
+        entity_name: role_name,
+        sort_val: deedsFor[rank_key]?.(player, member) ?? 0,
+        entity_info: new p_rank_entity({ role_level, vip_level, head, head_frame, prefix, power }),
+      });
+    })
+    .filter(({ sort_val }) => sort_val > 0)
+    .sort((a, b) => b.sort_val - a.sort_val);
+  rows.forEach((row, index) => {
+    row.order_id = index + 1;
+  });
+  const own = rows.find(({ entity_id }) => entity_id === player.id);
+  return new m_family_ranking_list_toc({
+    rank_key,
+    self_ranking: own?.order_id ?? 0,
+    self_progress: own?.sort_val ?? 0,
+    ranking_list: rows,
+  });
+}
+
+/** The statue of the legion: everybody casts it by day, and in the evening it opens its boxes. */
+export const familyCast = feature()
+  .help(
+    147,
+    '军团铸像',
+    '每日20点前可消耗铸造石为军团铸像。',
+    '锤停之处决定铸造效果。',
+    '20点后铸像显灵，每位成员可开启一个宝箱。',
+  )
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [
+      {
+        type_id: stone,
+        name: '铸造石',
+        icon: 'gem_4',
+        color: 4,
+        big_type: 1,
+        bag_page_id: 2,
+        trans_attr: '0',
+        params_list: '0',
+        desc: '为军团铸像时使用。',
+        get_path: '1|2',
+      },
+    ]),
+  )
+  .table(
+    tables.cfg_family_cast_level,
+    parts.map((level) => ({ level, exp: 500 * level })),
+  )
+  .table(
+    tables.cfg_family_cast_pos,
+    rowsOf(
+      tables.cfg_family_cast_pos,
+      levels.map((level) => ({
+        level,
+        need_exp: needOf(level),
+        add_family_exp: 100 * (level + 1),
+        ...numbered('reward_', perLevel(level).map(cellOf)),
+        cost_item: stone,
+        max_num: stonesPerDay,
+        ...numbered('single_reward_', perCast.map(cellOf)),
+        family_exp: 10,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_family_cast_dial,
+    dial.map((value) => ({ id: value, value })),
+  )
+  .table(
+    tables.cfg_family_cast_box,
+    parts.flatMap((level) =>
+      boxesOf(level).map(([num, gain], index) => ({ level, sort: index + 1, num, reward_1: cellOf(gain) })),
+    ),
+  )
+  .answer(m_family_cast_info_tos, (_, player) => info(player))
+  .answer(m_family_cast_role_tos, (_, player) => roleInfo(player))
+  .answer(m_family_cast_do_tos, (request, player) => castStones(player, request))
+  .answer(m_family_cast_fetch_tos, ({ pos, is_all }, player) => takeRewards(player, is_all ? parts : [pos]))
+  .answer(m_family_cast_box_tos, ({ box_id }, player) => openOwn(player, box_id))
+  .answer(m_family_ranking_list_tos, ({ rank_key, param }, player) =>
+    rank_key === RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE ? trialRanking(player, param) : ranking(player, rank_key),
+  )
+  .enter((player) => info(player) && states(player))
+  .happens(40, membersAct)
+  .opensWith(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, () => 3)
+  .opensWith(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG, () => {
+    // The boxes are there in the evening only.
+    const boxes = Array.from({ length: 9 }, (_, index) => new p_family_cast_box({ box_id: index + 1 }));
+    const rewards = [new p_item({ type_id: COST_GOLD, num: 200 })];
+    Object.assign(boxes[1]!, { status: 1, role_id: 2, role_name: '不教胡马', rewards });
+    FamilyCastDataCenter.instance.cast_box_list = boxes;
+    return null;
+  });

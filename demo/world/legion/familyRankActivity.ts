@@ -1,0 +1,120 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import {
+  m_family_buildup_fetch_toc,
+  m_family_buildup_fetch_tos,
+  m_family_buildup_info_toc,
+  m_family_buildup_info_tos,
+  m_family_buildup_update_toc,
+} from '#modules/legion/familyRankActivity/familyRankActivityMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { linkTo } from '../places.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { countDeeds, type Deed, pastOf, TaskList } from '../tasks.ts';
+import { day, now } from '../time.ts';
+import { legionFor } from './legions.ts';
+
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
+
+const tabs = ['军团建设', '招贤纳士'];
+const todo: readonly (readonly [type: number, deed: Deed, event_name: string, max_progress: number, scores: number])[] =
+  [
+    [1, 'donate', '军团捐献3次', 3, 20],
+    [1, 'login', '登录游戏', 1, 10],
+    [1, 'donate', '军团捐献5次', 5, 40],
+    [2, 'hunt', '寻宝10次', 10, 30],
+    [2, 'recruit', '招募武将5次', 5, 20],
+  ];
+const gainsOf = (scores: number): Price[] => [
+  [COST_GOLD, scores],
+  [ITEM_HERO_EXP_CARD, scores / 2],
+  [COST_SILVER, scores * 1000],
+];
+const missions = todo.map(([type, deed, event_name, max_progress, scores], index) => ({
+  ...{ id: index + 1, type, deed, event_name, max_progress, scores },
+  rewards: gainsOf(scores),
+}));
+const places = placeBands(500, 10);
+const scored = [
+  [TREASURE_COMMON, 10],
+  [ITEM_HERO_STAGE_SMALL, 2],
+  [ITEM_HERO_EXP_CARD, 1],
+] as const;
+
+const stateOf = perPlayer(
+  (player) => new TaskList(missions, { login: 1, ...pastOf(player, { donate: 1, hunt: 4, recruit: 5 }) }),
+);
+
+function scoreOf(player: Player): number {
+  const list = stateOf(player);
+  const done = missions.filter((mission) => list.statusOf(mission) !== MissionStatus.Running);
+  return done.reduce((sum, { scores }) => sum + scores, 0);
+}
+
+const overview = (player: Player) =>
+  legionFor(player, roleOf(player)) &&
+  new m_family_buildup_info_toc({
+    is_open: 1,
+    end_time: now() + 3 * day,
+    score: scoreOf(player),
+    mission_list: stateOf(player).records,
+  });
+
+function claim(player: Player, wanted: number): Answers {
+  const list = stateOf(player);
+  const [mission] = wanted > 0 ? list.take(wanted) : [];
+  if (!mission) return refusal('任务未完成');
+  return [new m_family_buildup_fetch_toc({ mission: list.recordOf(mission) }), ...reward(player, mission.rewards)];
+}
+
+function advance(player: Player, deed: Deed, times: number): Answers {
+  if (!legionFor(player, roleOf(player))) return undefined;
+  const mission_list = stateOf(player).advance(deed, times);
+  return mission_list.length > 0
+    ? new m_family_buildup_update_toc({ score: scoreOf(player), mission_list })
+    : undefined;
+}
+
+/** The race of the legions: members do missions for the place of theirs. */
+export const familyRankActivity = countDeeds(feature(), advance)
+  .help(121, '军团冲榜', '活动期间完成任务可为军团增加积分。', '活动结束时按军团积分排名发放奖励。')
+  .table(
+    tables.cfg_family_buildup_act_missions,
+    rowsOf(
+      tables.cfg_family_buildup_act_missions,
+      missions.map(({ deed, rewards, ...row }) => ({
+        ...row,
+        link: linkTo(deed),
+        ...numbered('reward_', rewards.map(cellOf)),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_family_buildup_act_missions_tab,
+    tabs.map((mission_name, index) => ({ id: index + 1, mission_name })),
+  )
+  .table(
+    tables.cfg_family_buildup_act_rewards,
+    rowsOf(
+      tables.cfg_family_buildup_act_rewards,
+      places.map(([from_rank, end_rank, gold]) => ({
+        type: 10601,
+        from_rank,
+        end_rank,
+        ower_reward_1: cellOf([COST_GOLD, gold * 2]),
+        ower2_reward_1: cellOf([COST_GOLD, gold]),
+        ...numbered('reward_', gainsOf(gold).map(cellOf)),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_family_buildup_act_shop,
+    scored.map(([item_id, score]) => ({ item_id, score })),
+  )
+  .answer(m_family_buildup_info_tos, (_, player) => overview(player))
+  .answer(m_family_buildup_fetch_tos, ({ mission_id }, player) => claim(player, mission_id))
+  .enter(overview);

@@ -1,0 +1,324 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { p_kv3, p_role_profile } from '#core/net/sharedRecords';
+import {
+  m_family_hongbao_buy_tos,
+  m_family_hongbao_fetch_toc,
+  m_family_hongbao_fetch_tos,
+  m_family_hongbao_fetch_update_toc,
+  m_family_hongbao_info_toc,
+  m_family_hongbao_info_update_toc,
+  m_family_hongbao_mission_info_toc,
+  m_family_hongbao_mission_info_tos,
+  m_family_hongbao_mission_send_toc,
+  m_family_hongbao_mission_send_tos,
+  m_family_hongbao_mission_update_toc,
+  p_family_hongbao_fetch,
+  p_family_hongbao_info,
+  p_family_hongbao_role,
+} from '#modules/legion/familyRedPack/familyRedPackMessages';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { others } from '../others.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { purchase } from '../shop/payment.ts';
+import { now } from '../time.ts';
+import { legionFor } from './legions.ts';
+
+const gold = ItemConst.COST_GOLD;
+const packetItem = 40050001;
+const mostGrabs = 10;
+const [byMoney, byItem] = [1, 2];
+const lifeSeconds = 600;
+
+// ---- kinds of packets ----
+
+interface Kind {
+  readonly name: string;
+  readonly price: number;
+  readonly amount: number;
+  readonly shares: number;
+  readonly most: number;
+  /** 2: what the sender gets is doubled. */
+  readonly mark?: number;
+}
+
+const kinds: readonly Kind[] = [
+  { name: '小试身手', price: 6, amount: 60, shares: 5, most: 5 },
+  { name: '兄弟同心', price: 30, amount: 300, shares: 6, most: 3 },
+  { name: '豪气干云', price: 68, amount: 680, shares: 8, most: 3, mark: 2 },
+  { name: '富甲天下', price: 128, amount: 1280, shares: 10, most: 2 },
+];
+const blessings = ['恭喜发财，大吉大利', '军团昌盛，万事如意', '旗开得胜，马到成功', '兄弟齐心，其利断金'];
+
+/** Who sends one gets something himself, and more from level 60 on. */
+const gainsOf = ({ price }: Kind, level: number): Price[] => [
+  [gold, price * (level < 60 ? 2 : 3)],
+  [ItemConst.ITEM_HERO_EXP_CARD, price],
+];
+
+// ---- packets ----
+
+const profileOf = (player: Player): p_role_profile => {
+  const { base, attr } = roleOf(player);
+  const { role_id, role_name, head } = base;
+  const { level, vip_level } = attr;
+  return new p_role_profile({ role_id, role_name, level, vip_level, head });
+};
+const shareOf = (profile: p_role_profile, reward_num = 0) =>
+  new p_family_hongbao_role({ role_id: profile.role_id, time: now(), reward_num, profile });
+
+function packet(id: number, type: number, from: p_role_profile, blessing_id = 1): p_family_hongbao_fetch {
+  const { amount: reward_num, shares: total_num } = kinds[type - 1]!;
+  const from_role = shareOf(from);
+  const end_time = now() + lifeSeconds;
+  return new p_family_hongbao_fetch({
+    id,
+    type,
+    blessing_id,
+    reward_type: gold,
+    reward_num,
+    total_num,
+    end_time,
+    from_role,
+  });
+}
+
+/** The last one gets what the others have left; they get more or less than an even share. */
+function take(from: p_family_hongbao_fetch, who: p_role_profile): number {
+  const left = from.reward_num - from.role_list.reduce((sum, { reward_num }) => sum + reward_num, 0);
+  const sharesLeft = from.total_num - from.role_list.length;
+  const luck = 0.5 + ((from.id * 3 + sharesLeft * 5) % 7) / 6;
+  const amount = sharesLeft === 1 ? left : Math.max(1, Math.floor((left / sharesLeft) * luck));
+  from.role_list = [...from.role_list, shareOf(who, amount)];
+  return amount;
+}
+
+const comrades = others.slice(0, 6);
+
+const stateOf = perPlayer((player) => {
+  const self = profileOf(player);
+  const done = packet(1, 1, comrades[0]!, 2);
+  for (const who of [...comrades.slice(1, 5), self]) take(done, who);
+  const taken = packet(2, 3, comrades[1]!, 3);
+  for (const who of [comrades[2]!, self]) take(taken, who);
+  taken.end_time = now() + lifeSeconds / 4;
+  return {
+    packets: [done, taken],
+    lastId: 2,
+    bonuses: [new p_kv3({ key: 1, val: 1, three: 1 }), new p_kv3({ key: 2, val: 2, three: 2 })],
+    lastBonus: 2,
+  };
+});
+
+const dayOf = perDay((_, isFirst) => ({
+  grabs: isFirst ? 2 : 0,
+  earned: isFirst ? 96 : 0,
+  sent: kinds.map(() => 0),
+}));
+
+const infoOf = (player: Player, index: number) => {
+  const { price, amount: reward_num, shares: total_num, most: max_buy_num, mark = 0 } = kinds[index]!;
+  const item_list = stacksOf(gainsOf(kinds[index]!, 1));
+  const buy_num = dayOf(player).sent[index]!;
+  const limits = { buy_num, max_buy_num, total_num };
+  return new p_family_hongbao_info({
+    type: index + 1,
+    price,
+    reward_type: gold,
+    reward_num,
+    mark,
+    item_list,
+    ...limits,
+  });
+};
+
+const updated = (update_fetch: p_family_hongbao_fetch) => new m_family_hongbao_fetch_update_toc({ update_fetch });
+
+function add(player: Player, type: number, from: p_role_profile, blessing = 1): Message {
+  const state = stateOf(player);
+  const made = packet(++state.lastId, type, from, blessing);
+  state.packets = [...state.packets.filter(({ end_time }) => end_time > now()), made];
+  return updated(made);
+}
+
+// ---- what players do ----
+
+function send(player: Player, { type, blessing, buy_type }: m_family_hongbao_buy_tos): Answers {
+  const kind = kinds[type - 1];
+  const { sent } = dayOf(player);
+  if (!kind || sent[type - 1]! >= kind.most) return refusal('今日发放次数已用完');
+  const deliver = () => {
+    sent[type - 1]!++;
+    return [
+      new m_family_hongbao_info_update_toc({ update_info: infoOf(player, type - 1) }),
+      add(player, type, profileOf(player), blessing),
+      ...reward(player, gainsOf(kind, roleOf(player).attr.level)),
+    ];
+  };
+  if (buy_type === byMoney) return purchase(player, kind.price, `军团红包·${kind.name}`, deliver);
+  if (buy_type !== byItem) return refusal('请选择支付方式');
+  const price: Price[] = [[packetItem, 1]];
+  const paid = pay(player, price);
+  return paid ? [...paid, ...deliver()] : shortage(player, price);
+}
+
+function grab(player: Player, id: number): Answers {
+  const day = dayOf(player);
+  const from = stateOf(player).packets.find((one) => one.id === id);
+  if (!from || from.end_time <= now()) return refusal('红包已过期');
+  if (from.role_list.some(({ role_id }) => role_id === player.id)) return refusal('你已抢过该红包');
+  if (from.role_list.length === from.total_num) return refusal('红包已被抢完');
+  if (day.grabs >= mostGrabs) return refusal('今日抢红包次数已用完');
+  const reward_num = take(from, profileOf(player));
+  day.grabs += 1;
+  day.earned += reward_num;
+  const { grabs: fetch_times, earned: daily_gold } = day;
+  return [
+    ...refund(player, [[gold, reward_num]]),
+    new m_family_hongbao_fetch_toc({
+      id,
+      fetch_times,
+      max_times: mostGrabs,
+      reward_type: gold,
+      reward_num,
+      daily_gold,
+    }),
+    updated(from),
+  ];
+}
+
+function sendBonus(player: Player, id: number): Answers {
+  const state = stateOf(player);
+  const bonus = state.bonuses.find(({ key }) => key === id);
+  if (!bonus) return refusal('红包不存在');
+  state.bonuses = state.bonuses.filter((one) => one !== bonus);
+  return [new m_family_hongbao_mission_send_toc({ id }), add(player, bonus.val, profileOf(player))];
+}
+
+const isMember = (player: Player) => legionFor(player, roleOf(player)) !== undefined;
+const asMember =
+  <Request>(answer: (player: Player, request: Request) => Answers) =>
+  (request: Request, player: Player): Answers =>
+    isMember(player) ? answer(player, request) : refusal('主公还没有军团');
+
+const overview = (player: Player) => {
+  const { grabs, earned } = dayOf(player);
+  return new m_family_hongbao_info_toc({
+    fetch_times: grabs,
+    max_times: mostGrabs,
+    daily_gold: earned,
+    info_list: kinds.map((_, index) => infoOf(player, index)),
+    fetch_list: stateOf(player).packets,
+  });
+};
+
+const hearingOf = perPlayer(() => ({ isTold: false }));
+
+/** Whoever comes into a legion hears of its packets at once. */
+function tell(player: Player): Answers {
+  const hearing = hearingOf(player);
+  const isNew = isMember(player) && !hearing.isTold;
+  hearing.isTold = isMember(player);
+  return isNew ? overview(player) : undefined;
+}
+
+// ---- what others do ----
+
+/** Members send packets, and grab what is there. */
+function sendAmongOthers(player: Player): Answers {
+  if (!isMember(player)) return undefined;
+  const { lastId } = stateOf(player);
+  return add(player, 1 + (lastId % kinds.length), comrades[lastId % comrades.length]!, 1 + (lastId % blessings.length));
+}
+
+function grabAmongOthers(player: Player): Answers {
+  if (!isMember(player)) return undefined;
+  const open = ({ role_list, total_num, end_time }: p_family_hongbao_fetch) =>
+    role_list.length < total_num && end_time > now();
+  return stateOf(player)
+    .packets.filter(open)
+    .flatMap((from) => {
+      const isIn = ({ role_id }: p_role_profile) => from.role_list.some((share) => share.role_id === role_id);
+      const next = comrades.find((one) => !isIn(one));
+      if (!next) return [];
+      take(from, next);
+      return [updated(from)];
+    });
+}
+
+/** Now and then the player reaches something for which he may send a packet. */
+function grant(player: Player): Answers {
+  const state = stateOf(player);
+  if (!isMember(player) || state.bonuses.length >= 4) return undefined;
+  const key = ++state.lastBonus;
+  const info = new p_kv3({ key, val: 1 + (key % 2), three: key });
+  state.bonuses.push(info);
+  return new m_family_hongbao_mission_update_toc({ info });
+}
+
+/** Red packets that the members of a legion send each other. */
+export const familyRedPack = feature()
+  .table(
+    tables.cfg_family_hongbao,
+    kinds.map(({ name, price, amount, shares }, index) => ({
+      type: index + 1,
+      name,
+      bg_type: index + 1,
+      buy_type: 2,
+      blessing_list: [0, 1, 2].map((n) => 1 + ((index + n) % blessings.length)).join('|'),
+      total_rewards: cellOf([gold, amount]),
+      total_num: shares,
+      item_type_id: packetItem,
+      price,
+    })),
+  )
+  .table(
+    tables.cfg_family_hongbao_blessing,
+    blessings.map((content, index) => ({ id: index + 1, content })),
+  )
+  .table(
+    tables.cfg_family_hongbao_reward,
+    rowsOf(
+      tables.cfg_family_hongbao_reward,
+      kinds.flatMap((kind, index) =>
+        [
+          [1, 59],
+          [60, 999],
+        ].map(([min_level, max_level]) => ({
+          type: index + 1,
+          min_level,
+          max_level,
+          ...numbered('reward_', gainsOf(kind, min_level!).map(cellOf)),
+        })),
+      ),
+    ),
+  )
+  .answer(m_family_hongbao_buy_tos, asMember(send))
+  .answer(
+    m_family_hongbao_fetch_tos,
+    asMember((player, { id }) => grab(player, id)),
+  )
+  .answer(
+    m_family_hongbao_mission_info_tos,
+    asMember((player) => new m_family_hongbao_mission_info_toc({ list: stateOf(player).bonuses })),
+  )
+  .answer(
+    m_family_hongbao_mission_send_tos,
+    asMember((player, { id }) => sendBonus(player, id)),
+  )
+  .newDay((player) => (isMember(player) ? overview(player) : undefined))
+  .enter((player) => {
+    hearingOf(player).isTold = false;
+    return tell(player);
+  })
+  .afterwards(tell)
+  .happens(12, grabAmongOthers)
+  .happens(50, sendAmongOthers)
+  .happens(150, grant)
+  .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () => 2)
+  .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, () => 1);

@@ -1,0 +1,237 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { p_kv } from '#core/net/sharedRecords';
+import { m_family_attr_tip_toc, m_family_info_change_toc } from '#modules/legion/family/familyMessages';
+import { FamilyTaskDataCenter } from '#modules/legion/familyTask/FamilyTaskDataCenter';
+import {
+  m_family_task_do_toc,
+  m_family_task_do_tos,
+  m_family_task_gift_toc,
+  m_family_task_gift_tos,
+  m_family_task_info_toc,
+  m_family_task_info_tos,
+  m_family_task_op_toc,
+  m_family_task_op_tos,
+  m_family_task_update_toc,
+  p_family_task,
+} from '#modules/legion/familyTask/familyTaskMessages';
+import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { others } from '../others.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { Happening, legionFor } from './legions.ts';
+
+const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
+const { STATUS_REWARD, STATUS_DONE, OP_COLLECT } = FamilyTaskDataCenter;
+
+const wine = 12000101;
+
+// ---- what there is to do, and what it brings ----
+
+interface Task {
+  readonly most: number;
+  readonly score: number;
+  readonly exp: number;
+  readonly contrib: number;
+  readonly rewards: readonly Price[];
+}
+
+const tasks: Readonly<Record<number, Task>> = {
+  [donation]: { most: 5, score: 10, exp: 60, contrib: 40, rewards: [[ItemConst.ITEM_HERO_EXP_CARD, 5]] },
+  [gift]: { most: 4, score: 20, exp: 40, contrib: 20, rewards: [[wine, 10]] },
+};
+const present: readonly Price[] = [
+  [ItemConst.ITEM_HERO_EXP_CARD, 3],
+  [wine, 2],
+];
+const returned: readonly Price[] = [
+  [wine, 1],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 2],
+];
+const prices = [
+  { min_times: 1, max_times: 2, cost_gold: 20 },
+  { min_times: 3, max_times: 5, cost_gold: 50 },
+];
+const boxes: readonly [score: number, rewards: readonly Price[]][] = [
+  [60, [[ItemConst.COST_SILVER, 20_000]]],
+  [120, [[wine, 10]]],
+  [180, [[ItemConst.ITEM_HERO_STAGE_SMALL, 20]]],
+  [240, [[ItemConst.TREASURE_COMMON, 2]]],
+  [300, [[ItemConst.COST_GOLD, 100]]],
+];
+
+const stateOf = perDay((_, isFirst) => ({
+  score: isFirst ? 130 : 0,
+  taken: isFirst ? [60] : [],
+  [donation]: new p_family_task({ type_id: donation, free_type: 1 }),
+  [gift]: new p_family_task({
+    type_id: gift,
+    remain_fetch_times: isFirst ? 2 : 0,
+    give_list: others.slice(1, isFirst ? 3 : 1).map(({ role_name }) => role_name),
+  }),
+}));
+
+const updated = (update: p_family_task) => new m_family_task_update_toc({ update });
+const homeOf = (player: Player) => legionFor(player, roleOf(player));
+
+// ---- what players do ----
+
+/** Every task brings the legion forward, and the player's contribution counts. */
+function contribute(player: Player, type: number): Message[] {
+  const legion = homeOf(player)!;
+  const self = legion.member(player.id)!;
+  const state = stateOf(player);
+  const { score, exp, contrib } = tasks[type]!;
+  state.score += score;
+  legion.info.exp += exp;
+  legion.info.total_contrib += contrib;
+  self.today_contrib += contrib;
+  self.total_contrib += contrib;
+  self.today_active += score;
+  self.family_active += score;
+  const values = { 10: legion.info.exp, 11: legion.info.total_contrib, 12: state.score };
+  const gains = { 10: exp, 11: contrib };
+  const pairs = (record: object) => Object.entries(record).map(([key, val]) => new p_kv({ key: Number(key), val }));
+  return [
+    new m_family_info_change_toc({ changes: pairs(values) }),
+    new m_family_attr_tip_toc({ changes: pairs(gains) }),
+  ];
+}
+
+function donate(player: Player): Answers {
+  const task = stateOf(player)[donation];
+  const { most, rewards } = tasks[donation]!;
+  if (task.progress >= most) return refusal('今日捐献次数已用完');
+  const times = task.progress + 1;
+  const { cost_gold } = prices.find(({ min_times, max_times }) => min_times <= times && times <= max_times)!;
+  const price: Price[] = task.free_type === 1 ? [] : [[ItemConst.COST_GOLD, cost_gold]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  task.progress = times;
+  task.free_type = 0;
+  const legion = homeOf(player)!;
+  legion.note(Happening.Donated, legion.member(player.id)!);
+  return [...paid, updated(task), ...contribute(player, donation), ...reward(player, rewards)];
+}
+
+/** Whoever gets a gift sends something back. */
+function give(player: Player, target_id: number): Answers {
+  const task = stateOf(player)[gift];
+  const target = homeOf(player)!.member(target_id);
+  const { most } = tasks[gift]!;
+  if (!target || target_id === player.id) return refusal('该玩家不在军团中');
+  if (task.progress >= most || task.target_list.includes(target_id)) return refusal('今日已赠送过');
+  task.target_list = [...task.target_list, target_id];
+  task.progress += 1;
+  if (task.progress === most) task.status = STATUS_REWARD;
+  const items = stacksOf(returned);
+  const { role_name: target_name } = target;
+  return [
+    updated(task),
+    ...refund(player, returned),
+    new m_family_task_do_toc({ type_id: gift, target_id, target_name, items }),
+  ];
+}
+
+function operate(player: Player, { type_id, op_type }: m_family_task_op_tos): Answers {
+  const task = stateOf(player)[gift];
+  if (type_id !== gift) return refusal('任务未完成');
+  if (op_type === OP_COLLECT) {
+    const { remain_fetch_times: times } = task;
+    if (times === 0) return refusal('没有可领取的礼物');
+    task.remain_fetch_times = 0;
+    const gains = present.map(([typeId, num]): Price => [typeId, num * times]);
+    return [new m_family_task_op_toc(), updated(task), ...reward(player, gains)];
+  }
+  if (task.status !== STATUS_REWARD) return refusal('任务未完成');
+  task.status = STATUS_DONE;
+  return [
+    new m_family_task_op_toc(),
+    updated(task),
+    ...contribute(player, gift),
+    ...reward(player, tasks[gift]!.rewards),
+  ];
+}
+
+function openBox(player: Player, score: number): Answers {
+  const state = stateOf(player);
+  const box = boxes.find(([needed]) => needed === score);
+  if (!box || state.score < score || state.taken.includes(score)) return refusal('不可领取');
+  state.taken.push(score);
+  return [new m_family_task_gift_toc({ fetched_gift_scores: state.taken }), ...reward(player, box[1])];
+}
+
+// ---- what others do ----
+
+/** Members remember the player, too. */
+function receive(player: Player): Message | undefined {
+  const task = stateOf(player)[gift];
+  const giver = homeOf(player)?.info.members.find(
+    ({ role_id, role_name }) => role_id !== player.id && !task.give_list.includes(role_name),
+  );
+  if (!giver) return undefined;
+  task.give_list = [...task.give_list, giver.role_name];
+  task.remain_fetch_times += 1;
+  return updated(task);
+}
+
+const overview = (player: Player) => {
+  const { score: sum_score, taken: fetch_gift_list, [donation]: donations, [gift]: gifts } = stateOf(player);
+  return new m_family_task_info_toc({ sum_score, fetch_gift_list, task_list: [donations, gifts] });
+};
+
+/** Only members have tasks. */
+const asMember =
+  <Request>(answer: (player: Player, request: Request) => Answers) =>
+  (request: Request, player: Player): Answers =>
+    homeOf(player) ? answer(player, request) : refusal('主公还没有军团');
+
+/** Donations and gifts, with boxes for what the members reach together. */
+export const familyTask = feature()
+  .table(
+    tables.cfg_family_task,
+    rowsOf(
+      tables.cfg_family_task,
+      Object.entries(tasks).map(([type, { most, score, exp, contrib, rewards }]) => ({
+        type_id: Number(type),
+        max_progress: most,
+        score,
+        reward_exp: exp,
+        reward_contrib: contrib,
+        ...numbered('other_reward_', rewards.map(cellOf)),
+        ...(Number(type) === gift ? numbered('present_gift_', present.map(cellOf)) : {}),
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_family_task_cost,
+    prices.map((row) => ({ type_id: donation, ...row })),
+  )
+  .table(
+    tables.cfg_family_task_gift,
+    rowsOf(
+      tables.cfg_family_task_gift,
+      boxes.map(([score, rewards]) => ({ score, ...numbered('reward_', rewards.map(cellOf)) })),
+    ),
+  )
+  .answer(
+    m_family_task_info_tos,
+    asMember((player) => overview(player)),
+  )
+  .answer(
+    m_family_task_do_tos,
+    asMember((player, { type_id, target_id }) => (type_id === gift ? give(player, target_id) : donate(player))),
+  )
+  .answer(m_family_task_op_tos, asMember(operate))
+  .answer(
+    m_family_task_gift_tos,
+    asMember((player, { gift_score }) => openBox(player, gift_score)),
+  )
+  .newDay((player) => (homeOf(player) ? overview(player) : undefined))
+  .enter((player) => (homeOf(player) ? overview(player) : undefined))
+  .happens(70, receive)
+  .opensWith(ModuleCommand.OPEN_FAMILY_GIFI_LOG_DIALOG, () => ({ array: ['陆听澜', '苏照雪'] }));

@@ -1,0 +1,257 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { p_family_info, p_family_member, type p_role_profile } from '#core/net/sharedRecords';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { p_family_log, p_family_summary } from '#modules/legion/family/familyMessages';
+import type { p_role } from '#modules/start/login/loginMessages';
+import { type Player, perPlayer } from '../../server/World.ts';
+import { others } from '../others.ts';
+import { levelsTo, rowsOf } from '../rows.ts';
+import { stageOf } from '../stages.ts';
+import { day, hour, now } from '../time.ts';
+
+const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
+
+// ---- levels ----
+
+const highest = 10;
+const endless = 99_999_999;
+
+/** What a legion of each level may have, and what the next one costs. */
+export const legionLevels = rowsOf(
+  ConfigManager.cfg_family,
+  levelsTo(highest)
+    .slice(1)
+    .map((level) => ({
+      level,
+      max_member: 10 + 4 * level,
+      exp_limit: level === highest ? endless : 2000 * level,
+      contrib_limit: 1500 * level,
+      cost_contrib: 1200 * level,
+      title_num_1: `8|${level < 5 ? 1 : 2}`,
+      title_num_2: '7|4',
+      war_city_1: `1|${2 + level}`,
+      war_city_2: `2|${2 + level}`,
+      war_city_3: `3|${Math.floor(level / 4)}`,
+    })),
+);
+
+// ---- what happens there, by the rows of the log's table ----
+
+export const Happening = { Founded: 1, LevelUp: 2, Donated: 3, Joined: 11, Left: 12, Fired: 13, Title: 14, Owner: 15 };
+
+const [events, members] = [0, 1];
+export const legionLog = [
+  { log_type: Happening.Founded, template: '|role|创建了军团', page_id: events },
+  { log_type: Happening.LevelUp, template: '军团升至|int|级', page_id: events },
+  { log_type: Happening.Donated, template: '|role|为军团捐献了物资', page_id: events },
+  { log_type: Happening.Joined, template: '|role|加入了军团', page_id: members },
+  { log_type: Happening.Left, template: '|role|离开了军团', page_id: members },
+  { log_type: Happening.Fired, template: '|role|被请出军团', page_id: members },
+  { log_type: Happening.Title, template: '|role|成为|family_title|', page_id: members },
+  { log_type: Happening.Owner, template: '|role|成为新的军团长', page_id: members },
+];
+
+// ---- legions ----
+
+export class Legion {
+  readonly info: p_family_info;
+  /** Members whom nobody knows by name. */
+  private readonly crowd: number;
+  applicants: p_role_profile[] = [];
+  logs: p_family_log[] = [];
+
+  constructor(info: Partial<p_family_info>, crowd = 0) {
+    this.info = new p_family_info({ create_time: now() - 20 * day, ...info });
+    this.crowd = crowd;
+    this.count();
+  }
+
+  /** To be called after members have come, gone or grown. */
+  count(): void {
+    const { info } = this;
+    info.cur_members = info.members.length + this.crowd;
+    info.power = info.members.reduce((sum, { power }) => sum + power, this.crowd * 1_800_000);
+  }
+
+  get maxMembers(): number {
+    return legionLevels.find(({ level }) => level === this.info.level)!.max_member;
+  }
+
+  get isFull(): boolean {
+    return this.info.cur_members >= this.maxMembers;
+  }
+
+  get summary(): p_family_summary {
+    const { info, maxMembers: max_members } = this;
+    const { family_id, level, create_role_id, owner_role_id, cur_members, is_audit, level_limit, power_limit } = info;
+    const { create_time, flag_id, family_name, owner_role_name, flag_name } = info;
+    return new p_family_summary({
+      ...{ family_id, level, create_role_id, owner_role_id, cur_members, max_members, is_audit, level_limit },
+      ...{ power_limit, create_time, flag_id, family_name, owner_role_name, flag_name },
+    });
+  }
+
+  member(roleId: number): p_family_member | undefined {
+    return this.info.members.find(({ role_id }) => role_id === roleId);
+  }
+
+  add(member: p_family_member): void {
+    this.info.members = [...this.info.members, member];
+    this.count();
+    this.note(Happening.Joined, member);
+  }
+
+  remove(member: p_family_member, why: number): void {
+    this.info.members = this.info.members.filter((one) => one !== member);
+    this.count();
+    this.note(why, member);
+  }
+
+  /** The old leader becomes a plain member. */
+  lead(member: p_family_member): void {
+    const before = this.member(this.info.owner_role_id);
+    if (before) before.family_title = FAMILY_TITLE_CHEN_YUAN;
+    member.family_title = FAMILY_TITLE_OWNER;
+    Object.assign(this.info, { owner_role_id: member.role_id, owner_role_name: member.role_name });
+    this.note(Happening.Owner, member);
+  }
+
+  note(log_type: number, who: p_family_member | null, ...params: (string | number)[]): void {
+    const role = who ? [who.role_name, who.role_id] : [];
+    this.logs.unshift(new p_family_log({ log_type, time: now(), params: [...role, ...params].map(String) }));
+  }
+}
+
+/** Every third one is away; they have done more or less for their legion. */
+export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CHEN_YUAN): p_family_member {
+  const { role_id, role_name, level, vip_level, head, power, prefix } = profile;
+  const place = others.indexOf(profile);
+  const today = Math.max(0, 120 - 24 * place);
+  return new p_family_member({
+    ...{ role_id, role_name, role_level: level, vip_level, head, power, prefix, family_title },
+    is_online: place % 3 !== 2,
+    login_time: now() - (place + 1) * 600,
+    last_offline_time: now() - place * place * hour,
+    join_time: now() - 20 * day,
+    today_contrib: today,
+    family_contrib: 40 * today,
+    total_contrib: 60 * today + 300,
+    today_active: today / 2,
+    family_active: 3 * today,
+  });
+}
+
+/** A legion of players who can be met, the first one leading. */
+function legionOf(family_id: number, info: Partial<p_family_info>): Legion {
+  const profiles = others.filter((one) => one.family_id === family_id);
+  const titles = [FAMILY_TITLE_OWNER, FAMILY_TITLE_ELITE, FAMILY_TITLE_ELITE];
+  const [owner] = profiles;
+  const legion = new Legion({
+    ...{ family_id, family_name: owner!.family_name },
+    ...{ create_role_id: owner!.role_id, owner_role_id: owner!.role_id, owner_role_name: owner!.role_name },
+    members: profiles.map((one, index) => memberOf(one, titles[index])),
+    ...info,
+  });
+  const { members } = legion.info;
+  legion.note(Happening.Founded, members[0]!);
+  for (const member of members.slice(1)) legion.note(Happening.Joined, member);
+  legion.note(Happening.LevelUp, null, legion.info.level);
+  legion.logs.forEach((log, age) => {
+    log.time -= age * day;
+  });
+  return legion;
+}
+
+function foundLegions(): Legion[] {
+  return [
+    legionOf(301, {
+      level: 5,
+      flag_name: '雨',
+      public_notice: '小楼一夜听春雨。每日捐献，每晚八点国战，互帮互助！',
+      is_audit: true,
+      level_limit: 40,
+      exp: 8460,
+      total_contrib: 7820,
+    }),
+    legionOf(302, {
+      level: 4,
+      flag_name: '盟',
+      public_notice: '天下英雄，尽在此盟。',
+      is_audit: true,
+      level_limit: 50,
+      exp: 2600,
+      total_contrib: 900,
+    }),
+    legionOf(303, {
+      level: 2,
+      flag_name: '梅',
+      public_notice: '青梅煮酒，来者皆是客。',
+      level_limit: 18,
+      exp: 700,
+      total_contrib: 300,
+    }),
+    new Legion({ family_id: 304, family_name: '虎贲营', level: 8, flag_name: '虎', owner_role_name: '典军校尉' }, 42),
+    new Legion(
+      {
+        family_id: 305,
+        family_name: '龙城飞将',
+        level: 7,
+        flag_name: '龙',
+        owner_role_name: '不教胡马',
+        power_limit: 2e7,
+      },
+      31,
+    ),
+  ];
+}
+
+/** The role level from which on one may belong to a legion. */
+export const legionsOpenAt = 18;
+
+/** The legions as a player finds them. Whoever may be in one is a second leader of the first, and some lead it. */
+export const serverOf = perPlayer((player) => {
+  const legions = foundLegions();
+  const [home] = legions;
+  if (stageOf(player).level >= legionsOpenAt) {
+    home!.info.members.push(
+      new p_family_member({
+        role_id: player.id,
+        family_title: FAMILY_TITLE_SEC_OWNER,
+        join_time: now() - 12 * day,
+        today_contrib: 60,
+        family_contrib: 1800,
+        total_contrib: 2400,
+        today_active: 40,
+        family_active: 220,
+      }),
+    );
+    if (player.account.startsWith('leader')) home!.lead(home!.member(player.id)!);
+    home!.applicants = others.filter(({ family_id }) => family_id === 0).slice(0, 2);
+  }
+  return {
+    legions,
+    /** Legions that the player has asked to let him in. */
+    asked: [] as number[],
+    timesLeft: 0,
+    lastLeft: 0,
+  };
+});
+
+/** The player's legion, where his own entry is as he is now. */
+export function legionFor(player: Player, { base, attr }: p_role): Legion | undefined {
+  const legion = serverOf(player).legions.find((one) => one.member(player.id));
+  const own = legion?.member(player.id);
+  if (own) Object.assign(own, entryOf(base, attr));
+  legion?.count();
+  return legion;
+}
+
+const entryOf = (
+  { role_name, head, head_frame }: p_role['base'],
+  { level: role_level, vip_level, power, prefix }: p_role['attr'],
+) => ({ role_name, head, head_frame, role_level, vip_level, power, prefix, is_online: true, login_time: now() });
+
+/** How the player comes into a legion. */
+export function newMember({ base, attr }: p_role, family_title = FAMILY_TITLE_CHEN_YUAN): p_family_member {
+  return new p_family_member({ role_id: base.role_id, family_title, join_time: now(), ...entryOf(base, attr) });
+}

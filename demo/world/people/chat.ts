@@ -1,0 +1,201 @@
+import * as tables from '#core/config/allTables';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { type p_family_info, p_goods, type p_role_profile } from '#core/net/sharedRecords';
+import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
+import { ChatTemplateUtil } from '#modules/people/chat/ChatTemplateUtil';
+import {
+  m_chat_channel_toc,
+  m_chat_channel_tos,
+  m_chat_del_private_tos,
+  m_chat_history_tos,
+  m_chat_private_history_toc,
+  p_chat_msg,
+  p_chat_private,
+  p_chat_role,
+} from '#modules/people/chat/chatMessages';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { bagOf } from '../items/items.ts';
+import { itemOf } from '../items/itemTypes.ts';
+import { legionFor } from '../legion/legions.ts';
+import { others } from '../others.ts';
+import { roleOf } from '../role.ts';
+import { now } from '../time.ts';
+
+const { WORLD, FAMILY, PRIVATE, CROSS } = ChatDataCenter;
+
+// ---- who speaks ----
+
+const skins = [
+  { id: 400001, skin: 'night', widget_1: 0, widget_2: 0 },
+  { id: 400002, skin: 'plum', widget_1: 1, widget_2: 0 },
+  { id: 400003, skin: 'green', widget_1: 0, widget_2: 2 },
+];
+const none = '';
+const ornaments = [
+  { id: 1, skin: 'flag', left: '-24', right: none, top: none, bottom: '-10' },
+  { id: 2, skin: 'jade', left: '-12', right: none, top: '-12', bottom: none },
+];
+
+const speakerOf = (one: p_role_profile) =>
+  new p_chat_role({
+    role_id: one.role_id,
+    role_name: one.role_name,
+    level: one.level,
+    vip_level: one.vip_level,
+    head: one.head,
+    prefix: one.prefix,
+    title: one.title,
+    server_id: one.server_id,
+    server_key: one.server_key,
+    chat_bubble: skins[one.role_id % 4]?.id ?? 400001,
+  });
+
+function playerAsSpeaker(player: Player): p_chat_role {
+  const { base, attr } = roleOf(player);
+  const { role_id, role_name, head, head_frame, chat_bubble, title } = base;
+  const { level, vip_level, prefix } = attr;
+  const looks = { role_name, head, head_frame, chat_bubble, title, level, vip_level, prefix };
+  return new p_chat_role({ role_id, ...looks, server_id: 1, server_key: 1 });
+}
+
+// ---- what they say ----
+
+const smallTalk: Readonly<Record<number, readonly string[]>> = {
+  [WORLD]: [
+    '有没有人一起打世界首领？[@003]',
+    '刚抽到吕布了，运气真好[@001][@001]',
+    '求一个活跃的军团，每天都在线',
+    '新手请教一下，前期先升武将还是先强化装备比较好？铜币总是不够用',
+    '大家晚上好',
+    '今天竞技场遇到一个高手，打了三次都没赢[@002]',
+    '谁知道虎牢关怎么过？我的阵容总是差一点点，最后一个回合被吕布一刀带走[@015]',
+  ],
+  [FAMILY]: ['记得做军团任务', '今晚八点攻城，都别迟到[@005]', '谢谢大家的礼物[@004]', '我先去睡了[@007]'],
+  [CROSS]: ['战区第一军团招人', '你们服务器的人真多[@006]', '明天决赛，等着看好戏'],
+};
+const replies = [
+  '好的，没问题[@001]',
+  '我正在打副本，等我一下',
+  '哈哈哈哈',
+  '晚点一起去打首领？',
+  '你这身装备真不错，怎么搭配的？',
+];
+
+const line = (channel_type: number, speaker: p_role_profile, msg: string, secondsAgo = 0) =>
+  new m_chat_channel_toc({ channel_type, from_role: speakerOf(speaker), msg, tstamp: now() - secondsAgo });
+
+/** What others say in a channel, one after another; in the legion only its members speak. */
+function remark(channel: number, turn: number, secondsAgo = 0): m_chat_channel_toc {
+  const texts = smallTalk[channel]!;
+  const speakers = channel === FAMILY ? others.slice(0, 6) : others;
+  return line(channel, speakers[(turn * 5 + channel) % speakers.length]!, texts[turn % texts.length]!, secondsAgo);
+}
+
+/** Somebody shows what he has found, and a legion calls for recruits. */
+function specialLines(): m_chat_channel_toc[] {
+  const [finder, , , , , , leader] = others;
+  const { type_id, name, kind } = itemOf(12000102)!;
+  const find = line(WORLD, finder!, '看看我刚得到的[goods]，羡慕吧？', 2000);
+  find.goods_list = [new p_goods({ id: 1, num: 1, type_id, name, kind })];
+  return [find, callForRecruits(speakerOf(leader!), leader!, 1900)];
+}
+
+/** What leaders say to everybody. */
+function callForRecruits(
+  from_role: p_chat_role,
+  { family_id, family_name }: { family_id: number; family_name: string },
+  secondsAgo = 0,
+): m_chat_channel_toc {
+  const params = [family_name, String(family_id), String(family_id)];
+  const { FAMILY_RECRUIT: msg } = ChatTemplateUtil;
+  return new m_chat_channel_toc({ channel_type: WORLD, from_role, msg, params, tstamp: now() - secondsAgo });
+}
+
+/** Shows others a duel: its war, its number, and the player as whom one sees it. */
+export const shownBy = (player: Player, channel_type: number, duel: readonly number[]) =>
+  new m_chat_channel_toc({
+    ...{ channel_type, from_role: playerAsSpeaker(player), tstamp: now() },
+    ...{ msg: '这一战打得精彩，快来看看！|war_share|', params: duel.map(String) },
+  });
+
+export const recruit = (player: Player, legion: p_family_info) => callForRecruits(playerAsSpeaker(player), legion);
+
+// ---- each player's part ----
+
+const minute = 60;
+
+const talkOf = perPlayer(({ isNewcomer }) => {
+  const [, friend] = others;
+  const said = (from: number, msg: string, minutesAgo: number) =>
+    new p_chat_msg({ from_role_id: from, msg, tstamp: now() - minutesAgo * minute });
+  const msg_list = [said(friend!.role_id, '在吗？', 95), said(friend!.role_id, '上线了叫我，一起去打首领[@003]', 12)];
+  return {
+    turn: 0,
+    /** Private lines that others are about to write. */
+    replies: [] as m_chat_channel_toc[],
+    histories: isNewcomer ? [] : [new p_chat_private({ target_role: speakerOf(friend!), msg_list })],
+  };
+});
+
+/** Whoever has no legion hears nothing of it. */
+const legionOf = (player: Player) => (legionFor(player, roleOf(player)) ? [FAMILY] : []);
+
+function past(player: Player): Message[] {
+  const channels = [WORLD, CROSS, ...legionOf(player)].flatMap((channel) =>
+    [3, 2, 1].map((turn) => remark(channel, turn, 1800 + turn * 400)),
+  );
+  const lines = [...channels, ...specialLines()].sort((a, b) => a.tstamp - b.tstamp);
+  return [...lines, new m_chat_private_history_toc({ chat_list: talkOf(player).histories })];
+}
+
+/** Everybody hears what the player says, he himself as well. Who is spoken to in private answers after a while. */
+function say(player: Player, { channel_type, msg, goods_ids, params, to_role_id }: m_chat_channel_tos): Message {
+  const talk = talkOf(player);
+  const goods_list = bagOf(player).goods.filter(({ id }) => goods_ids.includes(id));
+  const said = new m_chat_channel_toc({ channel_type, msg, params, goods_list, tstamp: now() });
+  said.from_role = playerAsSpeaker(player);
+  const partner = others.find(({ role_id }) => role_id === to_role_id);
+  if (channel_type === PRIVATE && partner) {
+    said.to_roles = [speakerOf(partner)];
+    const reply = line(PRIVATE, partner, replies[talk.turn++ % replies.length]!);
+    reply.to_roles = [said.from_role];
+    talk.replies.push(reply);
+  }
+  return said;
+}
+
+/** Answers come soon, small talk now and then. */
+function listen(player: Player): Message | undefined {
+  const talk = talkOf(player);
+  const reply = talk.replies.shift();
+  if (reply) {
+    reply.tstamp = now();
+    return reply;
+  }
+  const turn = ++talk.turn;
+  const channels = [WORLD, CROSS, WORLD, ...legionOf(player)];
+  return turn % 10 === 0 ? remark(channels[(turn / 10) % channels.length]!, turn) : undefined;
+}
+
+/** The channels, with others who talk in them and answer. */
+export const chat = feature()
+  .system(id.CHAT, { name: '聊天', about: '与天下英雄把酒言欢。', level: 3 })
+  .table(
+    tables.cfg_chat_channel,
+    [WORLD, CROSS, FAMILY, PRIVATE].map((channel) => ({
+      channel,
+      length_limit: 60,
+      interval_limit: channel === WORLD || channel === CROSS ? 10 : 0,
+    })),
+  )
+  .table(tables.cfg_chat_skin, skins)
+  .table(tables.cfg_chat_skin_widget, ornaments)
+  .answer(m_chat_channel_tos, (request, player) => say(player, request))
+  .answer(m_chat_history_tos, (_, player) => past(player))
+  .answer(m_chat_del_private_tos, ({ to_role_id }, player) => {
+    const talk = talkOf(player);
+    talk.histories = talk.histories.filter(({ target_role }) => target_role.role_id !== to_role_id);
+    return undefined;
+  })
+  .happens(3, listen);

@@ -1,0 +1,198 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import type { p_role_profile } from '#core/net/sharedRecords';
+import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
+import {
+  m_friend_agree_toc,
+  m_friend_agree_tos,
+  m_friend_fetch_toc,
+  m_friend_fetch_tos,
+  m_friend_find_toc,
+  m_friend_find_tos,
+  m_friend_give_toc,
+  m_friend_give_tos,
+  m_friend_list_toc,
+  m_friend_list_tos,
+  m_friend_online_toc,
+  m_friend_operate_toc,
+  m_friend_operate_tos,
+  m_friend_refresh_toc,
+  m_friend_refresh_tos,
+  m_friend_request_toc,
+  m_friend_request_tos,
+  p_friend_info,
+} from '#modules/people/friend/friendMessages';
+import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { others } from '../others.ts';
+import { refusal } from '../refusal.ts';
+import { change } from '../role.ts';
+import { hour, now } from '../time.ts';
+
+const minute = 60;
+const Gift = { None: 0, Waiting: 1, Fetched: 2 } as const;
+const friendPointCode = 14;
+const pointsPerGift = 10;
+const giftsPerDay = 10;
+const recommendedAtOnce = 4;
+
+/** Every third one is away, some only just now. */
+function infoOf(profile: p_role_profile): p_friend_info {
+  const place = others.indexOf(profile);
+  const is_online = place % 3 !== 2;
+  return new p_friend_info({
+    role_id: profile.role_id,
+    profile,
+    is_online,
+    login_time: now() - (place + 1) * 7 * minute,
+    last_offline_time: now() - place * place * hour,
+    get_gift_status: place % 4 === 1 ? Gift.Waiting : Gift.None,
+  });
+}
+
+const circleOf = perPlayer(({ isNewcomer }) => ({
+  friends: others.slice(0, isNewcomer ? 0 : 8).map(infoOf),
+  requests: others.slice(8, isNewcomer ? 9 : 11).map(infoOf),
+  banned: others.slice(11, isNewcomer ? 11 : 12).map(infoOf),
+  /** Whom the player has asked. */
+  asked: [] as number[],
+  recommendedFrom: 0,
+}));
+/** Each day friends can be given something again, and some of them think of the player. */
+const giftsOf = perDay((player, isFirst) => {
+  if (!isFirst) for (const friend of circleOf(player).friends) renew(friend);
+  return { given: 0 };
+});
+
+const renew = (friend: p_friend_info) =>
+  Object.assign(friend, { is_send_gift: false, get_gift_status: infoOf(friend.profile).get_gift_status });
+
+type Circle = ReturnType<typeof circleOf>;
+
+const idsOf = (records: readonly p_friend_info[]) => records.map(({ role_id }) => role_id);
+const without = (records: readonly p_friend_info[], ids: readonly number[]) =>
+  records.filter(({ role_id }) => !ids.includes(role_id));
+
+// ---- lists ----
+
+/** Some of those who are strangers to the player, each time others. */
+function recommended(circle: Circle): p_friend_info[] {
+  const { friends, requests, banned, recommendedFrom } = circle;
+  const known = idsOf([...friends, ...requests, ...banned]);
+  const strangers = others.filter(({ role_id }) => !known.includes(role_id));
+  const turned = [...strangers.slice(recommendedFrom % strangers.length), ...strangers];
+  return [...new Set(turned)].slice(0, recommendedAtOnce).map(infoOf);
+}
+
+function lists(player: Player): m_friend_list_toc {
+  giftsOf(player);
+  const circle = circleOf(player);
+  return new m_friend_list_toc({
+    friend_list: circle.friends,
+    request_list: circle.requests,
+    black_list: circle.banned,
+    recommend_list: recommended(circle),
+    send_list: circle.asked,
+  });
+}
+
+const requests = ({ requests: request_list, asked: send_list }: Circle, return_self: boolean) =>
+  new m_friend_request_toc({ request_list, send_list, return_self });
+
+// ---- what players do ----
+
+/** Some who ask the player, or whom he has asked, become friends. */
+function befriend(circle: Circle, ids: readonly number[], return_self: boolean): Message {
+  const known = idsOf(circle.friends);
+  const isNew = ({ role_id }: p_role_profile) => ids.includes(role_id) && !known.includes(role_id);
+  const friend_info = others.filter(isNew).map(infoOf);
+  circle.friends.push(...friend_info);
+  circle.requests = without(circle.requests, ids);
+  circle.asked = circle.asked.filter((id) => !ids.includes(id));
+  return new m_friend_agree_toc({ friend_info, return_self });
+}
+
+function operate(player: Player, { op_type, target_id }: m_friend_operate_tos): Message[] {
+  const circle = circleOf(player);
+  const { OP_TYPE_REFUSE, OP_TYPE_DELETE, OP_TYPE_ADD_BLACK } = FriendDataCenter;
+  const answer = new m_friend_operate_toc({ op_type, target_id, return_self: true });
+  const target = [target_id];
+  if (op_type === OP_TYPE_REFUSE) {
+    circle.requests = without(circle.requests, target);
+    return [answer];
+  }
+  if (op_type === OP_TYPE_DELETE || op_type === OP_TYPE_ADD_BLACK) circle.friends = without(circle.friends, target);
+  if (op_type === OP_TYPE_DELETE) return [answer];
+  circle.banned = without(circle.banned, target);
+  if (op_type === OP_TYPE_ADD_BLACK) {
+    circle.banned.push(...others.filter(({ role_id }) => role_id === target_id).map(infoOf));
+  }
+  return [answer];
+}
+
+function give(player: Player, ids: readonly number[]): Message {
+  const gifts = giftsOf(player);
+  const left = giftsPerDay - gifts.given;
+  if (left === 0) return refusal('今日赠送次数已用完');
+  const friend_info = circleOf(player)
+    .friends.filter((one) => ids.includes(one.role_id) && !one.is_send_gift)
+    .slice(0, left);
+  if (friend_info.length === 0) return refusal('今日已赠送过');
+  for (const friend of friend_info) friend.is_send_gift = true;
+  gifts.given += friend_info.length;
+  return new m_friend_give_toc({ friend_info, return_self: true, is_max: gifts.given >= giftsPerDay });
+}
+
+function fetch(player: Player, ids: readonly number[]): Message[] {
+  giftsOf(player);
+  const friend_info = circleOf(player).friends.filter(
+    ({ role_id, get_gift_status }) => ids.includes(role_id) && get_gift_status === Gift.Waiting,
+  );
+  if (friend_info.length === 0) return [refusal('没有可领取的礼物')];
+  for (const friend of friend_info) friend.get_gift_status = Gift.Fetched;
+  return [
+    new m_friend_fetch_toc({ friend_info }),
+    change(player, 'friend_point', friendPointCode, pointsPerGift * friend_info.length),
+  ];
+}
+
+// ---- what others do ----
+
+/** Whoever was asked says yes; now and then a friend comes online. */
+function liveOn(player: Player): Message | undefined {
+  const circle = circleOf(player);
+  if (circle.asked.length > 0) return befriend(circle, circle.asked.slice(0, 1), false);
+  const absent = circle.friends.find(({ is_online }) => !is_online);
+  if (!absent || now() % 4 > 0) return undefined;
+  Object.assign(absent, { is_online: true, login_time: now() });
+  return new m_friend_online_toc({ role_name: absent.profile.role_name });
+}
+
+/** Friends, their gifts, and strangers who may become friends. */
+export const friend = feature()
+  .icon(id.FRIEND, { at: 'bottom', order: 30 })
+  .answer(m_friend_list_tos, (_, player) => lists(player))
+  .answer(m_friend_refresh_tos, (_, player) => {
+    const circle = circleOf(player);
+    circle.recommendedFrom += recommendedAtOnce;
+    return new m_friend_refresh_toc({ recommend_list: recommended(circle) });
+  })
+  .answer(m_friend_find_tos, ({ find_str }) => {
+    const found = others.find(({ role_name }) => role_name === find_str);
+    return new m_friend_find_toc({ friend_info: found ? infoOf(found) : new p_friend_info() });
+  })
+  .answer(m_friend_request_tos, ({ target_id }, player) => {
+    const circle = circleOf(player);
+    circle.asked = [...new Set([...circle.asked, ...target_id])];
+    return requests(circle, true);
+  })
+  .answer(m_friend_agree_tos, ({ target_id }, player) => {
+    const circle = circleOf(player);
+    const asking = idsOf(circle.requests).filter((id) => target_id.includes(id));
+    return asking.length > 0 ? befriend(circle, asking, true) : refusal('该申请已失效');
+  })
+  .answer(m_friend_operate_tos, (request, player) => operate(player, request))
+  .answer(m_friend_give_tos, ({ friend_id }, player) => give(player, friend_id))
+  .answer(m_friend_fetch_tos, ({ friend_id }, player) => fetch(player, friend_id))
+  .newDay(lists)
+  .enter(lists)
+  .happens(5, liveOn);

@@ -1,0 +1,233 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id, PanelEventConstants as panel } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import type { p_item, p_role_profile } from '#core/net/sharedRecords';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import {
+  m_letter_get_toc,
+  m_letter_get_tos,
+  m_letter_open_toc,
+  m_letter_open_tos,
+  m_letter_operate_toc,
+  m_letter_operate_tos,
+  m_letter_send_toc,
+  m_merge_notice_info_toc,
+  m_merge_notice_info_tos,
+  p_letter_info,
+  p_letter_simp,
+} from '#modules/people/letter/letterMessages';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Price, reward, stacksOf } from '../costs.ts';
+import { others } from '../others.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { day, hour, now } from '../time.ts';
+
+const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING } = LetterDataCenter;
+const { STATE_UNREAD, STATE_OPENED, STATE_ACCEPTED_GOODS, OP_TYPE_DEL, OP_TYPE_ACCEPT_GOODS } = LetterDataCenter;
+
+const goods = (...stacks: [typeId: number, num: number][]) => stacksOf(stacks);
+const wine = 12000101;
+const giftBox = 40010001;
+
+// ---- letters ----
+
+interface Draft {
+  page?: number;
+  title: string;
+  content: string;
+  hoursAgo: number;
+  goods?: p_item[];
+  /** Who wrote it, and his post in the legion; without one the server did. */
+  sender?: [writer: Pick<p_role_profile, 'role_id' | 'role_name'>, post: number];
+  state?: number;
+}
+
+/** What newcomers find as well. */
+const welcome: readonly Draft[] = [
+  {
+    title: '欢迎来到三国',
+    content: `主公一路辛苦！军中备下薄礼，请主公笑纳。乱世之中，多一位朋友便多一条路：${HtmlUtil.link('前往结交好友', `open_panel:${panel.FRIEND}`)}。`,
+    hoursAgo: 0,
+    goods: goods([giftBox, 2], [ItemConst.ITEM_HERO_EXP_CARD, 20], [wine, 10]),
+  },
+];
+
+const drafts: readonly Draft[] = [
+  ...welcome,
+  {
+    title: '竞技场每日奖励',
+    content: '主公昨日在竞技场名列第40位，特发放以下奖励。',
+    hoursAgo: 14,
+    goods: goods(
+      [ItemConst.ITEM_HERO_STAGE_SMALL, 15],
+      [ItemConst.COST_JIAN_LIAN_SHI_1, 30],
+      [ItemConst.ITEM_HERO_EXP_CARD, 10],
+      [ItemConst.TREASURE_COMMON, 2],
+      [giftBox, 1],
+      [wine, 20],
+    ),
+  },
+  {
+    title: '维护公告',
+    content:
+      '亲爱的主公：<br/><br/>服务器将于本周四 06:00 至 08:00 维护，期间无法登录游戏。维护后将开放以下内容：<br/><br/>一、新武将登场酒馆；<br/>二、国战奖励提高；<br/>三、优化行军速度；<br/>四、修复若干问题。<br/><br/>请主公提前安排行程，以免耽误军情。感谢主公一直以来的支持！',
+    hoursAgo: 20,
+  },
+  {
+    title: '战功嘉奖',
+    content: '主公连破三关，威震四方，特此嘉奖。',
+    hoursAgo: 30,
+    state: STATE_ACCEPTED_GOODS,
+    goods: goods([wine, 5]),
+  },
+  { title: '系统预告', content: '新的系统即将开放，敬请期待。', hoursAgo: 52, state: STATE_OPENED },
+  {
+    page: TAB_WAR,
+    title: '攻城胜利',
+    content: '我军攻下虎牢关，主公麾下部队歼敌三千，论功行赏。',
+    hoursAgo: 5,
+    goods: goods([ItemConst.ITEM_YUANG_WU_LING_ID, 3]),
+  },
+  { page: TAB_WAR, title: '城池失守', content: '汜水关昨夜失守，请主公早作打算。', hoursAgo: 26, state: STATE_OPENED },
+  {
+    page: TAB_JUN_LING,
+    title: '今晚八点集结',
+    content: '各位兄弟，今晚八点在虎牢关集结，切勿迟到！',
+    hoursAgo: 8,
+    sender: [others[0]!, FamilyDataCenter.FAMILY_TITLE_OWNER],
+  },
+];
+
+/** One of these comes a while after the player. */
+const news: readonly Draft[] = [
+  {
+    title: '好友相助',
+    content: '主公的好友托人送来几坛好酒。',
+    hoursAgo: 0,
+    goods: goods([wine, 8]),
+    sender: [others[2]!, FamilyDataCenter.FAMILY_TITLE_ELITE],
+  },
+];
+
+const lifetime = 7 * day;
+
+class Mailbox {
+  letters: p_letter_info[] = [];
+  readonly pages = new Map<number, number>();
+  readonly news: Draft[];
+
+  constructor(drafts: readonly Draft[], coming: readonly Draft[]) {
+    this.news = [...coming];
+    for (const draft of drafts) this.write(draft);
+  }
+
+  write({ page = TAB_DEFAULT, title, content, hoursAgo, state = STATE_UNREAD, ...draft }: Draft): p_letter_simp {
+    const id = this.pages.size + 1;
+    const send_time = now() - hoursAgo * hour;
+    const [writer, post] = draft.sender ?? [{ role_id: 0, role_name: '' }];
+    const letter = new p_letter_info({
+      id,
+      title,
+      content,
+      state,
+      send_time,
+      out_time: send_time + lifetime,
+      sender_role_id: writer.role_id,
+      sender_role_name: writer.role_name,
+      other_vals: post === undefined ? [] : [post],
+      goods_list: draft.goods ?? [],
+    });
+    this.letters.push(letter);
+    this.pages.set(id, page);
+    return this.short(letter);
+  }
+
+  short({ id, title, state, send_time, goods_list }: p_letter_info): p_letter_simp {
+    const page = this.pages.get(id)!;
+    return new p_letter_simp({ id, title, state, send_time, page, has_goods: goods_list.length > 0 });
+  }
+}
+
+const mailboxOf = perPlayer(({ isNewcomer }) => (isNewcomer ? new Mailbox(welcome, []) : new Mailbox(drafts, news)));
+
+const overview = (player: Player) => {
+  const mailbox = mailboxOf(player);
+  return new m_letter_get_toc({ letters: mailbox.letters.map((letter) => mailbox.short(letter)) });
+};
+
+// ---- what players do with them ----
+
+function open(player: Player, letterId: number): Message {
+  const info = mailboxOf(player).letters.find(({ id }) => id === letterId);
+  if (!info) return refusal('邮件不存在');
+  if (info.state === STATE_UNREAD) info.state = STATE_OPENED;
+  return new m_letter_open_toc({ letter_id: letterId, info });
+}
+
+function operate(player: Player, { op_type, letters: ids }: m_letter_operate_tos): Message[] {
+  const mailbox = mailboxOf(player);
+  const answer = new m_letter_operate_toc({ op_type, letters: ids });
+  if (op_type === OP_TYPE_DEL) {
+    mailbox.letters = mailbox.letters.filter(({ id }) => !ids.includes(id));
+    return [answer];
+  }
+  const chosen = mailbox.letters.filter(({ id }) => ids.includes(id));
+  if (op_type === OP_TYPE_ACCEPT_GOODS) return [answer, ...takeGoods(player, chosen)];
+  for (const letter of chosen) if (letter.state === STATE_UNREAD) letter.state = STATE_OPENED;
+  return [answer];
+}
+
+function takeGoods(player: Player, letters: readonly p_letter_info[]): Message[] {
+  const full = letters.filter(({ state }) => state !== STATE_ACCEPTED_GOODS);
+  for (const letter of full) letter.state = STATE_ACCEPTED_GOODS;
+  const gains = full.flatMap(({ goods_list }) => goods_list);
+  if (gains.length === 0) return [];
+  return reward(
+    player,
+    gains.map(({ type_id, num }) => [type_id, num]),
+  );
+}
+
+/** What a leader of the legion writes to its members. */
+export function sendOrder(player: Player, title: string, content: string, post: number): m_letter_send_toc {
+  const sender: Draft['sender'] = [roleOf(player).base, post];
+  const letter = mailboxOf(player).write({ page: TAB_JUN_LING, title, content, hoursAgo: 0, sender });
+  return new m_letter_send_toc({ letter });
+}
+
+/** What the server sends for something that has happened while the player was elsewhere. */
+export function sendGoods(player: Player, title: string, content: string, gains: readonly Price[]): m_letter_send_toc {
+  const goods = stacksOf(gains);
+  return new m_letter_send_toc({ letter: mailboxOf(player).write({ title, content, hoursAgo: 0, goods }) });
+}
+
+/** What has come of a war while the player was elsewhere. */
+export function sendReport(player: Player, title: string, content: string): m_letter_send_toc {
+  return new m_letter_send_toc({ letter: mailboxOf(player).write({ page: TAB_WAR, title, content, hoursAgo: 0 }) });
+}
+
+/** Mail: from the server, from the war, and from the leaders of the legion. */
+export const letter = feature()
+  .icon(id.LETTER, { at: 'bottom', order: 20 })
+  .table(tables.cfg_game_desc, [
+    {
+      id: 175,
+      desc: '为了让各位主公有更多对手与朋友，临近的服务器即将合并。<br/><br/>一、合服后角色、武将、物品全部保留；<br/>二、重名的角色与军团将获得改名卡；<br/>三、竞技场与排行榜重新排名。',
+    },
+  ])
+  .answer(m_letter_get_tos, (_, player) => overview(player))
+  .answer(m_letter_open_tos, ({ letter_id }, player) => open(player, letter_id))
+  .answer(m_letter_operate_tos, (request, player) => operate(player, request))
+  .answer(m_merge_notice_info_tos, () => new m_merge_notice_info_toc({ over_time: now() + 3 * day }))
+  .enter(overview)
+  .happens(60, (player) => {
+    const mailbox = mailboxOf(player);
+    const draft = mailbox.news.shift();
+    return draft && new m_letter_send_toc({ letter: mailbox.write(draft) });
+  })
+  .opensWith(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, (player) => mailboxOf(player).letters[0]);

@@ -1,0 +1,55 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv_64 } from '#core/net/sharedRecords';
+import { comparisons, PowerCompareType } from '#modules/people/powerCompare/PowerCompareType';
+import { m_role_compare_toc, m_role_compare_tos, m_role_look_profile_toc } from '#modules/people/role/roleMessages';
+import { feature } from '../../server/World.ts';
+import { soulsOf } from '../gear/castingSoul.ts';
+import { symbolsOf } from '../gear/familySymbol.ts';
+import { chartsOf } from '../heroes/zhenTu.ts';
+import { others } from '../others.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { heroesOf } from './profile.ts';
+
+const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN, BINGFU } = PowerCompareType;
+/** How much of a player's power comes from each system. */
+const shares: Readonly<Record<number, number>> = {
+  [HERO]: 0.5,
+  [EQUIP]: 0.28,
+  [SWEAPON]: 0.12,
+  [RIDE]: 0.06,
+  [HERO_SOUL]: 0.04,
+  [ZHENTU]: 0.03,
+  [ZHU_HUN]: 0.02,
+  [BINGFU]: 0.02,
+};
+
+const powersOf = (power: number, id: number) =>
+  comparisons.map(({ type }) => {
+    const taste = 1 + (((id * 3 + type * 5) % 7) - 3) / 12;
+    return new p_kv_64({ key: type, val: Math.round(power * shares[type]! * taste) });
+  });
+
+/** What makes players strong, side by side. */
+export const powerCompare = feature()
+  .answer(m_role_compare_tos, ({ role_id }, player) => {
+    const rival = others.find((one) => one.role_id === role_id);
+    if (!rival) return refusal('该玩家不存在');
+    const my_powers = powersOf(roleOf(player).attr.power, player.id);
+    return new m_role_compare_toc({ role_id, my_powers, tar_powers: powersOf(rival.power, role_id) });
+  })
+  .opensWith(ModuleCommand.OPEN_POWER_COMPARE_DIALOG, () => rivalOf())
+  .opensWith(ModuleCommand.OPEN_POWER_COMPARE_SINGLE_DIALOG, () => ({ type: EQUIP, roleInfo: rivalOf() }));
+
+function rivalOf(): m_role_look_profile_toc {
+  const [profile] = others;
+  const hero_list = heroesOf(profile!);
+  const fighter_id_list = hero_list.map(({ hero_info }) => hero_info.hero_id);
+  const { role_id } = profile!;
+  const collections = {
+    zhentu_info: chartsOf(role_id),
+    casting_info: soulsOf(role_id),
+    bingfu_info: symbolsOf(role_id),
+  };
+  return new m_role_look_profile_toc({ role_id, profile: profile!, hero_list, fighter_id_list, ...collections });
+}

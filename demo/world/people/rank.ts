@@ -1,0 +1,471 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { type p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
+import { ownServer, RankVO } from '#modules/people/rank/RankVO';
+import {
+  m_ranking_list_toc,
+  m_ranking_list_tos,
+  m_ranking_simple_toc,
+  m_ranking_simple_tos,
+  m_ranking_worship_toc,
+  m_ranking_worship_tos,
+  p_rank_simple,
+} from '#modules/people/rank/rankMessages';
+import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/people/role/roleMessages';
+import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
+import { feature, type Player, perDay } from '../../server/World.ts';
+import { hurtOf } from '../adventures/worldBoss.ts';
+import { campaignOf } from '../campaign/campaign.ts';
+import { ladderOf } from '../contests/arena.ts';
+import { matchScoreOf } from '../contests/match.ts';
+import { duelScoreFor, duelScoreOf } from '../contests/randomPvP.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { quickFightsOf, taxesOf } from '../deeds.ts';
+import { examEndOf, examTimeOf } from '../events/examAct.ts';
+import { drawScoreOf } from '../events/heroAct.ts';
+import { bestHurtOf } from '../events/heroActBosses.ts';
+import { sacrificesOf } from '../events/prepare.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { chartValue } from '../heroes/zhenTu.ts';
+import { activityScoreOf } from '../legion/familyActivity.ts';
+import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
+import { everybody } from '../others.ts';
+import { rankedEvents } from '../rankedEvents.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { type Contest, contestsOf } from '../wars/Contest.ts';
+import { kingMatchOf } from '../wars/kingWar.ts';
+import { cityScores } from '../wars/War.ts';
+import { heroesAtWar, warriorOf } from '../wars/warriors.ts';
+import { heroesOf } from './profile.ts';
+
+// ---- what is ranked ----
+
+interface Ranking {
+  /** What the value is called. */
+  value: string;
+  desc: string;
+  /** How far the best of the others has come; all follow at even distances. Without it, power counts. */
+  best?: number;
+  /** What each of the others has reached, where that is known. */
+  other?: (profile: p_role_profile) => number;
+  /** Without it the player isn't ranked. */
+  own?: (player: Player) => number;
+  /** Strong legions have more points. */
+  powerPerPoint?: number;
+  /** The points of players or legions. Whoever has none isn't ranked. */
+  scores?: (player: Player) => ReadonlyMap<number, number>;
+  /** Whoever needs least leads; nobody is ranked with 0. */
+  isLeastFirst?: boolean;
+  /** All that are ranked, where it isn't this server's players or legions. */
+  rows?: (player: Player) => p_rank_row[];
+  /** What a legion's row tells besides its members. */
+  more?: (player: Player, legion: Legion) => number[];
+  /** The client knows the player's own value. */
+  isLive?: boolean;
+}
+
+/** The war for the throne counts the points of players and legions. */
+const throne = (desc: string, isFamily = false): Ranking => ({
+  value: '积分',
+  desc,
+  own: isFamily ? undefined : () => 0,
+  scores: (player) => (isFamily ? kingMatchOf(player).familyScores : kingMatchOf(player).scores),
+});
+
+const powerOf = (player: Player) => roleOf(player).attr.power;
+const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, own: () => 12 };
+
+/** The wars between servers: the one that goes on, and the one before. */
+const abroad = Object.fromEntries(
+  crossServerWars.flatMap((warType): [number, Ranking][] => {
+    const war = warTraits(warType);
+    const of = (rows: (contest: Contest) => p_rank_row[]): Ranking => ({
+      ...{ value: '积分', desc: '按跨服战积分排名。' },
+      rows: (player) => rows(contestsOf(player).get(warType)!),
+    });
+    return [
+      [war.RANK_KEY_WAR_FAMILY, of((contest) => contest.legionRows())],
+      [war.RANK_KEY_WAR_FAMILY_LAST, of((contest) => contest.legionRows(contest.last))],
+      [war.RANK_KEY_WAR_SOLE, of((contest) => contest.roleRows())],
+      [war.RANK_KEY_WAR_SOLE_LAST, of((contest) => contest.roleRows(contest.last))],
+    ];
+  }),
+);
+
+const rankings: Readonly<Record<number, Ranking>> = {
+  ...abroad,
+  [RankVO.RANK_KEY_POWER]: {
+    value: '战力',
+    desc: '按主公的总战力排名，实时更新。',
+    own: powerOf,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_MAIN_BATTLE]: {
+    value: '关卡',
+    desc: '按主线关卡的进度排名，先到者在前。',
+    best: 96,
+    own: (player) => campaignOf(player).pass,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_BEST_HERO]: {
+    value: '战力',
+    desc: '按战力最高的武将排名，点击武将头像可查看详情。',
+  },
+  [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
+  [RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY]: { value: '积分', desc: '按军团成员完成的任务排名。', powerPerPoint: 50_000 },
+  [RankVO.RANK_KEY_ARENA]: {
+    value: '战力',
+    desc: '每日 21 点按排名结算，奖励由邮件发放。',
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_MATCH]: { value: '积分', desc: '按当日小组赛的积分排名。', best: 27, own: matchScoreOf },
+  [RankVO.RANK_KEY_RANDOM_PVP_1]: { value: '积分', desc: '', other: duelScoreOf, own: duelScoreFor },
+  [RankVO.RANK_KEY_CLIMB_TOWER]: {
+    value: '星数',
+    desc: '每周一零点结算，奖励由邮件发放。',
+    best: 210,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY]: {
+    value: '星数',
+    desc: '历史最高的周星数。',
+    best: 236,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_CROSS_TEAM]: { value: '层数', desc: '按击败的首领排名。', best: 6, own: () => 4 },
+  [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
+    value: '伤害',
+    desc: '首领离开后按排名发放奖励。',
+    best: 1_320_000,
+    own: hurtOf,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC]: { value: '伤害', desc: '首领离开后，军团成员皆可获得奖励。' },
+  [RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE]: {
+    value: '功绩',
+    desc: '讨伐军团首领可得功绩。',
+    best: 5200,
+    own: () => 3100,
+  },
+  [RankVO.RANK_KEY_FAMILY_CAST]: { value: '进度', desc: '按军团铸像的品质与进度排名。', powerPerPoint: 80_000 },
+  [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: { value: '贡献', desc: '按今日为铸像所作的贡献排名。' },
+  [RankVO.RANK_KEY_FAMILY_ACTIVITY]: {
+    value: '积分',
+    desc: '按活动期间积累的积分排名。',
+    best: 90,
+    own: activityScoreOf,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_HERO_ACT_HURT]: {
+    value: '伤害',
+    desc: '按单次挑战的最高伤害排名，活动结束后由邮件发放奖励。',
+    best: 1_600_000,
+    own: bestHurtOf,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_HERO_ACT_LOTTERY]: {
+    value: '积分',
+    desc: '按招募积分排名，活动结束后由邮件发放奖励。',
+    best: 900,
+    own: drawScoreOf,
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_WAR_ACT_HURT]: {
+    value: '战力',
+    desc: '活动结束时按国战队伍战力排名发放奖励。',
+    best: 6_900_000,
+    own: (player) => heroesAtWar(player).reduce((sum, { power }) => sum + power, 0),
+  },
+  [RankVO.RANK_KEY_ACTIVITY_MAX_POWER]: { value: '战力', desc: '活动结束时按战力排名发放奖励。', own: powerOf },
+  [RankVO.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '战力', desc: '活动结束时按军团战力排名发放奖励。' },
+  [RankVO.RANK_KEY_LIMIT_SACRIFICE]: { value: '贡献', desc: '按祭祀贡献排名。', best: 600, own: sacrificesOf },
+  [RankVO.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
+  [RankVO.RANK_KEY_LIMIT_FIGHT]: { value: '征战', desc: '按活动期间快速征战次数排名。', best: 30, own: quickFightsOf },
+  [RankVO.RANK_KEY_EXAM_ACT]: {
+    value: '用时',
+    desc: '答完全部题目后，用时越短排名越前。',
+    best: 240,
+    own: examTimeOf,
+    isLeastFirst: true,
+  },
+  [RankVO.RANK_KEY_WAR_KILL]: {
+    value: '杀敌',
+    desc: '按国战中击败的部队数排名，每日零点结算。',
+    own: () => 0,
+    scores: (player) => warriorOf(player).nation.war.kills,
+  },
+  [RankVO.RANK_KEY_FAMILY_WAR_CITY_SCORE]: {
+    value: '积分',
+    desc: '按军团占领的城池排名，每周一重置。',
+    scores: (player) => cityScores(warriorOf(player).nation.war),
+  },
+  [RankVO.RANK_KEY_ZHENTU]: {
+    value: '阵图值',
+    desc: '按总阵图值排名。',
+    best: 900,
+    own: (player) => chartValue(player),
+    isLive: true,
+  },
+  [RankVO.RANK_KEY_KING_MATCH_PRE_SCORE]: throne('按预赛期间的个人积分排名。'),
+  [RankVO.RANK_KEY_KING_MATCH_FINAL_SCORE]: throne('按决赛期间的个人积分排名。'),
+  [RankVO.RANK_KEY_FAMILY_KING_MATCH_SCORE]: throne('按预赛期间的军团积分排名。', true),
+  [RankVO.RANK_KEY_FAMILY_KING_MATCH_FINALS]: {
+    ...throne('按决赛期间的军团积分排名。', true),
+    more: (player, { info }) => {
+      const { wins, familyScores } = kingMatchOf(player);
+      return [wins.get(info.family_id) ?? 0, info.power, familyScores.get(info.family_id) ?? 0];
+    },
+  },
+  [RankVO.RANK_KEY_TRAINING_WEI]: training,
+  [RankVO.RANK_KEY_TRAINING_SU]: training,
+  [RankVO.RANK_KEY_TRAINING_WU]: training,
+  [RankVO.RANK_KEY_TRAINING_QUN]: training,
+};
+
+/** Those with champions, in the order of the city's ranking hall. */
+const halls = [
+  RankVO.RANK_KEY_POWER,
+  RankVO.RANK_KEY_MAIN_BATTLE,
+  RankVO.RANK_KEY_BEST_HERO,
+  RankVO.RANK_KEY_ARENA,
+  RankVO.RANK_KEY_FAMILY_POWER,
+  RankVO.RANK_KEY_CLIMB_TOWER,
+  // Nobody has collected pictures yet.
+  RankVO.RANK_KEY_TUJIAN,
+];
+
+// ---- rows ----
+
+const entityOf = ({ level, vip_level, head, head_frame, prefix, power, server_id, title }: p_role_profile) =>
+  new p_rank_entity({ role_level: level, vip_level, head, head_frame, prefix, power, server_id, title });
+
+function ownProfile(player: Player): p_role_profile {
+  const { base, attr } = roleOf(player);
+  return new p_role_profile({ ...base, ...attr });
+}
+
+/** Everybody is good at something else. */
+const shuffled = (key: number) => everybody.map((_, index) => everybody[(index * 7 + key) % everybody.length]!);
+
+/** All who are ranked, in whatever order. */
+function playersBy(key: number, player: Player): p_rank_row[] {
+  const { best, other, own } = rankings[key]!;
+  const valueFor = (profile: p_role_profile, index: number) =>
+    other?.(profile) ?? (best ? Math.round(best * (1 - index / 90)) : profile.power);
+  const rows = shuffled(key).map((profile, index) => rowOf(profile, valueFor(profile, index)));
+  if (own) rows.push(rowOf(ownProfile(player), own(player)));
+  return rows;
+}
+
+const rowOf = (profile: p_role_profile, value: number, hero = 0) =>
+  new p_rank_row({
+    entity_id: profile.role_id,
+    entity_name: profile.role_name,
+    secnd_name: profile.family_name,
+    sort_val: value,
+    entity_info: entityOf(profile),
+    entity_exts: [hero || Math.floor(value / 3), 0, value],
+    other_vals: [String(value)],
+  });
+
+const bestOf = (heroes: readonly p_hero[]) => heroes.reduce((best, hero) => (hero.power > best.power ? hero : best));
+
+/** The best hero of everybody. */
+function heroesOfAll(player: Player): p_rank_row[] {
+  const own = bestOf(rosterOf(player));
+  const rows = everybody.map((profile) => {
+    const { power, type_id } = bestOf(heroesOf(profile).map(({ hero_info }) => hero_info));
+    return rowOf(profile, power, type_id);
+  });
+  return [...rows, rowOf(ownProfile(player), own.power, own.type_id)];
+}
+
+/** In the arena places are won, whatever the power. */
+function placesIn(player: Player): p_rank_row[] {
+  const rows = new Map(playersBy(RankVO.RANK_KEY_POWER, player).map((row) => [row.entity_id, row]));
+  return ladderOf(player).places.flatMap((id) => rows.get(id) ?? []);
+}
+
+/** Legions stand for the power of their members. */
+const legionRows = (player: Player, { powerPerPoint = 1, more }: Ranking) =>
+  serverOf(player).legions.map((legion) => {
+    const { info, maxMembers } = legion;
+    const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id);
+    return new p_rank_row({
+      entity_id: info.family_id,
+      entity_name: info.family_name,
+      secnd_name: info.owner_role_name,
+      sort_val: Math.round(info.power / powerPerPoint),
+      entity_info: new p_rank_entity({
+        ...owner,
+        power: info.power,
+        owner_id: info.owner_role_id,
+        family_level: info.level,
+      }),
+      entity_exts: [info.cur_members, maxMembers, ...(more?.(player, legion) ?? [])],
+    });
+  });
+
+function rankedBy(key: number, player: Player): p_rank_row[] {
+  const rows = allBy(key, player);
+  if (rankings[key]?.isLeastFirst) return rows.filter(({ sort_val }) => sort_val > 0);
+  const scores = rankings[key]?.scores?.(player);
+  if (!scores) return rows;
+  for (const row of rows) row.sort_val = scores.get(row.entity_id) ?? 0;
+  return rows.filter(({ sort_val }) => sort_val > 0);
+}
+
+function allBy(key: number, player: Player): p_rank_row[] {
+  const { rows } = rankings[key]!;
+  if (rows) return rows(player);
+  if (RankVO.isFamily(key)) return legionRows(player, rankings[key]!);
+  return key === RankVO.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
+}
+
+/** Most lists are the same in every scope. */
+const ofOneServer: readonly number[] = [RankVO.RANK_KEY_RANDOM_PVP_1];
+
+function rowsBy(key: number, player: Player, scope = ownServer): p_rank_row[] {
+  if (!rankings[key]) return [];
+  const isByPlace = key === RankVO.RANK_KEY_ARENA;
+  const way = rankings[key].isLeastFirst ? -1 : 1;
+  const rows = isByPlace ? placesIn(player) : rankedBy(key, player).sort((a, b) => way * (b.sort_val - a.sort_val));
+  const isNarrow = scope === ownServer && ofOneServer.includes(key);
+  const shown = isNarrow ? rows.filter(({ entity_info }) => entity_info.server_id === 1) : rows;
+  shown.forEach((row, index) => {
+    row.order_id = index + 1;
+  });
+  return shown;
+}
+
+function list(key: number, player: Player, scope = ownServer): m_ranking_list_toc {
+  const rows = rowsBy(key, player, scope);
+  const ownId = RankVO.isFamily(key) ? legionFor(player, roleOf(player))?.info.family_id : player.id;
+  const own = rows.find(({ entity_id }) => entity_id === ownId);
+  return new m_ranking_list_toc({
+    rank_key: key,
+    server_type: scope,
+    self_ranking: own?.order_id ?? 0,
+    self_progress: own?.sort_val ?? 0,
+    ranking_list: rows,
+  });
+}
+
+/** The place of the player or his legion; 0 for none. */
+export const placeOf = (key: number, player: Player) => list(key, player).self_ranking;
+
+/** The first three players of a list. */
+export const leadersOf = (key: number, player: Player) =>
+  rowsBy(key, player)
+    .slice(0, 3)
+    .map(
+      ({ entity_id: role_id, entity_name: role_name, entity_info }) =>
+        new p_role_profile({ ...entity_info, role_id, role_name, level: entity_info.role_level }),
+    );
+
+// ---- champions ----
+
+const worshipped = perDay(() => new Set<number>());
+const blessing: readonly Price[] = [[ItemConst.COST_SILVER, 5000]];
+
+function champion(key: number, player: Player): p_rank_simple {
+  const [first] = rowsBy(key, player);
+  if (!first) return new p_rank_simple({ rank_key: key });
+  const leader = first.entity_info.owner_id || first.entity_id;
+  return new p_rank_simple({
+    rank_key: key,
+    king_id: leader,
+    king_name: first.entity_name,
+    sort_val: first.sort_val,
+    is_worship: worshipped(player).has(key),
+    profile: new p_role_profile({ ...first.entity_info, level: first.entity_info.role_level }),
+  });
+}
+
+const summary = (player: Player) => new m_ranking_simple_toc({ list: halls.map((key) => champion(key, player)) });
+
+function worship(player: Player, key: number) {
+  if (!halls.includes(key)) return refusal('该榜单暂无榜首');
+  if (worshipped(player).has(key)) return refusal('今日已膜拜');
+  worshipped(player).add(key);
+  return [new m_ranking_worship_toc(), ...reward(player, blessing)];
+}
+
+function bestHero(player: Player, roleId: number, typeId: number) {
+  const other = everybody.find(({ role_id }) => role_id === roleId);
+  const heroes = other ? heroesOf(other) : rosterOf(player).map((hero_info) => new p_hero_profile({ hero_info }));
+  const best_hero = heroes.find(({ hero_info }) => hero_info.type_id === typeId);
+  return best_hero ? new m_role_best_hero_toc({ best_hero }) : undefined;
+}
+
+// ---- rewards ----
+
+const { ITEM_HERO_EXP_CARD, COST_GOLD, COST_SILVER } = ItemConst;
+const bands = placeBands(600, 200);
+
+const rewarded = [
+  RankVO.RANK_KEY_MATCH,
+  RankVO.RANK_KEY_CLIMB_TOWER,
+  RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX,
+  RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC,
+  RankVO.RANK_KEY_LIMIT_TAX,
+  RankVO.RANK_KEY_LIMIT_FIGHT,
+  RankVO.RANK_KEY_EXAM_ACT,
+];
+
+const gainsOf = (gold: number): Price[] => [
+  [COST_GOLD, gold],
+  [COST_SILVER, gold * 500],
+  [ITEM_HERO_EXP_CARD, gold / 20],
+];
+
+const rewardsOf = (rank_key: number) =>
+  bands.map(([min_rank, max_rank, gold]) => ({
+    rank_key,
+    min_rank,
+    max_rank,
+    ...numbered('reward_', gainsOf(gold).map(cellOf)),
+  }));
+
+/** Rewards the places of a list that has its rewards from here, when its event ends. */
+export function rewardPlaces(name: string, rankKey: number, endFor: (player: Player) => number): void {
+  rankedEvents.push({ name, rankKey, bands, gainsOf, endFor });
+}
+
+rewardPlaces('舌战群儒', RankVO.RANK_KEY_EXAM_ACT, examEndOf);
+
+/** The ranking lists of the server. */
+export const rank = feature()
+  .system(id.RANK, { name: '排行榜', about: '看看谁是当世第一。', tab: 1, level: 10, announced: 1 })
+  .icon(id.RANK, { at: 'idleLeft', order: 30 })
+  .table(
+    tables.cfg_rank_desc,
+    rowsOf(
+      tables.cfg_rank_desc,
+      Object.entries(rankings).map(([key, { value, desc, isLive = false }]) => ({
+        rank_key: Number(key),
+        rank_simple: value,
+        is_refresh: Number(isLive),
+        sort_num: halls.indexOf(Number(key)) + 1,
+        desc,
+      })),
+    ),
+  )
+  .table(tables.cfg_rank_rewards, rowsOf(tables.cfg_rank_rewards, rewarded.flatMap(rewardsOf)))
+  .newDay(summary)
+  .enter(summary)
+  .answer(m_ranking_simple_tos, (_, player) => summary(player))
+  .answer(m_ranking_list_tos, ({ rank_key, server_type }, player) => list(rank_key, player, server_type))
+  .answer(m_ranking_worship_tos, ({ rank_key }, player) => worship(player, rank_key))
+  .answer(m_role_best_hero_tos, ({ role_id, type_id }, player) => bestHero(player, role_id, type_id))
+  .opensWith(ModuleCommand.OPEN_RANK_LIST_DIALOG, () => RankVO.RANK_KEY_POWER)
+  .opensWith(ModuleCommand.OPEN_RANK_MORE_TAB_DIALOG, () => [
+    [RankVO.RANK_KEY_TRAINING_WEI, '魏'],
+    [RankVO.RANK_KEY_TRAINING_SU, '蜀'],
+    [RankVO.RANK_KEY_TRAINING_WU, '吴'],
+    [RankVO.RANK_KEY_TRAINING_QUN, '魔'],
+  ]);

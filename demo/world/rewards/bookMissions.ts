@@ -1,0 +1,114 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_kv } from '#core/net/sharedRecords';
+import { BookMissionDataCenter } from '#modules/rewards/bookMission/BookMissionDataCenter';
+import {
+  m_book_mission_info_toc,
+  m_book_mission_op_tos,
+  m_book_mission_update_toc,
+} from '#modules/rewards/bookMission/bookMissionMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { linkTo } from '../places.ts';
+import { refusal } from '../refusal.ts';
+import { numbered } from '../rows.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+
+interface Chapter {
+  readonly system: number;
+  readonly desc: string;
+  readonly deed: Deed;
+  readonly title: string;
+  readonly goals: readonly number[];
+}
+
+const chapters: readonly Chapter[] = [
+  { system: id.LOTTERY_NORMAL, desc: '酒馆之中，英雄云集。', deed: 'recruit', title: '招募{0}次', goals: [1, 5, 10] },
+  { system: id.SMITHY, desc: '工欲善其事，必先利其器。', deed: 'forge', title: '强化装备{0}次', goals: [1, 10, 30] },
+  { system: id.ARENA_TYPE, desc: '与天下群雄一较高下。', deed: 'fight', title: '战斗{0}次', goals: [1, 5, 20] },
+  { system: id.RANK, desc: '名列榜上，威震四方。', deed: 'train', title: '升级武将{0}次', goals: [2, 10, 30] },
+  { system: id.HERO_TEMPLE, desc: '夜观天象，可知天命。', deed: 'give', title: '赠送好友{0}次', goals: [1, 3, 5] },
+];
+
+interface BookTask extends Task {
+  readonly chapter: number;
+  readonly name: string;
+}
+
+const tasks: readonly BookTask[] = chapters.flatMap(({ deed, title, goals }, index) =>
+  goals.map((max_progress, step) => ({
+    id: 10 * (index + 1) + step,
+    chapter: index + 1,
+    name: title.replace('{0}', String(max_progress)),
+    deed,
+    max_progress,
+    rewards: [],
+  })),
+);
+
+const prize: readonly Price[] = [
+  [ItemConst.COST_GOLD, 100],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 20],
+];
+
+const bookOf = perPlayer((player) => ({
+  list: new TaskList(tasks, pastOf(player, { recruit: 10, forge: 12, fight: 3 })),
+  taken: new Set<number>(),
+}));
+
+function chapterStates(player: Player): p_kv[] {
+  const { list, taken } = bookOf(player);
+  return chapters.map((_, index) => {
+    const key = index + 1;
+    const isDone = tasks.every((task) => task.chapter !== key || list.statusOf(task) === MissionStatus.Ready);
+    const { Taken, Ready, Running } = MissionStatus;
+    return new p_kv({ key, val: taken.has(key) ? Taken : isDone ? Ready : Running });
+  });
+}
+
+const bookInfo = (player: Player) =>
+  new m_book_mission_info_toc({ reward_list: chapterStates(player), mission_list: bookOf(player).list.records });
+
+function take(player: Player, chapter: number): Answers {
+  const state = chapterStates(player).find(({ key }) => key === chapter);
+  if (state?.val !== MissionStatus.Ready) return refusal('尚未完成本章任务');
+  bookOf(player).taken.add(chapter);
+  return [...reward(player, prize), new m_book_mission_update_toc({ reward_list: chapterStates(player) })];
+}
+
+function advance(player: Player, deed: Deed, times: number): Message[] {
+  const mission_list = bookOf(player).list.advance(deed, times);
+  if (mission_list.length === 0) return [];
+  return [new m_book_mission_update_toc({ mission_list, reward_list: chapterStates(player) })];
+}
+
+/** The book that leads players through the systems. */
+export const bookMissions = countDeeds(feature(), advance)
+  .table(
+    tables.cfg_book_mission_chapter,
+    chapters.map(({ system, desc }, index) => ({
+      chapter: index + 1,
+      sort: index + 1,
+      link: `${system}|0`,
+      desc,
+      res: `chapter_${index + 1}`,
+      ...numbered('reward_', prize.map(cellOf)),
+    })),
+  )
+  .table(
+    tables.cfg_book_mission_type,
+    tasks.map(({ id: taskId, chapter, name, deed, max_progress }) => ({
+      id: taskId,
+      chapter,
+      event_name: name,
+      max_progress,
+      link: linkTo(deed),
+    })),
+  )
+  .answer(m_book_mission_op_tos, ({ op_type, target_id }, player) =>
+    op_type === BookMissionDataCenter.OP_TYPE_REWARD ? take(player, target_id) : bookInfo(player),
+  )
+  .enter(bookInfo);

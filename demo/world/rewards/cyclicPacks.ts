@@ -1,0 +1,84 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { feature } from '../../server/World.ts';
+import { cellOf, type Price } from '../costs.ts';
+import { openPackShop } from '../shop/packs.ts';
+import { endOfWeek } from '../time.ts';
+
+const { CSGD_WAR_GIFT, KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN } = WelfareDataCenter;
+
+/** Their packs, each with one thing in it. */
+const shops: readonly [shop: number, packs: readonly [price: number, limit: number, what: string, goods: Price][]][] = [
+  [
+    KEY_WELFARE_WEEK,
+    [
+      [0, 1, '银币', [ItemConst.COST_SILVER, 50_000]],
+      [6, 2, '杜康酒', [12000101, 60]],
+      [12, 2, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 200]],
+      [18, 2, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 1500]],
+      [30, 1, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 10]],
+      [68, 1, '自选箱', [40030001, 5]],
+    ],
+  ],
+  [
+    KEY_WELFARE_MONTH,
+    [
+      [30, 3, '自选箱', [40030001, 2]],
+      [30, 3, '进阶丹', [ItemConst.ITEM_HERO_STAGE_SMALL, 2000]],
+      [98, 2, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 40]],
+    ],
+  ],
+  [
+    KEY_WELFARE_GRAIN,
+    [
+      [6, 3, '粮草', [ItemConst.COST_FORAGE, 5000]],
+      [12, 3, '粮草', [ItemConst.COST_FORAGE, 12_000]],
+      [30, 3, '粮草', [ItemConst.COST_FORAGE, 36_000]],
+    ],
+  ],
+  [
+    CSGD_WAR_GIFT,
+    [
+      [6, 5, '军魂令', [ItemConst.COST_WAR_BUFF_COIN, 200]],
+      [30, 3, '军魂令', [ItemConst.COST_WAR_BUFF_COIN, 1200]],
+      [30, 3, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 600]],
+      [68, 2, '军魂令', [ItemConst.COST_WAR_BUFF_COIN, 3000]],
+      [68, 2, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 6000]],
+      [98, 1, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 40]],
+    ],
+  ],
+];
+
+const packs = shops.flatMap(([shop, list]) =>
+  list.map(([price, limit, name, goods], index) => ({
+    shop,
+    id: shop * 10 + index,
+    price,
+    limit,
+    name,
+    worth: [],
+    goods: [goods],
+  })),
+);
+for (const [shop] of shops) {
+  openPackShop(
+    shop,
+    packs.filter((pack) => pack.shop === shop),
+    endOfWeek,
+  );
+}
+
+/** Packs whose limits begin anew after a while. */
+export const cyclicPacks = feature()
+  .icon(id.TE_HUI_SHOP, { at: id.NEW_BUY, order: 50 })
+  .table(
+    tables.cfg_fuli_cycle_gift,
+    packs.map(({ id: item_id, name, goods }, index) => ({
+      item_id,
+      iocn: `box_${1 + (index % 9)}`,
+      item_name: `{0}${name}`,
+      reward_1: cellOf(goods[0]!),
+    })),
+  );

@@ -1,0 +1,71 @@
+import * as tables from '#core/config/allTables';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { p_item } from '#core/net/sharedRecords';
+import { PUrlConfig } from '#core/PUrlConfig';
+import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
+import {
+  m_daily_ad_code_fetch_tos,
+  m_daily_ad_code_info_toc,
+  m_daily_ad_code_info_tos,
+} from '#modules/shop/payment/paymentMessages';
+import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { gain } from '../items/items.ts';
+import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
+
+const [waiting, taken] = [1, 2];
+const inDialog = 2;
+/** Who presents the group. */
+const hostess = '10000070';
+/** What members of the group read there. */
+const code = '三国';
+
+const rewards = [
+  [ItemConst.ITEM_HERO_EXP_CARD, 10],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 5],
+  [12000101, 5],
+].map(([type_id, num]) => new p_item({ type_id, num }));
+
+const stateOf = perPlayer(() => new m_daily_ad_code_info_toc({ rewards }));
+
+/** First the code, then the reward. */
+function fetch(player: Player, typed: string): Message | Message[] {
+  const state = stateOf(player);
+  if (state.activate_status === 0) {
+    if (typed !== code) return refusal(`激活码错误，请输入“${code}”`);
+    Object.assign(state, { activate_status: 1, reward_status: waiting });
+    return state;
+  }
+  if (state.reward_status !== waiting) return refusal('不可领取');
+  state.reward_status = taken;
+  const gains = rewards.map(({ type_id, num }) => gain(player, type_id, num));
+  return [state, ...gains, new m_item_show_gains_toc({ show_type: inDialog, gains: rewards })];
+}
+
+/** The players' group. Pages that name no platform get the usual one; tests have none. */
+export const group = feature()
+  .table(
+    tables.cfg_qq_group,
+    ['', PUrlConfig.DEFAUL_PLATFORM].map((platform_name) => ({
+      platform_name,
+      group_name: '三国·青梅煮酒',
+      qr_code: 'group',
+    })),
+  )
+  .table(
+    tables.cfg_ani_atlas_map_t8,
+    rowsOf(tables.cfg_ani_atlas_map_t8, [
+      {
+        ani_name: hostess,
+        res_name: hostess,
+        res_type: T8AnimationResType.Sorvan,
+        url_num: ESkeletonType.MODEL_LIHUI,
+      },
+    ]),
+  )
+  .answer(m_daily_ad_code_info_tos, (_, player) => stateOf(player))
+  .answer(m_daily_ad_code_fetch_tos, ({ code: typed }, player) => fetch(player, typed))
+  .enter(stateOf);

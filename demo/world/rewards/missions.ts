@@ -1,0 +1,270 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MissionConst } from '#core/constants/MissionConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { StringUtil } from '#core/util/StringUtil';
+import { m_achievement_info_toc, m_achievement_info_tos } from '#modules/rewards/achievement/achievementMessages';
+import {
+  m_daily_mission_gift_toc,
+  m_daily_mission_gift_tos,
+  m_daily_mission_info_toc,
+  m_daily_mission_info_tos,
+} from '#modules/rewards/dailyMission/dailyMissionMessages';
+import {
+  m_vip_daily_mission_gift_toc,
+  m_vip_daily_mission_gift_tos,
+  m_vip_daily_mission_info_toc,
+  m_vip_daily_mission_info_tos,
+} from '#modules/rewards/vipMission/vipMissionMessages';
+import { m_simp_mission_fetch_tos, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { linkTo, places } from '../places.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+
+const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE, MISSION_TYPE_VIP } = MissionConst;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
+
+// ---- missions of a day ----
+
+interface ScoredTask extends Task {
+  readonly name: string;
+  readonly score: number;
+}
+
+const daily: readonly ScoredTask[] = [
+  { name: '领取挂机奖励', deed: 'collect', max_progress: 1, score: 10, reward: [ITEM_HERO_EXP_CARD, 5] as Price },
+  { name: '挑战三场战斗', deed: 'fight', max_progress: 3, score: 20, reward: [COST_SILVER, 20_000] as Price },
+  { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, reward: [ITEM_HERO_STAGE_SMALL, 5] as Price },
+  { name: '强化装备', deed: 'forge', max_progress: 5, score: 20, reward: [COST_JIAN_LIAN_SHI_1, 5] as Price },
+  { name: '提升武将等级', deed: 'train', max_progress: 2, score: 20, reward: [ITEM_HERO_EXP_CARD, 10] as Price },
+  { name: '快速作战', deed: 'raid', max_progress: 1, score: 10, reward: [COST_SILVER, 10_000] as Price },
+  { name: '赠送好友体力', deed: 'give', max_progress: 1, score: 20, reward: [COST_GOLD, 20] as Price },
+].map(({ reward: gain, deed, ...task }, index) => ({ id: 101 + index, deed: deed as Deed, ...task, rewards: [gain] }));
+
+const forVips: readonly ScoredTask[] = [
+  { name: '招募十名武将', deed: 'recruit', max_progress: 10, score: 40, reward: [ITEM_HERO_STAGE_SMALL, 20] as Price },
+  { name: '强化装备二十次', deed: 'forge', max_progress: 20, score: 30, reward: [COST_JIAN_LIAN_SHI_1, 20] as Price },
+  { name: '挑战五场战斗', deed: 'fight', max_progress: 5, score: 30, reward: [COST_GOLD, 50] as Price },
+].map(({ reward: gain, deed, ...task }, index) => ({ id: 301 + index, deed: deed as Deed, ...task, rewards: [gain] }));
+
+const boxes: readonly { score: number; text?: string; rewards: readonly Price[] }[] = [
+  { score: 20, rewards: [[COST_SILVER, 30_000]] },
+  { score: 40, rewards: [[ITEM_HERO_EXP_CARD, 20]] },
+  { score: 60, text: '进阶丹在此！', rewards: [[ITEM_HERO_STAGE_SMALL, 20]] },
+  { score: 80, rewards: [[COST_JIAN_LIAN_SHI_1, 30]] },
+  {
+    score: 100,
+    rewards: [
+      [COST_GOLD, 100],
+      [40010001, 1],
+    ],
+  },
+];
+const vipBoxes: readonly { score: number; rewards: readonly Price[] }[] = [
+  { score: 30, rewards: [[ITEM_HERO_STAGE_SMALL, 30]] },
+  { score: 60, rewards: [[COST_GOLD, 100]] },
+  { score: 100, rewards: [[40030001, 1]] },
+];
+
+/** A player's day. */
+class Day {
+  score = 0;
+  readonly opened: number[] = [];
+  readonly list: TaskList<ScoredTask>;
+  private readonly boxes: typeof vipBoxes;
+
+  constructor(tasks: readonly ScoredTask[], gifts: typeof vipBoxes, done: Partial<Record<Deed, number>>) {
+    this.list = new TaskList(tasks, done);
+    this.boxes = gifts;
+  }
+
+  take(player: Player, missionId: number): Message[] | undefined {
+    const taken = this.list.take(missionId);
+    if (taken.length === 0) return undefined;
+    for (const { score } of taken) this.score += score;
+    return reward(
+      player,
+      taken.flatMap(({ rewards }) => rewards),
+    );
+  }
+
+  open(player: Player, score: number): Message[] | undefined {
+    const box = this.boxes.find((one) => one.score === score);
+    if (!box || score > this.score || this.opened.includes(score)) return undefined;
+    this.opened.push(score);
+    return reward(player, box.rewards);
+  }
+}
+
+const dayOf = perDay(
+  (player, isFirst) =>
+    new Day(daily, boxes, isFirst ? pastOf(player, { collect: 1, fight: 2, recruit: 1, give: 1 }) : {}),
+);
+const vipDayOf = perDay(
+  (player, isFirst) => new Day(forVips, vipBoxes, isFirst ? pastOf(player, { fight: 5, forge: 8 }) : {}),
+);
+
+function dayInfo(player: Player): m_daily_mission_info_toc {
+  const { score: daily_score, opened: fetched_score_gifts, list } = dayOf(player);
+  return new m_daily_mission_info_toc({ daily_score, fetched_score_gifts, mission_list: list.records });
+}
+
+function vipDayInfo(player: Player): m_vip_daily_mission_info_toc {
+  const { score: daily_score, opened: fetched_score_gifts, list } = vipDayOf(player);
+  return new m_vip_daily_mission_info_toc({ type: 1, daily_score, fetched_score_gifts, mission_list: list.records });
+}
+
+// ---- achievements ----
+
+interface Achievement extends Task {
+  readonly name: string;
+  readonly group: number;
+  readonly step: number;
+  readonly isLast: boolean;
+}
+
+const chains: readonly { deed: Deed; name: string; goals: readonly number[]; reward: Price }[] = [
+  { deed: 'fight', name: '挑战{0}场战斗', goals: [10, 50, 100, 300], reward: [COST_GOLD, 50] },
+  { deed: 'recruit', name: '招募{0}名武将', goals: [10, 50, 200], reward: [ITEM_HERO_STAGE_SMALL, 10] },
+  { deed: 'forge', name: '强化装备{0}次', goals: [20, 100, 500], reward: [COST_JIAN_LIAN_SHI_1, 20] },
+  { deed: 'train', name: '升级武将{0}次', goals: [5, 50, 200], reward: [ITEM_HERO_EXP_CARD, 20] },
+  { deed: 'give', name: '赠送好友{0}次', goals: [5, 20], reward: [COST_SILVER, 50_000] },
+  { deed: 'raid', name: '快速作战{0}次', goals: [2, 30], reward: [COST_SILVER, 30_000] },
+];
+
+const achievements: readonly Achievement[] = chains.flatMap(({ deed, name, goals, reward: [typeId, num] }, index) =>
+  goals.map((max_progress, step) => ({
+    id: 1001 + 10 * index + step,
+    group: index + 1,
+    step: step + 1,
+    isLast: step === goals.length - 1,
+    name: StringUtil.Format(name, max_progress),
+    deed,
+    max_progress,
+    rewards: [[typeId, num * (step + 1)]] as const,
+  })),
+);
+
+const careerOf = perPlayer((player) => {
+  const done = pastOf(player, { fight: 62, recruit: 49, forge: 96, train: 12, give: 20 });
+  return new TaskList(achievements, done, player.isNewcomer ? [] : [1001, 1011, 1041, 1042]);
+});
+
+const careerInfo = (player: Player) => new m_achievement_info_toc({ mission_list: careerOf(player).records });
+
+// ---- requests ----
+
+const nothingToTake = refusal('当前没有可领取奖励');
+
+/** What the missions of other features bring, by their types; nothing when there is nothing to take. */
+export const missionRewards = new Map<number, (player: Player, missionId: number) => Answers>();
+
+function takeReward(player: Player, { mission_type, id: missionId }: m_simp_mission_fetch_tos): Answers {
+  const takeElsewhere = missionRewards.get(mission_type);
+  if (takeElsewhere) return takeElsewhere(player, missionId) ?? nothingToTake;
+  if (mission_type === MISSION_TYPE_ACHIEVE) {
+    const rewards = careerOf(player)
+      .take(missionId)
+      .flatMap((task) => task.rewards);
+    return rewards.length > 0 ? [...reward(player, rewards), careerInfo(player)] : nothingToTake;
+  }
+  const isForVips = mission_type === MISSION_TYPE_VIP;
+  const gains = (isForVips ? vipDayOf : dayOf)(player).take(player, missionId);
+  return gains ? [...gains, (isForVips ? vipDayInfo : dayInfo)(player)] : nothingToTake;
+}
+
+/** Tells of every mission that has come further. */
+function advance(player: Player, deed: Deed, times: number): Message[] {
+  const lists: readonly [type: number, list: Pick<TaskList, 'advance'>][] = [
+    [MISSION_TYPE_DAILY, dayOf(player).list],
+    [MISSION_TYPE_ACHIEVE, careerOf(player)],
+    [MISSION_TYPE_VIP, vipDayOf(player).list],
+  ];
+  return lists.flatMap(([mission_type, list]) =>
+    list.advance(deed, times).map((mission) => new m_simp_mission_update_toc({ mission_type, mission })),
+  );
+}
+
+const missionRow = ({ id: missionId, name, deed, max_progress, score, rewards }: ScoredTask) => ({
+  id: missionId,
+  event_name: name,
+  max_progress,
+  sort: missionId,
+  score,
+  link: linkTo(deed),
+  sys_id: places[deed],
+  ...numbered('reward_', rewards.map(cellOf)),
+});
+
+/** Missions of the day, for VIPs, and of a whole career. They advance by what the player does anywhere. */
+export const missions = countDeeds(feature(), advance)
+  .icon(id.DAIL_MISSION, { at: 'idleLeft', order: 10 })
+  .help(37, '每日任务', '完成任务可获得活跃度。', '活跃度达到一定值后可开启宝箱。', '任务与活跃度每日零点重置。')
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [
+      {
+        type_id: GameConst.ITEM_TYPE_DAILY_MISSION_SCORE,
+        name: '活跃度',
+        icon: 'token_4',
+        color: 4,
+        trans_attr: '0',
+        params_list: '0',
+        desc: '完成每日任务获得，积满后可开启宝箱。',
+      },
+    ]),
+  )
+  .table(tables.cfg_daily_mission, rowsOf(tables.cfg_daily_mission, daily.map(missionRow)))
+  .table(
+    tables.cfg_daily_mission_gift,
+    boxes.map(({ score, text = '', rewards }, index) => ({
+      score,
+      box_pic: `box_${index + 1}`,
+      qipao_text: text,
+      ...numbered('reward_', rewards.map(cellOf)),
+    })),
+  )
+  .table(tables.cfg_vip_daily_mission, rowsOf(tables.cfg_vip_daily_mission, forVips.map(missionRow)))
+  .table(
+    tables.cfg_vip_daily_mission_gift,
+    vipBoxes.map(({ score, rewards }, index) => ({
+      type: 1,
+      score,
+      box_pic: `vip_${index + 1}`,
+      ...numbered('reward_', rewards.map(cellOf)),
+    })),
+  )
+  .table(
+    tables.cfg_achievement,
+    achievements.map(({ id: missionId, group, step, isLast, name, deed, max_progress, rewards }) => ({
+      id: missionId,
+      group,
+      event_id: step,
+      next_event_id: isLast ? 0 : step + 1,
+      event_name: name,
+      max_progress,
+      link: linkTo(deed),
+      ...numbered('reward_', rewards.map(cellOf)),
+    })),
+  )
+  .answer(m_daily_mission_info_tos, (_, player) => dayInfo(player))
+  .answer(m_achievement_info_tos, (_, player) => careerInfo(player))
+  .answer(m_vip_daily_mission_info_tos, (_, player) => vipDayInfo(player))
+  .answer(m_simp_mission_fetch_tos, (request, player) => takeReward(player, request))
+  .answer(m_daily_mission_gift_tos, ({ score }, player) => {
+    const gains = dayOf(player).open(player, score);
+    return gains
+      ? [...gains, new m_daily_mission_gift_toc({ fetched_gift_scores: dayOf(player).opened })]
+      : nothingToTake;
+  })
+  .answer(m_vip_daily_mission_gift_tos, ({ score }, player) => {
+    const gains = vipDayOf(player).open(player, score);
+    const { opened: fetched_gift_scores } = vipDayOf(player);
+    return gains ? [...gains, new m_vip_daily_mission_gift_toc({ fetched_gift_scores })] : nothingToTake;
+  })
+  .enter((player) => [dayInfo(player), careerInfo(player), vipDayInfo(player)]);

@@ -1,0 +1,68 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_kv } from '#core/net/sharedRecords';
+import {
+  m_online_reward_fetch_toc,
+  m_online_reward_fetch_tos,
+  m_online_reward_info_toc,
+} from '#modules/rewards/onlineReward/onlineRewardMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { now } from '../time.ts';
+
+const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
+  { id: 1, minutes: 0, gain: [ItemConst.COST_SILVER, 20_000] },
+  { id: 2, minutes: 1, gain: [ItemConst.ITEM_HERO_EXP_CARD, 10] },
+  { id: 3, minutes: 5, gain: [ItemConst.ITEM_HERO_STAGE_SMALL, 10] },
+  { id: 4, minutes: 15, gain: [ItemConst.COST_GOLD, 50] },
+  { id: 5, minutes: 30, gain: [ItemConst.COST_JIAN_LIAN_SHI_1, 20] },
+  { id: 6, minutes: 60, gain: [ItemConst.COST_GOLD, 100] },
+  { id: 7, minutes: 90, gain: [40020001, 1] },
+  { id: 8, minutes: 120, gain: [40030001, 1] },
+];
+
+const visitOf = perDay((_, isFirst) => ({ since: now(), taken: new Set<number>(), due: Number(isFirst) }));
+
+const isDue = (player: Player, minutes: number) => now() >= visitOf(player).since + 60 * minutes;
+
+function infoOf(player: Player): m_online_reward_info_toc {
+  const { since, taken } = visitOf(player);
+  const stateOf = ({ id, minutes }: (typeof gifts)[number]) => {
+    if (taken.has(id)) return MissionStatus.Taken;
+    return isDue(player, minutes) ? MissionStatus.Ready : MissionStatus.Running;
+  };
+  const next = gifts.find(({ id }) => !taken.has(id));
+  return new m_online_reward_info_toc({
+    next_time: next ? since + 60 * next.minutes : 0,
+    reward_list: gifts.map((gift) => new p_kv({ key: gift.id, val: stateOf(gift) })),
+  });
+}
+
+function take(player: Player, reward_id: number): Answers {
+  const { taken } = visitOf(player);
+  const gift = gifts.find(({ id }) => id === reward_id);
+  if (!gift || taken.has(reward_id) || !isDue(player, gift.minutes)) return refusal('未到领取时间，请稍后再来');
+  taken.add(reward_id);
+  return [...reward(player, [gift.gain]), new m_online_reward_fetch_toc({ reward_id }), infoOf(player)];
+}
+
+/** Gifts for staying in the game. */
+export const onlineRewards = feature()
+  .icon(id.ON_LINE_REWARD, { at: 'idleLeft', order: 20 })
+  .table(
+    tables.cfg_online_reward,
+    gifts.map(({ id, minutes, gain }) => ({ id, reward: cellOf(gain), online_secs: 60 * minutes })),
+  )
+  .answer(m_online_reward_fetch_tos, ({ reward_id }, player) => take(player, reward_id))
+  .enter(infoOf)
+  // A gift has come due.
+  .happens(2, (player) => {
+    const visit = visitOf(player);
+    const due = gifts.filter(({ minutes }) => isDue(player, minutes)).length;
+    const isNews = visit.due !== due;
+    visit.due = due;
+    return isNews ? infoOf(player) : undefined;
+  });

@@ -1,0 +1,95 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { QQConst } from '#modules/rewards/qqGame/QQConst';
+import {
+  m_qqvip_fetch_toc,
+  m_qqvip_fetch_tos,
+  m_qqvip_info_toc,
+  m_qqvip_info_tos,
+} from '#modules/rewards/qqGame/qqGameMessages';
+import { feature, perDay, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered, rowsOf } from '../rows.ts';
+
+const { TYPE_BLUE_PRIVILEGE: blue, TYPE_QQGAME_PRIVILEGE: hall } = QQConst;
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
+
+/** A luxury subscriber by the year, of the third level. */
+const subscription = 903;
+const [ownLevel, highestLevel] = [subscription % 100, 7];
+const roleLevels = [20, 40, 60, 80, 100];
+
+interface Gift {
+  vip_type: number;
+  gift_type: number;
+  desc: string;
+  option?: number;
+  size: number;
+}
+
+const levelGifts = (vip_type: number, name: string): Gift[] =>
+  roleLevels.map((option, index) => ({
+    vip_type,
+    gift_type: QQConst.PRIVILEGE_ROLE_LEVEL,
+    desc: `${name}${option}级礼包`,
+    option,
+    size: index + 2,
+  }));
+
+const gifts = [
+  { vip_type: blue, gift_type: QQConst.PRIVILEGE_XINSHOU, desc: '贵族新手礼包', size: 5 },
+  ...Array.from({ length: highestLevel }, (_, index) => ({
+    vip_type: blue,
+    gift_type: QQConst.PRIVILEGE_DIAMOND_LEVEL,
+    desc: `${index + 1}级贵族每日礼包`,
+    option: index + 1,
+    size: index + 1,
+  })),
+  { vip_type: blue, gift_type: QQConst.PRIVILEGE_HAOHUA, desc: '豪华贵族每日礼包', size: 3 },
+  { vip_type: blue, gift_type: QQConst.PRIVILEGE_NIANFEI, desc: '年费贵族每日礼包', size: 3 },
+  ...levelGifts(blue, '贵族'),
+  { vip_type: hall, gift_type: QQConst.PRIVILEGE_XINSHOU, desc: '大厅新手礼包', size: 4 },
+  { vip_type: hall, gift_type: QQConst.PRIVILEGE_DAILY, desc: '大厅每日礼包', size: 1 },
+  ...levelGifts(hall, '成长'),
+].map((gift: Gift, index) => ({ option: 0, ...gift, id: index + 1 }));
+
+const gainsOf = (size: number): Price[] => [
+  [COST_GOLD, 20 * size],
+  [COST_SILVER, 10_000 * size],
+  [ITEM_HERO_EXP_CARD, 5 * size],
+  [ITEM_HERO_STAGE_BIG, 2 * size],
+];
+
+const { PRIVILEGE_XINSHOU, PRIVILEGE_ROLE_LEVEL } = QQConst;
+const lasting: readonly number[] = [PRIVILEGE_XINSHOU, PRIVILEGE_ROLE_LEVEL];
+const [takenForGood, takenToday] = [perPlayer(() => new Set<number>()), perDay(() => new Set<number>())];
+
+function isOwed({ gift_type, option }: (typeof gifts)[number], level: number): boolean {
+  if (gift_type === QQConst.PRIVILEGE_ROLE_LEVEL) return level >= option;
+  return gift_type !== QQConst.PRIVILEGE_DIAMOND_LEVEL || option === ownLevel;
+}
+
+/** Privileges of the QQ platforms. Only clients that run there ask for them. */
+export const qqGame = feature()
+  .table(
+    tables.cfg_qq_vip,
+    rowsOf(
+      tables.cfg_qq_vip,
+      gifts.map(({ size, ...gift }) => ({ ...gift, ...numbered('reward_', gainsOf(size).map(cellOf)) })),
+    ),
+  )
+  .answer(
+    m_qqvip_info_tos,
+    (_, player) =>
+      new m_qqvip_info_toc({ qq_vip: subscription, fetched_list: [...takenForGood(player), ...takenToday(player)] }),
+  )
+  .answer(m_qqvip_fetch_tos, ({ id }, player) => {
+    const gift = gifts.find((one) => one.id === id);
+    if (!gift || !isOwed(gift, roleOf(player).attr.level)) return refusal('条件未达成');
+    const taken = (lasting.includes(gift.gift_type) ? takenForGood : takenToday)(player);
+    if (taken.has(id)) return refusal('已经领取');
+    taken.add(id);
+    return [new m_qqvip_fetch_toc({ id }), ...reward(player, gainsOf(gift.size))];
+  });

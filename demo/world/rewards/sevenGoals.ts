@@ -1,0 +1,226 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
+import {
+  m_seven_goal_fetch_toc,
+  m_seven_goal_fetch_tos,
+  m_seven_goal_gift_toc,
+  m_seven_goal_gift_tos,
+  m_seven_goal_info_toc,
+  m_seven_goal_update_toc,
+  p_seven_goal_info,
+} from '#modules/rewards/sevenGoal/sevenGoalMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { cardOf, itemOf } from '../items/itemTypes.ts';
+import { linkTo } from '../places.ts';
+import { refusal } from '../refusal.ts';
+import { numbered } from '../rows.ts';
+import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { day, midnight, now, today } from '../time.ts';
+
+const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
+const { MISSION_TYPE_NORMAL, MISSION_TYPE_GOLD } = SevenGoalDataCenter;
+
+// ---- themes: three a day, and one of offers ----
+
+const themes: readonly { name: string; deed: Deed; title: string; step: number; rewards: readonly Price[] }[] = [
+  {
+    name: '征战',
+    deed: 'fight',
+    title: '累计挑战{0}场',
+    step: 5,
+    rewards: [
+      [COST_SILVER, 20_000],
+      [ITEM_HERO_EXP_CARD, 5],
+    ],
+  },
+  {
+    name: '求贤',
+    deed: 'recruit',
+    title: '累计招募{0}次',
+    step: 10,
+    rewards: [
+      [ITEM_HERO_STAGE_SMALL, 5],
+      [COST_GOLD, 20],
+    ],
+  },
+  {
+    name: '锻造',
+    deed: 'forge',
+    title: '累计强化{0}次',
+    step: 10,
+    rewards: [
+      [COST_JIAN_LIAN_SHI_1, 10],
+      [COST_SILVER, 10_000],
+    ],
+  },
+];
+const offers = 4;
+const days = [1, 2, 3, 4, 5, 6, 7];
+/** Newcomers are in their first day. */
+const firstDayOf = perPlayer(({ isNewcomer }) => ({ day: today() - (isNewcomer ? 0 : 2) }));
+const openDaysOf = (player: Player) => today() - firstDayOf(player).day + 1;
+const tagOf = (date: number, theme: number) => 10 * date + theme;
+
+interface Goal extends Task {
+  readonly tag: number;
+  readonly name: string;
+  /** An offer has a price. */
+  readonly price?: number;
+}
+
+const goals: readonly Goal[] = days.flatMap((date) => [
+  ...themes.flatMap(({ deed, title, step, rewards }, theme) =>
+    [1, 2, 3, 4].map((part) => {
+      const max_progress = step * (4 * (date - 1) + part);
+      return {
+        id: 100 * tagOf(date, theme + 1) + part,
+        tag: tagOf(date, theme + 1),
+        name: title.replace('{0}', String(max_progress)),
+        deed,
+        max_progress,
+        rewards,
+      };
+    }),
+  ),
+  ...[0, 100, 300].map((price, part) => ({
+    id: 100 * tagOf(date, offers) + part + 1,
+    tag: tagOf(date, offers),
+    name: ['每日福利', '练兵礼包', '名将礼包'][part]!,
+    deed: 'collect' as const,
+    max_progress: 0,
+    price,
+    rewards: [
+      [ITEM_HERO_EXP_CARD, 10 * (part + 1)],
+      [ITEM_HERO_STAGE_SMALL, 10 * (part + 1)],
+    ] as const,
+  })),
+]);
+
+const isOpen = (player: Player, { tag }: Goal) => Math.floor(tag / 10) <= openDaysOf(player);
+
+const prizes: readonly Price[] = [
+  [ITEM_HERO_EXP_CARD, 50],
+  [ITEM_HERO_STAGE_SMALL, 50],
+  [COST_JIAN_LIAN_SHI_1, 50],
+  [12000121, 20],
+  [COST_GOLD, 500],
+  [40030001, 1],
+  [cardOf(230301), 1],
+];
+const scoreOf = (gift: number) => 5 * (gift + 1);
+
+// ---- the player's seven days ----
+
+const goalsOf = perPlayer((player) => ({
+  list: new TaskList(
+    goals,
+    pastOf(player, { fight: 12, recruit: 22, forge: 18 }),
+    player.isNewcomer ? [] : [1101, 1201, 1301, 1102],
+  ),
+  score: player.isNewcomer ? 0 : 4,
+  gifts: [] as number[],
+}));
+
+function recordOf(player: Player, goal: Goal): p_seven_goal_info {
+  const { id, cur_progress, rewards, ...record } = goalsOf(player).list.recordOf(goal);
+  const status = isOpen(player, goal) ? record.status : MissionStatus.Running;
+  const task_type = goal.price === undefined ? MISSION_TYPE_NORMAL : MISSION_TYPE_GOLD;
+  const { price = 0 } = goal;
+  return new p_seven_goal_info({ id, status, cur_progress, task_type, price, show_price: 3 * price + 60, rewards });
+}
+
+const endOf = (player: Player) => midnight(firstDayOf(player).day + days.length);
+/** What is done can be taken for two days more. */
+const closeOf = (player: Player) => endOf(player) + 2 * day;
+
+function infoOf(player: Player): m_seven_goal_info_toc {
+  const { score: finish_num, gifts: fetched_score_gifts } = goalsOf(player);
+  const end_time = endOf(player);
+  return new m_seven_goal_info_toc({
+    ...{ create_days: openDaysOf(player), is_finished: now() >= end_time, end_time },
+    ...{ close_time: closeOf(player), finish_num, fetched_score_gifts },
+    task_list: goals.map((goal) => recordOf(player, goal)),
+  });
+}
+
+function take(player: Player, { id }: m_seven_goal_fetch_tos): Answers {
+  const goal = goals.find((one) => one.id === id && isOpen(player, one));
+  if (!goal) return refusal('尚未开启');
+  const { list } = goalsOf(player);
+  if (now() >= closeOf(player)) return refusal('活动已结束');
+  if (list.statusOf(goal) !== MissionStatus.Ready) return refusal('目标未达成');
+  const price: Price[] = goal.price ? [[COST_GOLD, goal.price]] : [];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  const state = goalsOf(player);
+  list.take(id);
+  state.score++;
+  const answer = new m_seven_goal_fetch_toc({ finish_num: state.score, task: recordOf(player, goal) });
+  return [...paid, ...reward(player, goal.rewards), answer];
+}
+
+function takeGift(player: Player, { task_num: score }: m_seven_goal_gift_tos): Answers {
+  const state = goalsOf(player);
+  const prize = prizes.find((_, gift) => scoreOf(gift) === score);
+  if (!prize || score > state.score) return refusal('积分不足');
+  if (state.gifts.includes(score)) return refusal('奖励已领取');
+  state.gifts.push(score);
+  return [...reward(player, [prize]), new m_seven_goal_gift_toc({ fetched_gift_scores: state.gifts })];
+}
+
+function advance(player: Player, deed: Deed, times: number): Message[] {
+  const moved = new Set(
+    goalsOf(player)
+      .list.advance(deed, times)
+      .map(({ id }) => id),
+  );
+  return goals
+    .filter((goal) => moved.has(goal.id) && isOpen(player, goal))
+    .map((goal) => new m_seven_goal_update_toc({ task: recordOf(player, goal) }));
+}
+
+/** The goals of a newcomer's first seven days. */
+export const sevenGoals = countDeeds(feature(), advance)
+  .icon(id.SEVEN_GOAL, { at: 'topLeft', order: 30, until: closeOf })
+  .table(
+    tables.cfg_seven_goal,
+    days.flatMap((date) =>
+      [...themes.map(({ name }) => name), '特惠'].map((tag_name, theme) => ({
+        tag_id: tagOf(date, theme + 1),
+        day: date,
+        tag_name,
+        title: `第${'一二三四五六七'[date - 1]}天`,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_seven_goal_mission,
+    goals.map(({ id, tag, name, deed, max_progress }) => ({
+      id,
+      tag_id: tag,
+      event_name: name,
+      max_progress: Math.max(1, max_progress),
+      link: linkTo(deed),
+      sort: id,
+    })),
+  )
+  .table(
+    tables.cfg_seven_goal_gift,
+    prizes.map((prize, gift) => ({
+      score: scoreOf(gift),
+      xuhao: gift + 1,
+      item_id: prize[0],
+      color: itemOf(prize[0])?.color ?? 5,
+      hero_star: gift === prizes.length - 1 ? 5 : 0,
+      ...numbered('reward_', [cellOf(prize)]),
+    })),
+  )
+  .answer(m_seven_goal_fetch_tos, (request, player) => take(player, request))
+  .answer(m_seven_goal_gift_tos, (request, player) => takeGift(player, request))
+  .enter(infoOf)
+  .newDay(infoOf);

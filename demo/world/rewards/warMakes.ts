@@ -1,0 +1,208 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_kv } from '#core/net/sharedRecords';
+import { WarMakesDataCenter } from '#modules/rewards/welfare/WarMakesDataCenter';
+import {
+  m_fuli_token_buy_toc,
+  m_fuli_token_buy_tos,
+  m_fuli_token_fetch_toc,
+  m_fuli_token_fetch_tos,
+  m_fuli_token_info_toc,
+  m_fuli_token_info_tos,
+  p_fuli_token_info,
+} from '#modules/rewards/welfare/welfareMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { climbOf } from '../adventures/trial.ts';
+import { campaignOf } from '../campaign/campaign.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered } from '../rows.ts';
+import { purchase } from '../shop/payment.ts';
+
+const { WAR_MAKES_TYPE_1, WAR_MAKES_TYPE_2, WAR_MAKES_TYPE_3, WAR_MAKES_BUY_TYPE_3 } = WarMakesDataCenter;
+
+const tiersOfPass = 3;
+const rewardsOfTier = 8;
+const yuan = [0, 68, 98, 128];
+const numbersTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
+
+/** What the steps of each pass go by: passes of the campaign, stars of the tower, levels of the lord. */
+const passes = [
+  { type: WAR_MAKES_TYPE_1, name: '征战战令', step: 12, reached: (player: Player) => campaignOf(player).pass },
+  { type: WAR_MAKES_TYPE_2, name: '无双战令', step: 6, reached: (player: Player) => climbOf(player).weekStars },
+  { type: WAR_MAKES_TYPE_3, name: '成长战令', step: 4, reached: (player: Player) => roleOf(player).attr.level },
+];
+
+const free: readonly Price[] = [
+  [ItemConst.COST_SILVER, 60_000],
+  [ItemConst.ITEM_HERO_EXP_CARD, 30],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 40],
+  [12000101, 15],
+];
+const deluxe: readonly Price[][] = [
+  [
+    [ItemConst.COST_GOLD, 200],
+    [40030001, 1],
+  ],
+  [
+    [ItemConst.COST_JIAN_LIAN_SHI_1, 120],
+    [40010001, 2],
+  ],
+];
+
+const rows = passes.flatMap(({ type, step }) =>
+  numbersTo(tiersOfPass).flatMap((level) =>
+    numbersTo(rewardsOfTier).map((rewards_id) => ({
+      type,
+      level,
+      rewards_id,
+      condition: step * ((level - 1) * rewardsOfTier + rewards_id),
+      sort_id: rewards_id,
+      gift: free[rewards_id % free.length]!.map((value, place) => (place ? value * level : value)) as unknown as Price,
+      more: deluxe[rewards_id % deluxe.length]!,
+    })),
+  ),
+);
+
+/** What everybody gets for so many editions that have been bought on the server. */
+const shared = [20, 50, 100, 200].map((total, index) => ({
+  rewards_id: index + 1,
+  total_buy_times: total,
+  gifts: [
+    [ItemConst.COST_GOLD, 50 * (index + 1)],
+    [ItemConst.ITEM_HERO_EXP_CARD, 20 * (index + 1)],
+  ] as Price[],
+}));
+const boughtByOthers = 63;
+
+/** The editions that a player has bought, and what he has taken, by "type_level_reward" and the kind of reward. */
+const ordersOf = perPlayer(() => ({ editions: new Set<string>(), taken: new Set<string>() }));
+
+const boughtOnServer = (player: Player) => boughtByOthers + ordersOf(player).editions.size;
+
+function info(player: Player, type: number): m_fuli_token_info_toc {
+  const { editions, taken } = ordersOf(player);
+  const reached = passes.find((pass) => pass.type === type)?.reached(player) ?? 0;
+  const states = (level: number, kind: string) =>
+    rows
+      .filter((row) => row.type === type && row.level === level)
+      .map(({ rewards_id: key, condition }) => {
+        const isTaken = taken.has(`${kind}_${type}_${level}_${key}`);
+        const val = isTaken ? MissionStatus.Taken : condition <= reached ? MissionStatus.Ready : MissionStatus.Running;
+        return new p_kv({ key, val });
+      });
+  return new m_fuli_token_info_toc({
+    type,
+    buy_role_num: boughtOnServer(player),
+    global_list: shared.map(({ rewards_id: key, total_buy_times }) => {
+      const isTaken = taken.has(`shared_${type}_${key}`);
+      const isReached = total_buy_times <= boughtOnServer(player);
+      return new p_kv({
+        key,
+        val: isTaken ? MissionStatus.Taken : isReached ? MissionStatus.Ready : MissionStatus.Running,
+      });
+    }),
+    list: numbersTo(tiersOfPass).map(
+      (level) =>
+        new p_fuli_token_info({
+          level,
+          is_buy: editions.has(`${type}_${level}`),
+          normal_list: states(level, 'free'),
+          buy_list: states(level, 'deluxe'),
+        }),
+    ),
+  });
+}
+
+function buy(player: Player, type: number, level: number): Message | Message[] {
+  const pass = passes.find((one) => one.type === type);
+  const { editions } = ordersOf(player);
+  if (!pass || !yuan[level]) return refusal('没有这个战令');
+  if (editions.has(`${type}_${level}`)) return refusal('您已经购买过了');
+  const order = purchase(player, yuan[level], pass.name, () => {
+    editions.add(`${type}_${level}`);
+    return [...reward(player, [[ItemConst.COST_GOLD, goldOf(level)]]), info(player, type)];
+  });
+  return [new m_fuli_token_buy_toc(), ...order];
+}
+
+const goldOf = (level: number) => yuan[level]! * 10;
+
+/** Takes all that a reward has ready: the free one, and the deluxe one where its edition is bought. */
+function take(player: Player, type: number, level: number, rewardId: number): Message | Message[] {
+  const row = rows.find((one) => one.type === type && one.level === level && one.rewards_id === rewardId);
+  const reached = passes.find((pass) => pass.type === type)?.reached(player) ?? 0;
+  if (!row || row.condition > reached) return refusal('条件未达成');
+  const { editions, taken } = ordersOf(player);
+  const gifts: Price[] = [];
+  for (const [kind, goods] of [
+    ['free', [row.gift]],
+    ['deluxe', row.more],
+  ] as const) {
+    const key = `${kind}_${type}_${level}_${rewardId}`;
+    if (taken.has(key) || (kind === 'deluxe' && !editions.has(`${type}_${level}`))) continue;
+    taken.add(key);
+    gifts.push(...goods);
+  }
+  if (gifts.length === 0) return refusal('奖励已领取');
+  return [new m_fuli_token_fetch_toc(), ...reward(player, gifts), info(player, type)];
+}
+
+function takeShared(player: Player, type: number, rewardId: number): Message | Message[] {
+  const one = shared.find(({ rewards_id }) => rewards_id === rewardId);
+  const { taken } = ordersOf(player);
+  const key = `shared_${type}_${rewardId}`;
+  if (!one || one.total_buy_times > boughtOnServer(player)) return refusal('条件未达成');
+  if (taken.has(key)) return refusal('奖励已领取');
+  taken.add(key);
+  return [new m_fuli_token_fetch_toc(), ...reward(player, one.gifts), info(player, type)];
+}
+
+/** War orders: passes for the campaign, the tower and the lord's level. */
+export const warMakes = feature()
+  .icon(id.SPECIAL_FUND, { at: id.NEW_BUY, order: 55 })
+  .table(
+    tables.cfg_fuli_token,
+    rows.map(({ gift, more, ...row }) => ({
+      ...row,
+      normal_reward_1: cellOf(gift),
+      ...numbered('buy_reward_', more.map(cellOf)),
+    })),
+  )
+  .table(
+    tables.cfg_fuli_token_type,
+    passes.flatMap(({ type, name }) =>
+      numbersTo(tiersOfPass).map((level) => ({
+        type,
+        level,
+        price: yuan[level]!,
+        gold: goldOf(level),
+        name,
+        scale: 10,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_fuli_token_global,
+    passes.flatMap(({ type }) =>
+      shared.map(({ gifts, ...row }) => ({ type, ...row, ...numbered('reward_', gifts.map(cellOf)) })),
+    ),
+  )
+  .answer(m_fuli_token_info_tos, ({ type }, player) => info(player, type))
+  .answer(m_fuli_token_buy_tos, ({ type, level }, player) => buy(player, type, level))
+  .answer(m_fuli_token_fetch_tos, ({ type, level, id: reward_id, op_type }, player) =>
+    op_type === WAR_MAKES_BUY_TYPE_3 ? takeShared(player, type, reward_id) : take(player, type, level, reward_id),
+  )
+  .opensWith(ModuleCommand.OPEN_WAR_MAKES_BUY_DIALOG, (player) => ({ ...known(player), level: 1 }))
+  .opensWith(ModuleCommand.OPEN_WAR_MAKES_ALL_DIALOG, known);
+
+/** Both dialogs lie over the war order, which has asked for it. */
+function known(player: Player) {
+  WarMakesDataCenter.instance.setInfo(info(player, WAR_MAKES_TYPE_3));
+  return { type: WAR_MAKES_TYPE_3 };
+}

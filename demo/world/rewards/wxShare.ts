@@ -1,0 +1,165 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { p_kv, p_kv3 } from '#core/net/sharedRecords';
+import { WxShareDataCenter } from '#modules/rewards/wxShare/WxShareDataCenter';
+import {
+  m_share_fetch_toc,
+  m_share_fetch_tos,
+  m_share_info_toc,
+  m_share_info_tos,
+  m_share_single_fetch_tos,
+  m_share_single_info_toc,
+  m_share_single_info_tos,
+  m_sys_concern_info_toc,
+  m_sys_concern_info_tos,
+} from '#modules/rewards/wxShare/wxShareMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { others } from '../others.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { purchase } from '../shop/payment.ts';
+
+const { SHARE_CALL, SHARE_LEVEL } = WxShareDataCenter;
+const { COST_GOLD, ITEM_HERO_EXP_CARD } = ItemConst;
+const times = [1, 2, 3, 5, 8];
+const levels = [20, 40, 60, 70, 80];
+const most = 3;
+const gainsOf = (place: number): Price[] => [
+  [COST_GOLD, 50 * place],
+  [ITEM_HERO_EXP_CARD, 10 * place],
+];
+
+/** Two friends of the player have come. */
+const stateOf = perPlayer(() => {
+  const friends = others.slice(7, 9);
+  const reachedBy = (level: number) => friends.filter((friend) => friend.level >= level).length;
+  return {
+    single: MissionStatus.Running as number,
+    hasFollowed: false,
+    friends,
+    levels: levels.map((level) => ({ reached: reachedBy(level), taken: 0 })),
+  };
+});
+
+/** The invitations of the day, and the rewards taken for them. */
+const dayOf = perDay(() => ({ invited: 1, taken: new Set<number>() }));
+
+const dailyOf = (player: Player) =>
+  times.map((needed, index) => {
+    const { invited, taken } = dayOf(player);
+    const reached = invited >= needed ? MissionStatus.Ready : MissionStatus.Running;
+    return new p_kv3({ key: index + 1, val: taken.has(index + 1) ? MissionStatus.Taken : reached });
+  });
+
+const levelsOf = (player: Player) =>
+  stateOf(player).levels.map(({ reached, taken }, index) => {
+    const open = taken < reached ? MissionStatus.Ready : MissionStatus.Running;
+    return new p_kv3({ key: index + 1, val: taken >= most ? MissionStatus.Taken : open, three: taken });
+  });
+
+function fetch(player: Player, type: number, wanted: number): Answers {
+  const state = stateOf(player);
+  const isDaily = type !== SHARE_LEVEL;
+  const list = isDaily ? dailyOf : levelsOf;
+  const answer = () => new m_share_fetch_toc({ type, reward_list: list(player) });
+  if (type === SHARE_CALL) {
+    dayOf(player).invited++;
+    return answer();
+  }
+  if (list(player)[wanted - 1]?.val !== MissionStatus.Ready) return refusal('未达成条件');
+  if (isDaily) dayOf(player).taken.add(wanted);
+  else state.levels[wanted - 1]!.taken++;
+  return [answer(), ...reward(player, gainsOf(wanted))];
+}
+
+// ---- a single friend ----
+
+const singlePrice = 6;
+const singleGains = gainsOf(6);
+
+const singleInfo = (player: Player) =>
+  new m_share_single_info_toc({
+    reward: new p_kv({ key: 1, val: stateOf(player).single }),
+    buy_info: new p_kv3({ key: 1, val: stateOf(player).single, three: singlePrice }),
+  });
+
+function fetchSingle(player: Player, type: number): Answers {
+  const state = stateOf(player);
+  if (type === WxShareDataCenter.SINGLE_BUY) {
+    if (state.single !== MissionStatus.Running) return refusal('已经完成');
+    return purchase(player, singlePrice, '好友助力', () => {
+      state.single = MissionStatus.Ready;
+      return [singleInfo(player)];
+    });
+  }
+  if (state.single !== MissionStatus.Ready) return refusal('未达成条件');
+  state.single = MissionStatus.Taken;
+  return [singleInfo(player), ...reward(player, singleGains)];
+}
+
+function rewardFollower(player: Player): Answers {
+  const state = stateOf(player);
+  if (state.hasFollowed) return refusal('奖励已领取');
+  state.hasFollowed = true;
+  return [new m_sys_concern_info_toc(), ...reward(player, gainsOf(4))];
+}
+
+const infoFor = (player: Player) =>
+  new m_share_info_toc({
+    daily_list: dailyOf(player),
+    level_list: levelsOf(player),
+    role_list: stateOf(player).friends,
+  });
+
+const rewardsAt = (index: number) => ({
+  id: index + 1,
+  icon: index % 2 ? ITEM_HERO_EXP_CARD : COST_GOLD,
+  ...numbered('reward_', gainsOf(index + 1).map(cellOf)),
+});
+
+/** Players bring their friends. */
+export const wxShare = feature()
+  .help(138, '邀请好友', '每日邀请好友可领取奖励，次日重置。', '好友达到指定等级后可领取奖励，每档可领取多次。')
+  .icon(id.WX_SHARE_SECOND, { at: id.GENG_DUO, order: 90 })
+  .table(
+    tables.cfg_share_daily_reward,
+    rowsOf(
+      tables.cfg_share_daily_reward,
+      times.map((needed, index) => ({ ...rewardsAt(index), times: needed })),
+    ),
+  )
+  .table(
+    tables.cfg_share_level_reward,
+    rowsOf(
+      tables.cfg_share_level_reward,
+      levels.map((level_limit, index) => ({ ...rewardsAt(index), level_limit, max_times: most })),
+    ),
+  )
+  .table(
+    tables.cfg_share_cycle_reward,
+    rowsOf(tables.cfg_share_cycle_reward, [
+      {
+        id: 1,
+        level_limit: 30,
+        icon: COST_GOLD,
+        reward_1: cellOf(singleGains[0]!),
+        ...numbered('fix_reward_', singleGains.map(cellOf)),
+      },
+    ]),
+  )
+  .table(
+    tables.cfg_sdk_concern_reward,
+    rowsOf(tables.cfg_sdk_concern_reward, [
+      { platform_name: GlobalConfig.PlatName, ...numbered('reward_', gainsOf(4).map(cellOf)) },
+    ]),
+  )
+  .answer(m_share_single_info_tos, (_, player) => singleInfo(player))
+  .answer(m_share_single_fetch_tos, ({ type }, player) => fetchSingle(player, type))
+  .answer(m_sys_concern_info_tos, (_, player) => rewardFollower(player))
+  .answer(m_share_info_tos, (_, player) => infoFor(player))
+  .answer(m_share_fetch_tos, ({ type, id: wanted }, player) => fetch(player, type, wanted))
+  .enter(infoFor);

@@ -1,0 +1,99 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { FirstPayState } from '#modules/shop/recharge/FirstPay';
+import {
+  m_first_pay_fetch_toc,
+  m_first_pay_fetch_tos,
+  m_first_pay_info_toc,
+  p_first_pay_info,
+} from '#modules/shop/recharge/rechargeMessages';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { cardOf } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { numbered } from '../rows.ts';
+import { today } from '../time.ts';
+import { counters } from './packs.ts';
+import { purchase } from './payment.ts';
+
+const lastDay = 7;
+const tiers = [
+  { gift_id: 1, money: 6, gold: 60, hero: 230301 },
+  { gift_id: 2, money: 98, gold: 980, hero: 430101 },
+];
+
+/** A hero comes on the first day, a chest of choice on the last. */
+function giftsOf({ gift_id, hero }: (typeof tiers)[number], day: number): Price[] {
+  const daily: Price = [ItemConst.COST_JIAN_LIAN_SHI_1, 50 * gift_id * day];
+  if (day === 1) return [[cardOf(hero), 1], daily];
+  return day === lastDay ? [[40030001, gift_id], daily] : [[ItemConst.ITEM_HERO_EXP_CARD, 10 * gift_id * day], daily];
+}
+
+interface Bought {
+  days: number;
+  lastTaken: number;
+}
+
+/** The tiers that the player has paid for. */
+const boughtOf = perPlayer(() => new Map<number, Bought>());
+
+function taskOf(player: Player, gift_id: number): p_first_pay_info {
+  const { NotBought, Waiting, TakenToday, AllTaken } = FirstPayState;
+  const bought = boughtOf(player).get(gift_id);
+  if (!bought) return new p_first_pay_info({ gift_id, status: NotBought });
+  const { days: fetch_num, lastTaken } = bought;
+  const status = fetch_num >= lastDay ? AllTaken : lastTaken === today() ? TakenToday : Waiting;
+  return new p_first_pay_info({ gift_id, status, fetch_num });
+}
+
+const info = (player: Player) =>
+  new m_first_pay_info_toc({ task_list: tiers.map(({ gift_id }) => taskOf(player, gift_id)) });
+
+function buy(player: Player, giftId: number): Message | Message[] {
+  const tier = tiers.find(({ gift_id }) => gift_id === giftId);
+  if (!tier || boughtOf(player).has(giftId)) return refusal('已经购买过了');
+  return purchase(player, tier.money, '首充豪礼', () => {
+    boughtOf(player).set(giftId, { days: 0, lastTaken: 0 });
+    return [...reward(player, [[ItemConst.COST_GOLD, tier.gold]]), info(player)];
+  });
+}
+
+function take(player: Player, giftId: number): Message | Message[] {
+  const tier = tiers.find(({ gift_id }) => gift_id === giftId);
+  const bought = boughtOf(player).get(giftId);
+  if (!tier || !bought || taskOf(player, giftId).status !== FirstPayState.Waiting) return refusal('今日已经领取');
+  bought.days++;
+  bought.lastTaken = today();
+  return [new m_first_pay_fetch_toc({ task: taskOf(player, giftId) }), ...reward(player, giftsOf(tier, bought.days))];
+}
+
+counters.set(PaymentVO.KEY_FIRST_PAY_SHOP, buy);
+
+/** The gifts for a first payment, day by day. */
+export const firstPay = feature()
+  .icon(id.FIRST_RECHARG, { at: 'topLeft', order: 20, byServer: true })
+  .table(
+    tables.cfg_first_pay,
+    tiers.map((tier) => ({
+      gift_id: tier.gift_id,
+      tab_name: `${tier.money}元礼包`,
+      money: tier.money,
+      gold: tier.gold,
+      fight_show_id: String(tier.gift_id),
+      ...Object.assign(
+        {},
+        ...Array.from({ length: lastDay }, (_, index) =>
+          numbered(`day${index + 1}_reward_`, giftsOf(tier, index + 1).map(cellOf)),
+        ),
+      ),
+    })),
+  )
+  .table(
+    tables.cfg_fight_show,
+    tiers.map(({ gift_id: id }) => ({ id })),
+  )
+  .answer(m_first_pay_fetch_tos, ({ gift_id }, player) => take(player, gift_id))
+  .enter(info);

@@ -1,0 +1,274 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_item } from '#core/net/sharedRecords';
+import { m_hanging_quick_tos } from '#modules/campaign/guaJi/guaJiMessages';
+import { m_hunt_run_tos } from '#modules/events/treasure/treasureMessages';
+import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
+import { PrivilegeAction } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
+import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import {
+  m_forever_privilege_fetch_toc,
+  m_forever_privilege_fetch_tos,
+  m_forever_privilege_info_toc,
+  m_forever_privilege_info_tos,
+  m_forever_privilege_op_toc,
+  m_forever_privilege_op_tos,
+  m_forever_privilege_update_toc,
+  p_forever_privilege,
+} from '#modules/shop/foreverPrivilege/foreverPrivilegeMessages';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { m_shop_buy_tos } from '#modules/shop/shop/shopMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Price, refund, reward } from '../costs.ts';
+import { cardOf } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { rowsOf } from '../rows.ts';
+import { now } from '../time.ts';
+import { purchase } from './payment.ts';
+
+const type = ForeverPrivilegeVo;
+
+/** What fights bring more. */
+const bonusShare = 0.5;
+
+interface Kind {
+  readonly type: number;
+  readonly name: string;
+  readonly desc: string;
+  readonly yuan: number;
+  /** What it brings more of, and how much of that it promises. */
+  readonly bonus: Price;
+  /** So much each time that its system is used. */
+  readonly step: number;
+}
+
+const kinds: readonly Kind[] = [
+  {
+    type: type.FOREVER_PRIVILEG_HERO,
+    name: '招贤特权',
+    desc: '武将商店每次购买都返还将魂',
+    yuan: 30,
+    bonus: [ItemConst.COST_HERO_HUN, 6000],
+    step: 120,
+  },
+  {
+    type: type.FOREVER_PRIVILEG_FAMILY,
+    name: '军团特权',
+    desc: '军团商店每次购买都返还银两',
+    yuan: 30,
+    bonus: [ItemConst.COST_SILVER, 200_000],
+    step: 5000,
+  },
+  {
+    type: type.FOREVER_PRIVILEG_ARENA,
+    name: '演武特权',
+    desc: '竞技商店每次购买都返还名望',
+    yuan: 30,
+    bonus: [ItemConst.COST_MING_WANG, 4000],
+    step: 80,
+  },
+  {
+    type: type.FOREVER_PRIVILEG_MYSTERY,
+    name: '奇货特权',
+    desc: '神秘商店每次购买都返还元宝',
+    yuan: 68,
+    bonus: [ItemConst.COST_GOLD, 3000],
+    step: 20,
+  },
+  {
+    type: type.FOREVER_PRIVILEG_TRIAL,
+    name: '试炼特权',
+    desc: '无双试炼的锻造石奖励提升五成',
+    yuan: 68,
+    bonus: [ItemConst.COST_JIAN_LIAN_SHI_1, 5000],
+    step: 100,
+  },
+  {
+    type: type.FOREVER_PRIVILEG_BARBARIAN,
+    name: '平蛮特权',
+    desc: '讨伐乱世首领的进阶石奖励提升五成',
+    yuan: 68,
+    bonus: [ItemConst.ITEM_HERO_STAGE_SMALL, 5000],
+    step: 100,
+  },
+  {
+    type: type.FOREVER_PRIVILEG_TREASURE,
+    name: '寻宝特权',
+    desc: '每次寻宝都返还一枚罗盘',
+    yuan: 98,
+    bonus: [ItemConst.TREASURE_COMMON, 30],
+    step: 1,
+  },
+  {
+    type: type.FOREVER_PRIVILEG_GRAIN,
+    name: '粮草特权',
+    desc: '快速战斗额外获得粮草',
+    yuan: 98,
+    bonus: [ItemConst.COST_FORAGE, 150_000],
+    step: 6000,
+  },
+];
+
+/** Chests for who has them all: the hero inside, and the day on which it opens. */
+const chests = [
+  { hero: 130301, day: 1 },
+  { hero: 230301, day: 3 },
+  { hero: 330401, day: 7 },
+  { hero: 430101, day: 15 },
+  { hero: 220101, day: 21 },
+  { hero: 430301, day: 30 },
+];
+
+const stateOf = perPlayer((player) => ({
+  active: new Set<number>(),
+  stored: new Map(kinds.map((kind) => [kind.type, player.isNewcomer ? 0 : Math.floor(kind.bonus[1] * 0.7)])),
+  fetched: [] as number[],
+}));
+
+const itemOf = ([type_id]: Price, num: number) => new p_item({ type_id, num });
+
+function recordOf(player: Player, kind: Kind): p_forever_privilege {
+  const { active, stored } = stateOf(player);
+  const amount = stored.get(kind.type)!;
+  return new p_forever_privilege({
+    privilege_id: kind.type,
+    status: Number(active.has(kind.type)),
+    cost_type: ItemConst.COST_RMB,
+    price: kind.yuan,
+    acc_rewards: amount > 0 ? [itemOf(kind.bonus, amount)] : [],
+    show_rewards: [itemOf(kind.bonus, kind.bonus[1])],
+  });
+}
+
+const info = (player: Player) =>
+  new m_forever_privilege_info_toc({
+    is_all_active: stateOf(player).active.size === kinds.length,
+    fetch_list: stateOf(player).fetched,
+    info_list: kinds.map((kind) => recordOf(player, kind)),
+  });
+
+const update = (player: Player, kind: Kind) => new m_forever_privilege_update_toc({ info: recordOf(player, kind) });
+
+// ---- what they bring ----
+
+/** Its system was used: the bonus comes at once, or is put aside until the player has bought it. */
+function bring(player: Player, privilege: number): Answers {
+  const kind = kinds.find((one) => one.type === privilege);
+  if (!kind) return undefined;
+  const { active, stored } = stateOf(player);
+  if (!active.has(privilege)) {
+    stored.set(privilege, Math.min(kind.bonus[1], stored.get(privilege)! + kind.step));
+    return update(player, kind);
+  }
+  const gains = [itemOf(kind.bonus, kind.step)];
+  return [
+    ...refund(player, [[kind.bonus[0], kind.step]]),
+    new m_item_show_gains_toc({ show_type: 1, gains, privilege_id: privilege, privilege_cost: gains }),
+  ];
+}
+
+/** What a fight brings: half as much again of the privilege's item, at once or put aside. */
+export function withBonus(
+  player: Player,
+  privilege: number,
+  gains: readonly Price[],
+): { gains: Price[]; news: Message[] } {
+  const kind = kinds.find((one) => one.type === privilege)!;
+  const { active, stored } = stateOf(player);
+  const isRaised = active.has(privilege);
+  let extra = 0;
+  const raised = gains.map(([item, count]): Price => {
+    if (item !== kind.bonus[0]) return [item, count];
+    extra += Math.floor(count * bonusShare);
+    return [item, isRaised ? Math.floor(count * (1 + bonusShare)) : count];
+  });
+  if (isRaised || extra === 0) return { gains: raised, news: [] };
+  stored.set(privilege, Math.min(kind.bonus[1], stored.get(privilege)! + extra));
+  return { gains: raised, news: [update(player, kind)] };
+}
+
+// ---- what players do ----
+
+function buy(player: Player, privilege_id: number): Answers {
+  const kind = kinds.find((one) => one.type === privilege_id);
+  const { active } = stateOf(player);
+  if (!kind || active.has(privilege_id)) return refusal('已经激活过了');
+  return purchase(player, kind.yuan, kind.name, () => {
+    active.add(privilege_id);
+    const whole = active.size === kinds.length ? [info(player)] : [];
+    return [
+      update(player, kind),
+      ...whole,
+      new m_forever_privilege_op_toc({ op_type: PrivilegeAction.Buy, privilege_id }),
+    ];
+  });
+}
+
+function take(player: Player, wanted: readonly Kind[]): Answers {
+  const { active, stored } = stateOf(player);
+  const ready = wanted.filter((kind) => active.has(kind.type) && stored.get(kind.type)! > 0);
+  if (ready.length === 0) return refusal('没有可领取的奖励');
+  const gains = ready.map((kind): Price => [kind.bonus[0], stored.get(kind.type)!]);
+  for (const kind of ready) stored.set(kind.type, 0);
+  return [...ready.map((kind) => update(player, kind)), ...reward(player, gains)];
+}
+
+function act(player: Player, { op_type, privilege_id }: m_forever_privilege_op_tos): Answers {
+  if (op_type === PrivilegeAction.Buy) return buy(player, privilege_id);
+  if (op_type === PrivilegeAction.TakeAll) return take(player, kinds);
+  if (op_type === PrivilegeAction.Take)
+    return take(
+      player,
+      kinds.filter((kind) => kind.type === privilege_id),
+    );
+  return refusal('暂不支持一次购买全部特权');
+}
+
+const daysSince = (moment: number) => 1 + Math.floor((now() - moment) / 86_400);
+
+function openChest(player: Player, rewardsId: number): Message | Message[] {
+  const chest = chests[rewardsId - 1];
+  const { active, fetched } = stateOf(player);
+  if (!chest || active.size < kinds.length) return refusal('购买全部终身特权后可领取');
+  if (fetched.includes(rewardsId)) return refusal('奖励已领取');
+  if (chest.day > daysSince(roleOf(player).base.create_time)) return refusal(`创角第${chest.day}天可领取`);
+  fetched.push(rewardsId);
+  return [new m_forever_privilege_fetch_toc({ fetch_list: fetched }), ...reward(player, [[cardOf(chest.hero), 1]])];
+}
+
+/** Privileges that are bought once and for all. Until then they put aside what they would have brought. */
+export const foreverPrivilege = feature()
+  .icon(id.FOREVER_PRIVILEGE, { at: id.NEW_BUY, order: 70 })
+  .table(
+    tables.cfg_forever_privilege,
+    rowsOf(
+      tables.cfg_forever_privilege,
+      kinds.map(({ type, name, desc, bonus, step }) => ({
+        privilege_id: type,
+        name,
+        desc,
+        desc2: `${desc}|激活前的返还会为您存下，激活后即可领取`,
+        show_max_reserve: bonus[0] === ItemConst.COST_SILVER ? bonus[1] / 5000 : bonus[1],
+        goods_id: bonus[0],
+        value: 10_000 * bonusShare,
+        sort_id: step > 0 ? type : 0,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_forever_privilege_rewards,
+    chests.map(({ day }, index) => ({ rewards_id: index + 1, name: '神将宝箱', create_day_limit: day })),
+  )
+  .answer(m_forever_privilege_info_tos, (_, player) => info(player))
+  .answer(m_forever_privilege_op_tos, (request, player) => act(player, request))
+  .answer(m_forever_privilege_fetch_tos, ({ rewards_id }, player) => openChest(player, rewards_id))
+  .follows(m_shop_buy_tos, ({ shop_id }, player) => bring(player, ShopDataCenter.instance.getShopPrivilegeId(shop_id)))
+  .follows(m_hunt_run_tos, (_, player) => bring(player, type.FOREVER_PRIVILEG_TREASURE))
+  .follows(m_hanging_quick_tos, (_, player) => bring(player, type.FOREVER_PRIVILEG_GRAIN))
+  .enter(info)
+  .opensWith(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, () => ({ type: type.FOREVER_PRIVILEG_GRAIN }))
+  .opensWith(ModuleCommand.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG, () => ({ privilege_id: type.FOREVER_PRIVILEG_HERO }));

@@ -1,0 +1,122 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import {
+  m_month_fund_fetch_toc,
+  m_month_fund_fetch_tos,
+  m_month_fund_info_toc,
+  p_month_fund_info,
+} from '#modules/shop/payment/paymentMessages';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
+import { now, today } from '../time.ts';
+import { counters } from './packs.ts';
+import { purchase } from './payment.ts';
+
+const duration = 30;
+const funds = [
+  { type: 1, shop: PaymentVO.KEY_FUNDS_128_SHOP, yuan: 98 },
+  { type: 2, shop: PaymentVO.KEY_FUNDS_328_SHOP, yuan: 198 },
+];
+
+/** Each fifth day pays gold, the others what heroes need. */
+function giftOf({ type }: (typeof funds)[number], day: number): Price {
+  if (day % 5 === 0) return [ItemConst.COST_GOLD, 200 * type];
+  const materials = [
+    ItemConst.ITEM_HERO_EXP_CARD,
+    12000101,
+    ItemConst.COST_JIAN_LIAN_SHI_1,
+    ItemConst.ITEM_HERO_STAGE_SMALL,
+  ];
+  return [materials[day % materials.length]!, 50 * type];
+}
+
+interface Bought {
+  on: number;
+  paidDays: number;
+  lastTaken: number;
+}
+
+const boughtOf = perPlayer(() => new Map<number, Bought>());
+
+function stateOf(player: Player, fund_type: number): p_month_fund_info {
+  const bought = boughtOf(player).get(fund_type);
+  return new p_month_fund_info({
+    fund_type,
+    turn: 1,
+    can_buy: !bought,
+    buy_time: bought?.on ?? 0,
+    acc_day: bought?.paidDays ?? 0,
+    today_fetch: bought?.lastTaken === today(),
+  });
+}
+
+const info = (player: Player) =>
+  new m_month_fund_info_toc({ fund_info: funds.map(({ type }) => stateOf(player, type)) });
+
+for (const { type, shop, yuan } of funds) {
+  counters.set(shop, (player) => {
+    if (boughtOf(player).has(type)) return refusal('已经购买过了');
+    return purchase(player, yuan, '月基金', () => {
+      boughtOf(player).set(type, { on: now(), paidDays: 0, lastTaken: 0 });
+      return [info(player), ...reward(player, [[ItemConst.COST_GOLD, yuan * 10]])];
+    });
+  });
+}
+
+function take(player: Player, fundType: number): Message | Message[] {
+  const fund = funds.find(({ type }) => type === fundType);
+  const bought = boughtOf(player).get(fundType);
+  if (!fund || !bought || bought.paidDays >= duration || bought.lastTaken === today()) return refusal('今日已经领取');
+  bought.paidDays++;
+  bought.lastTaken = today();
+  return [
+    new m_month_fund_fetch_toc({ fund_info: stateOf(player, fundType) }),
+    ...reward(player, [giftOf(fund, bought.paidDays)]),
+  ];
+}
+
+/** Funds that are paid once and pay out each day of a month. */
+export const monthFunds = feature()
+  .table(
+    tables.cfg_month_fund_type,
+    funds.map(({ type, shop, yuan }) => ({
+      fund_type: type,
+      shop_id: shop,
+      goods_id: type,
+      need_money: yuan,
+      return_gold: yuan * 10,
+      show_gold: yuan * 30,
+      duration,
+    })),
+  )
+  .table(
+    tables.cfg_month_fund,
+    rowsOf(
+      tables.cfg_month_fund,
+      funds.flatMap((fund) =>
+        Array.from({ length: duration }, (_, index) => ({
+          fund_type: fund.type,
+          turn: 1,
+          day: index + 1,
+          show_reward: cellOf(giftOf(fund, index + 1)),
+          show_reward_name: `第${index + 1}天`,
+          reward_1: cellOf(giftOf(fund, index + 1)),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_game_desc,
+    funds.map(({ type }) => ({
+      id: 94 + type,
+      desc: '购买后立即获得元宝，此后每日可领取一份奖励，总价值{0}元宝。<br/>基金每三十天为一轮。',
+    })),
+  )
+  .answer(m_month_fund_fetch_tos, ({ fund_type }, player) => take(player, fund_type))
+  .enter(info)
+  .opensWith(ModuleCommand.OPEN_SPECIAL_FUNDS_REWARD_DIALOG, () => 1);

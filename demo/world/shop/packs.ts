@@ -1,0 +1,328 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_kv, p_payment_shop_item } from '#core/net/sharedRecords';
+import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import {
+  m_daily_gift_buy_tos,
+  m_daily_gift_fetch_tos,
+  m_daily_gift_info_toc,
+  m_payment_buy_toc,
+  m_payment_buy_tos,
+  m_payment_shop_info_toc,
+  m_payment_shop_info_tos,
+  m_vip_buy_recommend_toc,
+  m_vip_buy_recommend_tos,
+  m_vip_free_gift_info_toc,
+} from '#modules/shop/payment/paymentMessages';
+import { feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
+import { type Price, reward, stacksOf } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { rowsOf } from '../rows.ts';
+import { midnight, now, today } from '../time.ts';
+import { purchase } from './payment.ts';
+
+const { KEY_EVERYDAY_SHOP, KEY_NEWSERVER_SHOP, KEY_30_PREFERENTIAL_SHOP, KEY_SVIP_SHOP } = PaymentVO;
+
+// ---- shops ----
+
+/** What a purchase in a payment shop brings, by the shop's business type. Each feature has its own. */
+export const counters = new (class extends Map<number, (player: Player, giftId: number) => Message | Message[]> {
+  /** A second counter under the same number would take the first one's customers. */
+  override set(shop: number, counter: (player: Player, giftId: number) => Message | Message[]): this {
+    if (this.has(shop)) throw new Error(`Shop ${shop} has its counter already`);
+    return super.set(shop, counter);
+  }
+})();
+
+const sell = (player: Player, { biz_type, gift_id }: m_payment_buy_tos) =>
+  counters.get(biz_type)?.(player, gift_id) ?? refusal('暂未开售');
+
+export interface Pack {
+  /** Its place among the packs of the shop unless the client knows it by a number. */
+  id?: number;
+  name: string;
+  price: number;
+  /** In yuan, or of the daily packs in gold. */
+  worth: number[];
+  limit: number;
+  goods: Price[];
+}
+
+const newServerPacks: Pack[] = [
+  {
+    name: '名将礼包',
+    price: 6,
+    worth: [60],
+    limit: 1,
+    goods: [
+      [40030001, 1],
+      [12000101, 50],
+    ],
+  },
+  {
+    name: '神兵礼包',
+    price: 30,
+    worth: [300],
+    limit: 2,
+    goods: [
+      [ItemConst.COST_JIAN_LIAN_SHI_1, 2000],
+      [12000121, 100],
+    ],
+  },
+  {
+    name: '招募礼包',
+    price: 68,
+    worth: [680],
+    limit: 3,
+    goods: [
+      [ItemConst.ITEM_YUANG_WU_LING_ID, 20],
+      [12000102, 30],
+    ],
+  },
+  {
+    name: '养成礼包',
+    price: 98,
+    worth: [980],
+    limit: 3,
+    goods: [
+      [ItemConst.ITEM_HERO_EXP_CARD, 2000],
+      [ItemConst.ITEM_HERO_STAGE_BIG, 50],
+    ],
+  },
+];
+
+const dailyPacks: Pack[] = [
+  {
+    name: '每日小礼',
+    price: 6,
+    worth: [60, 600],
+    limit: 1,
+    goods: [
+      [ItemConst.COST_GOLD, 60],
+      [12000101, 20],
+    ],
+  },
+  {
+    name: '每日中礼',
+    price: 12,
+    worth: [120, 1500],
+    limit: 1,
+    goods: [
+      [ItemConst.COST_GOLD, 120],
+      [ItemConst.ITEM_HERO_STAGE_SMALL, 200],
+    ],
+  },
+  {
+    name: '每日大礼',
+    price: 30,
+    worth: [300, 4000],
+    limit: 1,
+    goods: [
+      [ItemConst.COST_GOLD, 300],
+      [40030001, 1],
+      [12000102, 10],
+    ],
+  },
+];
+
+const offerInFights: Pack[] = [
+  {
+    name: '变强礼包',
+    price: 30,
+    worth: [300],
+    limit: 1,
+    goods: [
+      [40030001, 2],
+      [ItemConst.ITEM_HERO_EXP_CARD, 500],
+      [ItemConst.COST_SILVER, 2_000_000],
+    ],
+  },
+];
+
+const mountPacks: Pack[] = [
+  {
+    id: 9221001,
+    name: '驯马礼包',
+    price: 12,
+    worth: [120],
+    limit: 5,
+    goods: [
+      [ItemConst.COST_RIDE_GRAIN, 500],
+      [ItemConst.COST_RIDE_EXP, 1000],
+    ],
+  },
+];
+
+const packsOf = new Map<number, Pack[]>([[KEY_EVERYDAY_SHOP, dailyPacks]]);
+/** When a shop closes, in server seconds; 0 for never. */
+const ends = new Map<number, (player: Player) => number>();
+
+const unsold = (packs: readonly Pack[]) =>
+  packs.map(
+    ({ id = 0, price, worth, limit, goods }, index) =>
+      new p_payment_shop_item({
+        item_id: id || index + 1,
+        price_type: PaymentItemVO.YUAN,
+        price,
+        max_buy_num: limit,
+        show_price: worth,
+        item_list: stacksOf(goods),
+      }),
+  );
+const fullStock = () => new Map([...packsOf].map(([shop, packs]) => [shop, unsold(packs)]));
+const [stockOfDay, stockOfWeek, lastingStock] = [perDay(fullStock), perWeek(fullStock), perPlayer(fullStock)];
+
+/** The packs of a shop, with what the player has bought of them. The free one of the week is there again each day. */
+function stockOf(player: Player, shop: number): p_payment_shop_item[] {
+  const ofDay = stockOfDay(player).get(shop) ?? [];
+  if (shop === KEY_EVERYDAY_SHOP) return ofDay;
+  if (shop !== WelfareDataCenter.KEY_WELFARE_WEEK) return lastingStock(player).get(shop) ?? [];
+  return stockOfWeek(player)
+    .get(shop)!
+    .map((pack, place) => (pack.price === 0 ? ofDay[place]! : pack));
+}
+
+const newServerEnd = perPlayer(() => ({ end: now() + 7000 }));
+
+/** What other features sell, by the shop's business type. */
+export const shelves = new Map<number, (player: Player) => m_payment_shop_info_toc>();
+
+export function shopInfo(player: Player, biz_type: number): m_payment_shop_info_toc {
+  const shelf = shelves.get(biz_type);
+  if (shelf) return shelf(player);
+  const end_time = ends.get(biz_type)?.(player) ?? 0;
+  return new m_payment_shop_info_toc({ biz_type, end_time, list: stockOf(player, biz_type) });
+}
+
+/** Sells a pack for money; the shop tells anew how many are left. */
+function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_payment_shop_item) => Message) {
+  const stock = stockOf(player, shop);
+  const place = stock.findIndex(({ item_id }) => item_id === packId);
+  const pack = stock[place];
+  if (!pack || pack.buy_num >= pack.max_buy_num) return refusal('已售罄');
+  const { name, goods } = packsOf.get(shop)![place]!;
+  if (pack.price === 0) {
+    pack.buy_num++;
+    return [tell(pack), ...reward(player, goods)];
+  }
+  return purchase(player, pack.price, name, () => {
+    pack.buy_num++;
+    return [tell(pack), ...reward(player, goods)];
+  });
+}
+
+/** A feature sells packs in a shop of its own. */
+export function openPackShop(shop: number, packs: Pack[], endOf: (player: Player) => number = () => 0): void {
+  packsOf.set(shop, packs);
+  ends.set(shop, endOf);
+  counters.set(shop, (player, gift_id) =>
+    sellPack(
+      player,
+      shop,
+      gift_id,
+      (item_info) => new m_payment_buy_toc({ is_success: true, biz_type: shop, gift_id, item_info }),
+    ),
+  );
+}
+
+openPackShop(KEY_NEWSERVER_SHOP, newServerPacks, (player) => newServerEnd(player).end);
+openPackShop(KEY_30_PREFERENTIAL_SHOP, offerInFights);
+openPackShop(WelfareDataCenter.KEY_RIDE_SHOP, mountPacks);
+
+// ---- the packs of the day ----
+
+const bundle = { days: 7, price: 288 };
+/** The last day on which the bundle pays out, and the last on which it has. */
+const bundleOf = perPlayer(() => ({ end: 0, takenOn: 0 }));
+function dailyGifts(player: Player): m_daily_gift_info_toc {
+  const { end, takenOn } = bundleOf(player);
+  return new m_daily_gift_info_toc({
+    end_time: end > now() ? end : 0,
+    is_fetch: takenOn === today(),
+    buy_days: bundle.days,
+    auto_buy_price: bundle.price,
+    list: stockOf(player, KEY_EVERYDAY_SHOP),
+  });
+}
+
+function buyDaily(player: Player, { is_buy_all, item_id }: m_daily_gift_buy_tos): Message | Message[] {
+  if (!is_buy_all) return sellPack(player, KEY_EVERYDAY_SHOP, item_id, () => dailyGifts(player));
+  if (bundleOf(player).end > now()) return refusal('已经购买过了');
+  const bought = stockOf(player, KEY_EVERYDAY_SHOP).filter(({ buy_num }) => buy_num > 0);
+  const price = bought.reduce((rest, pack) => rest - pack.price, bundle.price);
+  return purchase(player, price, '七日礼包', () => {
+    bundleOf(player).end = midnight(today() + bundle.days);
+    return [dailyGifts(player)];
+  });
+}
+
+function takeDaily(player: Player): Message | Message[] {
+  const state = bundleOf(player);
+  if (state.end <= now() || state.takenOn === today()) return refusal('今日已经领取');
+  state.takenOn = today();
+  return [
+    dailyGifts(player),
+    ...reward(
+      player,
+      dailyPacks.flatMap(({ goods }) => goods),
+    ),
+  ];
+}
+
+// ---- VIP ----
+
+const freeGift = (player: Player) =>
+  new m_vip_free_gift_info_toc({
+    vip_level: roleOf(player).attr.vip_level,
+    rewards: stacksOf([
+      [ItemConst.COST_SILVER, 50_000],
+      [12000101, 5],
+    ]),
+  });
+
+/** Offers that lead to the next VIP level. */
+const links = [
+  { id: 1, item_name_img: 'link_1', link: `${id.PAYMENT}|${KEY_EVERYDAY_SHOP}` },
+  { id: 2, item_name_img: 'link_2', link: `${id.WELFARE}|${WelfareDataCenter.KEY_WELFARE_CARD}` },
+  { id: 3, item_name_img: 'link_3', link: String(id.FIRST_RECHARG) },
+];
+
+/** Packs that are sold for money: of the day, of a new server, and beside the ways to grow stronger. */
+export const packs = feature()
+  .icon(id.NEW_SERVER, { at: 'topRight', order: 20, byServer: true })
+  .table(
+    tables.cfg_payment_shop_item,
+    rowsOf(
+      tables.cfg_payment_shop_item,
+      newServerPacks.map(({ name }, index) => ({ item_id: index + 1, iocn: `box_${index + 4}`, item_name: name })),
+    ),
+  )
+  .table(
+    tables.cfg_daily_gift,
+    dailyPacks.map(({ name }, index) => ({ item_id: index + 1, item_name: name })),
+  )
+  .table(tables.cfg_payment_shop_link, links)
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [
+      { id: 146, eventId: id.PAYMENT, linkType: 1, link: `${id.PAYMENT}|${KEY_SVIP_SHOP}`, systemName: 'VIP特权' },
+    ]),
+  )
+  .table(tables.cfg_misc_config, [{ key: 'payment_tips_go', value: '100|146|101', comment: '' }])
+  .answer(m_payment_buy_tos, (request, player) => sell(player, request))
+  .answer(m_payment_shop_info_tos, ({ biz_type }, player) => shopInfo(player, biz_type))
+  .answer(m_daily_gift_buy_tos, (request, player) => buyDaily(player, request))
+  .answer(m_daily_gift_fetch_tos, (_, player) => takeDaily(player))
+  .answer(m_vip_buy_recommend_tos, () => {
+    const recommends = links.map((link) => new p_kv({ key: link.id, val: 0 }));
+    return new m_vip_buy_recommend_toc({ recommends });
+  })
+  .newDay(dailyGifts)
+  .enter((player) => [shopInfo(player, KEY_NEWSERVER_SHOP), dailyGifts(player), freeGift(player)])
+  .opensWith(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, () => 10);

@@ -1,0 +1,219 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { m_common_tips_toc } from '#modules/items/common/commonMessages';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import {
+  m_payment_confirm_tos,
+  m_payment_pay_result_toc,
+  m_payment_recharge_tos,
+  m_payment_request_toc,
+  m_payment_shop_toc,
+  m_payment_shop_tos,
+  m_vip_buy_gift_toc,
+  m_vip_buy_gift_tos,
+  m_vip_info_toc,
+  m_vip_info_tos,
+  p_payment_goods,
+} from '#modules/shop/payment/paymentMessages';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { raiseVipTo, vipBringers } from '../levels.ts';
+import { refusal } from '../refusal.ts';
+import { change, roleOf } from '../role.ts';
+import { levelsTo, numbered, rowsOf } from '../rows.ts';
+
+// ---- VIP levels ----
+
+const highestLevel = 15;
+/** The last levels cost so many yuan; the first ones come with the role's level. */
+const yuanOf = [0, 0, 0, 0, 0, 0, 0, 100, 300, 800, 1500, 3000, 5000, 10_000, 20_000, 50_000];
+
+const giftOf = (level: number): Price[] => [
+  [40030001, 1 + Math.floor(level / 5)],
+  [ItemConst.ITEM_HERO_EXP_CARD, 20 * (level + 1)],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 50 * (level + 1)],
+  [ItemConst.COST_JIAN_LIAN_SHI_1, 100 * (level + 1)],
+  [12000101, 10 * (level + 1)],
+  [ItemConst.COST_SILVER, 50_000 * (level + 1)],
+];
+
+/** Rows of `cfg_payment_shop_link`: offers that lead to the next level. */
+const links = [1, 2, 3];
+
+const levels = levelsTo(highestLevel).map((level) => ({
+  level,
+  id: 100 + level,
+  role_level: vipBringers[level] ?? 0,
+  desc: level < 7 ? '等级礼遇' : '尊享特惠',
+  rmb: yuanOf[level]!,
+  recommends: links.join('|'),
+  show_price: 888 * (level + 1),
+  cost_price: 88 * (level + 1),
+  svip_show_goods: `{40030001,${level}}|{12000101,${10 * level}}|{1001,${100 * level}}`,
+  ...numbered('reward_', giftOf(level).map(cellOf)),
+  // The chest shines from the first paid level on.
+  ...numbered('reward_eff_', [level < 7 ? '' : 'item_5|']),
+}));
+
+type Amount = (level: number) => number;
+const kind = PaymentDataCenter;
+/** Each from its first level on; those without an amount are there or not. */
+const privileges: readonly { type: number; text: string; from?: number; amount?: Amount; mark?: number }[] = [
+  { type: kind.TAX_FETCH_TIMES, text: '每日可额外征税{0}次', from: 1, amount: (level) => 1 + Math.floor(level / 2) },
+  { type: kind.FORAGE_FETCH_TIMES, text: '每日可额外征粮{0}次', from: 1, amount: (level) => 1 + Math.floor(level / 3) },
+  { type: kind.SHOP_RESET_TIMES, text: '市场每日可刷新{0}次', from: 0, amount: (level) => 5 + 2 * level },
+  {
+    type: kind.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP,
+    text: '武将商店每日可免费刷新{0}次',
+    from: 0,
+    amount: (level) => 1 + Math.floor(level / 4),
+  },
+  { type: kind.DAILY_COPY_BUY, text: '每日副本可购买{0}次', from: 2, amount: (level) => 1 + Math.floor(level / 3) },
+  {
+    type: kind.CLIMB_TOWER_RESET_TIMES,
+    text: '无双试炼每日可额外重置{0}次',
+    from: 3,
+    amount: (level) => Math.floor(level / 3),
+  },
+  { type: kind.CREATE_FAMILY, text: '可以创建军团', from: 2 },
+  { type: kind.HERO_AUTO_LEVEL_UP, text: '武将一键升级', from: 3 },
+  { type: kind.HUNT_RUN_15, text: '寻宝可连续多次', from: 4 },
+  { type: kind.ARENA_SWEEP_5, text: '竞技场可连续扫荡五次', from: 5 },
+  { type: kind.TRAVEL_FETCH_ALL, text: '一键领取游历奖励', from: 6, mark: 1 },
+  { type: kind.CLIMB_SWEEP_ALL, text: '无双试炼一键扫荡', from: 7, mark: 2 },
+  { type: kind.ARENA_SWEEP_ALL, text: '竞技场一键挑战', from: 8 },
+  { type: kind.MAZE_ONE_KEY, text: '迷宫一键通关', from: 9, mark: 2 },
+];
+
+/** How much of it a VIP level gives. */
+export const amountAt = (type: number, level: number) =>
+  privileges.find((privilege) => privilege.type === type)?.amount?.(level) ?? 0;
+
+/** Of the row that tells what a privilege is called; 0 where there is no amount to tell. */
+const functionOf = ({ type, amount }: (typeof privileges)[number]) => (amount ? 500 + type : 0);
+
+// ---- payments ----
+
+interface Order {
+  readonly yuan: number;
+  readonly name: string;
+  readonly deliver: () => Message[];
+}
+
+/** What players have ordered, but not paid. */
+const ordersOf = perPlayer(() => new Map<string, Order>());
+
+/** Opens an order for the payment service. What it is for comes when the service has been paid. */
+export function purchase(player: Player, yuan: number, goods_name: string, deliver: () => Message[]): Message[] {
+  const cp_order_id = `demo-${player.id}-${++lastOrder}`;
+  ordersOf(player).set(cp_order_id, { yuan, name: goods_name, deliver });
+  const goods_desc = '演示世界的商品，不收取任何费用';
+  return [new m_payment_request_toc({ pay_money_fen: yuan * 100, call_type: 1, cp_order_id, goods_name, goods_desc })];
+}
+
+/** What the player has ever paid for, by name. */
+export const paidOrdersOf = perPlayer(() => new Set<string>());
+
+/** Payment services tell of a payment as often as they like. */
+function onPaid(player: Player, orderId: string): Message[] {
+  const order = ordersOf(player).get(orderId);
+  if (!order) return [];
+  ordersOf(player).delete(orderId);
+  paidOrdersOf(player).add(order.name);
+  return [
+    ...raiseVip(player, order.yuan),
+    ...order.deliver(),
+    new m_payment_pay_result_toc(),
+    new m_common_tips_toc({ tip_msg: `演示世界：${order.yuan}元为模拟支付，不收取任何费用` }),
+  ];
+}
+
+let lastOrder = 0;
+const payMoney = 10;
+
+function raiseVip(player: Player, yuan: number): Message[] {
+  const { attr } = roleOf(player);
+  const paid = change(player, 'pay_money', payMoney, yuan);
+  const reached = levels.findLast(({ rmb }) => rmb > 0 && attr.pay_money >= rmb)?.level ?? 0;
+  return [paid, ...raiseVipTo(player, reached)];
+}
+
+// ---- gold for money ----
+
+const amounts = [6, 12, 30, 68, 98, 128, 198, 328, 648];
+const goldPerYuan = 10;
+/** In tenths. */
+const [doubled, plain] = [20, 10];
+
+/** The amounts that the player has bought before. */
+const boughtOf = perPlayer(() => new Set<number>());
+
+const offers = (player: Player) =>
+  new m_payment_shop_toc({
+    list: amounts.map((money) => {
+      const multiple = boughtOf(player).has(money) ? 1 : doubled;
+      return new p_payment_goods({ money, gold: money * goldPerYuan, multiple });
+    }),
+  });
+
+function buyGold(player: Player, yuan: number): Message | Message[] {
+  if (!amounts.includes(yuan)) return refusal('没有这一档充值');
+  return purchase(player, yuan, '元宝', () => {
+    const multiple = boughtOf(player).has(yuan) ? plain : doubled;
+    boughtOf(player).add(yuan);
+    return reward(player, [[ItemConst.COST_GOLD, (yuan * goldPerYuan * multiple) / plain]]);
+  });
+}
+
+// ---- gifts of VIP levels ----
+
+/** The gifts of the first levels are bought already. */
+const giftsOf = perPlayer((player) => (player.isNewcomer ? [] : levels.slice(0, 7).map(({ id }) => id)));
+const vipInfo = (player: Player) => new m_vip_info_toc({ buy_gifts: giftsOf(player) });
+
+function buyVipGift(player: Player, giftId: number): Message | Message[] {
+  const row = levels.find(({ id }) => id === giftId);
+  if (!row || row.level > roleOf(player).attr.vip_level) return refusal('VIP等级不足');
+  if (giftsOf(player).includes(giftId)) return refusal('已经购买过了');
+  const price: Price[] = [[ItemConst.COST_GOLD, row.cost_price]];
+  const paid = pay(player, price);
+  if (!paid) return shortage(player, price);
+  giftsOf(player).push(giftId);
+  return [...paid, new m_vip_buy_gift_toc({ gift_id: giftId }), ...reward(player, giftOf(row.level))];
+}
+
+/** What is sold for money, and what the VIP level brings. Nothing costs anything here. */
+export const payment = feature()
+  .table(tables.cfg_pay_vip, rowsOf(tables.cfg_pay_vip, levels))
+  .table(
+    tables.cfg_pay_vip_privilege_function_type,
+    rowsOf(
+      tables.cfg_pay_vip_privilege_function_type,
+      privileges.map((privilege) => ({
+        type: privilege.type,
+        type_id: functionOf(privilege),
+        primary_tequan: privilege.text.replace('{0}', "<font color='#97480f'>{0}</font>"),
+        open_vip_level: privilege.from,
+        tips_type: privilege.mark ?? 0,
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_pay_vip_privilege,
+    levels.flatMap(({ level }) =>
+      privileges.flatMap((privilege) => {
+        const { type, from = 0, amount } = privilege;
+        if (!amount || level < from) return [];
+        const value = amount(level);
+        return { level, priv_type: type, type_id: functionOf(privilege), type_value: String(value), priv_val: value };
+      }),
+    ),
+  )
+  .answer(m_payment_confirm_tos, ({ cp_order_id }, player) => onPaid(player, cp_order_id))
+  .answer(m_payment_shop_tos, (_, player) => offers(player))
+  .answer(m_payment_recharge_tos, ({ pay_money }, player) => buyGold(player, pay_money))
+  .answer(m_vip_info_tos, (_, player) => vipInfo(player))
+  .answer(m_vip_buy_gift_tos, ({ gift_id }, player) => buyVipGift(player, gift_id))
+  .enter(vipInfo);

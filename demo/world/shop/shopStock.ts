@@ -1,0 +1,379 @@
+import { numbersFrom } from '#core/config/cells';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { p_kv, type p_shop_item } from '#core/net/sharedRecords';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { people } from '../../content/people.ts';
+import { heroTreasury } from '../events/heroActBosses.ts';
+import {
+  chipOfWeapon,
+  kitLore,
+  lordKinds,
+  lordPiece,
+  mirrorLore,
+  refineDust,
+  soldGrades,
+  strengthenOre,
+  weaponStones,
+} from '../gear/lordItems.ts';
+import { materialsForSale } from '../heroes/heroMaterials.ts';
+import { skinsForSale } from '../heroes/heroSkin.ts';
+import { comingHeroes } from '../heroes/lottery.ts';
+import {
+  carvingStone,
+  chartItems,
+  chipOf,
+  enchantingEssence,
+  enchantingStone,
+  equipment,
+  fragmentOf,
+  gems,
+  weaponMaterials,
+} from '../items/itemTypes.ts';
+import { commanderKinds, commanderPiece, warIron, warSeal } from '../wars/warItems.ts';
+import { amountAt } from './payment.ts';
+
+const { COST_GOLD: gold, COST_SILVER: silver, COST_HERO_HUN: souls, COST_MING_WANG: renown } = ItemConst;
+const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY, SHOP_TYPE_WEEK, SHOP_TYPE_REFRESH } = ShopDataCenter;
+
+type Goods = Partial<p_shop_item> & Pick<p_shop_item, 'item_id' | 'price'>;
+
+export interface Shop {
+  readonly id: number;
+  readonly name: string;
+  /** Of the city's shop; none in the market. */
+  readonly floor?: number;
+  /** Shops that stand together; one that stands alone has its own id. */
+  readonly group?: number;
+  readonly type: number;
+  readonly currency: number;
+  readonly desc?: string;
+  /** Free refreshes for a VIP level, paid ones, and their price in gold. */
+  readonly refresh?: (vipLevel: number) => readonly [free: number, paid: number, price: number];
+  /** What the player has reached: stars or a rank. */
+  readonly reached?: number;
+  /** The goods after so many refreshes. */
+  stock(round: number): readonly Goods[];
+}
+
+const stepOf = (purchase: number, discount: number) => new p_kv({ key: purchase, val: discount });
+const fromDay = (day: number) => new p_kv({ key: ShopItemDataVO.KEY_OPEN_DAY, val: day });
+
+/** Nine of them, others after each refresh. */
+const nineOf = <Thing>(things: readonly Thing[], round: number) =>
+  Array.from({ length: 9 }, (_, index) => things[(round * 9 + index) % things.length]!);
+
+const materials: readonly Goods[] = [
+  { item_id: ItemConst.COST_JIAN_LIAN_SHI_1, item_num: 10, price: 400, max_buy_num: 20 },
+  { item_id: carvingStone, item_num: 5, price: 600, max_buy_num: 10 },
+  { item_id: enchantingStone, item_num: 5, price: 600, max_buy_num: 10 },
+  { item_id: 12000121, item_num: 3, price: 900, max_buy_num: 5 },
+  { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 200 },
+  { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 20, price: 500 },
+];
+
+const heroChips = people
+  .filter(({ id, quality }) => quality > 3 && !comingHeroes.includes(id))
+  .map(
+    ({ id, quality }, index): Goods => ({
+      item_id: chipOf(id),
+      item_num: 5,
+      price: 40 * (quality - 2),
+      max_buy_num: index % 3 === 0 ? 1 : 4,
+    }),
+  );
+
+/** Pieces of a quality; the better ones for those who have climbed high. */
+const equipmentOf = (quality: number, stars: number): Goods[] =>
+  equipment
+    .filter(({ color }) => color === quality)
+    .flatMap(({ type_id }, index) => [
+      {
+        item_id: type_id,
+        price: 700 * quality,
+        show_price: 1000 * quality,
+        max_buy_num: 1,
+        other_limit: stars + 10 * index,
+      },
+      {
+        item_id: fragmentOf(type_id),
+        item_num: 5,
+        price: 90 * quality,
+        show_price: 120 * quality,
+        max_buy_num: 10,
+        other_limit: stars,
+      },
+    ]);
+
+const equipmentShop = (id: number, name: string, quality: number, stars: number): Shop => ({
+  id,
+  name,
+  floor: 2,
+  group: ShopVO.GROUP_GOLD_EQUIP_SHOP,
+  type: SHOP_TYPE_WEEK,
+  currency: renown,
+  desc: '在无双试炼中获得的星数越多，能买到的神装越好。',
+  reached: 60,
+  stock: () => equipmentOf(quality, stars),
+});
+
+const meritShop = (id: number, name: string, limits: readonly number[]): Shop => ({
+  id,
+  name,
+  group: ShopVO.GROUP_RANDOM_BOSS_SHOP,
+  type: SHOP_TYPE_WEEK,
+  currency: renown,
+  stock: () => limits.map((other_limit, index) => ({ ...materials[index]!, other_limit })),
+});
+
+export const market = {
+  type: SHOP_TYPE_REFRESH,
+  currency: gold,
+  refresh: (vipLevel: number) => [1, amountAt(PaymentDataCenter.SHOP_RESET_TIMES, vipLevel), 20] as const,
+};
+
+export const shops: readonly Shop[] = [
+  {
+    id: ShopVO.HERO_SHOP,
+    name: '武将商店',
+    floor: 1,
+    type: SHOP_TYPE_REFRESH,
+    currency: souls,
+    desc: '用将魂换取武将碎片，刷新可见新的名将。',
+    refresh: (vipLevel) => [amountAt(PaymentDataCenter.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP, vipLevel), 10, 50],
+    stock: (round) => nineOf(heroChips, round),
+  },
+  {
+    id: ShopVO.BI_WU_SHOP,
+    name: '竞技商店',
+    floor: 1,
+    group: 2,
+    type: SHOP_TYPE_DAILY,
+    currency: renown,
+    stock: () => [
+      ...materials.map((goods, index) => ({ ...goods, tips_type: index < 2 ? index + 1 : 0 })),
+      { item_id: 40010001, price: 1500, max_buy_num: 2, level_limit: 75 },
+      { item_id: 40030001, price: 3000, max_buy_num: 1, params: [fromDay(40)] },
+    ],
+  },
+  {
+    id: ShopVO.BI_WU_GAOJI,
+    name: '高级竞技',
+    floor: 1,
+    group: 2,
+    type: SHOP_TYPE_WEEK,
+    currency: renown,
+    stock: () => [
+      {
+        item_id: enchantingEssence,
+        item_num: 2,
+        price: 1000,
+        max_buy_num: 5,
+        times_discount: [stepOf(1, 5), stepOf(2, 6), stepOf(3, 8)],
+      },
+      { item_id: ItemConst.ITEM_HERO_STAGE_BIG, price: 1800, max_buy_num: 3, discount: 7 },
+      { item_id: ItemConst.EQUIP_WAKEFUL, price: 1200, max_buy_num: 5 },
+    ],
+  },
+  {
+    id: ShopVO.FAMILY_SHOP,
+    name: '军团商店',
+    floor: 1,
+    type: SHOP_TYPE_DAILY,
+    currency: silver,
+    desc: '军团同袍共享的补给，每日一换。',
+    stock: () => materials.map((goods) => ({ ...goods, price: goods.price * 50 })),
+  },
+  {
+    id: ShopVO.XUN_BAO_SHOP,
+    name: '寻宝商店',
+    floor: 1,
+    type: SHOP_TYPE_DAILY,
+    currency: gold,
+    stock: () => [
+      { item_id: ItemConst.TREASURE_COMMON, price: 30, max_buy_num: 30 },
+      { item_id: ItemConst.TREASURE_ADVANCED, price: 80, max_buy_num: 20 },
+    ],
+  },
+  {
+    id: ShopVO.ZHENTU_1_SHOP,
+    name: '阵图商店',
+    floor: 1,
+    type: SHOP_TYPE_DAILY,
+    currency: souls,
+    desc: '将士之魂，化作阵图。',
+    stock: () =>
+      chartItems.map(({ type_id, color = 3 }) => ({
+        item_id: type_id,
+        item_num: 5,
+        price: 20 * color,
+        max_buy_num: 4,
+      })),
+  },
+  equipmentShop(ShopVO.GOLD_EQUIP_ONE_SHOP, '赤金神装', 4, 0),
+  equipmentShop(ShopVO.GOLD_EQUIP_TWO_SHOP, '龙鳞神装', 5, 30),
+  equipmentShop(ShopVO.GOLD_EQUIP_THREE_SHOP, '觉醒神装', 6, 50),
+  equipmentShop(ShopVO.GOLD_EQUIP_FOUR_SHOP, '天命神装', 6, 80),
+  {
+    id: ShopVO.JUN_XIANG_SHOP,
+    name: '主公商店',
+    floor: 2,
+    type: SHOP_TYPE_GENERAL,
+    currency: renown,
+    stock: () => [
+      ...[strengthenOre, refineDust, mirrorLore, kitLore].map((item_id) => ({ item_id, item_num: 10, price: 120 })),
+      ...numbersFrom(1, soldGrades).flatMap((grade) =>
+        lordKinds.map((kind) => ({ item_id: lordPiece(kind, grade), price: 200 * 3 ** grade, max_buy_num: 3 })),
+      ),
+    ],
+  },
+  {
+    id: ShopVO.CHI_BI_SHOP,
+    name: '赤壁商店',
+    floor: 2,
+    type: SHOP_TYPE_DAILY,
+    currency: gold,
+    desc: '兵器、灵石与战魂，凡养成所需，应有尽有。',
+    stock: () => [
+      ...gems.filter(({ stage }) => stage === 1).map(({ type_id }) => ({ item_id: type_id, price: 30 })),
+      ...[...weaponMaterials, ...materialsForSale].map(({ type_id, color = 3 }) => ({
+        item_id: type_id,
+        item_num: 5,
+        price: 10 * color,
+        max_buy_num: 20,
+      })),
+    ],
+  },
+  {
+    id: ShopVO.ARENA_REWARD_SHOP,
+    name: '排名商店',
+    floor: 2,
+    type: SHOP_TYPE_GENERAL,
+    currency: gold,
+    reached: 40,
+    stock: () =>
+      [500, 200, 100, 50, 10, 1].map((rank, index) => ({
+        item_id: materials[index]!.item_id,
+        item_num: 10 * (index + 1),
+        price: 50 * (index + 1),
+        max_buy_num: 1,
+        other_limit: rank,
+      })),
+  },
+  {
+    id: ShopVO.FAMILY_PALACE,
+    name: '皇宫商店',
+    floor: 2,
+    type: SHOP_TYPE_GENERAL,
+    currency: gold,
+    stock: () => materials.map((goods) => ({ ...goods, price: goods.price / 10, max_buy_num: 5 })),
+  },
+  {
+    ...market,
+    id: ShopVO.MYSTER_SHOP,
+    name: '神秘商店',
+    desc: '来路莫问，货真价实。今日不买，明日未必还有！',
+    stock: (round) =>
+      nineOf([...materials, ...heroChips.slice(0, 9)], round).map((goods, index) => {
+        const discount = [5, 10, 3, 8, 10][index % 5]!;
+        return { ...goods, price: goods.price / 10, max_buy_num: 1, discount, times_discount: [stepOf(1, discount)] };
+      }),
+  },
+  {
+    ...market,
+    id: ShopVO.SHEN_BING_SHOP,
+    name: '神兵商店',
+    desc: '碎片、精金与宝石，皆是神兵所需。',
+    stock: (round) => [
+      ...nineOf([1, 2, 3, 4, 5, 6], round)
+        .slice(0, 3)
+        .map((weapon) => ({ item_id: chipOfWeapon(weapon), item_num: 5, price: 60, max_buy_num: 4 })),
+      ...weaponStones.map(({ type_id, color }) => ({ item_id: type_id, item_num: 5, price: 10 * color })),
+      ...nineOf([101, 103, 201, 203, 301, 303, 401, 403], round)
+        .slice(0, 3)
+        .map((gem) => ({ item_id: 50110000 + gem, price: 30 + (gem % 100) * 20, max_buy_num: 3 })),
+    ],
+  },
+  {
+    id: ShopVO.CSGD_EQUIP_SHOP,
+    name: '统帅军备',
+    type: SHOP_TYPE_WEEK,
+    currency: ItemConst.COST_WAR_BUFF_COIN,
+    stock: () => [
+      { item_id: warIron, item_num: 10, price: 30, max_buy_num: 20 },
+      { item_id: warSeal, item_num: 2, price: 40, max_buy_num: 10 },
+      ...commanderKinds.map(({ kind }) => ({ item_id: commanderPiece(kind, 3), price: 180, max_buy_num: 1 })),
+    ],
+  },
+  {
+    id: ShopVO.HERO_SKIN_SHOP,
+    name: '时装商店',
+    floor: 1,
+    type: SHOP_TYPE_GENERAL,
+    currency: gold,
+    stock: () => skinsForSale.map((item_id) => ({ item_id, price: 680, max_buy_num: 1 })),
+  },
+  {
+    id: ShopVO.GOODS_SHOP,
+    name: '商城',
+    group: ShopVO.GROUP_GOODS_SHOP,
+    type: SHOP_TYPE_DAILY,
+    currency: gold,
+    stock: () => [
+      { item_id: 40030001, price: 880, max_buy_num: 1 },
+      { item_id: 12000102, item_num: 5, price: 150, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, item_num: 2, price: 60, max_buy_num: 5 },
+      ...materials.map((goods) => ({ ...goods, price: goods.price / 10 })),
+    ],
+  },
+  meritShop(ShopVO.RANDOM_BOSS_SHOP, '功绩兑换', [0, 0, 0, 0]),
+  meritShop(ShopVO.RANDOM_BOSS_REWARD_SHOP, '排名奖励', [100, 50, 10, 1]),
+  {
+    id: heroTreasury.id,
+    name: '珍宝阁',
+    type: SHOP_TYPE_GENERAL,
+    currency: heroTreasury.currency,
+    stock: () => [
+      { item_id: 40030002, price: 60, max_buy_num: 2 },
+      { item_id: 40030001, price: 30, max_buy_num: 5 },
+      { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 12, max_buy_num: 10 },
+      { item_id: ItemConst.EQUIP_WAKEFUL, price: 20, max_buy_num: 5 },
+      { item_id: enchantingEssence, item_num: 2, price: 10, max_buy_num: 10 },
+      { item_id: 12000121, item_num: 5, price: 6, max_buy_num: 20 },
+      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 50, price: 5, max_buy_num: 20 },
+      { item_id: 12000101, item_num: 5, price: 4, max_buy_num: 20 },
+      { item_id: 40010001, price: 8, max_buy_num: 1 },
+    ],
+  },
+  {
+    id: ShopVO.CITY_ACT_SHOP,
+    name: '趣闻宝库',
+    type: SHOP_TYPE_GENERAL,
+    currency: GameConst.ITEM_TYPE_CITY_ACT_SCORE,
+    stock: () => [
+      { item_id: 40030002, price: 300, max_buy_num: 1 },
+      { item_id: 40030001, price: 120, max_buy_num: 3 },
+      { item_id: 40010001, price: 50, max_buy_num: 5 },
+      { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 40, max_buy_num: 5 },
+      { item_id: 12000102, item_num: 2, price: 30, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, max_buy_num: 10 },
+    ],
+  },
+  {
+    ...market,
+    id: ShopVO.HUFU_SHOP,
+    name: '虎符商店',
+    currency: ItemConst.COST_HUFU,
+    refresh: undefined,
+    stock: () => [
+      { item_id: 40030001, price: 200, max_buy_num: 1 },
+      { item_id: 40010001, price: 60, max_buy_num: 5 },
+      { item_id: 12000102, item_num: 5, price: 40, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 30, max_buy_num: 10 },
+      { item_id: ItemConst.COST_JIAN_LIAN_SHI_1, item_num: 20, price: 20, max_buy_num: 10 },
+    ],
+  },
+];

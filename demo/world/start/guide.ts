@@ -1,0 +1,244 @@
+import * as tables from '#core/config/allTables';
+import type { CellsOf } from '#core/config/table';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/start/guide/guideMessages';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { arenaLevel } from '../contests/arena.ts';
+import { smithyLevel } from '../gear/forge.ts';
+import { rowsOf } from '../rows.ts';
+
+/** A step as it is written here: the rest of its row is empty. */
+type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
+
+const Kind = { Hand: 1, DarkBubble: 2, Talk: 3, Black: 4, PlainTalk: 5, Fight: 6, Hero: 7 } as const;
+
+const yueYing = '260801';
+const zhaoYun = '230301';
+const guanPing = '215201';
+const fromLeft = '1';
+
+// ---- what people say ----
+
+const yueYingSays = (dialogue: string, param_str = ''): Step => ({
+  type: Kind.Talk,
+  npc_name: '黄月英',
+  model: yueYing,
+  position: fromLeft,
+  dialogue,
+  param_str,
+  skip: 1,
+});
+
+const warriorSays = (npc_name: string, pic: string, dialogue: string): Step => ({
+  type: Kind.Talk,
+  npc_name,
+  pic,
+  position: '2',
+  dialogue,
+  skip: 1,
+});
+
+const told = (dialogue: string): Step => ({ type: Kind.PlainTalk, dialogue, skip: 1 });
+
+// ---- what the player shall do ----
+
+/** The shade turns dark at once, and after some seconds the player may skip the guide. */
+const press = (ui_name: string, btn_name: string, dialogue: string, param_str = ''): Step => ({
+  type: Kind.Hand,
+  ui_name,
+  btn_name,
+  dialogue,
+  param_str,
+  pic: yueYing,
+  mask: 1,
+  skip: 1,
+  show_skip_cd: 5,
+});
+
+/** Is over by itself. */
+const lookAt = (ui_name: string, btn_name: string, dialogue: string): Step => ({
+  ...press(ui_name, btn_name, dialogue),
+  type: Kind.DarkBubble,
+  skip: 0,
+  show_skip_cd: 3,
+});
+
+/** The player may do something else. */
+const hint = (ui_name: string, btn_name: string, dialogue: string): Step => ({
+  ...press(ui_name, btn_name, dialogue),
+  mask: 0,
+  is_branch: 1,
+});
+
+const tabBar = 'MainUIBottomLayer';
+const building = (systemId: number) => `container_l1_${systemId}`;
+
+/**
+ * One after the other, from the first words to the first hero. Whoever comes back in the middle of one begins it anew, so
+ * that each leads to its place from the main screen.
+ */
+export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
+  101002: [
+    { type: Kind.Black, dialogue: '建安五年 春', skip: 1 },
+    yueYingSays('主公，一路辛苦。这座城池，从今日起便由您执掌。'),
+    warriorSays('关平', guanPing, '末将关平，愿随主公左右！城外尚有流寇，请容末将先去肃清。'),
+    { type: Kind.Fight, param: '1' },
+    told('不到半日，城外烽烟尽散，百姓夹道相迎。'),
+    yueYingSays('关将军果然名不虚传。主公不妨先看看{0}，里面备了些出征之物。', '行囊'),
+  ],
+  101003: [
+    press(tabBar, 'icon3', '点击【{0}】，查看随身之物。', '背包'),
+    lookAt('BagDialog', 'goodBox', '主公的兵器、材料与宝物，都收在这里。'),
+    press(tabBar, 'icon1', '点击【{0}】，我们回城里走走。', '主城'),
+  ],
+  101004: [
+    {
+      type: Kind.Hero,
+      model: zhaoYun,
+      dialogue: '常山赵子龙，一身是胆，正在酒馆等候明主。请他出山，主公便可纵横天下！',
+    },
+  ],
+  101005: [
+    press('CityDialog', building(PanelEventConstants.LOTTERY_NORMAL), '赵将军便在【{0}】，主公请！', '酒馆'),
+    press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募'),
+  ],
+  101006: [
+    press(tabBar, 'icon4', '赵将军既已来投，便率军【{0}】！', '征战'),
+    press('GuaJiDialog', 'btnFight', '前方便是蓟城，主公请下令！'),
+    press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请赵将军上阵。', '一键上阵'),
+    press('LineUpDialog', 'actionBox_btnOk', '众将已列阵，出征！'),
+  ],
+  101007: [
+    press(tabBar, 'icon2', '首战告捷！战场上得来的经验，可让【{0}】更强。', '武将'),
+    {
+      ...press(
+        'HeroActListDialog',
+        'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0',
+        '先来看看赵将军。',
+      ),
+      param: zhaoYun,
+    },
+    press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', '点击【{0}】。', '升级'),
+    press(
+      'HeroInfoDialog',
+      'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn',
+      '花费经验与银币，武将即可升级。',
+    ),
+    yueYingSays('若有一战不胜，便来此提升武将，再去讨回。主公，天下在等着您！'),
+  ],
+};
+
+/** A staged battle, which rests while somebody speaks. Its guides follow each other, from the words that come before it. */
+const battle = (first: number, opening: readonly Step[], reinforcement: string): Record<number, readonly Step[]> => ({
+  [first]: opening,
+  [first + 1]: [lookAt('WarFightDialog', 'topBox', '左为攻方，右为守方，各剩多少部队，一看便知。')],
+  [first + 2]: [yueYingSays('两军分三路列阵，各路先锋捉对厮杀：败者退场，胜者再进一步。')],
+  [first + 3]: [yueYingSays(`守军得胜，${reinforcement}便率援军赶来补上缺口！好在主公已到阵前，且看您破敌。`)],
+  [first + 4]: [yueYingSays('三路守军皆溃，只剩最后的{0}。再胜一阵，此城可下！', '城防军')],
+  [first + 5]: [yueYingSays('城池已破！日后主公率军团攻城，也是这般打法。')],
+});
+
+const battles = {
+  // For who sees the map of the war for the first time
+  ...battle(
+    109001,
+    [
+      yueYingSays('天下城池，各有其主。主公初临国战，不妨先观一场{0}。', '攻城之战'),
+      press(
+        'WarWorldSceneDialog',
+        'container_panels_WorldCityMenuView_orders_cityWarBtn',
+        '点击【{0}】，看刘皇叔如何破城。',
+        '观战',
+      ),
+    ],
+    '张梁',
+  ),
+  // For who wants to see it again
+  ...battle(109101, [yueYingSays('当年曹公讨伐黄巾，亦是一座座城池打下来的。主公请看！')], '张宝'),
+};
+
+/** Who appears there and nowhere else, with the figures they have. */
+const extras = [
+  { type_id: 114401, skin: '130301' },
+  { type_id: 115101, skin: '420601' },
+  { type_id: 213101, skin: '220101' },
+  { type_id: 215101, skin: '230601' },
+  { type_id: 215501, skin: '210201' },
+  { type_id: 415401, skin: '440501' },
+];
+
+/** Guides beside the server's: the client starts them by itself. */
+const otherGuides: Readonly<Record<number, readonly Step[]>> = {
+  // In the opening story's fight, and after it
+  400001: [warriorSays('赵云', zhaoYun, '贼兵势大，主公莫慌，且看末将破阵！')],
+  400002: [yueYingSays('虎牢一战，主公威名传遍天下。百姓来投，还请主公坐镇此城。')],
+  // When the equipment is opened for the first time
+  201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],
+  // For beginners who don't know what to do
+  120001: [hint(tabBar, 'icon4', '继续征战，收取更多奖励吧。')],
+  // After lost fights: before the smithy opens, and later
+  120101: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
+  120102: [
+    {
+      ...hint('CityDialog', building(PanelEventConstants.SMITHY), '胜败乃兵家常事，去铁匠铺强化装备吧。'),
+      main_tab: 1,
+    },
+  ],
+};
+
+const steps = rowsOf(
+  tables.cfg_guide_helper,
+  Object.entries({ ...newcomersGuides, ...battles, ...otherGuides }).flatMap(([guide, list]) =>
+    list.map((step, index) => ({ guide_id: Number(guide), step: index, ...step })),
+  ),
+);
+
+// ---- how far each player has got ----
+
+const finishedBy = perPlayer(() => new Set<number>());
+/** At first there is the opening story. With its last words, which are a guide too, the others begin. */
+const hasEntered = perPlayer(() => ({ value: false }));
+
+/** Newcomers are led through the game; the others know it. */
+const progressOf = (player: Player) => {
+  const finished = finishedBy(player);
+  const next = Object.keys(newcomersGuides).find((guide) => !finished.has(Number(guide)));
+  const isGuided = player.isNewcomer && hasEntered(player).value;
+  return new m_guide_mission_toc({ guide_id: isGuided ? Number(next ?? 0) : 0, finish_missions: [...finished] });
+};
+
+/** The new-player guide. */
+export const guide = feature()
+  .table(tables.cfg_guide_helper, steps)
+  .table(tables.cfg_hero_base, rowsOf(tables.cfg_hero_base, extras))
+  .table(
+    tables.cfg_guide_uiname,
+    rowsOf(tables.cfg_guide_uiname, [
+      { ui_name: 'EquipDialog', id: 201001 },
+      { ui_name: 'WarWorldSceneDialog', id: 109001 },
+    ]),
+  )
+  .table(tables.cfg_guide_mission, [
+    { id: 120001, min_level: 1, max_level: 30 },
+    { id: 120101, min_level: 1, max_level: smithyLevel - 1 },
+    // Whoever is beaten in the arena stays there.
+    { id: 120102, min_level: smithyLevel, max_level: arenaLevel - 1 },
+  ])
+  .answer(m_guide_finish_tos, ({ op_type, guide_id }, player) => {
+    finishedBy(player).add(guide_id);
+    return [
+      new m_guide_finish_toc({ op_type, guide_id, finish_missions: [...finishedBy(player)] }),
+      progressOf(player),
+    ];
+  })
+  .enter((player) => {
+    const progress = progressOf(player);
+    hasEntered(player).value = true;
+    return progress;
+  })
+  // Shows the step that the player has reached.
+  .opensWith(ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG, () => {
+    GuideMgr.ins.curGuideId = 101004;
+  });

@@ -1,0 +1,44 @@
+import * as tables from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { feature } from '../../server/World.ts';
+import { numbered, rowsOf } from '../rows.ts';
+
+const topic = (
+  type: number,
+  typeName: string,
+  id: number,
+  name: string,
+  sections: Readonly<Record<string, string>>,
+) => ({
+  type,
+  id,
+  type_name: typeName,
+  name,
+  ...numbered('res_', Object.keys(sections)),
+  ...numbered('desc_', Object.values(sections)),
+});
+
+const green = (text: string) => `<span style="color:#9fe08a">${text}</span>`;
+
+const articles = [
+  topic(1, '新手', 1, '从哪里开始', {
+    征战: `点击屏幕下方的${green('征战')}，沿主线关卡一路向前。通关会不断带来武将经验与装备。`,
+    主城: '拖动地图可以看到全部建筑。带锁的建筑会写明开启的等级。',
+  }),
+  topic(1, '新手', 2, '战力不够怎么办', {
+    升级: '优先提升上阵武将的等级，其次是装备。',
+    升星: `集齐同名武将的${green('碎片')}可以升星，星级决定武将的成长上限。`,
+  }),
+  topic(1, '新手', 3, '离线也有收获', { 挂机: '离线时部队会继续征战，最多累积十二小时的奖励。' }),
+  topic(2, '养成', 1, '装备', {
+    穿戴: '武将界面可一键穿戴最好的装备。',
+    强化: '铁匠铺可以合成、觉醒与回收装备。',
+  }),
+  topic(2, '养成', 2, '坐骑', { 驯养: '马厩开启后，可为武将挑选坐骑并驯养。' }),
+  topic(3, '军团', 1, '加入军团', { 好处: '军团成员可以一起挑战副本，并学习军团科技。' }),
+];
+
+/** The game's own guidebook. */
+export const help = feature()
+  .table(tables.cfg_game_helper, rowsOf(tables.cfg_game_helper, articles))
+  .opensWith(ModuleCommand.OPEN_HELP_DIALOG, () => 44);

@@ -1,0 +1,83 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { BaseLook } from '#core/constants/BaseLook';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
+import { m_change_day_toc } from '#modules/people/role/roleMessages';
+import {
+  m_login_client_click_tos,
+  m_login_gen_name_toc,
+  m_login_gen_name_tos,
+  m_login_give_name_toc,
+  m_login_give_name_tos,
+  m_login_scene_toc,
+  m_login_scene_tos,
+} from '#modules/start/login/loginMessages';
+import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
+import { feature, perPlayer } from '../../server/World.ts';
+import { roleOf } from '../role.ts';
+import { rowsOf } from '../rows.ts';
+import { now } from '../time.ts';
+import { choseRole } from './entrance.ts';
+
+const woman = 2;
+const surnames = [...'赵陆苏凌程韩周许白沈'];
+const givenNames = ['青锋', '云舟', '照雪', '听澜', '长歌', '牧野', '惊鸿', '怀瑾'];
+
+/** Accounts beginning so may not play. */
+const isBanned = (account: string) => account.startsWith('banned');
+const isNamed = perPlayer((player) => ({ value: !player.isNewcomer }));
+const hasEntered = perPlayer(() => ({ value: false }));
+
+const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
+
+/** The two figures between which new players choose. */
+const figures = ['create_player_man', 'create_player_woman'].map((name) => ({
+  ani_name: name,
+  res_type: T8AnimationResType.Sorvan,
+  url_num: ESkeletonType.MODEL_LIHUI,
+  res_name: name,
+}));
+
+const tips = [
+  "<font color='#edc76d'>将军府</font>可以招募指定阵营武将",
+  "武将<font color='#edc76d'>升星</font>不仅大幅提升武将属性，同时升级武将技能",
+  "装备<font color='#edc76d'>强化</font>可大幅提升装备的属性",
+];
+
+export const login = feature()
+  .newDay(() => new m_change_day_toc())
+  .table(ConfigManager.cfg_ani_atlas_map_t8, rowsOf(ConfigManager.cfg_ani_atlas_map_t8, figures))
+  .table(
+    ConfigManager.cfg_load_tips,
+    tips.map((key) => ({ key, times: 3 })),
+  )
+  .answer(m_login_auth_tos, (_, player, session) => {
+    if (isBanned(player.account)) return new m_login_auth_toc({ err_code: 1, reason: '该账号已被封停' });
+    const { role_id, role_name, sex } = roleOf(player).base;
+    const hasRole = isNamed(player).value;
+    const answer = new m_login_auth_toc({
+      agent_name: 'demo',
+      role_infos: [new p_role_simp({ role_id: hasRole ? role_id : 0, role_type: hasRole ? 1 : 0, sex, role_name })],
+    });
+    session.push(answer);
+    if (hasRole) session.push(choseRole(player, now(), false));
+    // A client that lost its line doesn't ask for the scene again: it is told what it may have missed.
+    if (hasEntered(player).value) session.enter(player);
+    return undefined;
+  })
+  .answer(m_login_gen_name_tos, () => new m_login_gen_name_toc({ name: anyOf(surnames) + anyOf(givenNames) }))
+  .answer(m_login_give_name_tos, ({ sex, role_name }, player) => {
+    const { base } = roleOf(player);
+    const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = BaseLook;
+    const look = sex === woman ? [HEAD_WOMAN, BODY_SHOW_WOMAN] : [HEAD_MAN, BODY_SHOW_MAN];
+    Object.assign(base, { sex, role_name, head: look[0], appearance: look[1] });
+    isNamed(player).value = true;
+    return [new m_login_give_name_toc({ role_base: base }), choseRole(player, now(), true)];
+  })
+  .answer(m_login_scene_tos, (_, player, session) => {
+    hasEntered(player).value = true;
+    session.push(new m_login_scene_toc());
+    session.enter(player);
+    return undefined;
+  })
+  .answer(m_login_client_click_tos, () => undefined);

@@ -1,0 +1,60 @@
+import * as tables from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { PlotVo } from '#modules/start/plot/PlotVo';
+import { feature } from '../../server/World.ts';
+import { rowsOf } from '../rows.ts';
+
+const Side = { Left: '1', Right: '2' } as const;
+
+const zhugeLiang = { npc_name: '诸葛亮', pic: '240401', position: Side.Left };
+const zhaoYun = { npc_name: '赵云', pic: '230301', position: Side.Right };
+const caoCao = { npc_name: '曹操', pic: '150101', position: Side.Right };
+
+/** Told when the campaign's next pass is won. */
+const afterNextPass = { script_id: 1, condition_type: 2, condition_param: 137, skip: 1 };
+const scene = [
+  { dialog: '夜色渐深，大营之中灯火未熄。' },
+  { ...zhugeLiang, dialog: '前锋已过长坂，粮道仍需一员大将看守。' },
+  { ...zhaoYun, dialog: '末将愿往！人在，粮道便在。' },
+  { ...zhugeLiang, dialog: '有子龙在，亮可高枕无忧矣。' },
+];
+
+/** The cross-server war's first mission has begun. */
+const warCouncil = [
+  { ...caoCao, dialogue: '袁本初兵多将广，诸位可有破敌之策？' },
+  {
+    npc_name: '郭嘉',
+    model: '140801',
+    position: Side.Left,
+    dialogue: '绍有十败，公有十胜。此战{0}，必在我军！',
+    param_str: '先机',
+  },
+];
+
+/** Story dialogues. */
+export const plot = feature()
+  .table(tables.cfg_chapter_dialog, rowsOf(tables.cfg_chapter_dialog, [afterNextPass]))
+  .table(
+    tables.cfg_chapter_script,
+    rowsOf(
+      tables.cfg_chapter_script,
+      scene.map((line, index) => ({ script_id: 1, step: index + 1, ...line })),
+    ),
+  )
+  .table(
+    tables.cfg_plot_dialogue,
+    rowsOf(
+      tables.cfg_plot_dialogue,
+      warCouncil.map((line, index) => ({
+        plot_id: 1,
+        sys_id: PanelEventConstants.CSGD_WAR,
+        step: index + 1,
+        timing: '1',
+        type: 3,
+        skip: 1,
+        ...line,
+      })),
+    ),
+  )
+  .opensWith(ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG, () => new PlotVo(1, PanelEventConstants.CSGD_WAR, 1));

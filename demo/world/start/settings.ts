@@ -1,0 +1,50 @@
+import * as tables from '#core/config/allTables';
+import {
+  m_complaints_info_toc,
+  m_complaints_info_tos,
+  m_role_setting_list_toc,
+  m_role_setting_toc,
+  m_role_setting_tos,
+  m_role_setting2_toc,
+  m_role_setting2_tos,
+  p_str_kv,
+} from '#modules/start/setting/settingMessages';
+import { feature, perPlayer } from '../../server/World.ts';
+import { rowsOf } from '../rows.ts';
+
+const settingsOf = perPlayer(() => new Map<string, string>());
+
+const questions = [
+  ['如何快速提升战力？', '武将升级、升星与装备强化都能提升战力，优先培养上阵武将。'],
+  ['元宝不足怎么办？', '完成每日任务、参加竞技场与活动，均可获得元宝。'],
+  ['更换手机后角色还在吗？', '使用同一账号登录同一服务器，角色与物品都会保留。'],
+  ['武将升星后可以还原吗？', '可以。在酒馆的重生中返还全部材料，不会有任何损失。'],
+  ['如何加入军团？', '主城点击军团，选择心仪的军团申请，通过后即可加入。'],
+  ['战斗中掉线了怎么办？', '战斗由服务器判定，重新登录后即可查看结果与奖励。'],
+];
+
+/** Keeps what players have set, under the keys that the client has chosen, and hears their complaints. */
+export const settings = feature()
+  .table(tables.cfg_game_desc, [
+    { id: 74, desc: '主公在征战途中若有疑问，可先查阅常见问题；若仍未解决，请告诉我们您的意见。' },
+  ])
+  .table(
+    tables.cfg_game_question,
+    rowsOf(
+      tables.cfg_game_question,
+      questions.map(([question, answer], index) => ({ id: index + 1, question, answer })),
+    ),
+  )
+  .answer(m_role_setting_tos, ({ key, val }, player) => {
+    settingsOf(player).set(key, String(val));
+    return new m_role_setting_toc({ key, val });
+  })
+  .answer(m_role_setting2_tos, ({ key, val }, player) => {
+    settingsOf(player).set(key, val);
+    return new m_role_setting2_toc({ key, val });
+  })
+  .answer(m_complaints_info_tos, () => new m_complaints_info_toc())
+  .enter((player) => {
+    const kept = [...settingsOf(player)].map(([key, val]) => new p_str_kv({ key, val }));
+    return new m_role_setting_list_toc({ settings: kept });
+  });

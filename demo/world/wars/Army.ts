@@ -1,0 +1,120 @@
+import { p_hero_sm } from '#core/net/sharedRecords';
+import type { Point } from '#engine/geom/Point';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import { hash } from '../../art/random.ts';
+import { people } from '../../content/people.ts';
+import { teamSize } from './settings.ts';
+
+/** Who commands an army. Guards and wandering hordes have captains without a role. */
+export interface Leader {
+  readonly role_id: number;
+  readonly role_name: string;
+  readonly head: number;
+  readonly level: number;
+}
+
+/** Whom an army consists of. */
+export interface Troops {
+  readonly power: number;
+  readonly heroes: readonly p_hero_sm[];
+}
+
+export interface March {
+  readonly way: readonly Point[];
+  readonly from: number;
+  readonly to: number;
+  readonly start: number;
+  readonly end: number;
+}
+
+export class Army {
+  readonly id: number;
+  readonly leader: Leader;
+  /** The number that its leader gives it. */
+  readonly team: number;
+  readonly troops: Troops;
+  legion: number;
+  status: number = WarCodes.WAR_TEAM_STATUS_IDLE;
+  task: number = WarCodes.TYPE_NONE;
+  /** Where it stands or was last; 0 for the legion's home. */
+  city = 0;
+  march: March | null = null;
+  restsUntil = 0;
+  /** In the fight for its city. */
+  revivals = 0;
+  wins = 0;
+  /** What is left of it, in percent. */
+  health = 100;
+  /** A blessing may make it stronger, and let it rest less. */
+  spirit = 1;
+  restShare = 1;
+  /** How long it marches, where others need 1. */
+  marchShare = 1;
+  /** Players lead their own. */
+  isLedByServer = true;
+
+  constructor(id: number, leader: Leader, team: number, legion: number, troops: Troops) {
+    this.id = id;
+    this.leader = leader;
+    this.team = team;
+    this.troops = troops;
+    this.legion = legion;
+  }
+
+  /** Nobody's player leads it. */
+  get isGuard(): boolean {
+    return this.leader.role_id === 0;
+  }
+
+  get isFree(): boolean {
+    const { WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REVIV } = WarCodes;
+    return this.status === WAR_TEAM_STATUS_IDLE || this.status === WAR_TEAM_STATUS_REVIV;
+  }
+
+  /** It waits in its legion's camp for any order. */
+  get isInCamp(): boolean {
+    return this.status === WarCodes.WAR_TEAM_STATUS_FML_CAMP && this.city === 0;
+  }
+
+  /** It has come to a city, or is told what to do there. */
+  stand(city: number, status: number = WarCodes.WAR_TEAM_STATUS_IDLE, task: number = WarCodes.TYPE_NONE): void {
+    Object.assign(this, { city, status, task, march: null });
+  }
+
+  /** Each victory tires it, in hundredths of a percent. */
+  get weakness() {
+    return { atk_reduce: Math.min(5000, 500 * this.wins), dfs_reduce: Math.min(3000, 300 * this.wins) };
+  }
+}
+
+/** Troops of heroes whom nobody has to know before somebody looks at them. */
+export class Levy implements Troops {
+  readonly power: number;
+  private readonly level: number;
+  private readonly seed: string;
+  private known: readonly p_hero_sm[] | null = null;
+
+  constructor(power: number, level: number, seed: string) {
+    this.power = Math.round(power);
+    this.level = level;
+    this.seed = seed;
+  }
+
+  get heroes(): readonly p_hero_sm[] {
+    this.known ??= this.muster();
+    return this.known;
+  }
+
+  private muster(): p_hero_sm[] {
+    const first = hash(this.seed);
+    return Array.from({ length: teamSize }, (_, place) => {
+      const { id } = people[(first + 5 * place) % people.length]!;
+      const share = (1.25 - 0.1 * place) / teamSize;
+      return new p_hero_sm({
+        ...{ hero_id: place + 1, type_id: id, hero_type_id: id, level: this.level, star: 5 - (place >> 1) },
+        stage: Math.floor(this.level / 10),
+        power: Math.round(this.power * share),
+      });
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import { p_war_equip } from '#modules/wars/csgdWar/csgdWarMessages';
+import { type Player, perPlayer } from '../../server/World.ts';
+import { commanderKinds } from './warItems.ts';
+
+const percent = 0.01;
+/** What each totem adds to the strength of all armies, in percent. */
+export const totemGains = [5, 8] as const;
+
+/** What a player has done for his armies in one war between servers. */
+export class Arsenal {
+  /** By the kinds of pieces. */
+  readonly slots = new Map(commanderKinds.map(({ kind }) => [kind, new p_war_equip({ kind })]));
+  buffLevel = 0;
+  /** The highest one that burns; 0 for none. */
+  totem = 0;
+
+  /** By which his armies are stronger than their heroes alone. */
+  get boost(): number {
+    const colors = [...this.slots.values()].reduce((sum, { color }) => sum + color, 0);
+    const totems = totemGains.slice(0, this.totem).reduce((sum, gain) => sum + gain, 0);
+    return 1 + percent * (colors + this.buffLevel + totems);
+  }
+}
+
+const arsenalsOf = perPlayer(() => new Map<number, Arsenal>());
+
+export function arsenalOf(player: Player, warType: number): Arsenal {
+  const arsenals = arsenalsOf(player);
+  const arsenal = arsenals.get(warType) ?? new Arsenal();
+  arsenals.set(warType, arsenal);
+  return arsenal;
+}

@@ -1,0 +1,112 @@
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import type { Army, Leader } from './Army.ts';
+import type { War, WarCity } from './War.ts';
+
+/** A legion's armies that gather to attack a city together. */
+export interface Rally {
+  readonly city: WarCity;
+  readonly legion: number;
+  readonly leader: Leader;
+  readonly armies: Army[];
+  /** When they set out by themselves; 0 if their leader decides. */
+  readonly attacksAt: number;
+  /** They don't wait longer than that. */
+  readonly until: number;
+  isLaunched: boolean;
+}
+
+export enum RallyPhase {
+  Waiting = 0,
+  Fighting = 1,
+  Resting = 2,
+}
+
+const longestWait = 600;
+export const mostRallies = 3;
+export const mostArmies = 12;
+
+/** The camps of all legions in a war. */
+export class Camps {
+  private readonly war: War;
+  private rallies: Rally[] = [];
+
+  constructor(war: War) {
+    this.war = war;
+  }
+
+  /** With those whose cities are in a truce after the fight. */
+  of(legion: number): Rally[] {
+    this.rallies = this.rallies.filter((rally) => !rally.isLaunched || this.phaseOf(rally).ends > this.war.now);
+    return this.rallies.filter((rally) => rally.legion === legion);
+  }
+
+  at(legion: number, city: number): Rally | undefined {
+    return this.of(legion).find((rally) => rally.city.id === city && !rally.isLaunched);
+  }
+
+  phaseOf({ isLaunched, city, legion, until }: Rally): { phase: RallyPhase; ends: number } {
+    if (!isLaunched) return { phase: RallyPhase.Waiting, ends: until };
+    if (city.siege?.attackingLegion === legion) return { phase: RallyPhase.Fighting, ends: this.war.now + 60 };
+    return { phase: RallyPhase.Resting, ends: city.truceUntil };
+  }
+
+  declare(city: WarCity, legion: number, leader: Leader, attacksAt = 0): Rally {
+    const until = attacksAt || this.war.now + longestWait;
+    const rally: Rally = { city, legion, leader, armies: [], attacksAt, until, isLaunched: false };
+    this.rallies.push(rally);
+    Object.assign(city, { ralliedUntil: until, ralliedBy: legion });
+    this.war.agenda.at(until, () => this.launch(rally));
+    this.war.changed(city);
+    return rally;
+  }
+
+  join(rally: Rally, army: Army): void {
+    rally.armies.push(army);
+    army.stand(rally.city.id, WarCodes.WAR_TEAM_STATUS_FML_CAMP, WarCodes.TYPE_DECLARE_WAR);
+    this.war.told(army);
+  }
+
+  /** Without a target, it waits for the officers' orders. */
+  wait(army: Army): void {
+    army.stand(0, WarCodes.WAR_TEAM_STATUS_FML_CAMP);
+    this.war.told(army);
+  }
+
+  /** Armies of a legion that its officers may send out: players lead their own, unless they leave them to the camp. */
+  waitingOf(legion: number): Army[] {
+    const isReady = (army: Army) => army.isInCamp || (army.isFree && army.isLedByServer);
+    return [...this.war.armies.values()].filter((army) => army.legion === legion && isReady(army));
+  }
+
+  /** Calls an army back, or sends it away. */
+  leave(army: Army): boolean {
+    const rally = this.rallies.find(({ armies, isLaunched }) => !isLaunched && armies.includes(army));
+    if (!rally && !army.isInCamp) return false;
+    rally?.armies.splice(rally.armies.indexOf(army), 1);
+    this.sendHome(army);
+    return true;
+  }
+
+  private sendHome(army: Army): void {
+    army.stand(0);
+    this.war.told(army);
+  }
+
+  dissolve(rally: Rally): void {
+    this.rallies.splice(this.rallies.indexOf(rally), 1);
+    rally.city.ralliedUntil = 0;
+    for (const army of rally.armies) this.sendHome(army);
+    this.war.changed(rally.city);
+  }
+
+  /** Meanwhile others may have come first. */
+  launch(rally: Rally): void {
+    if (rally.isLaunched || !this.rallies.includes(rally)) return;
+    if (rally.armies.length === 0 || this.war.safetyOf(rally.city, rally.legion, true)) {
+      this.dissolve(rally);
+      return;
+    }
+    rally.isLaunched = true;
+    this.war.storm(rally.city, rally.legion, rally.armies);
+  }
+}

@@ -1,0 +1,129 @@
+import { GameConst } from '#core/constants/GameConst';
+import type { Player } from '../../server/World.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { legionLevels } from '../legion/legions.ts';
+import { now } from '../time.ts';
+import { Camps } from './Camps.ts';
+import { Commanders } from './Commanders.ts';
+import { Herald, type Reader } from './Herald.ts';
+import { gates, nation } from './lands.ts';
+import type { OwnTeams } from './OwnTeams.ts';
+import { gateQuota, teamSize, yieldOf } from './settings.ts';
+import { War, type WarRules } from './War.ts';
+
+const {
+  WARS_CITY_TYPE_KING: king,
+  WARS_CITY_TYPE_DU: capital,
+  WARS_CITY_TYPE_XIAN: county,
+  WARS_CITY_TYPE_GUANAI: pass,
+  WARS_CITY_TYPE_BORN: home,
+} = GameConst;
+
+const guards = new Map<number, number>([
+  [pass, 5],
+  [county, 8],
+  [capital, 16],
+]);
+const isSafe = (cityType: number) => cityType === king || cityType === home;
+
+/** The cell of a legion's level that says how many cities of a type it may hold. */
+const capCell = (cityType: number) => `war_city_${cityType === capital ? 3 : cityType === county ? 2 : 1}` as const;
+
+const wanderers = { names: ['黄巾军', '南蛮', '匈奴', '山越'], share: 0.06 };
+
+export const nationalWar: WarRules = {
+  land: nation,
+  guardsOf: (cityType) => guards.get(cityType) ?? 0,
+  mostCities(legionLevel, cityType) {
+    const row = legionLevels.find(({ level }) => level === legionLevel);
+    return Number(row?.[capCell(cityType)]?.split('|')?.[1] ?? 0);
+  },
+  needsRally: (cityType) => cityType === capital,
+  isSafe,
+  hordes: wanderers,
+  yieldOf,
+  hour: 3600,
+};
+
+export const kingWar: WarRules = {
+  land: gates,
+  guardsOf: (cityType) => (isSafe(cityType) ? 0 : 4),
+  mostCities: () => gateQuota,
+  needsRally: () => false,
+  isSafe,
+  hordes: wanderers,
+  yieldOf,
+  hour: 3600,
+};
+
+/** Seconds between two decisions of the legions: while somebody looks on, and otherwise. */
+const pace = { watched: 5, alone: 150 };
+/** So long after his last question a player still looks on. */
+const attention = 90;
+
+/** One war as one player finds it: the war itself, who leads its legions, and who tells him of it. */
+export class Front {
+  readonly war: War;
+  readonly herald: Herald;
+  readonly camps: Camps;
+  readonly commanders: Commanders;
+  /** In a truce, nobody attacks anybody. */
+  isFought: boolean;
+  /** Marches tire twice as much. */
+  isNight = false;
+  /** What a march costs, as a share of the usual. */
+  effort = 1;
+  /** Those of the player. Wars may share them. */
+  private ownTeams!: OwnTeams;
+  private lookedAt = Number.NEGATIVE_INFINITY;
+
+  constructor(rules: WarRules, player: Player, reader: Reader, isFought: boolean) {
+    this.isFought = isFought;
+    this.herald = new Herald(reader);
+    const best = rosterOf(player).slice(0, teamSize);
+    const might = best.reduce((sum, { power }) => sum + power, 0);
+    this.war = new War(rules, 'three kingdoms', might, now(), this.herald);
+    this.herald.war = this.war;
+    this.camps = new Camps(this.war);
+    const paceNow = () => this.war.dice.between(0.6, 1.4) * (this.isWatched ? pace.watched : pace.alone);
+    this.commanders = new Commanders(this.war, this.camps, paceNow, () => reader.legion);
+  }
+
+  get teams(): OwnTeams {
+    return this.ownTeams;
+  }
+
+  set teams(teams: OwnTeams) {
+    this.ownTeams = teams;
+    this.herald.teams = teams;
+  }
+
+  get isWatched(): boolean {
+    return now() < this.lookedAt + attention;
+  }
+
+  /** The player asks for something here: the legions don't keep him waiting. */
+  look(): void {
+    const wasWatched = this.isWatched;
+    // What has happened behind his back, he finds on the map.
+    this.goOn();
+    this.lookedAt = now();
+    this.herald.isHeard = true;
+    if (!wasWatched && this.isFought && !this.war.rules.levelOf) this.commanders.lead();
+  }
+
+  begin(): void {
+    this.isFought = true;
+    this.commanders.lead();
+  }
+
+  rest(): void {
+    this.isFought = false;
+    this.commanders.rest();
+  }
+
+  goOn(): void {
+    this.herald.isHeard = this.isWatched;
+    this.war.advance(now());
+  }
+}

@@ -1,0 +1,181 @@
+import type { Message } from '#core/net/codec';
+import { p_kv3 } from '#core/net/sharedRecords';
+import {
+  m_wars_city_death_toc,
+  m_wars_city_fight_result_toc,
+  m_wars_fight_tips_toc,
+  m_wars_march_down_toc,
+  m_wars_march_fight_toc,
+  m_wars_march_list_toc,
+  m_wars_march_pos_toc,
+  m_wars_update_city_toc,
+  m_wars_walk_list_toc,
+  p_war_pos,
+} from '#modules/wars/wars/warsMessages';
+import type { Army } from './Army.ts';
+import type { OwnTeams } from './OwnTeams.ts';
+import { campInfo, campUpdate, fightOf, marcherOf, shortCity, walkOf } from './records.ts';
+import { Side, type Siege, type Troop, type Turn } from './Siege.ts';
+import type { War, WarCity, WarNews } from './War.ts';
+
+/** To whom a herald brings his news. */
+export interface Reader {
+  readonly roleId: number;
+  /** 0 for none. */
+  readonly legion: number;
+  /** Who fights where has changed, or a city of his legion is attacked. */
+  onAlarm(war: War): Message[];
+}
+
+const [everyone, newAttackers, more] = [1, 2, 3];
+/** Which of the four pictures tells how a city's fight has ended: for attackers, then for defenders. */
+const outcomes = { [Side.Attackers]: { won: 1, lost: 2 }, [Side.Defenders]: { won: 4, lost: 3 } };
+
+/** Tells a player what happens in a war, as far as he sees it. */
+export class Herald implements WarNews {
+  war!: War;
+  /** Those of the player. */
+  teams!: OwnTeams;
+  /** The city whose battlefield the player looks at; 0 for none. */
+  watched = 0;
+  /** Changes on the map wait until the player looks at it again. */
+  isHeard = true;
+  private readonly reader: Reader;
+  private news: Message[] = [];
+  private readonly changed = new Set<WarCity>();
+
+  constructor(reader: Reader) {
+    this.reader = reader;
+  }
+
+  /** Something else that has come of the war. */
+  tell(...messages: Message[]): void {
+    this.news.push(...messages);
+  }
+
+  /** What has happened since the last time. */
+  take(): Message[] {
+    if (this.isHeard && this.changed.size > 0) {
+      const { war, reader } = this;
+      const cities = [...this.changed].map((city) => shortCity(war, city, reader.legion));
+      this.news.push(...cities.map((city_info) => new m_wars_update_city_toc({ war_type: war.type, city_info })));
+      // Whoever counts the fights hears of those that are over, too.
+      this.news.push(...reader.onAlarm(war));
+      this.changed.clear();
+    }
+    return this.news.splice(0);
+  }
+
+  private isOwn({ leader }: Army): boolean {
+    return leader.role_id === this.reader.roleId;
+  }
+
+  // ---- the map ----
+
+  onCity(city: WarCity): void {
+    this.changed.add(city);
+    const { siege, owner } = city;
+    const isOurs = this.reader.legion > 0 && owner === this.reader.legion;
+    if (siege && isOurs && siege.begins > this.war.now) this.warn(city.id, siege.begins);
+  }
+
+  private warn(key: number, three: number): void {
+    const isAhead = 1;
+    const tips = [new p_kv3({ key, val: isAhead, three })];
+    this.news.push(new m_wars_fight_tips_toc({ war_type: this.war.type, tips }), ...this.reader.onAlarm(this.war));
+  }
+
+  onMarch(army: Army): void {
+    if (!this.isHeard && !this.isOwn(army)) return;
+    this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
+  }
+
+  onArmy(army: Army): void {
+    if (!this.isOwn(army)) return;
+    this.news.push(this.teams.update(army));
+  }
+
+  // ---- the battlefield ----
+
+  /** On which side the player's armies stand there. */
+  private sideIn(siege: Siege | null): number {
+    if (!siege) return 0;
+    const isOurs = (side: Side) => siege.armiesOf(side).some(({ legion }) => legion === this.reader.legion);
+    return [Side.Attackers, Side.Defenders].find(isOurs) ?? 0;
+  }
+
+  /** Everything on the field, for somebody who comes to look. */
+  look(city: WarCity): Message[] {
+    this.watched = city.id;
+    const { war } = this;
+    const { siege } = city;
+    const place = { war_type: war.type, city_id: city.id };
+    const on = (side: Side) => (siege?.field ?? []).filter((troop) => troop.side === side);
+    return [
+      campInfo(war, city, this.sideIn(siege)),
+      new m_wars_march_list_toc({
+        ...place,
+        type: everyone,
+        lf_marches: on(Side.Attackers).map((troop) => this.standing(troop)),
+        rt_marches: on(Side.Defenders).map((troop) => this.standing(troop)),
+        fight_list: [...(siege?.duels.values() ?? [])].map((duel) => fightOf(duel, war.now)),
+      }),
+    ];
+  }
+
+  private standing(troop: Troop) {
+    return marcherOf(this.war, troop.arrives > this.war.now ? troop : { ...troop, cameFrom: troop.place });
+  }
+
+  onTurn(siege: Siege, { arrived, advanced, duels, left }: Turn): void {
+    if (siege.city !== this.watched) return;
+    const { war } = this;
+    const place = { war_type: war.type, city_id: siege.city };
+    if (left.length > 0) this.news.push(new m_wars_march_down_toc({ ...place, del_list: left.map(idOf) }));
+    if (arrived.length > 0) {
+      const [lf_marches, rt_marches] = [Side.Attackers, Side.Defenders].map((side) =>
+        arrived.filter((troop) => troop.side === side).map((troop) => marcherOf(war, troop)),
+      );
+      const type = lf_marches!.length > 0 ? newAttackers : more;
+      this.news.push(new m_wars_march_list_toc({ ...place, type, lf_marches, rt_marches }));
+    }
+    if (advanced.length > 0) {
+      const update_list = advanced.map(
+        (troop) => new p_war_pos({ troop_id: idOf(troop), cur_pos: troop.cameFrom, end_pos: troop.place }),
+      );
+      this.news.push(new m_wars_march_pos_toc({ ...place, update_list }));
+    }
+    const camp = campUpdate(war, war.cities.get(siege.city)!, this.sideIn(siege));
+    if (duels.length > 0) {
+      const fight_list = duels.map((duel) => fightOf(duel, war.now));
+      this.news.push(new m_wars_march_fight_toc({ ...place, cur_npc: camp.cur_npc, fight_list }));
+    }
+    this.news.push(camp);
+  }
+
+  onFall(siege: Siege, loser: Army): void {
+    if (!this.isOwn(loser)) return;
+    this.news.push(new m_wars_city_death_toc({ war_type: this.war.type, city_id: siege.city }));
+  }
+
+  /** Told to those who look, and to those who were in it. */
+  onEnd(siege: Siege, winner: Side): void {
+    if (siege.city !== this.watched) return;
+    const { legion } = this.reader;
+    const side = siege.attackingLegion === legion && legion > 0 ? Side.Attackers : Side.Defenders;
+    this.news.push(
+      new m_wars_city_fight_result_toc({
+        war_type: this.war.type,
+        city_id: siege.city,
+        result: outcomes[side][side === winner ? 'won' : 'lost'],
+        atk_lost: siege.lost[Side.Attackers],
+        atk_rest: siege.count(Side.Attackers),
+        dfs_lost: siege.lost[Side.Defenders],
+        dfs_rest: siege.count(Side.Defenders),
+      }),
+    );
+    this.news.push(campInfo(this.war, this.war.cities.get(siege.city)!, 0));
+  }
+}
+
+const idOf = ({ army }: Troop) => army.id;

@@ -1,0 +1,172 @@
+import type { Message } from '#core/net/codec';
+import { p_hero_sm } from '#core/net/sharedRecords';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import {
+  m_wars_team_info_toc,
+  m_wars_team_op_toc,
+  type m_wars_team_op_tos,
+  m_wars_team_update_toc,
+} from '#modules/wars/wars/warsMessages';
+import type { Answers, Player } from '../../server/World.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import type { Army, Leader, Troops } from './Army.ts';
+import { teamOf } from './records.ts';
+import type { Stamina } from './Stamina.ts';
+import { forageOf, mostRevivals, teamLevels, teamSize } from './settings.ts';
+
+const { ROLE_TEAM_OP_ADD, ROLE_TEAM_OP_MDO, ROLE_TEAM_OP_DEL, ROLE_TEAM_OP_EX } = WarCodes;
+const exchangePause = 60;
+
+/** Heroes of the player's: the army grows with them. */
+class OwnTroops implements Troops {
+  heroIds: readonly number[];
+  private readonly player: Player;
+  private readonly teams: OwnTeams;
+
+  constructor(player: Player, teams: OwnTeams, heroIds: readonly number[]) {
+    this.player = player;
+    this.teams = teams;
+    this.heroIds = heroIds;
+  }
+
+  private get roster() {
+    return this.heroIds.flatMap((id) => rosterOf(this.player).find(({ hero_id }) => hero_id === id) ?? []);
+  }
+
+  get heroes(): readonly p_hero_sm[] {
+    return this.roster.map((hero) => new p_hero_sm({ ...hero, hero_type_id: hero.type_id }));
+  }
+
+  get power(): number {
+    return this.teams.boost() * this.roster.reduce((sum, { power }) => sum + power, 0);
+  }
+
+  get forage(): number {
+    return forageOf(this.roster.map(({ star }) => star));
+  }
+}
+
+/** The teams that a player sends into a war, or into several. */
+export class OwnTeams {
+  readonly armies: Army[] = [];
+  /** The server leads them for him. */
+  isHosted = false;
+  /** In wars that cost stamina, that of the heroes. */
+  readonly stamina: Stamina | null;
+  /** By which they are stronger than their heroes alone. */
+  boost = () => 1;
+  private readonly warType: number;
+  private readonly player: Player;
+  private readonly raise: (leader: Leader, team: number, troops: Troops) => Army;
+  private exchangeFrom = 0;
+
+  constructor(
+    warType: number,
+    player: Player,
+    raise: (leader: Leader, team: number, troops: Troops) => Army,
+    stamina: Stamina | null = null,
+  ) {
+    this.warType = warType;
+    this.player = player;
+    this.raise = raise;
+    this.stamina = stamina;
+    const heroes = rosterOf(player).map(({ hero_id }) => hero_id);
+    const isBeginner = heroes.length < 3 * teamSize;
+    for (let team = 0; !isBeginner && team < 3; team++) this.add(heroes.slice(team * teamSize, (team + 1) * teamSize));
+  }
+
+  private add(heroIds: readonly number[]): Army {
+    const taken = this.armies.map(({ team }) => team);
+    const team = teamLevels.findIndex((_, index) => !taken.includes(index + 1)) + 1;
+    const { role_id, role_name, head } = roleOf(this.player).base;
+    const leader = { role_id, role_name, head, level: roleOf(this.player).attr.level };
+    const army = this.raise(leader, team, new OwnTroops(this.player, this, heroIds));
+    army.isLedByServer = false;
+    this.armies.push(army);
+    return army;
+  }
+
+  find(team: number): Army | undefined {
+    return this.armies.find((army) => army.team === team);
+  }
+
+  heroesOf = ({ troops }: Army): readonly number[] => (troops as OwnTroops).heroIds;
+  forageOf = ({ troops }: Army): number => (troops as OwnTroops).forage;
+
+  get info(): m_wars_team_info_toc {
+    return new m_wars_team_info_toc({
+      war_type: this.warType,
+      max_revive_times: mostRevivals,
+      lineup_cd_time: this.exchangeFrom,
+      my_teams: this.armies.map((army) => teamOf(army, this.heroesOf(army))),
+      tili_list: this.stamina?.list ?? [],
+    });
+  }
+
+  update(army: Army): Message {
+    const my_team = teamOf(army, this.heroesOf(army));
+    return new m_wars_team_update_toc({ war_type: this.warType, my_team, tili_list: this.stamina?.list ?? [] });
+  }
+
+  // ---- changes ----
+
+  change(request: m_wars_team_op_tos, now: number): Answers {
+    const { war_type, op_type, team_id, ex_team_id, hero_list, ex_hero_list } = request;
+    const [army, partner] = [this.find(team_id), this.find(ex_team_id)];
+    const done = new m_wars_team_op_toc({ war_type, op_type });
+    if (op_type === ROLE_TEAM_OP_ADD) {
+      const level = teamLevels[this.armies.length];
+      if (level === undefined || roleOf(this.player).attr.level < level) return refusal('部队数量已达上限');
+      return this.problemOf(hero_list, []) ?? [done, this.update(this.add(hero_list))];
+    }
+    if (!army) return refusal('没有该部队');
+    if (![army, partner].every((one) => !one || one.isFree)) return refusal('只能调整驻守状态下的部队');
+    switch (op_type) {
+      case ROLE_TEAM_OP_MDO:
+        return this.problemOf(hero_list, [army]) ?? [done, this.update(this.man(army, hero_list))];
+      case ROLE_TEAM_OP_DEL:
+        this.armies.splice(this.armies.indexOf(army), 1);
+        return [done, this.info];
+      case ROLE_TEAM_OP_EX:
+        return partner ? this.exchange(army, partner, hero_list, ex_hero_list, now, done) : refusal('没有该部队');
+      default:
+        return undefined;
+    }
+  }
+
+  private man(army: Army, heroIds: readonly number[]): Army {
+    (army.troops as OwnTroops).heroIds = heroIds;
+    return army;
+  }
+
+  private exchange(
+    army: Army,
+    partner: Army,
+    heroes: readonly number[],
+    others: readonly number[],
+    now: number,
+    done: Message,
+  ): Answers {
+    const isApart = army.city !== partner.city;
+    if (isApart && now < this.exchangeFrom) return refusal('布阵冷却中');
+    const problem = this.problemOf([...heroes, ...others], [army, partner]);
+    if (problem) return problem;
+    this.man(army, heroes);
+    this.man(partner, others);
+    if (isApart) this.exchangeFrom = now + exchangePause;
+    return [done, this.info];
+  }
+
+  /** Each team has six heroes, and each hero one team. */
+  private problemOf(heroIds: readonly number[], teams: readonly Army[]): Message | undefined {
+    const known = rosterOf(this.player).map(({ hero_id }) => hero_id);
+    const busy = this.armies.filter((army) => !teams.includes(army)).flatMap((army) => this.heroesOf(army));
+    if (heroIds.length !== teamSize * Math.max(1, teams.length) || new Set(heroIds).size < heroIds.length) {
+      return refusal('必须满足6个武将才能上阵');
+    }
+    if (heroIds.some((id) => !known.includes(id))) return refusal('没有该武将');
+    return heroIds.some((id) => busy.includes(id)) ? refusal('武将已在其他部队中') : undefined;
+  }
+}

@@ -1,0 +1,96 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import type { Message } from '#core/net/codec';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import { m_wars_city_fight_result_toc, m_wars_march_fight_toc } from '#modules/wars/wars/warsMessages';
+import { Player } from '../../server/World.ts';
+import { Side } from './Siege.ts';
+import { Warrior } from './warriors.ts';
+
+const start = Date.UTC(2030, 0, 1, 12);
+const [xiangyang, wancheng, jiangxia] = [9, 8, 10];
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: start });
+  return () => vi.useRealTimers();
+});
+
+/** Lets time pass with a player who looks on, and gathers what he is told. */
+function watch(warrior: Warrior, seconds: number): Message[] {
+  const news: Message[] = [];
+  for (let second = 0; second < seconds; second++) {
+    vi.setSystemTime(Date.now() + 1000);
+    if (second % 60 === 0) warrior.nation.look();
+    news.push(...warrior.news());
+  }
+  return news;
+}
+
+const owners = ({ nation }: Warrior) => [...nation.war.cities.values()].map(({ owner }) => owner);
+
+test('legions fight for cities by themselves, in the same way for everybody', () => {
+  const [warrior, other] = [new Warrior(new Player('one', 1001)), new Warrior(new Player('two', 1001))];
+  const before = owners(warrior);
+  const news = watch(warrior, 600);
+  vi.setSystemTime(start);
+  watch(other, 600);
+  expect(owners(warrior)).toEqual(owners(other));
+  expect(owners(warrior)).not.toEqual(before);
+  // Something happens every few seconds.
+  expect(news.length).toBeGreaterThan(150);
+});
+
+test('a war that nobody looks at goes on slowly', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  warrior.nation.look();
+  vi.setSystemTime(start + 8 * 3600 * 1000);
+  const begun = performance.now();
+  warrior.news();
+  expect(performance.now() - begun).toBeLessThan(2000);
+});
+
+test('armies storm a city, take it, and those that fell rest', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, herald } = warrior.nation;
+  const city = war.cities.get(wancheng)!;
+  Object.assign(city, { owner: 0, guards: 1 });
+  herald.look(city);
+  const [first] = warrior.nation.teams.armies;
+  expect(war.obstacle(first!, city)).toBe('');
+  war.send(first!, city.id);
+  expect(first!.status).toBe(WarCodes.WAR_TEAM_STATUS_WALK);
+  const news = watch(warrior, 60);
+  expect(news.some((message) => message instanceof m_wars_march_fight_toc)).toBe(true);
+  const result = news.find((message) => message instanceof m_wars_city_fight_result_toc);
+  expect(result).toMatchObject({ city_id: wancheng, result: 1, dfs_lost: 1 });
+  expect(city.owner).toBe(warrior.legion);
+  expect(first).toMatchObject({ city: wancheng, status: WarCodes.WAR_TEAM_STATUS_IDLE });
+});
+
+test('whoever lies beyond the border, in a truce or in a capital is safe from single armies', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war } = warrior.nation;
+  const [army] = warrior.nation.teams.armies;
+  const far = [...war.cities.values()].find((city) => city.owner === 302 && !war.borders(warrior.legion, city))!;
+  expect(war.obstacle(army!, far)).toBe('不相邻的城池无法城战');
+  const near = war.cities.get(jiangxia)!;
+  Object.assign(near, { owner: 0, truceUntil: war.now + 10 });
+  expect(war.obstacle(army!, near)).toBe('城池免战中，无法出兵');
+  expect(war.obstacle(army!, war.cities.get(xiangyang))).toBe('');
+  const capital = [...war.cities.values()].find(({ type }) => type === GameConst.WARS_CITY_TYPE_DU)!;
+  war.neighboursOf(capital)[0]!.owner = warrior.legion;
+  expect(war.obstacle(army!, capital)).toContain('集结');
+  expect(war.obstacle(army!, capital, true)).toBe('');
+});
+
+test('sixty armies end their fight on three lanes, whoever stands where', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war } = warrior.nation;
+  const city = war.cities.get(wancheng)!;
+  Object.assign(city, { owner: 0, guards: 25 });
+  war.storm(city, warrior.legion, [...war.armies.values()].slice(0, 35));
+  const { siege } = city;
+  expect(siege!.count(Side.Attackers) + siege!.count(Side.Defenders)).toBe(60);
+  for (let second = 0; second < 600 && city.siege === siege; second++) war.advance(war.now + 1);
+  expect(city.siege).toBeNull();
+});

@@ -1,0 +1,432 @@
+import type { p_war_family_info, p_war_notice } from '#core/net/sharedRecords';
+import type { Point } from '#engine/geom/Point';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import { type Dice, random } from '../../art/random.ts';
+import type { Price } from '../costs.ts';
+import { Agenda } from './Agenda.ts';
+import { Army, type Leader, Levy, type March, type Troops } from './Army.ts';
+import type { WarLand } from './lands.ts';
+import { type Duel, Side, Siege, type Turn } from './Siege.ts';
+
+/** What sets one war apart from another. All of them are fought by the same rules. */
+export interface WarRules {
+  readonly land: WarLand;
+  /** Armies that guard a city by themselves. */
+  guardsOf(cityType: number, cityId: number): number;
+  /** How many cities of a type a legion may hold. */
+  mostCities(legionLevel: number, cityType: number): number;
+  /** Single armies can't take such a city, only the whole legion. */
+  needsRally(cityType: number): boolean;
+  /** What a city brings, and how many seconds make an hour of it. */
+  yieldOf(cityType: number, hours: number): Price[];
+  readonly hour: number;
+  /** Nobody can take such a city. */
+  isSafe(cityType: number): boolean;
+  /** All legions stand together, against whoever holds the land. */
+  readonly areAllied?: boolean;
+  /** A single legion follows its players from city to city, each for those of some level. Marches cost nothing. */
+  readonly levelOf?: (cityId: number) => number;
+  /** Who comes over the legions' cities, and how often a decision brings them. */
+  readonly hordes: { readonly names: readonly string[]; readonly share: number };
+}
+
+/** Hears what happens in a war. */
+export interface WarNews {
+  onCity(city: WarCity): void;
+  onArmy(army: Army): void;
+  onMarch(army: Army): void;
+  onTurn(siege: Siege, turn: Turn): void;
+  onFall(siege: Siege, loser: Army): void;
+  /** The fight is over; `city.owner` is who holds it now. */
+  onEnd(siege: Siege, winner: Side): void;
+}
+
+export interface WarCity {
+  readonly id: number;
+  readonly type: number;
+  /** The legion that holds it; 0 for none. */
+  owner: number;
+  since: number;
+  truceUntil: number;
+  guards: number;
+  siege: Siege | null;
+  /** A legion gathers before it until then; 0 for none. */
+  ralliedUntil: number;
+  /** Which legion that is, or was. */
+  ralliedBy: number;
+  order: p_war_notice | null;
+  /** What the land's defenders have left behind waits for the player. */
+  hasChest: boolean;
+}
+
+/** A duel that is over. */
+export interface PastDuel {
+  readonly id: number;
+  readonly time: number;
+  readonly city: number;
+  readonly attacker: Army;
+  readonly defender: Army;
+  /** The attacker has won. */
+  readonly isTaken: boolean;
+}
+
+export interface Legion {
+  readonly info: p_war_family_info;
+  readonly home: number;
+  readonly level: number;
+}
+
+const secondsPerTile = 0.5;
+const secondsToGetReady = 10;
+const secondsWithoutAttackers = 12;
+const truce = 90;
+/** What the fallen need before they can march again. */
+const rest = 90;
+/** Nobody asks for older ones. */
+const mostPastDuels = 200;
+const captain: Leader = { role_id: 0, role_name: '守将', head: 0, level: 60 };
+
+/** A war of legions for the cities of a land. It goes on whenever somebody asks what has happened. */
+export class War {
+  readonly rules: WarRules;
+  readonly cities: ReadonlyMap<number, WarCity>;
+  readonly legions = new Map<number, Legion>();
+  readonly armies = new Map<number, Army>();
+  /** Armies that a role's have beaten. */
+  readonly kills = new Map<number, number>();
+  /** The latest is the last one. */
+  readonly pastDuels: PastDuel[] = [];
+  readonly agenda = new Agenda();
+  readonly dice: Dice;
+  now: number;
+  /** The strength of an army that is neither weak nor strong. */
+  readonly might: number;
+  private readonly news: WarNews;
+  private lastId = 0;
+
+  constructor(rules: WarRules, seed: string, might: number, now: number, news: WarNews) {
+    const { land } = rules;
+    this.rules = rules;
+    this.dice = random(`${seed} ${land.type}`);
+    this.might = might;
+    this.now = now;
+    this.news = news;
+    const cityOf = (id: number): WarCity => {
+      const type = land.typeOf(id);
+      const peace = {
+        owner: 0,
+        since: 0,
+        truceUntil: 0,
+        siege: null,
+        ralliedUntil: 0,
+        ralliedBy: 0,
+        order: null,
+        hasChest: false,
+      };
+      return { id, type, guards: rules.guardsOf(type, id), ...peace };
+    };
+    this.cities = new Map([...land.cities.keys()].map((id) => [id, cityOf(id)]));
+  }
+
+  get type(): number {
+    return this.rules.land.type;
+  }
+
+  advance(now: number): void {
+    for (let entry = this.agenda.next(now); entry; entry = this.agenda.next(now)) {
+      this.now = Math.max(this.now, entry.time);
+      entry.happen();
+    }
+    this.now = now;
+  }
+
+  /** Others have changed a city or an army. */
+  changed(city: WarCity): void {
+    this.news.onCity(city);
+  }
+
+  told(army: Army): void {
+    this.news.onArmy(army);
+  }
+
+  // ---- legions and their armies ----
+
+  enter(info: p_war_family_info, level: number): Legion {
+    const { homes } = this.rules.land;
+    const home = homes[this.legions.size % homes.length]!;
+    info.init_city_id = home;
+    const legion: Legion = { info, home, level };
+    this.legions.set(info.family_id, legion);
+    return legion;
+  }
+
+  raise(leader: Leader, team: number, legion: number, troops: Troops): Army {
+    const army = new Army(++this.lastId, leader, team, legion, troops);
+    this.armies.set(army.id, army);
+    return army;
+  }
+
+  /** Where an army stands, or was before it set out. */
+  placeOf({ city, legion }: Army): number {
+    return this.cities.has(city) ? city : (this.legions.get(legion)?.home ?? 0);
+  }
+
+  citiesOf(legion: number): WarCity[] {
+    return [...this.cities.values()].filter(
+      ({ owner, id }) => legion > 0 && (owner === legion || this.isHome(legion, id)),
+    );
+  }
+
+  private isHome(legion: number, city: number): boolean {
+    return this.legions.get(legion)?.home === city;
+  }
+
+  holds(legion: number, city: WarCity): boolean {
+    const isFriendly = city.owner === legion || (this.rules.areAllied === true && city.owner > 0);
+    return legion > 0 && (isFriendly || this.isHome(legion, city.id));
+  }
+
+  neighboursOf(city: WarCity): WarCity[] {
+    return this.rules.land.cities.get(city.id)!.neighbours.map((id) => this.cities.get(id)!);
+  }
+
+  borders(legion: number, city: WarCity): boolean {
+    return this.neighboursOf(city).some((neighbour) => this.holds(legion, neighbour));
+  }
+
+  // ---- marches ----
+
+  /** Why an army can't go to a city; nothing when it can. */
+  obstacle(army: Army, city: WarCity | undefined, isRally = false): string {
+    if (!city) return '没有该城池';
+    const canSetOut = army.isFree || army.isInCamp || army.status === WarCodes.WAR_TEAM_STATUS_WALK;
+    if (!canSetOut) return '当前状态无法行军';
+    if (this.holds(army.legion, city)) return '';
+    return this.safetyOf(city, army.legion, isRally);
+  }
+
+  /** Why a legion can't attack a city. */
+  safetyOf(city: WarCity, legion: number, isRally: boolean): string {
+    const { siege } = city;
+    if (this.rules.isSafe(city.type)) return '该城池不能攻打';
+    if (!this.borders(legion, city)) return '不相邻的城池无法城战';
+    if (city.truceUntil > this.now) return '城池免战中，无法出兵';
+    if (siege && siege.attackingLegion !== legion && !this.rules.areAllied) return '其他大军正在进攻该城池';
+    if (!siege && !isRally && this.rules.needsRally(city.type)) return '都城需由军团长发动集结攻城';
+    return '';
+  }
+
+  /** Where an army is now. From another war it comes by its legion's home. */
+  tileOf(army: Army): Point {
+    const { march } = army;
+    if (!march || !this.cities.has(march.to)) return this.rules.land.tileOf(this.placeOf(army));
+    const share = (this.now - march.start) / (march.end - march.start);
+    return march.way[Math.min(march.way.length - 1, Math.floor(share * march.way.length))]!;
+  }
+
+  send(army: Army, to: number): void {
+    const from = this.placeOf(army);
+    const start = this.now;
+    const way = this.rules.land.way(this.tileOf(army), to) ?? [this.rules.land.tileOf(to)];
+    const march: March = {
+      way,
+      from,
+      to,
+      start,
+      end: start + Math.ceil(way.length * secondsPerTile * army.marchShare),
+    };
+    Object.assign(army, { march, status: WarCodes.WAR_TEAM_STATUS_WALK, task: WarCodes.TYPE_NONE });
+    this.news.onMarch(army);
+    this.news.onArmy(army);
+    this.agenda.at(march.end, () => {
+      // Meanwhile it may have been sent elsewhere.
+      if (army.march === march) this.arrive(army, march);
+    });
+  }
+
+  private arrive(army: Army, { from, to }: March): void {
+    const city = this.cities.get(to)!;
+    army.stand(to);
+    if (this.holds(army.legion, city)) {
+      if (city.siege) this.join(city.siege, army, Side.Defenders);
+    } else if (this.safetyOf(city, army.legion, false) === '') {
+      this.join(city.siege ?? this.besiege(city, army.legion), army, Side.Attackers);
+    } else {
+      army.stand(this.holds(army.legion, this.cities.get(from)!) ? from : 0);
+    }
+    this.news.onMarch(army);
+    this.news.onArmy(army);
+  }
+
+  // ---- sieges ----
+
+  private join(siege: Siege, army: Army, side: Side): void {
+    const { TYPE_ATTACK, TYPE_DEFEND, WAR_TEAM_STATUS_FIGHT } = WarCodes;
+    army.stand(siege.city, WAR_TEAM_STATUS_FIGHT, side === Side.Attackers ? TYPE_ATTACK : TYPE_DEFEND);
+    army.revivals = 0;
+    siege.join(army, side);
+  }
+
+  private besiege(city: WarCity, legion: number, name = ''): Siege {
+    const attacker = { legion, name: name || (this.legions.get(legion)?.info.family_name ?? '') };
+    const siege = new Siege(city.id, attacker, this.now + secondsToGetReady, this.dice, (duel) =>
+      this.fall(siege, duel),
+    );
+    Object.assign(city, { siege, ralliedUntil: 0 });
+    for (const army of this.garrisonOf(city)) {
+      this.join(siege, army, Side.Defenders);
+      this.news.onArmy(army);
+    }
+    for (let guard = 0; guard < city.guards; guard++) this.join(siege, this.guard(city, guard), Side.Defenders);
+    this.agenda.at(siege.begins, () => {
+      // From now on it is fought for.
+      this.news.onCity(city);
+      this.goOn(city, siege);
+    });
+    this.news.onCity(city);
+    return siege;
+  }
+
+  garrisonOf(city: WarCity): Army[] {
+    const stands = (army: Army) => army.isFree && this.placeOf(army) === city.id && this.holds(army.legion, city);
+    return [...this.armies.values()].filter(stands);
+  }
+
+  guard(city: WarCity, number: number, name = captain.role_name): Army {
+    const seed = `${name} ${city.id} ${number}`;
+    return new Army(++this.lastId, { ...captain, role_name: name }, 0, 0, new Levy(this.might * 0.55, 60, seed));
+  }
+
+  /** Armies that wait in a camp set out together. */
+  storm(city: WarCity, legion: number, armies: readonly Army[]): void {
+    const siege = city.siege ?? this.besiege(city, legion);
+    for (const army of armies) {
+      this.join(siege, army, Side.Attackers);
+      this.news.onArmy(army);
+    }
+  }
+
+  /** A horde without a legion comes over a city. */
+  raid(city: WarCity, name: string, size: number): void {
+    const siege = this.besiege(city, 0, name);
+    for (let number = 0; number < size; number++) siege.join(this.guard(city, number, name), Side.Attackers);
+  }
+
+  private goOn(city: WarCity, siege: Siege): void {
+    const turn = siege.fight(this.now);
+    this.news.onTurn(siege, turn);
+    const winner = this.winnerOf(siege);
+    if (winner) this.end(city, siege, winner);
+    else this.agenda.at(this.now + 1, () => this.goOn(city, siege));
+  }
+
+  private winnerOf(siege: Siege): Side | undefined {
+    if (siege.count(Side.Attackers) > 0) {
+      siege.ends = 0;
+      return siege.count(Side.Defenders) === 0 ? Side.Attackers : undefined;
+    }
+    // Others may still be on their way to help.
+    siege.ends ||= this.now + secondsWithoutAttackers;
+    return siege.ends <= this.now ? Side.Defenders : undefined;
+  }
+
+  private fall(siege: Siege, duel: Duel): void {
+    const [winner, loser] = [duel.winner.army, duel.loser.army];
+    const [attacker, defender] = [duel.attacker.troop.army, duel.defender.troop.army];
+    this.remember(siege.city, attacker, defender, winner === attacker);
+    if (!loser.isGuard) {
+      loser.status = WarCodes.WAR_TEAM_STATUS_DEAD;
+      loser.health = 0;
+      this.news.onArmy(loser);
+    }
+    const { role_id } = winner.leader;
+    if (role_id > 0) this.kills.set(role_id, (this.kills.get(role_id) ?? 0) + 1);
+    this.news.onFall(siege, loser);
+  }
+
+  remember(city: number, attacker: Army, defender: Army, isTaken: boolean, time = this.now): void {
+    this.pastDuels.push({ id: ++this.lastId, time, city, attacker, defender, isTaken });
+    if (this.pastDuels.length > mostPastDuels) this.pastDuels.shift();
+  }
+
+  private end(city: WarCity, siege: Siege, winner: Side): void {
+    const isTaken = winner === Side.Attackers;
+    const guards = siege.armiesOf(Side.Defenders).filter(({ isGuard }) => isGuard).length;
+    Object.assign(city, { siege: null, truceUntil: this.now + truce, guards });
+    if (isTaken) this.hand(city, siege.attackingLegion);
+    city.hasChest = isTaken && this.rules.areAllied === true;
+    for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
+    this.agenda.at(city.truceUntil, () => {
+      city.guards = this.rules.guardsOf(city.type, city.id);
+      this.news.onCity(city);
+    });
+    this.news.onCity(city);
+    this.news.onEnd(siege, winner);
+  }
+
+  /** A legion may have too many cities already, or none beside this one. */
+  canHold(legion: number, city: WarCity): boolean {
+    const level = this.legions.get(legion)?.level ?? 0;
+    const held = this.citiesOf(legion).filter(({ type }) => type === city.type).length;
+    return this.borders(legion, city) && held < this.rules.mostCities(level, city.type);
+  }
+
+  hand(city: WarCity, legion: number): void {
+    Object.assign(city, { owner: this.canHold(legion, city) ? legion : 0, since: this.now, order: null });
+  }
+
+  /** The living stay if the city is theirs; the dead need time. */
+  private dismiss(army: Army, city: WarCity): void {
+    const { WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
+    if (army.status === WAR_TEAM_STATUS_REST || army.status === WAR_TEAM_STATUS_FML_CAMP) return;
+    const place = this.holds(army.legion, city) ? city.id : 0;
+    if (army.status === WarCodes.WAR_TEAM_STATUS_DEAD) this.letRest(army, place);
+    else army.stand(place);
+    army.health = 100;
+    this.news.onArmy(army);
+  }
+
+  private letRest(army: Army, place: number): void {
+    army.stand(place, WarCodes.WAR_TEAM_STATUS_REST);
+    const restsUntil = this.now + rest * army.restShare;
+    army.restsUntil = restsUntil;
+    this.agenda.at(restsUntil, () => {
+      if (army.restsUntil === restsUntil && army.status === WarCodes.WAR_TEAM_STATUS_REST) this.revive(army);
+    });
+  }
+
+  /** A revived army can march again at once. */
+  revive(army: Army): void {
+    const isDead = army.status === WarCodes.WAR_TEAM_STATUS_DEAD;
+    if (isDead) army.revivals++;
+    Object.assign(army, { restsUntil: 0, health: 100, march: null, task: WarCodes.TYPE_NONE });
+    army.status = isDead ? WarCodes.WAR_TEAM_STATUS_REVIV : WarCodes.WAR_TEAM_STATUS_IDLE;
+    this.news.onArmy(army);
+  }
+
+  /** Whoever is on the field can't come back. */
+  withdraw(army: Army): boolean {
+    const siege = this.cities.get(this.placeOf(army))?.siege;
+    if (!siege?.withdraw(army)) return false;
+    army.stand(0);
+    this.news.onArmy(army);
+    return true;
+  }
+
+  giveUp(city: WarCity): void {
+    Object.assign(city, { owner: 0, since: this.now, order: null });
+    for (const army of this.armies.values()) {
+      if (army.isFree && army.city === city.id) {
+        army.stand(0);
+        this.news.onArmy(army);
+      }
+    }
+    this.news.onCity(city);
+  }
+}
+
+/** The larger the city, the more it counts. */
+export function cityScores(war: War): ReadonlyMap<number, number> {
+  const scoreOf = (legion: number) => war.citiesOf(legion).reduce((sum, { type }) => sum + 10 * type, 0);
+  return new Map([...war.legions.keys()].map((legion) => [legion, scoreOf(legion)]));
+}

@@ -1,0 +1,148 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv3 } from '#core/net/sharedRecords';
+import { m_csm_war_conscription_send_tos } from '#modules/wars/csgdWar/csgdWarMessages';
+import {
+  m_war_assemble_list_toc,
+  m_war_assemble_list_tos,
+  m_war_conscription_send_tos,
+} from '#modules/wars/war/warMessages';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import * as wars from '#modules/wars/wars/warsMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { legionFor } from '../legion/legions.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import type { Army } from './Army.ts';
+import type { Front } from './Front.ts';
+import { isOfficer } from './orders.ts';
+import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
+
+/** The legion's camp: rallies, armies that officers send out, and calls for more. */
+
+const pause = 60;
+const national = GameConst.MATCH_TYPE_WAR;
+
+const teamRecord = ({ id, leader, team, troops }: Army) =>
+  new wars.p_war_family_team({
+    ...{ team_id: id, role_id: leader.role_id, role_name: leader.role_name, head: leader.head },
+    ...{ role_team_id: team, power: troops.power, server_name: '洛阳' },
+  });
+
+const overview = ({ war, camps }: Front, legion: number) => {
+  const waiting = camps.of(legion).filter(({ isLaunched }) => !isLaunched);
+  return new wars.m_wars_family_camp_sm_toc({
+    war_type: war.type,
+    city_list: waiting.map(({ city }) => city.id),
+    list: waiting.map(
+      ({ city, armies, attacksAt, leader }) =>
+        new wars.p_assemble({
+          city_id: city.id,
+          num: armies.length,
+          auto_attack_time: attacksAt,
+          role_name: leader.role_name,
+        }),
+    ),
+  });
+};
+
+const campAt = ({ war, camps }: Front, legion: number, city_id: number) => {
+  const rally = camps.at(legion, city_id);
+  return new wars.m_wars_family_camp_toc({
+    ...{ war_type: war.type, city_id, auto_attack_time: rally?.attacksAt ?? 0 },
+    team_list: (city_id > 0 ? (rally?.armies ?? []) : camps.waitingOf(legion)).map(teamRecord),
+  });
+};
+
+const calledOf = perPlayer(() => ({ calledAt: 0, is_auto: false, is_authorize: true }));
+
+function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warrior): Answers {
+  const { war, camps } = front;
+  const { war_type, city_id, op_type, team_list } = request;
+  const city = war.cities.get(city_id);
+  if (!city) return refusal('没有该城池');
+  if (op_type === WarCodes.TYPE_DECLARE_WAR) {
+    const rally = camps.at(legion, city_id);
+    if (!rally) return refusal('该集结已结束');
+    if (rally.armies.length === 0) return refusal('该集结暂未入驻部队');
+    camps.launch(rally);
+  } else {
+    const armies = camps.waitingOf(legion).filter(({ id }) => team_list.includes(id));
+    const danger = armies.map((army) => war.obstacle(army, city)).find((obstacle) => obstacle !== '');
+    if (danger) return refusal(danger);
+    for (const army of armies) war.send(army, city_id);
+  }
+  return new wars.m_wars_deploy_toc({ war_type, city_id, op_type });
+}
+
+function callMembers({ war, camps, commanders }: Front, city_id: number, { legion }: Warrior, player: Player): Answers {
+  if (!isOfficer(player)) return refusal('只有军团长、副军团长可进行征兵');
+  const settings = calledOf(player);
+  if (war.now < settings.calledAt + pause) return refusal('征兵冷却中');
+  settings.calledAt = war.now;
+  const rally = camps.at(legion, city_id);
+  if (rally) commanders.gather(rally, true);
+  const title_id = legionFor(player, roleOf(player))?.member(player.id)?.family_title ?? 0;
+  const { is_auto } = settings;
+  const call = { is_self: true, from_role_id: player.id, title_id, city_id, is_auto };
+  return new wars.m_wars_conscription_send_toc({ war_type: war.type, ...call });
+}
+
+export const warCamp = feature()
+  .answer(
+    wars.m_wars_family_camp_sm_tos,
+    inWar((front, _, { legion }) => overview(front, legion)),
+  )
+  .answer(
+    wars.m_wars_family_camp_tos,
+    inWar((front, { city_id }, { legion }) => campAt(front, legion, city_id)),
+  )
+  .answer(
+    m_war_assemble_list_tos,
+    inNation(({ camps }, _, { legion }) => {
+      const list = camps.of(legion).map((rally) => {
+        const { phase, ends } = camps.phaseOf(rally);
+        return new p_kv3({ key: rally.city.id, val: ends, three: phase });
+      });
+      return new m_war_assemble_list_toc({ list });
+    }),
+  )
+  .answer(
+    wars.m_wars_deploy_view_tos,
+    inWar((front, { war_type, city_id, op_type }, { legion }, player) => {
+      const conscription_cd_time = calledOf(player).calledAt + pause;
+      const team_list = front.camps.waitingOf(legion).map(teamRecord);
+      return new wars.m_wars_deploy_view_toc({ war_type, city_id, op_type, conscription_cd_time, team_list });
+    }),
+  )
+  .answer(
+    wars.m_wars_deploy_tos,
+    inWar((front, request, warrior, player) =>
+      isOfficer(player) ? deploy(front, request, warrior) : refusal('只有军团长、副军团长可派遣部队'),
+    ),
+  )
+  .answer(
+    m_war_conscription_send_tos,
+    inNation((front, { city_id }, warrior, player) => callMembers(front, city_id, warrior, player)),
+  )
+  .answer(
+    m_csm_war_conscription_send_tos,
+    inWar((front, { city_id }, warrior, player) => callMembers(front, city_id, warrior, player)),
+  )
+  .answer(
+    wars.m_wars_conscription_op_tos,
+    inWar((_, { war_type, op_type, is_auto, is_authorize }, __, player) => {
+      const settings = calledOf(player);
+      if (op_type === 1) Object.assign(settings, { is_auto, is_authorize });
+      const { is_auto: isAuto, is_authorize: isAuthorized } = settings;
+      return new wars.m_wars_conscription_op_toc({ war_type, is_auto: isAuto, is_authorize: isAuthorized });
+    }),
+  )
+  .opensWith(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, () => ({ city_id: 30, op_type: 1, war_type: national }))
+  .opensWith(ModuleCommand.OPEN_WAR_ATK_DIALOG, () => ({ cityid: 30, war_type: national }))
+  .opensWith(ModuleCommand.OPEN_WAR_DIAO_BING_DIALOG, () => ({ city_id: 8, op_type: WarCodes.TYPE_ATTACK }))
+  .opensWith(ModuleCommand.OPEN_FAMILY_NOTICE_DIALOG, () => ({ cityid: 8, war_type: national }))
+  .opensWith(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, (player) => {
+    const { nation, legion } = warriorOf(player);
+    return { army: teamRecord(nation.camps.waitingOf(legion)[0]!) };
+  });

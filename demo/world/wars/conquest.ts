@@ -1,0 +1,167 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MissionConst } from '#core/constants/MissionConst';
+import type { Message } from '#core/net/codec';
+import { p_simp_mission } from '#core/net/sharedRecords';
+import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { m_csm_war_bless_toc } from '#modules/wars/csgdWar/csgdWarMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward, stacksOf } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { missionRewards } from '../rewards/missions.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { starGoals } from './abroad.ts';
+import { contestsOf } from './Contest.ts';
+import type { Front } from './Front.ts';
+import type { War } from './War.ts';
+import { warriorOf } from './warriors.ts';
+
+/** The war that all legions fight against the land itself: its missions, and the blessings of those who fight it. */
+
+const war_type = GameConst.MATCH_TYPE_FLY_WAR;
+const mission_type = MissionConst.MISSION_TYPE_CSGD_FLY;
+const { COST_GOLD, COST_SILVER, COST_WAR_BUFF_COIN, ITEM_HERO_EXP_CARD } = ItemConst;
+const luoyang = 1;
+
+interface Errand {
+  readonly desc: string;
+  readonly goal: number;
+  readonly city?: number;
+  readonly progress: (war: War, player: Player, legion: number) => number;
+  readonly gains: readonly Price[];
+}
+
+const killsOf = (war: War, { id }: Player) => war.kills.get(id) ?? 0;
+const allies = (war: War) => [...war.cities.values()].filter(({ owner }) => owner > 0).length;
+const errands: readonly Errand[] = [
+  { desc: '击败3支敌军', goal: 3, progress: killsOf, gains: [[COST_WAR_BUFF_COIN, 50]] },
+  {
+    desc: '军团占领2座城池',
+    goal: 2,
+    progress: (war, _, legion) => war.citiesOf(legion).length - 1,
+    gains: [[ITEM_HERO_EXP_CARD, 20]],
+  },
+  { desc: '击败15支敌军', goal: 15, progress: killsOf, gains: [[COST_SILVER, 80_000]] },
+  { desc: '我军共占领12座城池', goal: 12, progress: allies, gains: [[COST_WAR_BUFF_COIN, 150]] },
+  {
+    desc: '收复洛阳',
+    goal: 1,
+    city: luoyang,
+    progress: (war) => (war.cities.get(luoyang)!.owner > 0 ? 1 : 0),
+    gains: [[COST_GOLD, 300]],
+  },
+];
+
+const blessings: readonly { name: string; desc: string; icon: string; bless: (front: Front) => void }[] = [
+  {
+    ...{ name: '虎狼之师', desc: '部队战力提高20%', icon: 'tiger' },
+    bless({ teams }) {
+      for (const army of teams.armies) army.spirit = 1.2;
+    },
+  },
+  {
+    ...{ name: '星夜兼程', desc: '行军消耗的体力减半', icon: 'march' },
+    bless(front) {
+      front.effort = 0.5;
+    },
+  },
+  {
+    ...{ name: '医者随行', desc: '阵亡部队的休整时间减半', icon: 'healer' },
+    bless({ teams }) {
+      for (const army of teams.armies) army.restShare = 0.5;
+    },
+  },
+];
+
+/** How far a player has come in the present war. */
+class Conquest {
+  private readonly player: Player;
+  private war = 0;
+  private readonly taken = new Set<number>();
+  private told: p_simp_mission[] = [];
+  blessing = 0;
+
+  constructor(player: Player) {
+    this.player = player;
+  }
+
+  private get records(): p_simp_mission[] {
+    const { player, taken } = this;
+    const warrior = warriorOf(player);
+    const { war } = warrior.frontOf(war_type)!;
+    return errands.map(({ goal, progress, gains }, index) => {
+      const cur_progress = Math.min(goal, progress(war, player, warrior.legion));
+      const isDone = cur_progress >= goal ? MissionStatus.Ready : MissionStatus.Running;
+      const status = taken.has(index + 1) ? MissionStatus.Taken : isDone;
+      return new p_simp_mission({ id: index + 1, status, cur_progress, rewards: stacksOf(gains) });
+    });
+  }
+
+  /** Each war begins anew; later only what has changed is told. */
+  news(): Message[] {
+    const contest = contestsOf(this.player).get(war_type)!;
+    if (!contest.isFought) return [];
+    if (contest.number !== this.war) return this.begin(contest.number);
+    const { records, told } = this;
+    const mission_list = records.filter(
+      ({ cur_progress, status }, index) => cur_progress !== told[index]?.cur_progress || status !== told[index]?.status,
+    );
+    this.told = records;
+    return mission_list.length > 0 ? [new m_simp_mission_update_toc({ mission_type, mission_list })] : [];
+  }
+
+  private begin(war: number): Message[] {
+    this.war = war;
+    this.taken.clear();
+    this.blessing = 0;
+    this.told = this.records;
+    return [
+      new m_csm_war_bless_toc({ war_type }),
+      new m_simp_mission_list_toc({ mission_type, mission_list: this.told }),
+    ];
+  }
+
+  take(id: number): Message[] | undefined {
+    if (this.records[id - 1]?.status !== MissionStatus.Ready) return undefined;
+    this.taken.add(id);
+    return [...reward(this.player, errands[id - 1]!.gains), ...this.news()];
+  }
+}
+
+export const conquestOf = perPlayer((player) => new Conquest(player));
+
+missionRewards.set(mission_type, (player, missionId) => conquestOf(player).take(missionId));
+
+/** Who has chosen keeps his blessing until the war is over. */
+export function chooseBlessing(front: Front, player: Player, id = 0): Answers {
+  const blessing = blessings[id - 1];
+  const conquest = conquestOf(player);
+  if (front.war.type !== war_type || !blessing) return refusal('请选择战场祝福');
+  if (conquest.blessing > 0) return refusal('战场祝福无法更换');
+  conquest.blessing = id;
+  blessing.bless(front);
+  return [new m_csm_war_bless_toc({ war_type, op_type: 1, id_list: [id] })];
+}
+
+export const warConquest = feature()
+  .table(
+    tables.cfg_csfjj_war_mission,
+    errands.map(({ desc, goal, city }, index) => ({
+      ...{ id: index + 1, group: 1, plot_id: index === 0 ? 1 : 0, desc, max_progress: goal },
+      link: String(city ?? 0),
+    })),
+  )
+  .table(
+    tables.cfg_csfjj_war_bless,
+    blessings.map(({ bless: _, ...blessing }, index) => ({ id: index + 1, big_type: 1, ...blessing })),
+  )
+  .table(
+    tables.cfg_csfjj_war_star,
+    rowsOf(
+      tables.cfg_csfjj_war_star,
+      starGoals.map(({ desc, gains }, index) => ({ id: index + 1, desc, ...numbered('reward_', gains.map(cellOf)) })),
+    ),
+  )
+  .happens(1, (player) => conquestOf(player).news());

@@ -1,0 +1,143 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
+import * as cross from '#modules/wars/csgdWar/csgdWarMessages';
+import { WarTypeVO } from '#modules/wars/wars/WarTypeVO';
+import { feature } from '../../server/World.ts';
+import { cellOf } from '../costs.ts';
+import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { contestsOf, dailyGift } from './Contest.ts';
+import { legionShare, scoreGainsAbroad, scoreGoalsAbroad, warDays, yieldAbroad } from './settings.ts';
+import { collect, familyCities } from './spoils.ts';
+import { familyList } from './warMap.ts';
+import { inWar } from './warriors.ts';
+
+/** The wars between servers: their days, how they go on, and what they bring. */
+
+const { COST_GOLD, COST_WAR_BUFF_COIN } = ItemConst;
+const merit = GameConst.ITEM_TYPE_GONG_JI;
+
+const guandu = GameConst.MATCH_TYPE_CSGD_WAR;
+const [own, family] = [CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO, CsgdWarDataCenter.CSGD_WAR_SCORE_FAMILY];
+const goalsOf = (type: number) => (type === own ? scoreGoalsAbroad.own : scoreGoalsAbroad.family);
+
+const settings = {
+  war_start_time: '{20,00}',
+  war_night_time: '{22,00}',
+  war_end_time: '{23,00}',
+  war_truce_time: '{0,0}',
+  war_preview_reward: `{${merit},200}|{${COST_WAR_BUFF_COIN},100}|{${COST_GOLD},300}`,
+  war_merge_close_tip: '合服期间，跨服战暂未开启',
+  war_team_cost_tili: '10',
+  open_tips_day: '0',
+  max_outer_ring_city_num: '8',
+  helper_reward: dailyGift.map((gain) => `{${gain.join()}}`).join('|'),
+};
+
+const helpTexts = new Map([
+  [154, '官渡之战由各服皇帝军团参加。占领相邻的城池可获得积分，每小时还有收益；都城被攻下后，周边城池方可攻打。'],
+  [131, '六国争霸由六个服务器的皇帝军团参加。先取环城，再夺中心城，轮次结束时积分最高的军团获胜。'],
+  [177, '各军团并肩作战，击败飞将麾下的守军。完成任务可获得星级奖励与祝福。'],
+]);
+
+/** Within each war: what announces it, a little before players can enter. */
+const poster = 1;
+
+export const csgdWar = feature()
+  .table(
+    tables.cfg_game_desc,
+    [...helpTexts].map(([id, desc]) => ({ id, desc: `${desc}<br/>部队行动消耗体力，夜间加倍；休整可恢复体力。` })),
+  )
+  .system(id.CROSS_REALM, { name: '跨服竞技', about: '与各服强者一决高下。', tab: 1, level: 65, announced: 25 })
+  .system(id.CSGD_WAR, { name: '官渡之战', about: '袁曹对垒，决战官渡。', tab: 4, level: 65 })
+  .system(id.CROSSREALM_WAR, { name: '六国争霸', about: '跨服会战，六国争雄。', tab: 4, level: 65 })
+  .system(id.CSGD_FLY_WAR, { name: '飞将崛起', about: '跨服会战，飞将当先。', tab: 4, level: 65 })
+  .table(
+    tables.cfg_sys_openlv,
+    rowsOf(
+      tables.cfg_sys_openlv,
+      [id.CSGD_WAR, id.CROSSREALM_WAR, id.CSGD_FLY_WAR].map((eventId) => ({ eventId, childId: poster, openLevel: 60 })),
+    ),
+  )
+  .table(
+    tables.cfg_wars_time,
+    [...warDays].map(([map_type, days]) => ({ map_type, ...days, reward_receive_limit: legionShare })),
+  )
+  .table(
+    tables.cfg_wars_score_reward,
+    [...warDays.keys()].flatMap((map_type) =>
+      [own, family].flatMap((type) =>
+        goalsOf(type).map((score, index) => ({
+          ...{ map_type, id: 100 * type + index + 1, type, score },
+          ...numbered('reward_', scoreGainsAbroad(index + 1, type === own).map(cellOf)),
+        })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_wars_city_rewards,
+    rowsOf(
+      tables.cfg_wars_city_rewards,
+      [...warDays.keys()].flatMap((map_type) =>
+        levelsTo(12)
+          .slice(1)
+          .map((type) => ({ map_type, type, score: type, ...numbered('reward_', yieldAbroad(type, 1).map(cellOf)) })),
+      ),
+    ),
+  )
+  .table(
+    tables.cfg_wars_misc_config,
+    Object.entries(settings).map(([key, value]) => ({ key, value })),
+  )
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [
+      {
+        type_id: COST_WAR_BUFF_COIN,
+        name: '军魂令',
+        icon: 'token_3',
+        color: 4,
+        desc: '跨服战中所得，可强化战场增益。',
+      },
+    ]),
+  )
+  .table(tables.cfg_game_desc, [
+    { id: 153, desc: '成员可将部队派往军团大营，由军团长、副军团长统一调遣。<br/>大营中的部队可随时撤回。' },
+  ])
+  .help(129, '六国争霸城战', '双方部队在三条战线上逐一交锋，一方全部倒下即分出胜负。')
+  .help(152, '官渡城战', '双方部队在三条战线上逐一交锋，一方全部倒下即分出胜负。')
+  .help(178, '飞将城战', '各路军团合力进攻，击退三条战线上的守军即可占领城池。')
+  .help(146, '武将复活', '阵亡或休整的部队消耗回生丹后可立即出征。', '一场城战中，每支部队的复活次数有限。')
+  .help(159, '跨服国战排行', '军团排行在活动结束时结算，奖励发放给军团的每位成员。', '个人排行每天结算一次。')
+  .help(127, '六国积分', '击败敌军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
+  .help(150, '官渡积分', '击败敌军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
+  .help(179, '飞将积分', '击败守军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
+  .table(tables.cfg_misc_config, [{ key: 'war_team_max_tili', value: '100', comment: '' }])
+  .opensWith(ModuleCommand.OPEN_WAR_HELP_DIALOG, () => guandu)
+  .opensWith(ModuleCommand.OPEN_CSGD_WAR_RANK_REWARD_DIALOG, () => guandu)
+  .opensWith(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, () => guandu)
+  .opensWith(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG, () => ({ is_last: true, vo: new WarTypeVO(guandu) }))
+  .opensWith(ModuleCommand.OPEN_CSGD_WAR_END_HINT, (player) => {
+    const ranking_list = contestsOf(player).get(guandu)!.legionRows(contestsOf(player).get(guandu)!.last).slice(0, 3);
+    const places = { owner_rank: 4, owner_family_rank: 2 };
+    return new cross.m_csm_war_end_toc({ war_type: guandu, round: 2, ranking_list, ...places });
+  })
+  .enter((player) => [...contestsOf(player).values()].map(({ status }) => status))
+  .happens(1, (player) => [...contestsOf(player).values()].flatMap((contest) => contest.goOn()))
+  .answer(cross.m_csm_war_status_tos, ({ war_type }, player) => {
+    const contest = contestsOf(player).get(war_type);
+    if (!contest) return undefined;
+    contest.callUp();
+    return [contest.status, ...contest.goOn()];
+  })
+  .answer(cross.m_csm_war_family_list_tos, inWar(familyList))
+  .answer(cross.m_csm_war_family_city_tos, familyCities)
+  .answer(
+    cross.m_csm_war_family_city_fetch_tos,
+    inWar((front, { city_id }, warrior, player) => collect(front, city_id, warrior, player)),
+  )
+  .answer(cross.m_csm_war_kill_fetch_tos, (request, player) => contestsOf(player).get(request.war_type)?.claim(request))
+  .answer(cross.m_csm_war_kill_info_tos, ({ war_type }, player) => contestsOf(player).get(war_type)?.claims);

@@ -1,0 +1,71 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero_sm } from '#core/net/sharedRecords';
+import type { p_war_march } from '#modules/wars/wars/warsMessages';
+import { people } from '../../content/people.ts';
+import { feature, type Player } from '../../server/World.ts';
+import type { Combatant } from '../campaign/battle.ts';
+import { refusal } from '../refusal.ts';
+import type { FightMode } from '../sides.ts';
+import type { Army } from './Army.ts';
+import { marcherOf } from './records.ts';
+import { type Duel, Side } from './Siege.ts';
+import { warriorOf } from './warriors.ts';
+
+/** Players may watch the duels of the battlefield that they look at. Who wins is decided already. */
+
+/** What a hero's power means in a battle. */
+const force = { hp: 0.035, attack: 0.01 };
+const losersShare = 0.4;
+
+/** The duel of an army on the field that the player looks at. */
+function duelOf(player: Player, warType: number, troop = 0): Duel | undefined {
+  const { war, herald } = warriorOf(player).frontOf(warType)!;
+  return war.cities.get(herald.watched)?.siege?.duelOf(troop);
+}
+
+/** The heroes of an army, as a battle wants them. */
+export function fightersOf({ troops }: Army, isWinner: boolean): Combatant[] {
+  const share = isWinner ? 1 : losersShare;
+  return troops.heroes.map(({ hero_type_id, level, star, power }: p_hero_sm) => ({
+    person: people.find(({ id }) => id === hero_type_id)!,
+    level,
+    star,
+    hp: Math.round(force.hp * power * share),
+    attack: Math.round(force.attack * power * share),
+  }));
+}
+
+function combatantsOf(duel: Duel, side: 'attacker' | 'defender'): Combatant[] {
+  const { army } = duel[side].troop;
+  return fightersOf(army, army === duel.winner.army);
+}
+
+const duelsOf = (warType: number): FightMode => ({
+  isOthers: true,
+  begin: (player, _, [troop]) => (duelOf(player, warType, troop) ? [] : refusal('该战斗已经结束')),
+  own: (player, [troop]) => combatantsOf(duelOf(player, warType, troop)!, 'attacker'),
+  foes: (player, _, [troop]) => combatantsOf(duelOf(player, warType, troop)!, 'defender'),
+  nameOf: () => '',
+  end: () => [],
+});
+
+const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR } = GameConst;
+
+export const warDuels = [MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR].map(
+  (type) => [type, duelsOf(type)] as const,
+);
+
+/** Two armies as they meet before a city. */
+function rivals(player: Player): [p_war_march, p_war_march] {
+  const { war } = warriorOf(player).nation;
+  const [attacker, defender] = war.armies.values();
+  const meet = (army: Army, side: Side) => marcherOf(war, { army, side, lane: 1, cameFrom: 2, place: 2, arrives: 0 });
+  return [meet(attacker!, Side.Attackers), meet(defender!, Side.Defenders)];
+}
+
+export const warDuelScreens = feature()
+  .table(tables.cfg_pvp_map, [{ mapId: 3_010_001, match_type: MATCH_TYPE_WAR, scenename: 'desert', name: '攻城战' }])
+  .opensWith(ModuleCommand.OPEN_WAR_ROLE_INFO_DIALOG, (player) => rivals(player)[0])
+  .opensWith(ModuleCommand.OPEN_WAR_ROLE_VS_DIALOG, rivals);

@@ -1,0 +1,109 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { FamilyPalaceMoneyTitleVO } from '#modules/wars/familyPalace/FamilyPalaceMoneyTitleVO';
+import {
+  m_king_family_info_toc,
+  m_king_family_info_tos,
+  m_king_family_operate_toc,
+  m_king_family_operate_tos,
+  p_king_family,
+  p_king_family_career,
+} from '#modules/wars/familyPalace/familyPalaceMessages';
+import { m_war_city_wield_toc, m_war_city_wield_tos } from '#modules/wars/war/warMessages';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { type Price, pay, reward, shortage } from '../costs.ts';
+import { legionFor, serverOf } from '../legion/legions.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { kingMatchOf } from './kingWar.ts';
+import { emperorOffice, fivefoldPrice } from './settings.ts';
+import { ratesOf } from './spoils.ts';
+
+const [appoints, worships] = [1, 3];
+const blessing: readonly Price[] = [
+  [ItemConst.COST_SILVER, 20_000],
+  [GameConst.ITEM_TYPE_GONG_JI, 10],
+];
+const chosenCities = 3;
+const [doubled, fivefold] = [2, 5];
+
+/** The emperor's legion, as its members know it. */
+const reigning = (player: Player) => {
+  const { family_id } = kingMatchOf(player).emperorFamily;
+  return serverOf(player).legions.find(({ info }) => info.family_id === family_id);
+};
+
+/** Some offices are taken when the player first comes to court. */
+const courtOf = perPlayer((player) => {
+  const members = reigning(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
+  const offices = members.slice(1, 4).map(({ role_id }, index): [number, number] => [emperorOffice + index, role_id]);
+  return { offices: new Map(offices) };
+});
+const dayOf = perDay(() => ({ worshipped: 0, hasSacrificed: false }));
+
+function court(player: Player): p_king_family {
+  const { offices } = courtOf(player);
+  const members = reigning(player)?.info.members ?? [];
+  return new p_king_family({
+    king_family_id: kingMatchOf(player).emperorFamily.family_id,
+    worship_times: dayOf(player).worshipped,
+    career_list: [...offices].flatMap(([career_id, role]) => {
+      const member = members.find(({ role_id }) => role_id === role);
+      if (!member) return [];
+      const { role_id, head, role_name } = member;
+      return new p_king_family_career({ career_id, role_id, head, role_name });
+    }),
+  });
+}
+
+const isEmperor = (player: Player) => reigning(player)?.info.owner_role_id === player.id;
+
+/** Nobody has two offices; role 0 empties one. */
+function appoint(player: Player, career: number, role: number): Answers {
+  const { offices } = courtOf(player);
+  if (!isEmperor(player)) return refusal('仅皇帝可任免官职');
+  if (role > 0 && !legionFor(player, roleOf(player))?.member(role)) return refusal('该玩家已不在军团中');
+  for (const [office, holder] of offices) if (holder === role || office === career) offices.delete(office);
+  if (role > 0) offices.set(career, role);
+  return [];
+}
+
+function worship(player: Player): Answers {
+  const day = dayOf(player);
+  if (!reigning(player)) return refusal('皇帝虚以待位');
+  if (day.worshipped > 0) return refusal('今日已膜拜');
+  day.worshipped++;
+  return reward(player, blessing);
+}
+
+/** Three cities give twice their specialities; for gold, five times. */
+function sacrifice(player: Player, { citys, city_five }: m_war_city_wield_tos): Answers {
+  const day = dayOf(player);
+  if (!isEmperor(player)) return refusal('仅皇帝可进行祭祀');
+  if (day.hasSacrificed) return refusal('已祭祀');
+  const isValid = citys.length === chosenCities && new Set(citys).size === chosenCities;
+  if (!isValid || !city_five.every((city) => citys.includes(city))) return refusal('请选择三座城池');
+  const price: Price = [ItemConst.COST_GOLD, fivefoldPrice * city_five.length];
+  const paid = pay(player, city_five.length > 0 ? [price] : []);
+  if (!paid) return shortage(player, [price]);
+  day.hasSacrificed = true;
+  for (const city of citys) ratesOf(player).set(city, city_five.includes(city) ? fivefold : doubled);
+  return [...paid, new m_war_city_wield_toc({ is_use: true })];
+}
+
+/** The emperor's court: worship for all, offices for his legion, and his sacrifice for the cities. */
+export const familyPalace = feature()
+  .system(id.PALACE, { name: '皇宫', about: '军团夺得天下，入主皇宫。', tab: 1, level: 30, announced: 1 })
+  .answer(m_king_family_info_tos, (_, player) => new m_king_family_info_toc({ info: court(player) }))
+  .answer(m_king_family_operate_tos, ({ type, career_id, role_id }, player) => {
+    const done =
+      type === appoints ? appoint(player, career_id, role_id) : type === worships ? worship(player) : undefined;
+    if (!Array.isArray(done)) return done;
+    return [new m_king_family_operate_toc({ type, career_id, role_id, update_info: court(player) }), ...done];
+  })
+  .answer(m_war_city_wield_tos, (request, player) => sacrifice(player, request))
+  .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_WORSHIP_DIALOG, (player) => kingMatchOf(player).emperorFamily)
+  .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_MONEY_INFO_DIALOG, () => FamilyPalaceMoneyTitleVO.current(emperorOffice))
+  .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_MONEY_REN_DIALOG, () => FamilyPalaceMoneyTitleVO.current(emperorOffice));

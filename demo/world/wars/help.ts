@@ -1,0 +1,43 @@
+import { GameConst } from '#core/constants/GameConst';
+import { m_war_fight_help_toc, p_war_fight_help } from '#modules/wars/war/warMessages';
+import { personNamed } from '../../content/people.ts';
+import type { War, WarCity } from './War.ts';
+
+/** Whoever belongs to no legion is shown as a rebel. */
+const rebel = personNamed('张角').id;
+const helpRewards = [GameConst.ITEM_TYPE_GONG_JI];
+
+/** The fights for cities, sorted by what they are to a legion. */
+export function fightHelp(war: War, own: number): m_war_fight_help_toc {
+  const record = ({ id, siege, owner }: WarCity) => {
+    const attacker = war.legions.get(siege!.attackingLegion)?.info;
+    const isHorde = siege!.attackingLegion === 0;
+    return new p_war_fight_help({
+      family_id: siege!.attackingLegion,
+      head: isHorde ? rebel : (attacker?.owner_head ?? 0),
+      robot_type: isHorde ? 1 : 0,
+      city_id: id,
+      time: siege!.begins,
+      owner_family_id: owner,
+      family_name: siege!.attackerName,
+      flag: attacker?.flag_name ?? '',
+      owner_family_name: war.legions.get(owner)?.info.family_name ?? '',
+      rewards: helpRewards,
+    });
+  };
+  const fights = [...war.cities.values()].filter(({ siege }) => siege);
+  const [hordes, wars] = [fights.filter(isRaided), fights.filter((city) => !isRaided(city))];
+  const isFocus = ({ order }: WarCity) => order?.family_id === own && own > 0;
+  const isOurs = ({ siege }: WarCity) => siege!.attackingLegion === own;
+  const isTheirs = ({ owner }: WarCity) => owner === own && own > 0;
+  return new m_war_fight_help_toc({
+    self_declare: wars.filter(isOurs).map(record),
+    enemy_declare: wars.filter(isTheirs).map(record),
+    focus_list: wars.filter((city) => isFocus(city) && !isOurs(city) && !isTheirs(city)).map(record),
+    robot_declare: hordes.map(record),
+    other_declare: wars.filter((city) => !isOurs(city) && !isTheirs(city) && !isFocus(city)).map(record),
+    notices: [...war.cities.values()].flatMap(({ order }) => (order?.family_id === own ? order : [])),
+  });
+}
+
+const isRaided = ({ siege }: WarCity) => siege?.attackingLegion === 0;

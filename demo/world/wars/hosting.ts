@@ -1,0 +1,211 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { EWarAutoSetCityItemType } from '#modules/wars/warAuto/WarAutoDataCenter';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import { WarTypeVO } from '#modules/wars/wars/WarTypeVO';
+import {
+  m_wars_role_auto_info_toc,
+  m_wars_role_auto_info_tos,
+  m_wars_role_auto_op_toc,
+  m_wars_role_auto_op_tos,
+  p_wars_auto_team,
+} from '#modules/wars/wars/warsMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { pay } from '../costs.ts';
+import { sendReport } from '../people/letter.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import type { Army } from './Army.ts';
+import type { Front } from './Front.ts';
+import type { OwnTeams } from './OwnTeams.ts';
+import { setOut } from './orders.ts';
+import { forageOfHero, revivalPrice } from './settings.ts';
+import { inWar, type Warrior, warriorOf } from './warriors.ts';
+
+/** The server leads a player's teams, awake or asleep, as far as he has told it to. */
+
+const [save, start, stop] = [0, 1, 2];
+const longest = 8 * 3600;
+/** Seconds between two looks at the teams: while the player looks on, and otherwise. */
+const pace = { watched: 6, alone: 240 };
+const { WAR_TEAM_STATUS_DEAD } = WarCodes;
+
+class Host {
+  forage = 0;
+  endsAt = 0;
+  readonly teams = new Map<number, p_wars_auto_team>();
+  private front: Front | null = null;
+  private readonly player: Player;
+  private readonly warrior: Warrior;
+  private readonly own: OwnTeams;
+  private before = { kills: 0, cities: 0, forage: 0 };
+  private marches = 0;
+
+  constructor(player: Player, own: OwnTeams) {
+    this.player = player;
+    this.own = own;
+    this.warrior = warriorOf(player);
+    this.forage = this.eats ? Math.floor(roleOf(player).attr.forage / 2) : 0;
+  }
+
+  settingsOf(team_id: number): p_wars_auto_team {
+    return this.teams.get(team_id) ?? new p_wars_auto_team({ team_id });
+  }
+
+  take(teams: readonly p_wars_auto_team[]): void {
+    for (const team of teams) this.teams.set(team.team_id, team);
+  }
+
+  start(front: Front, forage: number): Answers {
+    if (this.warrior.legion === 0) return refusal('加入军团,才能参加国战');
+    if (!front.isFought) return refusal('休战期间无法托管');
+    if (this.own.armies.length === 0) return refusal('请先组建部队');
+    if (this.eats && (forage <= 0 || forage > roleOf(this.player).attr.forage)) return refusal('粮草不足！');
+    this.front = front;
+    this.forage = forage;
+    this.endsAt = front.war.now + longest;
+    this.marches = 0;
+    this.before = { ...this.standingIn(front), forage };
+    this.own.isHosted = true;
+    this.goOn(front);
+    return [];
+  }
+
+  /** Abroad, marches cost no forage. */
+  private get eats(): boolean {
+    return this.own.stamina === null;
+  }
+
+  private standingIn({ war }: Front) {
+    return { kills: war.kills.get(this.player.id) ?? 0, cities: war.citiesOf(this.warrior.legion).length };
+  }
+
+  /** What the teams have done, the player reads when he comes back. */
+  stop(): void {
+    const { front, before, marches } = this;
+    if (!front) return;
+    const standing = this.standingIn(front);
+    this.front = null;
+    this.own.isHosted = false;
+    const lines = [
+      `托管期间，您的部队共出征${marches}次${this.eats ? `，消耗粮草${before.forage - this.forage}` : ''}。`,
+      `击败敌军${standing.kills - before.kills}支。`,
+      `军团现有城池${standing.cities}座（托管前${before.cities}座）。`,
+    ];
+    front.herald.tell(
+      sendReport(this.player, `${new WarTypeVO(front.war.type).showName}托管战报`, lines.join('<br/>')),
+    );
+  }
+
+  private goOn(front: Front): void {
+    const { war } = front;
+    const wait = front.isWatched ? pace.watched : pace.alone;
+    war.agenda.at(war.now + wait, () => {
+      if (this.front !== front) return;
+      for (const army of this.own.armies) this.lead(front, army);
+      if (war.now >= this.endsAt || !this.canPayNext) this.end(front);
+      else this.goOn(front);
+    });
+  }
+
+  private get canPayNext(): boolean {
+    const { armies, forageOf } = this.own;
+    return !this.eats || armies.some((army) => forageOf(army) <= this.forage);
+  }
+
+  private end(front: Front): void {
+    this.stop();
+    front.herald.tell(new m_wars_role_auto_op_toc({ war_type: front.war.type, op_type: stop }));
+  }
+
+  private lead(front: Front, army: Army): void {
+    const { war, herald } = front;
+    const { revive_times } = this.settingsOf(army.team);
+    if (army.status === WAR_TEAM_STATUS_DEAD && army.revivals < revive_times) {
+      const paid = pay(this.player, [revivalPrice(1)]);
+      if (paid) war.revive(army);
+      herald.tell(...(paid ?? []));
+    }
+    const cost = this.eats ? this.own.forageOf(army) : 0;
+    const canGo = front.isFought && army.isFree && cost <= this.forage;
+    const target = canGo ? this.targetOf(front, army) : undefined;
+    const paid = target === undefined ? undefined : setOut(front, this.player, army, target);
+    if (!paid) return;
+    this.forage -= cost;
+    this.marches++;
+    herald.tell(...paid);
+  }
+
+  /** First the city that the team has to hold, then those that the player has named, then any beside the land. */
+  private targetOf({ war }: Front, army: Army): number | undefined {
+    const { garrison_city_list, city_list } = this.settingsOf(army.team);
+    const [post = 0] = garrison_city_list;
+    const held = war.cities.get(post);
+    if (held && war.holds(army.legion, held)) return war.placeOf(army) === post ? undefined : post;
+    const near = war.citiesOf(army.legion).flatMap((city) => war.neighboursOf(city).map(({ id }) => id));
+    const isTarget = (id: number) => {
+      const city = war.cities.get(id);
+      return city !== undefined && !war.holds(army.legion, city) && war.obstacle(army, city) === '';
+    };
+    return [...city_list, ...near].find(isTarget);
+  }
+}
+
+const hostsOf = perPlayer(() => new Map<OwnTeams, Host>());
+
+/** Wars with the same teams are hosted together. */
+function hostOf(player: Player, { teams }: Front): Host {
+  const hosts = hostsOf(player);
+  const host = hosts.get(teams) ?? new Host(player, teams);
+  hosts.set(teams, host);
+  return host;
+}
+
+function info({ war, teams }: Front, { legion }: Warrior, host: Host): m_wars_role_auto_info_toc {
+  const cities = [...war.cities.values()].filter(({ type }) => !war.rules.isSafe(type));
+  const idsOf = (isWanted: (city: (typeof cities)[number]) => boolean) => cities.filter(isWanted).map(({ id }) => id);
+  return new m_wars_role_auto_info_toc({
+    war_type: war.type,
+    is_auto: teams.isHosted,
+    forage: host.forage,
+    single_forage: forageOfHero,
+    end_time: host.endsAt,
+    all_atk_cities: idsOf(
+      (city) => !war.rules.needsRally(city.type) && !war.holds(legion, city) && war.borders(legion, city),
+    ),
+    all_dfs_cities: idsOf((city) => city.owner === legion),
+    team_list: teams.armies.flatMap(({ team }) => host.teams.get(team) ?? []),
+    default_team: new p_wars_auto_team(),
+  });
+}
+
+function operate(front: Front, request: m_wars_role_auto_op_tos, warrior: Warrior, player: Player): Answers {
+  const { war_type, op_type, forage, team_list } = request;
+  const host = hostOf(player, front);
+  const done = new m_wars_role_auto_op_toc({ war_type, op_type });
+  if (op_type === stop) {
+    host.stop();
+    return [done, info(front, warrior, host)];
+  }
+  if (front.teams.isHosted) return refusal('托管中不可操作！');
+  host.take(team_list);
+  if (op_type === save) return [done, info(front, warrior, host)];
+  const problem = op_type === start ? host.start(front, forage) : refusal('暂不支持该操作');
+  return Array.isArray(problem) ? [done, info(front, warrior, host)] : problem;
+}
+
+export const warHosting = feature()
+  .answer(
+    m_wars_role_auto_info_tos,
+    inWar((front, _, warrior, player) => info(front, warrior, hostOf(player, front))),
+  )
+  .answer(m_wars_role_auto_op_tos, inWar(operate))
+  .opensWith(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, (player) => {
+    const { teams } = warriorOf(player).nation;
+    return { data: teams.info.my_teams[0]!, war_type: GameConst.MATCH_TYPE_WAR };
+  })
+  .opensWith(ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG, () => ({ teamId: 1, times: 1 }))
+  .opensWith(ModuleCommand.OPEN_WAR_CITY_SELECT_DIALOG, () => ({
+    ...{ war_type: GameConst.MATCH_TYPE_WAR, city_item_type: EWarAutoSetCityItemType.attack },
+    ...{ target_city_item_index: 0, city_id: 0, city_list: [] },
+  }));

@@ -1,0 +1,191 @@
+import type { Message } from '#core/net/codec';
+import { p_war_family_info } from '#core/net/sharedRecords';
+import { KingWarState } from '#modules/wars/kingWar/KingWarState';
+import {
+  m_king_match_fetch_toc,
+  m_king_match_fetch_tos,
+  m_king_match_info_toc,
+  m_king_match_info_tos,
+  m_king_match_status_toc,
+} from '#modules/wars/kingWar/kingWarMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { day, now } from '../time.ts';
+import { familyScoreGoals, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
+import { Tally } from './Tally.ts';
+import { type Warrior, warriorOf } from './warriors.ts';
+
+/** The war for the throne. On a server it takes a week; here it is over within the half hour. */
+
+interface Phase {
+  readonly status: number;
+  readonly round: number;
+  readonly begins: number;
+  readonly ends: number;
+}
+
+const { YU_SAI, NOT_START, ROUND_START, ROUND_END, END } = KingWarState;
+const seconds = { preliminaries: 720, prelude: 45, round: 150, break: 40 };
+/** For accounts that come for it. */
+const shortPreliminaries = 40;
+const killScore = 5;
+const holdScore = 2;
+
+function schedule(start: number, preliminaries: number): Phase[] {
+  let time = start;
+  const next = (status: number, round: number, length: number): Phase => {
+    const begins = time;
+    time += length;
+    return { status, round, begins, ends: time };
+  };
+  const phases = [next(YU_SAI, 0, preliminaries), next(NOT_START, 1, seconds.prelude)];
+  for (let round = 1; round <= rounds; round++) {
+    phases.push(next(ROUND_START, round, seconds.round));
+    if (round < rounds) phases.push(next(ROUND_END, round, seconds.break));
+  }
+  return [...phases, next(END, rounds, 30 * day)];
+}
+
+/** What a player finds of the war for the throne. */
+export class KingMatch {
+  private readonly tally = new Tally();
+  /** Won rounds by legion. */
+  readonly wins = new Map<number, number>();
+  readonly fetched = { own: new Set<number>(), family: new Set<number>() };
+  private readonly warrior: Warrior;
+  private readonly phases: readonly Phase[];
+  private current: Phase;
+  private emperor: number;
+  private winner = 0;
+
+  constructor(player: Player) {
+    this.warrior = warriorOf(player);
+    const isHurried = player.account.startsWith('king');
+    this.phases = schedule(now(), isHurried ? shortPreliminaries : seconds.preliminaries);
+    this.current = this.phases[0]!;
+    // The last war's winner reigns until somebody else has won.
+    this.emperor = [...this.warrior.nation.war.legions.keys()][0] ?? 0;
+    this.tally.begin(this.warrior.nation.war);
+  }
+
+  /** Points by role, and by legion. */
+  get scores(): ReadonlyMap<number, number> {
+    return this.tally.scores;
+  }
+
+  get familyScores(): ReadonlyMap<number, number> {
+    return this.tally.familyScores;
+  }
+
+  /** The phase that has begun meanwhile; nothing as long as the old one lasts. */
+  goOn(): Message | undefined {
+    this.count();
+    const { status } = this.current;
+    const phase = this.phases.findLast(({ begins }) => begins <= now())!;
+    if (phase === this.current) return undefined;
+    if (status === ROUND_START) this.endRound();
+    this.current = phase;
+    if (phase.status === ROUND_START) this.beginRound();
+    return this.status;
+  }
+
+  private get isFought(): boolean {
+    return this.current.status === ROUND_START;
+  }
+
+  /** All gates are open again, and the country rests. */
+  private beginRound(): void {
+    const { nation, gates } = this.warrior;
+    for (const city of gates.war.cities.values()) {
+      Object.assign(city, { owner: 0, truceUntil: 0 });
+      gates.war.changed(city);
+    }
+    nation.rest();
+    gates.begin();
+  }
+
+  /** The legion with the most gates wins the round; the emperor is who has won most of them. */
+  private endRound(): void {
+    const { nation, gates: front } = this.warrior;
+    const { war } = front;
+    front.rest();
+    nation.begin();
+    const gates = (legion: number) => war.citiesOf(legion).length;
+    const legions = [...war.legions.keys()].sort((one, other) => gates(other) - gates(one) || this.lead(one, other));
+    this.winner = legions[0] ?? 0;
+    this.wins.set(this.winner, (this.wins.get(this.winner) ?? 0) + 1);
+    if (this.current.round < rounds) return;
+    const wins = (legion: number) => this.wins.get(legion) ?? 0;
+    this.emperor = legions.sort((one, other) => wins(other) - wins(one) || this.lead(one, other))[0] ?? 0;
+  }
+
+  private lead = (one: number, other: number) =>
+    (this.familyScores.get(other) ?? 0) - (this.familyScores.get(one) ?? 0);
+
+  /** Who beats others scores, in the preliminaries in the whole country; gates bring points, too. */
+  private count(): void {
+    const { nation, gates } = this.warrior;
+    const { isFought } = this;
+    const gatesOf = (legion: number) => (isFought ? gates.war.citiesOf(legion).length - 1 : 0);
+    if (this.current.status === YU_SAI) this.tally.count(nation.war, { kill: killScore, land: gatesOf });
+    else if (isFought) this.tally.count(gates.war, { kill: killScore, land: (legion) => holdScore * gatesOf(legion) });
+    else this.tally.begin(gates.war);
+  }
+
+  // ---- what is told ----
+
+  private familyInfo(legion: number): p_war_family_info {
+    return this.warrior.nation.war.legions.get(legion)?.info ?? new p_war_family_info();
+  }
+
+  get emperorFamily(): p_war_family_info {
+    return this.familyInfo(this.emperor);
+  }
+
+  get status(): m_king_match_status_toc {
+    const { status, round, ends } = this.current;
+    const preliminaries = this.phases[0]!.ends;
+    return new m_king_match_status_toc({
+      status,
+      round,
+      time: status === END ? 0 : ends,
+      start_time: preliminaries - kingMatch.pre_duration * day,
+      is_fighting: this.isFought,
+      king_family: this.emperorFamily,
+      win_family: this.familyInfo(this.winner),
+    });
+  }
+
+  info(player: Player): m_king_match_info_toc {
+    const { legion, gates } = this.warrior;
+    return new m_king_match_info_toc({
+      round: this.current.round,
+      score: this.scores.get(player.id) ?? 0,
+      family_score: this.familyScores.get(legion) ?? 0,
+      is_join: gates.war.legions.has(legion),
+      fetch_list: [...this.fetched.own],
+      family_fetch_list: [...this.fetched.family],
+    });
+  }
+
+  fetch(player: Player, type: number, id: number): Answers {
+    const isOwn = type === 0;
+    const { score, family_score, round } = this.info(player);
+    const index = isOwn ? id - 10 * (round || 1) - 1 : id - 1;
+    const goal = (isOwn ? scoreGoals : familyScoreGoals)[index];
+    const fetched = isOwn ? this.fetched.own : this.fetched.family;
+    if (goal === undefined || (isOwn ? score : family_score) < goal) return refusal('积分不足');
+    if (fetched.has(id)) return refusal('奖励已领取');
+    fetched.add(id);
+    return [new m_king_match_fetch_toc({ type, update_list: [...fetched] }), ...reward(player, scoreGains(index + 1))];
+  }
+}
+
+export const kingMatchOf = perPlayer((player) => new KingMatch(player));
+
+export const kingWar = feature()
+  .enter((player) => [kingMatchOf(player).goOn() ?? kingMatchOf(player).status].flat())
+  .happens(1, (player) => kingMatchOf(player).goOn())
+  .answer(m_king_match_info_tos, (_, player) => kingMatchOf(player).info(player))
+  .answer(m_king_match_fetch_tos, ({ type, id }, player) => kingMatchOf(player).fetch(player, type, id));

@@ -1,0 +1,97 @@
+import { p_war_family_info } from '#core/net/sharedRecords';
+import type { Player } from '../../server/World.ts';
+import { type Legion as ServerLegion, serverOf } from '../legion/legions.ts';
+import { everybody, others } from '../others.ts';
+import { type Leader, Levy } from './Army.ts';
+import { foreigners } from './abroad.ts';
+import type { Legion, War } from './War.ts';
+
+/** Who goes to war, and what they hold at its beginning. */
+
+const armiesEach = 2;
+const strangersEach = 6;
+/** So long have they held their first cities. */
+const firstHold = 14 * 3600;
+
+const infoOf = ({ info }: ServerLegion) => {
+  const { family_id, family_name, flag_id, flag_name, owner_role_id: owner_id, owner_role_name: owner_name } = info;
+  const owner_head = info.members.find(({ role_id }) => role_id === owner_id)?.head ?? 0;
+  return new p_war_family_info({
+    ...{ family_id, family_name, flag_id, flag_name, owner_id, owner_name, owner_head },
+    server_id: 1,
+  });
+};
+
+/** Members who are known by name; of other legions, the leader and some whom nobody has met. */
+function leadersOf({ info }: ServerLegion, player: Player, place: number): Leader[] {
+  const members = info.members.filter(({ role_id }) => role_id !== player.id);
+  if (members.length > 0) return members.map(({ role_level: level, ...member }) => ({ ...member, level }));
+  const strangers = everybody.slice(others.length).slice(place * strangersEach, (place + 1) * strangersEach);
+  return strangers.map((stranger, index) => (index > 0 ? stranger : { ...stranger, role_name: info.owner_role_name }));
+}
+
+/** Strong legions have a little stronger armies. */
+function raiseArmies(war: War, family_id: number, level: number, leaders: readonly Leader[]): void {
+  leaders.forEach((leader, index) => {
+    war.kills.set(leader.role_id, Math.round(war.dice.between(0, 30)));
+    for (let team = 1; team <= armiesEach; team++) {
+      const power = war.might * (0.95 + 0.03 * level - 0.04 * index - 0.1 * (team - 1));
+      war.raise(leader, team, family_id, new Levy(power, leader.level, `${leader.role_name} ${team}`));
+    }
+  });
+}
+
+/** A legion goes to war with all who lead armies in it. */
+export function join(war: War, player: Player, legion: ServerLegion, place = 0): void {
+  const { family_id, level } = legion.info;
+  if (war.legions.has(family_id)) return;
+  war.enter(infoOf(legion), level);
+  raiseArmies(war, family_id, level, leadersOf(legion, player, place));
+}
+
+/** Legions that have been founded since then come, too. */
+export function muster(war: War, player: Player, most = Number.POSITIVE_INFINITY): void {
+  const known = serverOf(player).legions;
+  for (const [place, legion] of known.slice(0, most).entries()) join(war, player, legion, place);
+}
+
+/** Abroad, the player's legion meets those of other servers. */
+export function musterAbroad(war: War, player: Player): void {
+  muster(war, player, 1);
+  for (const { info, level, leaders } of foreigners) {
+    war.enter(new p_war_family_info(info), level);
+    raiseArmies(war, info.family_id, level, leaders);
+  }
+}
+
+/** Each legion in turn takes a city beside its own. */
+export function divideLand(war: War, turns: number): void {
+  const { rules } = war;
+  const canTake = (legion: Legion) => (id: number) => {
+    const city = war.cities.get(id)!;
+    const isFree = city.owner === 0 && !rules.isSafe(city.type) && !rules.needsRally(city.type);
+    return isFree && war.canHold(legion.info.family_id, city);
+  };
+  for (let turn = 0; turn < turns; turn++) {
+    for (const legion of war.legions.values()) {
+      const id = [...war.cities.keys()].find(canTake(legion));
+      if (id === undefined) continue;
+      Object.assign(war.cities.get(id)!, { owner: legion.info.family_id, since: war.now - firstHold + turn * 3600 });
+    }
+  }
+}
+
+/** What was fought before the player has come: the legions have won their cities in duels. */
+export function recallDuels(war: War): void {
+  const armies = [...war.armies.values()];
+  const taken = [...war.cities.values()].filter(({ owner, since }) => owner > 0 && since > 0);
+  for (const { id, owner, since } of taken) {
+    const own = armies.filter(({ legion }) => legion === owner);
+    const foes = armies.filter(({ legion }) => legion !== owner);
+    if (own.length === 0 || foes.length === 0) continue;
+    for (let duel = 0; duel < 2; duel++) {
+      war.remember(id, war.dice.pick(own), war.dice.pick(foes), war.dice.between(0, 1) < 0.7, since - 40 * duel);
+    }
+    war.remember(id, war.dice.pick(own), war.guard(war.cities.get(id)!, 1), true, since - 100);
+  }
+}

@@ -1,0 +1,239 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { p_war_notice } from '#core/net/sharedRecords';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import * as wars from '#modules/wars/wars/warsMessages';
+import { type Answers, feature, type Player } from '../../server/World.ts';
+import { type Price, pay, reward, shortage } from '../costs.ts';
+import { legionFor } from '../legion/legions.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import type { Army } from './Army.ts';
+import { mostRallies } from './Camps.ts';
+import { chooseBlessing } from './conquest.ts';
+import type { Front } from './Front.ts';
+import { mostRevivals, revivalPrice } from './settings.ts';
+import type { War } from './War.ts';
+import { inWar, type Warrior } from './warriors.ts';
+
+/** What players tell their teams, and officers their legion. */
+
+const { FAMILY_TITLE_OWNER, FAMILY_TITLE_SEC_OWNER } = FamilyDataCenter;
+const byHand = 24;
+
+/** A leader, or his deputy. */
+export function isOfficer(player: Player): boolean {
+  const title = legionFor(player, roleOf(player))?.member(player.id)?.family_title;
+  return title === FAMILY_TITLE_OWNER || title === FAMILY_TITLE_SEC_OWNER;
+}
+
+const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长可${what}`);
+
+// ---- teams ----
+
+const provisions = ({ teams }: Front, army: Army): Price => [ItemConst.COST_FORAGE, teams.forageOf(army)];
+
+/**
+ * Armies eat on the way; abroad it tires them, and in the legion's trials others march along for free. Answers what the
+ * player has paid, or nothing when he can't.
+ */
+export function setOut(front: Front, player: Player, army: Army, cityId: number): Message[] | undefined {
+  const { war, commanders } = front;
+  const { stamina, heroesOf } = front.teams;
+  if (war.rules.levelOf) {
+    war.send(army, cityId);
+    commanders.follow(army.legion, war.cities.get(cityId)!);
+    return [];
+  }
+  const isRested = stamina?.spend(heroesOf(army)) ? [] : undefined;
+  const paid = stamina ? isRested : pay(player, [provisions(front, army)]);
+  if (paid) war.send(army, cityId);
+  return paid;
+}
+
+export function march(front: Front, warrior: Warrior, player: Player, army: Army, cityId: number): Answers {
+  const { war, isFought, teams } = front;
+  if (warrior.legion === 0) return refusal('加入军团,才能参加国战');
+  if (!isFought) return refusal('休战期间无法出兵');
+  if (front.teams.isHosted) return refusal('托管中不可操作！');
+  const obstacle = war.obstacle(army, war.cities.get(cityId));
+  if (obstacle) return refusal(obstacle);
+  const level = war.rules.levelOf?.(cityId) ?? 0;
+  if (roleOf(player).attr.level < level) return refusal(`${level}级解锁`);
+  const missing = () => (teams.stamina ? refusal('部队体力不足') : shortage(player, [provisions(front, army)]));
+  return setOut(front, player, army, cityId) ?? missing();
+}
+
+const [ofDead, ofResting] = [1, 2];
+
+function revive(front: Front, request: wars.m_wars_team_revive_tos, _: Warrior, player: Player): Answers {
+  const { op_type, team_id, war_type } = request;
+  const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
+  const status = { [ofDead]: WAR_TEAM_STATUS_DEAD, [ofResting]: WAR_TEAM_STATUS_REST }[op_type];
+  const armies = team_id.flatMap((id) => front.teams.find(id) ?? []).filter((army) => army.status === status);
+  if (armies.length === 0) return refusal('没有需要复活的部队');
+  if (armies.some(({ revivals }) => revivals >= mostRevivals)) return refusal('复活次数已达上限');
+  const price = revivalPrice(armies.length);
+  const paid = pay(player, [price]);
+  if (!paid) return shortage(player, [price]);
+  for (const army of armies) front.war.revive(army);
+  return [...paid, new wars.m_wars_team_revive_toc({ war_type, op_type, team_id })];
+}
+
+// ---- rallies ----
+
+/** The next time when the clock shows an hour. */
+function nextTime(hour: number): number {
+  const time = new Date();
+  time.setHours(hour, 0, 0, 0);
+  if (time.getTime() <= Date.now()) time.setDate(time.getDate() + 1);
+  return Math.floor(time.getTime() / 1000);
+}
+
+function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrior, player: Player): Answers {
+  const { war, camps, commanders, teams } = front;
+  const { city_id, auto_attack_hour, team_list } = request;
+  const city = war.cities.get(city_id);
+  if (!city) return refusal('没有该城池');
+  if (!isOfficer(player)) return onlyOfficers('进行集结');
+  if (camps.at(warrior.legion, city_id)) return refusal('该城池已在集结中');
+  if (camps.of(warrior.legion).length >= mostRallies) return refusal('集结数量已达上限');
+  const danger = war.safetyOf(city, warrior.legion, true);
+  if (danger) return refusal(danger);
+  const { role_id, role_name, head } = roleOf(player).base;
+  const leader = { role_id, role_name, head, level: roleOf(player).attr.level };
+  const rally = camps.declare(city, warrior.legion, leader, auto_attack_hour < byHand ? nextTime(auto_attack_hour) : 0);
+  for (const team of team_list) {
+    const army = teams.find(team);
+    if (army?.isFree) camps.join(rally, army);
+  }
+  commanders.gather(rally);
+  return [];
+}
+
+function joinCamp({ camps, teams }: Front, warrior: Warrior, cityId: number, team: number): Answers {
+  const rally = camps.at(warrior.legion, cityId);
+  const army = teams.find(team);
+  if (cityId > 0 && !rally) return refusal('该集结已结束');
+  if (!army?.isFree) return refusal('请选择空闲部队');
+  if (rally) camps.join(rally, army);
+  else camps.wait(army);
+  return [];
+}
+
+function dismiss({ war, camps }: Front, player: Player, roleId: number, team: number): Answers {
+  if (!isOfficer(player)) return onlyOfficers('遣散部队');
+  const army = [...war.armies.values()].find((one) => one.leader.role_id === roleId && one.team === team);
+  return army && camps.leave(army) ? [] : refusal('该部队已不在大营中');
+}
+
+// ---- all that is done with a city ----
+
+function giveUp({ war }: Front, warrior: Warrior, player: Player, cityId: number): Answers {
+  const city = war.cities.get(cityId);
+  if (!isOfficer(player)) return onlyOfficers('放弃城池');
+  if (!city || city.owner !== warrior.legion) return refusal('军团未占领该城池');
+  if (city.siege) return refusal('城池正在交战，无法放弃');
+  war.giveUp(city);
+  return [];
+}
+
+function openChest(war: War, player: Player, cityId: number): Answers {
+  const city = war.cities.get(cityId);
+  if (!city?.hasChest) return refusal('没有可领取的奖励');
+  city.hasChest = false;
+  war.changed(city);
+  return reward(player, war.rules.yieldOf(city.type, 5));
+}
+
+function operate(front: Front, request: wars.m_wars_operate_tos, warrior: Warrior, player: Player): Answers {
+  const { op_type, city_id, team_id, target_id } = request;
+  const { war, camps, teams } = front;
+  const army = teams.find(team_id);
+  const rally = camps.at(warrior.legion, city_id);
+  switch (op_type) {
+    case WarCodes.TYPE_ATTACK:
+    case WarCodes.TYPE_DEFEND:
+      return army ? march(front, warrior, player, army, city_id) : refusal('请选择出征队伍');
+    case WarCodes.TYPE_RETREAT:
+      return army && (camps.leave(army) || war.withdraw(army)) ? [] : refusal('已在沙场上的部队无法撤回');
+    case WarCodes.TYPE_CHEHUI:
+      return army && camps.leave(army) ? [] : refusal('该部队已不在大营中');
+    case WarCodes.TYPE_GIVE_UP:
+      return giveUp(front, warrior, player, city_id);
+    case WarCodes.TYPE_DECLARE_WAR:
+      return declare(front, request, warrior, player);
+    case WarCodes.TYPE_JIESAN_CAMP:
+      if (!isOfficer(player)) return onlyOfficers('解散集结');
+      if (!rally) return refusal('该集结已结束');
+      camps.dissolve(rally);
+      return [];
+    case WarCodes.TYPE_QIANSAN:
+      return dismiss(front, player, target_id, team_id);
+    case WarCodes.TYPE_JOIN_CAMP:
+      return joinCamp(front, warrior, city_id, team_id);
+    case WarCodes.TYPE_SELECT_BLESS:
+      return chooseBlessing(front, player, request.args[0]);
+    case WarCodes.TYPE_FETCH_MISSION_REWARD:
+      return openChest(war, player, city_id);
+    case WarCodes.TYPE_NOT_NOTICE:
+      return order(front, warrior, player, city_id);
+    default:
+      return refusal('暂不支持该操作');
+  }
+}
+
+const isRefused = (answers: Answers) => !Array.isArray(answers);
+
+// ---- orders to the legion ----
+
+const [longestTitle, longestText] = [7, 20];
+
+/** Without words, the order is withdrawn. */
+function order({ war }: Front, warrior: Warrior, player: Player, cityId: number, title = '', content = ''): Answers {
+  const city = war.cities.get(cityId);
+  const info = war.legions.get(warrior.legion)?.info;
+  if (!city || !info) return refusal('没有该城池');
+  if (!isOfficer(player)) return onlyOfficers('发布军令');
+  if (title.length > longestTitle || content.length > longestText) return refusal('文字超过上限');
+  const { family_id, family_name } = info;
+  const { head } = roleOf(player).base;
+  const notice = new p_war_notice({ family_id, family_name, head, city_id: cityId, title, content });
+  city.order = title || content ? notice : null;
+  war.changed(city);
+  return [];
+}
+
+export const warOrders = feature()
+  .answer(
+    wars.m_wars_team_info_tos,
+    inWar(({ teams }) => teams.info),
+  )
+  .answer(
+    wars.m_wars_team_op_tos,
+    inWar(({ war, teams }, request) => teams.change(request, war.now)),
+  )
+  .answer(wars.m_wars_team_revive_tos, inWar(revive))
+  .answer(
+    wars.m_wars_walk_tos,
+    inWar((front, { team_id, to_city }, warrior, player) => {
+      const army = front.teams.find(team_id);
+      return army ? march(front, warrior, player, army, to_city) : refusal('请选择出征队伍');
+    }),
+  )
+  .answer(
+    wars.m_wars_operate_tos,
+    inWar((front, request, warrior, player) => {
+      const { war_type, city_id, op_type } = request;
+      const done = operate(front, request, warrior, player);
+      if (isRefused(done)) return done;
+      return [...[done ?? []].flat(), new wars.m_wars_operate_toc({ war_type, city_id, op_type })];
+    }),
+  )
+  .answer(
+    wars.m_wars_pub_notice_tos,
+    inWar((front, { city_id, title, content }, warrior, player) =>
+      order(front, warrior, player, city_id, title, content),
+    ),
+  );

@@ -1,0 +1,81 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_role_profile } from '#core/net/sharedRecords';
+import { m_chat_share_tos } from '#modules/people/chat/chatMessages';
+import { m_wars_logs_share_toc, p_wars_pk_log } from '#modules/wars/wars/warsMessages';
+import { type Answers, feature, type Player } from '../../server/World.ts';
+import { Battle } from '../campaign/battle.ts';
+import { everybody } from '../others.ts';
+import { shownBy } from '../people/chat.ts';
+import { refusal } from '../refusal.ts';
+import type { Army } from './Army.ts';
+import { fightersOf } from './duels.ts';
+import type { PastDuel, War } from './War.ts';
+import { warriorOf } from './warriors.ts';
+
+/** The duels of a war, for those who want to see them again or show them to others. */
+
+const mostListed = 30;
+const [attackerWon, defenderWon] = [1, 2];
+
+function profileOf({ leader, legion, troops }: Army, war: War): p_role_profile {
+  return new p_role_profile({
+    ...everybody.find(({ role_id }) => role_id === leader.role_id),
+    ...leader,
+    family_id: legion,
+    family_name: war.legions.get(legion)?.info.family_name ?? '',
+    power: troops.power,
+  });
+}
+
+const logOf = (war: War, { id, time, city, attacker, defender, isTaken }: PastDuel) =>
+  new p_wars_pk_log({
+    ...{ log_id: id, log_time: time, city_id: city, win_result: isTaken ? attackerWon : defenderWon },
+    left_profile: profileOf(attacker, war),
+    right_profile: profileOf(defender, war),
+  });
+
+/** Those in which a legion had a part. */
+export const duelsOf = (war: War, legion: number): p_wars_pk_log[] =>
+  war.pastDuels
+    .filter(({ attacker, defender }) => legion > 0 && [attacker.legion, defender.legion].includes(legion))
+    .slice(-mostListed)
+    .map((duel) => logOf(war, duel));
+
+// ---- seeing them again ----
+
+/** The fight as it was. Its heroes may have changed since, but its end hasn't. */
+export function replayOf(player: Player, warType: number, id: number) {
+  const duel = warriorOf(player)
+    .frontOf(warType)
+    ?.war.pastDuels.find((one) => one.id === id);
+  if (!duel) return null;
+  const { attacker, defender, isTaken } = duel;
+  const battle = new Battle(fightersOf(attacker, isTaken), fightersOf(defender, !isTaken), `duel ${id}`);
+  return { battle, leftname: attacker.leader.role_name, targetname: defender.leader.role_name };
+}
+
+// ---- showing them to others ----
+
+/** Another request fetches what somebody has shown. */
+const tell = 1;
+
+function share(player: Player, op: number, params: readonly number[]): Answers {
+  const [channel, warType, id] = op === tell ? params : [0, ...params];
+  const war = warriorOf(player).frontOf(warType!)?.war;
+  const duel = war?.pastDuels.find((one) => one.id === id);
+  if (!war || !duel) return refusal('战报已经过期');
+  if (op === tell) return shownBy(player, channel!, [warType!, id!, player.id]);
+  return new m_wars_logs_share_toc({ war_type: warType, role_id: params[2], pk_logs: [logOf(war, duel)] });
+}
+
+export const warPastDuels = feature()
+  .answer(m_chat_share_tos, ({ op_type, params }, player) => share(player, op_type, params.map(Number)))
+  .opensWith(ModuleCommand.OPEN_WAR_WORLD_PK_LOGS_DIALOG, () => GameConst.MATCH_TYPE_WAR)
+  .opensWith(ModuleCommand.OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG, (player) => {
+    const { war } = warriorOf(player).nation;
+    return new m_wars_logs_share_toc({
+      war_type: war.type,
+      pk_logs: war.pastDuels.slice(0, 1).map((one) => logOf(war, one)),
+    });
+  });

@@ -1,0 +1,406 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
+import { people } from '../../content/people.ts';
+import { feature } from '../../server/World.ts';
+import { cellOf, type Price } from '../costs.ts';
+import { revivalPill, spoilsToken } from '../items/itemTypes.ts';
+import { levelsTo, numbered, placeBands, rowsOf } from '../rows.ts';
+
+/** What the wars' tables say, and what the server itself goes by. */
+
+const { COST_GOLD, COST_SILVER, COST_WAR_BUFF_COIN, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } =
+  ItemConst;
+const {
+  WARS_CITY_TYPE_KING: king,
+  WARS_CITY_TYPE_DU: capital,
+  WARS_CITY_TYPE_XIAN: county,
+  WARS_CITY_TYPE_GUANAI: pass,
+  WARS_CITY_TYPE_BORN: home,
+  ITEM_TYPE_GONG_JI: merit,
+} = GameConst;
+
+const rewards = (...gains: Price[]) => numbered('reward_', gains.map(cellOf));
+
+// ---- teams ----
+
+/** The levels that open a player's six teams. */
+export const teamLevels = [26, 30, 36, 42, 50, 60] as const;
+export const teamSize = 6;
+export const mostRevivals = 5;
+export const forageOfHero = 10;
+export const revivalPrice = (teams: number): Price => [revivalPill, teams * teamSize];
+
+// ---- the wars between servers ----
+
+/** Each has days of its own in the week. */
+export const warDays: ReadonlyMap<number, { open_tips: string; start_week: number; duration: number }> = new Map([
+  [GameConst.MATCH_TYPE_CSGD_WAR, { open_tips: '每周六、日开启', start_week: 6, duration: 2 }],
+  [GameConst.MATCH_TYPE_CROSSREALM_WAR, { open_tips: '每周四、五开启', start_week: 4, duration: 2 }],
+  [GameConst.MATCH_TYPE_FLY_WAR, { open_tips: '每周五、六、日开启', start_week: 5, duration: 3 }],
+]);
+
+export const scoreGainsAbroad = (step: number, isOwn: boolean): Price[] => [
+  [merit, (isOwn ? 20 : 40) * step],
+  [COST_WAR_BUFF_COIN, 30 * step],
+  [COST_SILVER, 20_000 * step],
+];
+/** Of a player, and of his legion. */
+export const scoreGoalsAbroad = { own: [20, 60, 120, 240, 480], family: [100, 400, 1000, 2500, 6000] } as const;
+export const legionShare = 40;
+
+/** Merit and buff coins an hour. The larger the city, the more. */
+export const yieldAbroad = (cityType: number, hours: number): Price[] => [
+  [merit, 2 * cityType * hours],
+  [COST_WAR_BUFF_COIN, 5 * cityType * hours],
+];
+
+export const mostStamina = 100;
+export const marchStamina = 10;
+
+const pairs = (values: readonly number[]) => values.map((value, index) => `{${index + 1},${value}}`).join('|');
+
+/** What a hero's stars add to what he eats, in ten-thousandths. */
+const appetite = levelsTo(15).map((star) => ({ star, cost: 10_000 + 800 * star }));
+const mostAppetite = 2;
+export const forageOf = (stars: readonly number[]) =>
+  stars.reduce((sum, star) => sum + Math.ceil(Math.min(mostAppetite, appetite[star]!.cost / 10_000) * forageOfHero), 0);
+
+// ---- what cities bring ----
+
+/** Merit and silver an hour. */
+const yields = new Map<number, readonly [merit: number, silver: number]>([
+  [home, [2, 800]],
+  [pass, [4, 1200]],
+  [county, [8, 2400]],
+  [capital, [20, 6000]],
+  [king, [40, 12_000]],
+]);
+
+export const yieldOf = (cityType: number, hours: number): Price[] => {
+  const [merits, silver] = yields.get(cityType)!;
+  return [
+    [merit, merits * hours],
+    [COST_SILVER, silver * hours],
+  ];
+};
+
+/** From when on rewards are handed out. */
+export const specialityHours = [8, 12, 16, 20] as const;
+export const specialities: readonly Price[] = [
+  [ITEM_HERO_STAGE_BIG, 2],
+  [ITEM_HERO_EXP_CARD, 20],
+  [ITEM_HERO_STAGE_SMALL, 10],
+  [12000101, 2],
+  [12000121, 5],
+  [revivalPill, 12],
+  [COST_GOLD, 50],
+];
+
+// ---- kills ----
+
+export const killGoals = [3, 10, 25, 50, 100, 200].map((kills, index) => ({
+  kills,
+  level: [26, 26, 30, 40, 50, 60][index]!,
+  gains: [
+    [merit, 20 * (index + 1)],
+    [COST_SILVER, 20_000 * (index + 1)],
+    [revivalPill, 6 * (index + 1)],
+  ] satisfies Price[],
+}));
+
+// ---- the treasury ----
+
+export const boxHours = [10, 16, 22] as const;
+export const boxes: readonly { level: number; gains: readonly Price[] }[] = [
+  {
+    level: 5,
+    gains: [
+      [COST_GOLD, 200],
+      [ITEM_HERO_STAGE_BIG, 5],
+    ],
+  },
+  {
+    level: 4,
+    gains: [
+      [COST_GOLD, 80],
+      [12000101, 5],
+    ],
+  },
+  {
+    level: 3,
+    gains: [
+      [ITEM_HERO_EXP_CARD, 30],
+      [ITEM_HERO_STAGE_SMALL, 20],
+    ],
+  },
+  {
+    level: 2,
+    gains: [
+      [ITEM_HERO_EXP_CARD, 10],
+      [COST_SILVER, 30_000],
+    ],
+  },
+  { level: 1, gains: [[COST_SILVER, 10_000]] },
+];
+export const boxPrice: Price = [spoilsToken, 1];
+
+// ---- posts ----
+
+/** Cities that raise the legion's affairs to a level. */
+export const affairs = [
+  { type: pass, cities: 2 },
+  { type: county, cities: 3 },
+  { type: capital, cities: 1 },
+  { type: capital, cities: 3 },
+] as const;
+
+/** The highest post of each level, and those of its two sides, the head first. */
+const postNames = [
+  ['县令', '县丞 主簿 功曹 仓曹 户曹 法曹 田曹', '县尉 游徼 贼曹 兵曹 尉曹 亭长 求盗'],
+  ['太守', '郡丞 长史 别驾 治中 督邮 五官掾 上计', '郡尉 司马 参军 门下 都尉 军侯 屯长'],
+  ['州牧', '刺史 从事 典农 祭酒 簿曹 学官 文学', '中郎将 校尉 军师 典军 护军 牙将 裨将'],
+  ['大都督', '丞相 御史 尚书 侍中 太常 廷尉 司农', '大将军 骠骑 车骑 卫将军 前将军 左将军 右将军'],
+] as const;
+
+const postRow = (affairs_level: number, title_id: number, name: string, rank: number, side: number) => ({
+  affairs_level,
+  title_id,
+  name,
+  class: rank,
+  type: side,
+  ...numbered('privilege_', [`1|${1800 - 400 * rank + 300 * affairs_level}`, `2|${4 - rank + affairs_level}`]),
+});
+
+/** The second side begins with this post. */
+export const secondHead = 9;
+
+const posts = postNames.flatMap(([top, ...sides], index) => [
+  postRow(index + 1, 1, top, 1, 0),
+  ...sides.flatMap((names, side) =>
+    names
+      .split(' ')
+      .map((name, place) => postRow(index + 1, (side ? secondHead : 2) + place, name, place ? 3 : 2, side + 1)),
+  ),
+]);
+
+// ---- the king war ----
+
+export const rounds = 3;
+export const joiningLegions = 4;
+export const gateQuota = 3;
+/** In gold, for a city whose specialities the emperor raises most. */
+export const fivefoldPrice = 100;
+
+export const scoreGains = (step: number): Price[] => [
+  [merit, 10 * step],
+  [COST_SILVER, 15_000 * step],
+  [ITEM_HERO_STAGE_SMALL, 4 * step],
+];
+const scoreRow = (id: number, need_score: number) => ({ id, need_score, ...rewards(...scoreGains(id)) });
+/** Of each round, and of the legion in all of them. */
+export const scoreGoals = [20, 60, 150, 300];
+export const familyScoreGoals = [200, 800, 2000];
+
+export const kingMatch = {
+  city_rewards_interval: 3600,
+  open_tips_day: 3,
+  pre_duration: 2,
+  open_days: '15|30|45',
+  join_family_num: joiningLegions,
+  total_round: rounds,
+  start_time: '20:00:00',
+  rewards_time: '22:00:00',
+};
+
+const offices = ['丞相', '太尉', '廷尉', '太常', '少府', '大将军', '骠骑将军', '车骑将军', '卫将军'];
+export const emperorOffice = 1001;
+export const plainOffice = 9999;
+/** The emperor himself, and the offices that he gives to his own. */
+const careers = [
+  { career_id: emperorOffice, name: '大司马', type: 0, level: 1 },
+  ...offices.map((name, index) => ({
+    career_id: 1002 + index,
+    name,
+    type: index < 5 ? 1 : 2,
+    level: index === 0 || index === 5 ? 2 : 3,
+  })),
+  { career_id: plainOffice, name: '禁军', type: 0, level: 4 },
+].map((row) => ({
+  ...row,
+  ...numbered('salary_rewards_', [
+    `${COST_GOLD}|${20 * (5 - row.level)}`,
+    `${COST_SILVER}|${30_000 * (5 - row.level)}`,
+  ]),
+}));
+
+// ---- rankings ----
+
+const bands = placeBands(500);
+const gainsOfGold = (gold: number): Price[] => [
+  [COST_GOLD, gold],
+  [COST_SILVER, gold * 500],
+  [ITEM_HERO_EXP_CARD, gold / 20],
+];
+export function gainsOfPlace(place: number): Price[] {
+  const band = bands.find(([min, max]) => min <= place && place <= max);
+  return band ? gainsOfGold(band[2]) : [];
+}
+
+const ranked = [
+  ...crossServerWars.flatMap((warType) => {
+    const { RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE } = warTraits(warType);
+    return [RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE];
+  }),
+  RankVO.RANK_KEY_WAR_KILL,
+  RankVO.RANK_KEY_FAMILY_WAR_CITY_SCORE,
+  RankVO.RANK_KEY_FAMILY_KING_MATCH_SCORE,
+  RankVO.RANK_KEY_KING_MATCH_PRE_SCORE,
+  RankVO.RANK_KEY_FAMILY_KING_MATCH_FINALS,
+  RankVO.RANK_KEY_KING_MATCH_FINAL_SCORE,
+];
+
+const bubbles = [
+  { type: 1, value: 3, rate: 10_000, dialog: '三战三捷，谁敢来战！' },
+  { type: 1, value: 5, rate: 10_000, dialog: '五连胜！今日必破此城！' },
+  ...['儿郎们，随我冲！', '守住城门！', '粮草已足，何惧一战。', '敌军阵脚已乱！', '为了军团！', '稳住，援军将至。'].map(
+    (dialog) => ({ type: 2, value: 0, rate: 10_000, dialog }),
+  ),
+];
+
+/** Texts of the wars' screens, by their rows. */
+const words: Readonly<Record<number, string>> = {
+  59: '军团每占领一座城池可获得积分，关隘、县城、都城的积分依次提高。<br/>每周一零点按积分排名发放奖励，并重置排名。',
+  63: '军团长与副军团长可对相邻城池发起集结，成员派遣部队进入大营，届时一同进攻。',
+  70: '军团领地相邻的城池都可以进攻。派遣部队会消耗粮草，部队到达后与守军在三条战线上逐一交锋。',
+  71: '都城兵强马壮，须由军团长或副军团长发起集结，成员部队齐聚大营后一同总攻。',
+  72: '占领的城池每小时产出功勋与银币，并按时发放特产。击败敌军还可领取国战任务奖励。',
+  73: '集结由军团长、副军团长发起，可攻打与军团领地相邻的都城。',
+  110: '预赛期间，在国战中击败敌军可为自己和军团赢得积分。<br/>积分最高的四个军团晋级决赛，争夺皇宫八门。',
+  117: '决赛共三轮，每轮结束时占领城门最多的军团获胜。<br/>获胜轮次最多的军团成为禁卫军团，军团长登基为帝。',
+  148: '开启自动征兵后，军团发起征兵时，空闲的部队会自动前往大营。<br/>授权后，副军团长可代为发起总攻。',
+  165: '争夺战预赛已经开始。<br/>在国战中击败敌军，即可为自己和军团赢得积分，积分前四的军团晋级决赛。',
+};
+
+export const warSettings = feature()
+  .table(
+    tables.cfg_game_desc,
+    Object.entries(words).map(([id, desc]) => ({ id: Number(id), desc })),
+  )
+  .help(50, '军团领地', '军团占领的城池每小时产出功勋与银币。', '收益满十二小时后会有提示，最多积累二十四小时。')
+  .help(
+    64,
+    '城战',
+    '双方部队在三条战线上逐一交锋，一方全部倒下即分出胜负。',
+    '阵亡的部队可用回生丹复活，每场最多五次。',
+  )
+  .help(116, '争夺战', '占领城门可为军团赢得积分。', '每轮结束时占领城门最多的军团获胜。')
+  .help(176, '决赛排行', '军团按城门与积分排名，个人按积分排名。', '奖励每日结算，由邮件发放。')
+  .table(tables.cfg_war_misc, [
+    { key: 'war_forage_min_rate', desc: '', value: '1' },
+    { key: 'war_forage_max_rate', desc: '', value: String(mostAppetite) },
+    {
+      key: 'title_rewards_time',
+      desc: '每日{0}点发放俸禄<br/>城池产出提高{1}%<br/>部队复活次数增加{2}次',
+      value: '21',
+    },
+    { key: 'war_reset_data_weekend', desc: '', value: '1' },
+  ])
+  .table(
+    tables.cfg_wars_misc_config,
+    rowsOf(tables.cfg_wars_misc_config, [
+      { key: 'war_auto_rule_open', value: pairs(teamLevels) },
+      { key: 'hero_revive_cost', value: cellOf([revivalPill, 1]) },
+    ]),
+  )
+  .table(tables.cfg_war_forage_cost, appetite)
+  .table(
+    tables.cfg_war_city_rewards,
+    [...yields].map(([type, [merits, silver]]) => ({
+      level: 0,
+      type,
+      reward_1: cellOf([merit, merits]),
+      reward_2: cellOf([COST_SILVER, silver]),
+    })),
+  )
+  .table(
+    tables.cfg_war_family_affairs,
+    affairs.map(({ type, cities }, index) => ({ affairs_level: index + 1, condition: `${type}|${cities}` })),
+  )
+  .table(tables.cfg_war_family_title, posts)
+  .table(tables.cfg_war_family_box, [{ id: 1, lottery_cost: cellOf(boxPrice), reset_time: boxHours.join('|') }])
+  .table(
+    tables.cfg_war_kill_achievement,
+    killGoals.map(({ kills, level, gains }, index) => ({
+      level: 0,
+      id: index + 1,
+      key: index + 1,
+      name: '每日杀敌',
+      kill_num: kills,
+      level_limit: level,
+      ...rewards(...gains),
+    })),
+  )
+  .table(
+    tables.cfg_war_speciality_fix,
+    levelsTo(7)
+      .slice(1)
+      .flatMap((weekday) =>
+        specialityHours.map((hour) => ({ weekday, hour, reward_1: hour === 20 ? cellOf(specialities[0]!) : '' })),
+      ),
+  )
+  .table(tables.cfg_war_wield_time, [
+    { id: 1, start: 8, end: 14 },
+    { id: 2, start: 14, end: 24 },
+  ])
+  .table(
+    tables.cfg_war_bubble,
+    bubbles.map((bubble, index) => ({ id: index + 1, ...bubble })),
+  )
+  .table(
+    tables.cfg_war_npc_skin,
+    [1, 2, 3, 4].map((id) => ({ id, warskin: people[id * 7]!.id })),
+  )
+  .table(
+    tables.cfg_king_match,
+    Object.entries(kingMatch).map(([key, value]) => ({ key, value: String(value) })),
+  )
+  .table(
+    tables.cfg_king_match_city_num,
+    [1, 2, 3].map((round) => ({ round, num: gateQuota })),
+  )
+  .table(
+    tables.cfg_king_match_reduce,
+    levelsTo(8).map((num) => ({ num, attack_reduce: 500 * num, defence_reduce: 300 * num })),
+  )
+  .table(
+    tables.cfg_king_match_rewards,
+    levelsTo(rounds).flatMap((round) =>
+      scoreGoals.map((goal, index) => ({ ...scoreRow(index + 1, goal), id: 10 * round + index + 1, round })),
+    ),
+  )
+  .table(
+    tables.cfg_king_match_family_rewards,
+    familyScoreGoals.map((goal, index) => scoreRow(index + 1, goal)),
+  )
+  .table(
+    tables.cfg_king_match_score,
+    [pass, county, capital].map((type) => ({ key: 12, type, kill_score: 5, occupy_role_score: 30, score: 60 })),
+  )
+  .table(tables.cfg_king_family_career, careers)
+  .table(
+    tables.cfg_rank_rewards,
+    rowsOf(
+      tables.cfg_rank_rewards,
+      ranked.flatMap((rank_key) =>
+        bands.map(([min_rank, max_rank, gold]) => ({
+          rank_key,
+          min_rank,
+          max_rank,
+          ...rewards(...gainsOfGold(gold)),
+        })),
+      ),
+    ),
+  );

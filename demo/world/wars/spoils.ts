@@ -1,0 +1,288 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv } from '#core/net/sharedRecords';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { m_war_family_view_toc, m_war_family_view_tos } from '#modules/legion/family/familyMessages';
+import { WarFamilyTitleVO } from '#modules/wars/war/WarFamilyTitleVO';
+import * as legion from '#modules/wars/war/warMessages';
+import {
+  m_wars_city_fight_result_toc,
+  m_wars_family_city_fetch_toc,
+  m_wars_family_city_toc,
+  m_wars_family_city_tos,
+  p_war_family_city,
+} from '#modules/wars/wars/warsMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
+import { legionFor } from '../legion/legions.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { day } from '../time.ts';
+import { mostRallies } from './Camps.ts';
+import type { Front } from './Front.ts';
+import { fightHelp } from './help.ts';
+import { affairs, boxes, boxPrice, killGoals, secondHead, specialities } from './settings.ts';
+import type { War, WarCity } from './War.ts';
+import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
+
+/** What the national war brings a legion and its members. */
+
+const longestGrowth = 24;
+
+// ---- cities ----
+
+/** When the player last took a city's yield. */
+const takenOf = perPlayer(() => new Map<WarCity, number>());
+
+const held = ({ war }: Front, { legion }: Warrior) => war.citiesOf(legion).filter(({ owner }) => owner === legion);
+
+const hoursOf = (war: War, city: WarCity, player: Player) =>
+  Math.min(
+    longestGrowth,
+    Math.floor((war.now - Math.max(city.since, takenOf(player).get(city) ?? 0)) / war.rules.hour),
+  );
+
+const cityRecord = (war: War, city: WarCity, player: Player) =>
+  new p_war_family_city({ city_id: city.id, capture_time: city.since, acc_hour: hoursOf(war, city, player) });
+
+export function collect(front: Front, cityId: number, warrior: Warrior, player: Player): Answers {
+  const { war } = front;
+  const cities = held(front, warrior).filter((city) => cityId === 0 || city.id === cityId);
+  const grown = cities.filter((city) => hoursOf(war, city, player) > 0);
+  if (grown.length === 0) return refusal('暂无可领取的奖励');
+  const gains = summed(grown.flatMap((city) => war.rules.yieldOf(city.type, hoursOf(war, city, player))));
+  for (const city of grown) takenOf(player).set(city, war.now);
+  const city_list = grown.map((city) => cityRecord(war, city, player));
+  return [new m_wars_family_city_fetch_toc({ war_type: war.type, city_list }), ...reward(player, gains)];
+}
+
+// ---- specialities ----
+
+/** How much more the emperor's sacrifice brings, by city. */
+export const ratesOf = perPlayer(() => new Map<number, number>());
+
+/** Every day other cities have something special; the best of all lies in a capital. */
+function specialityList({ war }: Front, player: Player) {
+  const today = Math.floor(war.now / day);
+  const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
+  const ofType = (wanted: number) => [...war.cities.values()].filter(({ type }) => type === wanted);
+  const capital = ofType(WARS_CITY_TYPE_DU)[today % 5]!;
+  const counties = ofType(WARS_CITY_TYPE_XIAN);
+  const special = [
+    capital,
+    ...specialities.slice(1).map((_, index) => counties[(today + 3 * index) % counties.length]!),
+  ];
+  return new legion.m_war_city_speciality_toc({
+    list: special.map(({ id, owner }, index) => {
+      const rewards = stacksOf([specialities[index]!]);
+      return new legion.p_war_city_speciality({
+        city_id: id,
+        owner_id: owner,
+        type: index === 0 ? 1 : 0,
+        rate: ratesOf(player).get(id) ?? 1,
+        rewards,
+      });
+    }),
+  });
+}
+
+// ---- kills ----
+
+const fetchedOf = perPlayer(() => new Set<number>());
+
+function killInfo({ war }: Front, player: Player) {
+  const own = war.kills.get(player.id) ?? 0;
+  const fetched = fetchedOf(player);
+  const next = killGoals.findIndex((_, index) => !fetched.has(index + 1)) + 1;
+  return new legion.m_war_kill_info_toc({
+    id: next || killGoals.length,
+    rank: own > 0 ? 1 + [...war.kills.values()].filter((kills) => kills > own).length : 0,
+    kill_num: own,
+    fetch_list: [...fetched],
+  });
+}
+
+function takeKillReward(front: Front, key: number, player: Player): Answers {
+  const goal = killGoals[key - 1];
+  const kills = front.war.kills.get(player.id) ?? 0;
+  if (!goal || kills < goal.kills || roleOf(player).attr.level < goal.level) return refusal('条件未达成');
+  if (fetchedOf(player).has(key)) return refusal('奖励已领取');
+  fetchedOf(player).add(key);
+  return [killInfo(front, player), ...reward(player, goal.gains)];
+}
+
+// ---- the treasury ----
+
+/** The more cities, the more boxes; the worst never run out. */
+const drawnOf = perPlayer(() => new Map<number, number>());
+const endless = -1;
+
+function stockOf(player: Player, cities: number, level: number): number {
+  if (level === 1) return endless;
+  return Math.max(0, Math.ceil((cities * (6 - level)) / 2) - (drawnOf(player).get(level) ?? 0));
+}
+
+const boxList = (front: Front, warrior: Warrior, player: Player) => {
+  const cities = held(front, warrior).length;
+  return boxes.map(({ level }) => new p_kv({ key: level, val: stockOf(player, cities, level) }));
+};
+
+function draw(front: Front, num: number, warrior: Warrior, player: Player): Answers {
+  if (warrior.legion === 0) return refusal('请先加入军团');
+  if (num !== 1 && num !== 10) return refusal('请选择抽取次数');
+  const price: Price = [boxPrice[0], boxPrice[1] * num];
+  const paid = pay(player, [price]);
+  if (!paid) return shortage(player, [price]);
+  const gains: Price[] = [];
+  let last = 0;
+  for (let count = 0; count < num; count++) {
+    const filled = boxList(front, warrior, player).filter(({ val }) => val !== 0);
+    // Good ones are rarer.
+    const { key } = filled[Math.floor(Math.sqrt(front.war.dice.next()) * filled.length)]!;
+    drawnOf(player).set(key, (drawnOf(player).get(key) ?? 0) + 1);
+    last = boxes.findIndex(({ level }) => level === key);
+    gains.push(...boxes[last]!.gains);
+  }
+  return [...paid, new legion.m_war_family_box_lottery_toc({ pos: last + 1 }), ...reward(player, gains)];
+}
+
+// ---- posts ----
+
+interface Holder {
+  readonly title: number;
+  readonly role: number;
+}
+
+const holdersOf = perPlayer((player): Holder[] => {
+  const members = legionFor(player, roleOf(player))?.info.members ?? [];
+  return members.slice(0, 4).map(({ role_id }, index) => ({ title: [1, 2, secondHead, 3][index]!, role: role_id }));
+});
+
+/** Each level asks for cities of its own kind. */
+function affairsLevel(front: Front, warrior: Warrior): number {
+  const cities = held(front, warrior);
+  const isReached = ({ type, cities: needed }: (typeof affairs)[number]) =>
+    cities.filter((city) => city.type === type).length >= needed;
+  return affairs.findLastIndex(isReached) + 1;
+}
+
+function titleList(front: Front, warrior: Warrior, player: Player) {
+  const members = legionFor(player, roleOf(player))?.info.members ?? [];
+  const affairs_level = affairsLevel(front, warrior);
+  const list = holdersOf(player).flatMap(({ title, role }) => {
+    const member = members.find(({ role_id }) => role_id === role);
+    if (!member || affairs_level === 0) return [];
+    const { role_id, head, role_name } = member;
+    return new legion.p_war_family_title({ title_id: title, role_id, head, role_name });
+  });
+  return new legion.m_war_family_title_list_toc({ affairs_level, list });
+}
+
+const topPost = () => WarFamilyTitleVO.getVo(ConfigManager.getWarFamilyTitle(1, 1)!);
+
+/** Nobody has two posts, and no post two holders. */
+function appoint(front: Front, request: legion.m_war_family_set_title_tos, warrior: Warrior, player: Player): Answers {
+  const { role_id, title_id } = request;
+  const own = legionFor(player, roleOf(player));
+  if (own?.member(player.id)?.family_title !== FamilyDataCenter.FAMILY_TITLE_OWNER) {
+    return refusal('只有军团长可任免官职');
+  }
+  if (!own.member(role_id)) return refusal('该玩家已不在军团中');
+  if (affairsLevel(front, warrior) === 0) return refusal('军团尚未激活官职');
+  const holders = holdersOf(player);
+  const others = holders.filter(({ title, role }) => role !== role_id && title !== title_id);
+  holders.splice(0, holders.length, ...others, ...(title_id > 0 ? [{ title: title_id, role: role_id }] : []));
+  return [new legion.m_war_family_set_title_toc(), titleList(front, warrior, player)];
+}
+
+/** What the legion's hall tells of the war. */
+function overview(front: Front, warrior: Warrior, player: Player) {
+  const { war, camps, rules } = { ...front, rules: front.war.rules };
+  const level = war.legions.get(warrior.legion)?.level ?? 0;
+  const kinds = [GameConst.WARS_CITY_TYPE_GUANAI, GameConst.WARS_CITY_TYPE_XIAN, GameConst.WARS_CITY_TYPE_DU];
+  const rallies = camps.of(warrior.legion).length;
+  return new m_war_family_view_toc({
+    cur_city_num: held(front, warrior).length,
+    max_city_num: kinds.reduce((sum, kind) => sum + rules.mostCities(level, kind), 0),
+    cur_declare_times: rallies,
+    max_declare_times: mostRallies,
+    cur_assemble_times: rallies,
+    max_assemble_times: mostRallies,
+    affairs_level: affairsLevel(front, warrior),
+    title_id: holdersOf(player).find(({ role }) => role === player.id)?.title ?? 0,
+  });
+}
+
+export const familyCities = inWar((front, { war_type }, warrior, player) => {
+  const city_list = held(front, warrior).map((city) => cityRecord(front.war, city, player));
+  return new m_wars_family_city_toc({ war_type, city_list });
+});
+
+export const warSpoils = feature()
+  .answer(m_wars_family_city_tos, familyCities)
+  .answer(
+    legion.m_war_family_city_fetch_tos,
+    inNation((front, { city_id }, warrior, player) => collect(front, city_id, warrior, player)),
+  )
+  .answer(
+    legion.m_war_city_speciality_tos,
+    inNation((front, _, __, player) => specialityList(front, player)),
+  )
+  .answer(
+    legion.m_war_kill_info_tos,
+    inNation((front, _, __, player) => killInfo(front, player)),
+  )
+  .answer(
+    legion.m_war_kill_fetch_tos,
+    inNation((front, { key }, _, player) => takeKillReward(front, key, player)),
+  )
+  .answer(
+    legion.m_war_family_box_info_tos,
+    inNation((front, _, warrior, player) =>
+      warrior.legion > 0
+        ? new legion.m_war_family_box_info_toc({ box_list: boxList(front, warrior, player) })
+        : refusal('请先加入军团'),
+    ),
+  )
+  .answer(
+    legion.m_war_family_box_lottery_tos,
+    inNation((front, { num }, warrior, player) => draw(front, num, warrior, player)),
+  )
+  .answer(
+    legion.m_war_family_box_rewards_tos,
+    inNation((_, { key }) => {
+      const rewards = stacksOf(boxes.find(({ level }) => level === key)?.gains ?? []);
+      return new legion.m_war_family_box_rewards_toc({ rewards });
+    }),
+  )
+  .answer(
+    legion.m_war_family_title_list_tos,
+    inNation((front, _, warrior, player) => titleList(front, warrior, player)),
+  )
+  .answer(legion.m_war_family_set_title_tos, inNation(appoint))
+  .answer(
+    legion.m_war_fight_help_tos,
+    inNation(({ war }, _, warrior) => fightHelp(war, warrior.legion)),
+  )
+  .answer(
+    legion.m_war_city_area_tos,
+    inNation(() => new legion.m_war_city_area_toc({ is_open: false })),
+  )
+  .answer(
+    m_war_family_view_tos,
+    inNation((front, _, warrior, player) => overview(front, warrior, player)),
+  )
+  .opensWith(ModuleCommand.OPEN_WAR_FAISED_DIALOG, (player) => {
+    const warrior = warriorOf(player);
+    return new legion.m_war_family_box_info_toc({ box_list: boxList(warrior.nation, warrior, player) });
+  })
+  .opensWith(ModuleCommand.OPEN_WAR_POSITION_INFO_DIALOG, topPost)
+  .opensWith(ModuleCommand.OPEN_WAR_REN_MIAN_DIALOG, topPost)
+  .opensWith(ModuleCommand.OPEN_WAR_LOCK_DIALOG, () => 8)
+  .opensWith(ModuleCommand.OPEN_WAR_DECLARE_DIALOG, () => 30)
+  .opensWith(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, () => ({ rewards: stacksOf(boxes[0]!.gains) }))
+  .opensWith(ModuleCommand.OPEN_WAR_END_DIALOG, () => {
+    const counts = { atk_lost: 6, atk_rest: 3, dfs_lost: 16, dfs_rest: 0 };
+    return new m_wars_city_fight_result_toc({ war_type: GameConst.MATCH_TYPE_WAR, city_id: 8, result: 1, ...counts });
+  });

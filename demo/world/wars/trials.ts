@@ -1,0 +1,285 @@
+import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
+import { m_family_ranking_list_toc } from '#modules/legion/family/familyMessages';
+import { RankVO } from '#modules/people/rank/RankVO';
+import * as trial from '#modules/wars/familyTrialWar/familyTrialWarMessages';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import { type Answers, feature, type Player } from '../../server/World.ts';
+import { cellOf, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
+import { everybody } from '../others.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { numbered } from '../rows.ts';
+import type { Army, March } from './Army.ts';
+import type { Front } from './Front.ts';
+import { duelsOf } from './pastDuels.ts';
+import { wholeCity } from './records.ts';
+import type { Siege } from './Siege.ts';
+import { Tally } from './Tally.ts';
+import { camp, chapterOf, stages, type trialWar } from './trialLand.ts';
+import { type Warrior, warriorOf } from './warriors.ts';
+
+/** How far a legion has come in its trials, and what that brings its members. */
+
+const { MATCH_TYPE_FAMILY_TRIAL_WAR, ITEM_TYPE_GONG_JI: merit } = GameConst;
+const { COST_SILVER: silver } = ItemConst;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT } = WarCodes;
+const killScore = 10;
+const mostLogs = 60;
+const [taken, sent] = [1, 3];
+const lastCity = camp + stages.length;
+
+const cityGains = (number: number): Price[] => [
+  [merit, 30 + 10 * number],
+  [silver, 20_000 * (number + 1)],
+];
+const killGains = (kills: number): Price[] => [
+  [merit, 3 * kills],
+  [silver, 2000 * kills],
+];
+const rankBands = [1, 2, 3, 4].map((min_rank, index) => ({
+  ...{ min_rank, max_rank: index < 3 ? min_rank : 10 },
+  gains: [[merit, 80 - 20 * index] as const, [silver, 50_000 - 12_000 * index] as const],
+}));
+
+class Trials {
+  private readonly front: Front;
+  private readonly warrior: Warrior;
+  private readonly player: Player;
+  /** Cities whose reward waits, and those whose ranking has one. */
+  readonly rewards = new Set<number>();
+  readonly ranks = new Set<number>();
+  private readonly tallies = new Map<number, Tally>();
+  readonly logs: trial.p_fmlwar_fb_txt_log[] = [];
+  private readonly seen = new Set<March>();
+  private fought: Siege | null = null;
+  private readonly fighters = new Set<Army>();
+  private lastAttacked = 0;
+  private duelsKnown = 0;
+
+  constructor(front: Front, warrior: Warrior, player: Player) {
+    this.front = front;
+    this.warrior = warrior;
+    this.player = player;
+    this.tally.begin(front.war);
+  }
+
+  private get current(): number {
+    const { legion } = this.warrior;
+    return Math.max(
+      camp,
+      ...[...this.front.war.cities.values()].flatMap(({ id, owner }) => (owner === legion ? id : [])),
+    );
+  }
+
+  private get target(): number {
+    return Math.min(lastCity, this.current + 1);
+  }
+
+  private get tally(): Tally {
+    return this.tallyOf(this.target);
+  }
+
+  private tallyOf(cityId: number): Tally {
+    const tally = this.tallies.get(cityId) ?? new Tally();
+    this.tallies.set(cityId, tally);
+    return tally;
+  }
+
+  /** What has changed since the last time. */
+  goOn(): Message[] {
+    const { war } = this.front;
+    const { fought } = this;
+    const { siege } = war.cities.get(fought?.city ?? this.target)!;
+    this.logMarches();
+    if (siege) {
+      const isNew = siege !== fought;
+      this.fought = siege;
+      this.lastAttacked = siege.city;
+      this.tallyOf(siege.city).count(war, { kill: killScore, land: () => 0 });
+      const isHere = ({ city, status }: Army) =>
+        city === siege.city && (status === WAR_TEAM_STATUS_FIGHT || status === WAR_TEAM_STATUS_DEAD);
+      for (const army of this.front.teams.armies.filter(isHere)) this.fighters.add(army);
+      return isNew ? [this.info] : [];
+    }
+    if (!fought) return [];
+    this.fought = null;
+    return this.end(fought.city);
+  }
+
+  private logMarches(): void {
+    for (const { march, leader } of this.front.war.armies.values()) {
+      if (!march || this.seen.has(march)) continue;
+      this.seen.add(march);
+      this.log(sent, march.to, leader, []);
+    }
+  }
+
+  private log(log_type: number, city_id: number, { role_id, role_name }: Army['leader'], params: number[]): void {
+    const log_time = this.front.war.now;
+    this.logs.push(new trial.p_fmlwar_fb_txt_log({ log_type, city_id, role_id, role_name, params, log_time }));
+    if (this.logs.length > mostLogs) this.logs.shift();
+  }
+
+  /** The fight for a city is over. */
+  private end(cityId: number): Message[] {
+    const { war } = this.front;
+    this.tallyOf(cityId).count(war, { kill: killScore, land: () => 0 });
+    const isTaken = war.cities.get(cityId)!.owner === this.warrior.legion;
+    const messages = [...this.fighters].flatMap((army) => this.pay(cityId, army, isTaken));
+    this.fighters.clear();
+    if (isTaken) this.advance(cityId);
+    return [...messages, this.info];
+  }
+
+  private pay(city_id: number, { team: team_id, wins: kill_num }: Army, isTaken: boolean): Message[] {
+    const gains = kill_num > 0 ? killGains(kill_num) : [];
+    const told = stacksOf(gains);
+    const result = isTaken ? 1 : 2;
+    return [
+      ...refund(this.player, gains),
+      new trial.m_fmlwar_fb_fight_reward_toc({ city_id, result, team_id, kill_num, gains: told }),
+    ];
+  }
+
+  private advance(cityId: number): void {
+    const { war } = this.front;
+    const { legion } = this.warrior;
+    const [best, score = 0] = [...this.tallyOf(cityId).scores].sort(([, one], [, other]) => other - one)[0] ?? [];
+    const hero = [...war.armies.values()].find(({ leader }) => leader.role_id === best)?.leader;
+    if (hero) this.log(taken, cityId, hero, [Math.round(score / killScore)]);
+    this.rewards.add(cityId);
+    if (this.tallyOf(cityId).scores.has(this.player.id)) this.ranks.add(cityId);
+    // From now on, the legion sets out from there.
+    war.legions.set(legion, { ...war.legions.get(legion)!, home: cityId });
+    (war.rules as ReturnType<typeof trialWar>).land.chapter = chapterOf(this.target);
+    this.tally.begin(war);
+  }
+
+  // ---- what is told ----
+
+  private get duels() {
+    return duelsOf(this.front.war, this.warrior.legion).map((duel) => new trial.p_fmlwar_fb_pk_log(duel));
+  }
+
+  get info(): trial.m_fmlwar_fb_info_toc {
+    const { front, warrior } = this;
+    return new trial.m_fmlwar_fb_info_toc({
+      cur_city_id: this.current,
+      last_atk_city_id: this.lastAttacked,
+      new_log_num: front.war.pastDuels.length - this.duelsKnown,
+      has_rank_fetch: this.ranks.size,
+      can_fetch_list: [...this.rewards],
+      tar_city: wholeCity(front.war, front.war.cities.get(this.target)!, warrior.legion),
+    });
+  }
+
+  logsOf(kind: number): trial.m_fmlwar_fb_logs_toc {
+    const duels = 2;
+    if (kind === duels) this.duelsKnown = this.front.war.pastDuels.length;
+    return new trial.m_fmlwar_fb_logs_toc({ txt_logs: this.logs, pk_logs: this.duels });
+  }
+
+  rowsOf(cityId: number): p_rank_row[] {
+    return [...this.tallyOf(cityId).scores]
+      .sort(([, one], [, other]) => other - one)
+      .map(([entity_id, sort_val], index) => {
+        const own = roleOf(this.player);
+        const known = everybody.find(({ role_id }) => role_id === entity_id);
+        const { role_name, head } = known ?? own.base;
+        const role_level = known?.level ?? own.attr.level;
+        return new p_rank_row({
+          ...{ order_id: index + 1, entity_id, entity_name: role_name, sort_val },
+          entity_info: new p_rank_entity({ role_level, head, owner_id: entity_id }),
+        });
+      });
+  }
+
+  // ---- rewards ----
+
+  claim(cities: readonly number[]): Answers {
+    const waiting = cities.filter((id) => this.rewards.delete(id));
+    if (waiting.length === 0) return refusal('没有可领取的奖励');
+    return [...reward(this.player, summed(waiting.flatMap((id) => cityGains(id - camp)))), this.info];
+  }
+
+  claimRank(cityId: number): Answers {
+    if (!this.ranks.delete(cityId)) return refusal('该城池没有可领取的排名奖励');
+    const place = this.rowsOf(cityId).find(({ entity_id }) => entity_id === this.player.id)?.order_id ?? 0;
+    const gains = rankBands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank)?.gains ?? [];
+    return [...reward(this.player, gains), this.info];
+  }
+}
+
+/** They begin anew with another legion. */
+const known = new WeakMap<Front, Trials>();
+
+function trialsOf(player: Player): Trials | undefined {
+  const warrior = warriorOf(player);
+  warrior.follow();
+  const front = warrior.frontOf(MATCH_TYPE_FAMILY_TRIAL_WAR);
+  if (!front) return undefined;
+  const trials = known.get(front) ?? new Trials(front, warrior, player);
+  known.set(front, trials);
+  return trials;
+}
+
+const ofLegion =
+  <Request>(answer: (trials: Trials, request: Request) => Answers) =>
+  (request: Request, player: Player): Answers => {
+    const trials = trialsOf(player);
+    return trials ? answer(trials, request) : refusal('暂未加入军团');
+  };
+
+/** Who has beaten the most enemies before a city. */
+export function trialRanking(player: Player, cityId: number): m_family_ranking_list_toc {
+  const rows = trialsOf(player)?.rowsOf(cityId) ?? [];
+  const own = rows.find(({ entity_id }) => entity_id === player.id);
+  return new m_family_ranking_list_toc({
+    ...{ rank_key: RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, param: cityId, ranking_list: rows },
+    ...{ self_ranking: own?.order_id ?? 0, self_progress: own?.sort_val ?? 0 },
+  });
+}
+
+const cells = (gains: readonly Price[]) => numbered('reward_', gains.map(cellOf));
+const ofCity = 1;
+
+export const familyTrials = feature()
+  .table(tables.cfg_fmlwar_fb, [
+    { id: camp, name: '大营', map_city_id: camp, open_level: 0, chapter_id: 1, npc_level: 0 },
+    ...stages.map(({ id, name, place, level, chapter }) => ({
+      ...{ id, name, map_city_id: place, open_level: level, chapter_id: chapter, npc_level: level + 10 },
+      ...cells(cityGains(id - camp)),
+    })),
+  ])
+  .table(
+    tables.cfg_fmlwar_fb_rank_rewards,
+    stages.flatMap(({ id }) =>
+      rankBands.map(({ min_rank, max_rank, gains }) => ({ city_id: id, min_rank, max_rank, ...cells(gains) })),
+    ),
+  )
+  .answer(
+    trial.m_fmlwar_fb_info_tos,
+    ofLegion((trials) => trials.info),
+  )
+  .answer(
+    trial.m_fmlwar_fb_logs_tos,
+    ofLegion((trials, { log_type }) => trials.logsOf(log_type)),
+  )
+  .answer(
+    trial.m_fmlwar_fb_op_tos,
+    ofLegion((trials, { op_type, target_id }) => {
+      if (op_type === ofCity) return trials.claim([target_id]);
+      return target_id === 0 ? trials.claim([...trials.rewards]) : trials.claimRank(target_id);
+    }),
+  )
+  .happens(1, (player) => (warriorOf(player).trial ? trialsOf(player)?.goOn() : undefined))
+  .opensWith(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, () => {
+    const gains = stacksOf(killGains(3));
+    const reward = { city_id: camp + 1, result: 1, team_id: 1, kill_num: 3, gains };
+    return { rewards: [new trial.m_fmlwar_fb_fight_reward_toc(reward)] };
+  });

@@ -1,0 +1,46 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Item } from '../items/itemTypes.ts';
+
+/** What commanders wear in the wars between servers, and what that is made of. */
+
+export const [warIron, warSeal] = [12000211, 12000212] as const;
+
+export const commanderKinds = [
+  { name: '佩剑', icon: 'sword' },
+  { name: '画戟', icon: 'talisman' },
+  { name: '羽扇', icon: 'feather' },
+  { name: '战甲', icon: 'armour' },
+  { name: '兵书', icon: 'book' },
+  { name: '令旗', icon: 'flag' },
+].map((piece, index) => ({ ...piece, kind: ItemConst.CROSSREALM_WAT_EQUIP_JIAN + index }));
+const grades = ['', '先锋', '骁骑', '骠骑', '征南', '镇国', '天策'];
+export const lastGrade = grades.length - 1;
+
+export const commanderPiece = (kind: number, color: number) => 1000 * kind + color;
+
+export const commanderItems: readonly Item[] = [
+  { type_id: warIron, name: '百战铁', icon: 'jade_9', color: 4 },
+  { type_id: warSeal, name: '帅印残片', icon: 'token_6', color: 5 },
+]
+  .map(
+    (item): Item => ({
+      ...item,
+      big_type: ItemConst.TYPE_ITEM,
+      bag_page_id: 2,
+      desc: '锻造统帅装备所用，跨服战中可得。',
+    }),
+  )
+  .concat(
+    commanderKinds.flatMap(({ kind, name, icon }, index) =>
+      grades.slice(1).map((grade, step) => ({
+        type_id: commanderPiece(kind, step + 1),
+        name: grade + name,
+        icon: `${icon}_${step + 31 + index}`,
+        kind,
+        color: step + 1,
+        big_type: ItemConst.TYPE_EQUIP,
+        bag_page_id: 1,
+        desc: '统帅所佩，跨服战中三军将士同受其益。',
+      })),
+    ),
+  );

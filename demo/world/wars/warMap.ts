@@ -1,0 +1,146 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_hero } from '#core/net/sharedRecords';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
+import * as wars from '#modules/wars/wars/warsMessages';
+import { type Answers, feature } from '../../server/World.ts';
+import { refusal } from '../refusal.ts';
+import type { Front } from './Front.ts';
+import { duelsOf } from './pastDuels.ts';
+import { shortCity, troopSummary, walkOf, wholeCity } from './records.ts';
+import { Side } from './Siege.ts';
+import { inWar, type Warrior, warriorOf } from './warriors.ts';
+
+/** What players see of the wars: the map, the cities and their battlefields. */
+
+const cityList = ({ war }: Front, { legion }: Warrior) =>
+  new wars.m_wars_city_sm_list_toc({
+    war_type: war.type,
+    init_city_id: war.legions.get(legion)?.home ?? 0,
+    city_list: [...war.cities.values()].map((city) => shortCity(war, city, legion)),
+  });
+
+export const familyList = ({ war }: Front) =>
+  new wars.m_wars_family_list_toc({
+    war_type: war.type,
+    family_list: [...war.legions.values()].map(({ info }) => info),
+  });
+
+const [taken, lost] = [1, 4];
+
+/** Which cities have changed hands, as the player's legion tells it, and the duels that it has fought. */
+const reports = ({ war }: Front, { legion }: Warrior) =>
+  new wars.m_wars_logs_toc({
+    war_type: war.type,
+    pk_logs: duelsOf(war, legion),
+    txt_logs: [...war.cities.values()]
+      .filter(({ owner, since }) => owner > 0 && since > 0)
+      .map((city) => {
+        const info = war.legions.get(city.owner)?.info;
+        return new wars.p_wars_txt_log({
+          ...{ log_type: city.owner === legion ? taken : lost, city_id: city.id, log_time: city.since },
+          ...{ role_name: info?.owner_name ?? '', family_name: info?.family_name ?? '' },
+        });
+      }),
+  });
+
+/** Asked by whoever opens a map. */
+function marches({ war }: Front, warrior: Warrior) {
+  if (war !== warrior.trial?.war) warrior.isAtHome = !warrior.abroad.has(war.type);
+  const onTheirWay = [...war.armies.values()].filter(({ march }) => march && war.cities.has(march.to));
+  return new wars.m_wars_walk_list_toc({ war_type: war.type, list: onTheirWay.map((army) => walkOf(war, army)) });
+}
+
+function troops({ war }: Front, city_id: number): Answers {
+  const city = war.cities.get(city_id);
+  if (!city) return refusal('没有该城池');
+  const { siege } = city;
+  const summary = (armies: Parameters<typeof troopSummary>[1][]) => armies.map((army) => troopSummary(siege, army));
+  return new wars.m_wars_city_troop_toc({
+    war_type: war.type,
+    city_id,
+    lf_troops: summary(siege?.armiesOf(Side.Attackers) ?? []),
+    rt_troops: summary(siege?.armiesOf(Side.Defenders) ?? war.garrisonOf(city)),
+  });
+}
+
+function singleTeam({ war }: Front, roleId: number, team: number): Answers {
+  const army = [...war.armies.values()].find((one) => one.leader.role_id === roleId && one.team === team);
+  if (!army) return refusal('没有该部队');
+  const { leader, troops, status } = army;
+  return new wars.m_wars_team_single_toc({
+    war_type: war.type,
+    team_list: new wars.p_war_role_team({
+      ...{ role_id: leader.role_id, role_name: leader.role_name, level: leader.level, team_id: team, status },
+      show_hero_type: troops.heroes[0]?.type_id ?? 0,
+      power: troops.power,
+      fighter_list: troops.heroes.map((hero) => new p_hero({ ...hero, type_id: hero.hero_type_id })),
+    }),
+  });
+}
+
+function cityInfo({ war }: Front, { city_id }: wars.m_wars_city_info_tos, { legion }: Warrior): Answers {
+  const city = war.cities.get(city_id);
+  if (!city) return refusal('没有该城池');
+  return new wars.m_wars_city_info_toc({ war_type: war.type, city_info: wholeCity(war, city, legion) });
+}
+
+export const warMap = feature()
+  .system(id.MENU_TAB_8, { name: '国战', level: 26, isPart: true })
+  .system(id.WAR, { name: '国战', about: '攻城略地，逐鹿天下。', tab: 4, level: 26 })
+  .system(id.KING_WAR, { name: '争夺战', about: '各军团会战皇城，胜者为帝。', tab: 4, level: 26 })
+  .enter((player) => {
+    const warrior = warriorOf(player);
+    return [warrior.nation, warrior.gates].map((front) => cityList(front, warrior));
+  })
+  .happens(1, (player) => warriorOf(player).news())
+  .answer(
+    wars.m_wars_city_sm_list_tos,
+    inWar((front, _, warrior) => cityList(front, warrior)),
+  )
+  .answer(wars.m_wars_family_list_tos, inWar(familyList))
+  .answer(
+    wars.m_wars_walk_list_tos,
+    inWar((front, _, warrior) => marches(front, warrior)),
+  )
+  .answer(
+    wars.m_wars_logs_tos,
+    inWar((front, _, warrior) => reports(front, warrior)),
+  )
+  .opensWith(ModuleCommand.OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG, () => GameConst.MATCH_TYPE_WAR)
+  .answer(
+    wars.m_wars_city_troop_tos,
+    inWar((front, { city_id }) => troops(front, city_id)),
+  )
+  .answer(
+    wars.m_wars_team_single_tos,
+    inWar((front, { role_id, team_id }) => singleTeam(front, role_id, team_id)),
+  )
+  .answer(wars.m_wars_city_info_tos, inWar(cityInfo))
+  .answer(
+    wars.m_wars_city_in_tos,
+    inWar(({ war, herald }, { city_id }) => {
+      const city = war.cities.get(city_id);
+      return city ? herald.look(city) : refusal('没有该城池');
+    }),
+  )
+  .answer(
+    wars.m_wars_city_out_tos,
+    inWar(({ herald }) => {
+      herald.watched = 0;
+      return [];
+    }),
+  )
+  .opensWith(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, () => ({ type: WarCodes.TYPE_ATTACK, city_id: 10 }))
+  .opensWith(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, () => ({ cityid: 0, wartype: GameConst.MATCH_TYPE_WAR }))
+  .opensWith(ModuleCommand.WAR_EXCHANGE_DIALOG, () => GameConst.MATCH_TYPE_WAR)
+  .opensWith(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, () => ({ city_id: 10, war_type: GameConst.MATCH_TYPE_WAR }))
+  .opensWith(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, () => ({
+    data: new wars.p_war_my_team({ team_id: 1, hero_list: [1, 2, 3, 4, 5, 6] }),
+    war_type: GameConst.MATCH_TYPE_WAR,
+  }))
+  .opensWith(
+    ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG,
+    () => new wars.m_wars_city_troop_toc({ lf_troops: [new wars.p_war_troop_sm({ role_name: '关羽', status: 2 })] }),
+  );

@@ -1,0 +1,162 @@
+import { GameConst } from '#core/constants/GameConst';
+import type { Message } from '#core/net/codec';
+import type { p_hero } from '#core/net/sharedRecords';
+import { type Answers, type Player, perPlayer } from '../../server/World.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { legionFor } from '../legion/legions.ts';
+import { roleOf } from '../role.ts';
+import type { Leader, Troops } from './Army.ts';
+import { arsenalOf } from './Arsenal.ts';
+import { warsAbroad } from './abroad.ts';
+import { Front, kingWar, nationalWar } from './Front.ts';
+import type { Reader } from './Herald.ts';
+import { fightHelp } from './help.ts';
+import { divideLand, join, muster, musterAbroad, recallDuels } from './muster.ts';
+import { OwnTeams } from './OwnTeams.ts';
+import { Stamina } from './Stamina.ts';
+import { joiningLegions, marchStamina, mostStamina } from './settings.ts';
+import { trialWar } from './trialLand.ts';
+import type { War } from './War.ts';
+
+const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR } = GameConst;
+const firstCities = 5;
+const firstCitiesAbroad = 1;
+
+/** Their teams are eleven times as fast, and rest for less than a third of the time. */
+const newcomersBonus = { marchShare: 1 / 11, restShare: 0.3 };
+
+/** A player at war: the wars as he finds them, and his teams. The national war and the king war share them. */
+export class Warrior implements Reader {
+  readonly nation: Front;
+  readonly gates: Front;
+  /** The wars between servers that he has looked at, by their types. */
+  readonly abroad = new Map<number, Front>();
+  /** The trials of his legion, once he has looked at them. */
+  trial: Front | null = null;
+  /** He has turned to the national war or the king war, while the others rest. */
+  isAtHome = false;
+  private readonly player: Player;
+
+  constructor(player: Player) {
+    this.player = player;
+    this.nation = new Front(nationalWar, player, this, true);
+    this.gates = new Front(kingWar, player, this, false);
+    muster(this.nation.war, player);
+    muster(this.gates.war, player, joiningLegions);
+    divideLand(this.nation.war, firstCities);
+    const teams = new OwnTeams(MATCH_TYPE_WAR, player, (leader, team, troops) => {
+      const army = this.nation.war.raise(leader, team, this.legion, troops);
+      this.gates.war.armies.set(army.id, army);
+      if (player.isNewcomer) Object.assign(army, newcomersBonus);
+      return army;
+    });
+    this.nation.teams = teams;
+    this.gates.teams = teams;
+    recallDuels(this.nation.war);
+  }
+
+  /** The player's legion begins its trials. */
+  private goOnTrial(): Front | undefined {
+    const { player } = this;
+    const legion = legionFor(player, roleOf(player));
+    if (!legion) return undefined;
+    const front = new Front(trialWar(), player, this, true);
+    const { war } = front;
+    join(war, player, legion);
+    const raise = (leader: Leader, team: number, troops: Troops) => war.raise(leader, team, this.legion, troops);
+    front.teams = new OwnTeams(MATCH_TYPE_FAMILY_TRIAL_WAR, player, raise);
+    this.trial = front;
+    return front;
+  }
+
+  private goAbroad(warType: number): Front | undefined {
+    const rules = warsAbroad.get(warType);
+    if (!rules) return undefined;
+    const { player } = this;
+    const front = new Front(rules, player, this, false);
+    const { war } = front;
+    musterAbroad(war, player);
+    divideLand(war, firstCitiesAbroad);
+    const stamina = new Stamina(mostStamina, () => front.effort * (front.isNight ? 2 : 1) * marchStamina);
+    const raise = (leader: Leader, team: number, troops: Troops) => war.raise(leader, team, this.legion, troops);
+    front.teams = new OwnTeams(warType, player, raise, stamina);
+    front.teams.boost = () => arsenalOf(player, warType).boost;
+    this.abroad.set(warType, front);
+    return front;
+  }
+
+  get roleId(): number {
+    return this.player.id;
+  }
+
+  get legion(): number {
+    return legionFor(this.player, roleOf(this.player))?.info.family_id ?? 0;
+  }
+
+  onAlarm({ type }: War): Message[] {
+    return type === MATCH_TYPE_WAR ? [fightHelp(this.nation.war, this.legion)] : [];
+  }
+
+  frontOf(warType: number): Front | undefined {
+    if (warType === MATCH_TYPE_WAR) return this.nation;
+    if (warType === MATCH_TYPE_FAMILY_TRIAL_WAR) return this.trial ?? this.goOnTrial();
+    return warType === MATCH_TYPE_KING_WAR ? this.gates : (this.abroad.get(warType) ?? this.goAbroad(warType));
+  }
+
+  private get fronts(): Front[] {
+    return [this.nation, this.gates, ...this.abroad.values(), ...(this.trial ? [this.trial] : [])];
+  }
+
+  /** Who has changed his legion brings his teams along. Its trials are others. */
+  follow(): void {
+    const { legion } = this;
+    if (this.trial && !this.trial.war.legions.has(legion)) this.trial = null;
+    muster(this.nation.war, this.player);
+    for (const army of this.fronts.flatMap(({ teams }) => teams.armies)) {
+      if (army.legion === legion) continue;
+      army.legion = legion;
+      army.stand(0);
+    }
+  }
+
+  /** What has happened in all wars since the last time. */
+  news(): Message[] {
+    return this.fronts.flatMap((front) => {
+      front.goOn();
+      return front.herald.take();
+    });
+  }
+}
+
+export const warriorOf = perPlayer((player) => new Warrior(player));
+
+type Answering<Request> = (front: Front, request: Request, warrior: Warrior, player: Player) => Answers;
+
+/** What has happened meanwhile comes along with the answer. */
+function answered<Request>(answer: Answering<Request>, warType: number, request: Request, player: Player): Answers {
+  const warrior = warriorOf(player);
+  const front = warrior.frontOf(warType);
+  if (!front) return undefined;
+  warrior.follow();
+  front.look();
+  return [...[answer(front, request, warrior, player) ?? []].flat(), ...front.herald.take()];
+}
+
+/** Answers questions that name a war. */
+export const inWar =
+  <Request extends { readonly war_type: number }>(answer: Answering<Request>) =>
+  (request: Request, player: Player): Answers =>
+    answered(answer, request.war_type, request, player);
+
+/** Answers questions that are about the national war. */
+export const inNation =
+  <Request>(answer: Answering<Request>) =>
+  (request: Request, player: Player): Answers =>
+    answered(answer, MATCH_TYPE_WAR, request, player);
+
+/** Those of a player's first two teams. */
+export function heroesAtWar(player: Player): p_hero[] {
+  const { teams } = warriorOf(player).nation;
+  const heroIds = teams.armies.filter(({ team }) => team <= 2).flatMap((army) => teams.heroesOf(army));
+  return rosterOf(player).filter(({ hero_id }) => heroIds.includes(hero_id));
+}

@@ -1,0 +1,47 @@
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { ChaosDataCenter } from './ChaosDataCenter.ts';
+import { LineUpChaosDialog } from './dialog/LineUpChaosDialog.ts';
+
+const dialogs = lateDialogs(() => import('./dialogs.ts'));
+lineUpVariants.set(GameConst.MATCH_TYPE_CHAOS_FB, LineUpChaosDialog);
+
+const center = () => ChaosDataCenter.instance;
+
+/** Keeps the chaos copy as the server tells it, opens its screens, and brings players back to it from their fights. */
+export class ChaosController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(dialogs.ChaosChapterDialog, command.OPEN_CHAOS_CHAPTER_DIALOG);
+    this.registerDialog(dialogs.ChaosDialog, command.OPEN_CHAOS_DIALOG);
+    this.registerDialog(dialogs.ChaosFightDialog, command.OPEN_CHAOS_FIGHT_DIALOG);
+    this.registerDialog(dialogs.ChaosSuccRewardDialog, command.OPEN_CHAOS_REWARD_DIALOG);
+    this.registerDialog(dialogs.ChaosRewardTipsView, command.OPEN_CHAOS_REWARD_TIPS_DIALOG);
+    this.addEventListener(command.CHAOS_COPY_FIGHT_FINISH_REBACK, this, this.chaosCopyfinish);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.CHAOS_COPY_INFO, (info) => {
+      center().setChaosCopyInfo(info);
+      this.dispatchEvent(ModuleCommand.CHAOS_COPY_INFO);
+    });
+    // Shown when the player has seen how the fight ended.
+    this.addSocketListener(SocketCommand.CHAOS_COPY_REWARD, (reward) => center().rewardList.push(reward));
+    this.addSocketListener(SocketCommand.CHAOS_COPY_MONSTER, (answer) => {
+      this.dispatchEvent(ModuleCommand.CHAOS_COPY_MONSTER, answer);
+    });
+  }
+
+  /** After a fight: to the next pass, or to the chapters when one of them has opened or all are cleared. */
+  private chaosCopyfinish(): void {
+    const { openChapter, chaosCopyInfo, rewardList } = center();
+    if (openChapter > 0 || chaosCopyInfo?.cur_pass_status) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+    else this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
+    if (rewardList.length > 0) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG);
+  }
+}

@@ -1,0 +1,184 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_item } from '#core/net/sharedRecords';
+import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
+import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { ChaosDataCenter } from './ChaosDataCenter.ts';
+import { m_chaos_copy_info_toc, m_chaos_copy_reward_toc } from './chaosMessages.ts';
+import { ChaosChapterDialog } from './dialog/ChaosChapterDialog.ts';
+import { ChaosDialog } from './dialog/ChaosDialog.ts';
+import { ChaosFightDialog } from './dialog/ChaosFightDialog.ts';
+import { ChaosSuccRewardDialog } from './dialog/ChaosSuccRewardDialog.ts';
+import { LineUpChaosDialog } from './dialog/LineUpChaosDialog.ts';
+import { ChaosChapterItem } from './view/ChaosChapterItem.ts';
+import { ChaosRoleItem } from './view/ChaosRoleItem.ts';
+
+const demo = useDemoWorld();
+const center = () => ChaosDataCenter.instance;
+const { MATCH_TYPE_CHAOS_FB: matchType } = GameConst;
+
+const screens = (game: DemoGame) =>
+  [ChaosChapterDialog, ChaosDialog, ChaosFightDialog, LineUpChaosDialog, ChaosSuccRewardDialog]
+    .filter((type) => game.findAll(type as typeof ChaosDialog).length > 0)
+    .map(({ name }) => name);
+
+/** Goes by the chapters to the next pass; the first time a line-up is needed. */
+function goToPass(game: DemoGame): void {
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  game.tap(game.findAll(ChaosChapterItem).find(({ rulebg }) => rulebg.visible)!.clickbtn);
+  tapNext(game);
+  if (game.texts.includes('当前阵容不满足条件，是否前往布阵?')) {
+    game.tapOn('确 认');
+    answerPrompts(game);
+    game.tapOn('保 存');
+    answerPrompts(game);
+    expect(screens(game)).toEqual(['ChaosDialog']);
+    tapNext(game);
+  }
+}
+
+const nextPass = () => `${center().chaosCopyInfo!.cur_chapter}-${center().chaosCopyInfo!.cur_pass}`;
+const tapNext = (game: DemoGame) =>
+  game.tap(game.findAll(ChaosRoleItem).find(({ powerTxt }) => powerTxt.text === nextPass()));
+
+function answerPrompts(game: DemoGame): void {
+  for (const answer of ['继续上阵', '确 认']) {
+    for (let prompt = 0; prompt < 3 && game.texts.includes(answer); prompt++) game.tapOn(answer);
+  }
+}
+
+/** Fights to the end without looking. */
+function fight(game: DemoGame): void {
+  game.tapOn('挑 战');
+  answerPrompts(game);
+  expect(game.server.requests.some((request) => request instanceof m_fight_start_tos)).toBe(true);
+  game.closeDialogs();
+  GuaJiDataCenter.instance.m_fight_finish_tos(matchType, 2);
+  game.stage.wait(1000);
+  expect(game.findAll(FightSuccCommon)).toHaveLength(1);
+  game.findAll(FightSuccCommon)[0]!.close();
+  game.stage.wait(1000);
+}
+
+test('pass by pass through a chapter, whose end brings its gift and opens the next one', () => {
+  const game = demo.enter();
+  goToPass(game);
+  expect(screens(game)).toEqual(['ChaosFightDialog']);
+  fight(game);
+  expect([screens(game), center().chaosCopyInfo?.cur_pass]).toEqual([['ChaosDialog'], 5]);
+  tapNext(game);
+  fight(game);
+  expect(game.texts).toContain('章节首通奖励');
+  game.findAll(ChaosSuccRewardDialog)[0]!.close('close');
+  game.stage.wait(500);
+  expect(screens(game)).toEqual(['ChaosChapterDialog']);
+  expect(
+    game.findAll(ChaosChapterItem).map(({ completepic, item_mask }) => [completepic.visible, item_mask.visible]),
+  ).toEqual([
+    [true, false],
+    [false, false],
+    [false, true],
+  ]);
+  expect(center().openChapter).toBe(0);
+});
+
+test('only as many heroes fight as the pass allows; held ones step back, and others step in', () => {
+  const game = demo.enter();
+  goToPass(game);
+  const [screen] = game.findAll(ChaosFightDialog);
+  const needed = center().passesOf(center().currentChapter!)[3]!.min_heroes;
+  expect(game.texts.some((text) => text.includes(`${needed}/${needed}`))).toBe(true);
+  const cards = () => screen!.fieldBox.children[0]!.children.filter((node) => 'hero' in node && node.x < 360);
+  const hold = (isBenched: boolean) => {
+    const { x, y } = cards().find(({ gray }) => gray === isBenched)!;
+    game.stage.drag(x, 240 + y - 60, x, 240 + y - 60, 300);
+    game.stage.wait(300);
+  };
+  hold(true);
+  expect(game.texts).toContain('当前上阵人数已满');
+  hold(false);
+  game.server.requests.length = 0;
+  game.tap(screen!.fight_btn);
+  expect(game.texts).toContain(`需要上阵${needed}名武将`);
+  expect(game.server.requests.filter((request) => request instanceof m_fight_start_tos)).toEqual([]);
+});
+
+// Powers fall from the first hero to the last; "x" marks those for whom the rule asks.
+test.each([
+  ['at least one, at most two', '.x...x', { min_num: 1, max_num: 2 }, 5, [2, 1, 3, 4, 5]],
+  ['the weaker ones as well', '..x.xx', { min_num: 2, max_num: 3 }, 4, [3, 5, 1, 2]],
+  ['too few', '.....x', { min_num: 2, max_num: 3 }, 4, null],
+  ['none of them', 'xx....', { min_num: 0, max_num: 0 }, 6, [3, 4, 5, 6]],
+])('the rule chooses heroes: %s', (_, marks, limits, count, chosen) => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  const heroes = HeroDataCenter.instance.hero_list.slice(0, 6);
+  const rule = Object.assign(Object.create(center().rule!), limits);
+  Object.defineProperty(center(), 'rule', { get: () => rule });
+  center().checkIsRule = (hero) => marks[heroes.indexOf(hero)] === 'x';
+  const names =
+    center()
+      .chooseByRule(heroes, count)
+      ?.map((hero) => heroes.indexOf(hero) + 1) ?? null;
+  expect(names).toEqual(chosen);
+});
+
+test('several gifts are shown one after the other, and none is forgotten', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  const gains = [new p_item({ type_id: 1002, num: 5 })];
+  game.server.push(
+    new m_chaos_copy_reward_toc({ reward_type: 1, gains }),
+    new m_chaos_copy_reward_toc({ reward_type: 2, gains }),
+  );
+  game.raise(ModuleCommand.CHAOS_COPY_FIGHT_FINISH_REBACK);
+  expect(game.texts).toContain('章节首通奖励');
+  game.findAll(ChaosSuccRewardDialog)[0]!.close('close');
+  game.stage.wait(500);
+  expect(game.texts).toContain('恭喜首通混沌之地Lv.3难度');
+});
+
+test('a new period closes the passes of the old one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  game.tap(game.findAll(ChaosChapterItem)[0]!.clickbtn);
+  expect(screens(game)).toEqual(['ChaosDialog']);
+  game.server.push(new m_chaos_copy_info_toc({ cur_level: 4, cur_pass: 1001, cur_rule_id: 1, cur_buff_id: 1 }));
+  game.stage.wait(500);
+  expect([screens(game), game.texts.includes('当前难度：Lv.4')]).toEqual([['ChaosChapterDialog'], true]);
+});
+
+test('news of the passes change the gifts at the foot of the map, and add no others', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  const gifts = () => game.findAll(ChaosChapterDialog)[0]!.boxList.numChildren;
+  const before = gifts();
+  for (const cur_pass of [1002, 1003]) {
+    game.server.push(new m_chaos_copy_info_toc({ cur_level: 4, cur_pass, cur_rule_id: 1, cur_buff_id: 1 }));
+    game.stage.wait(100);
+  }
+  expect(gifts()).toBe(before);
+});
+
+test('a lost first fight of a chapter leads back to its passes, not to a chapter that has just opened', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  const tell = () => {
+    const { cur_level, cur_chapter } = center().chaosCopyInfo!;
+    const cur_pass = 1000 * Math.max(2, cur_chapter) + 1;
+    game.server.push(new m_chaos_copy_info_toc({ cur_level, cur_pass, cur_rule_id: 1, cur_buff_id: 1 }));
+    game.stage.wait(100);
+    return center().openChapter;
+  };
+  expect(tell()).toBe(2);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_CHAOS_DIALOG);
+  expect(tell()).toBe(0);
+  game.closeDialogs();
+  game.raise(ModuleCommand.CHAOS_COPY_FIGHT_FINISH_REBACK);
+  expect(screens(game)).toEqual(['ChaosDialog']);
+});

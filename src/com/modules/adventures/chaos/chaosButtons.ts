@@ -1,0 +1,35 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import type { Button } from '#engine/ui/Button';
+import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+
+const { CHAOS, OTHER_SHOP } = PanelEventConstants;
+
+/** What both maps of the chaos copy have in their scenes. */
+interface ChaosMap extends BaseDialog {
+  readonly shopBtn: Button;
+  readonly rankBtn: Button;
+  readonly buzhenbtn: Button;
+}
+
+export function addChaosButtons(screen: ChaosMap): void {
+  const { shopBtn, rankBtn, buzhenbtn } = screen;
+  shopBtn.visible = GlobalConfig.showRecharge;
+  rankBtn.visible = !GlobalConfig.is_ios_shenhe;
+  screen.addOnClick(screen, shopBtn, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.CHAOS_SHOP));
+  screen.addOnClick(screen, rankBtn, () => {
+    screen.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_CHAOS);
+  });
+  screen.addOnClick(screen, buzhenbtn, () => TipsUtil.openHeroLineUpDialog(GameConst.MATCH_TYPE_CHAOS_FB));
+  const showDot = () => screen.SetRedPoint(buzhenbtn, RedPointMgr.ins.getRedNum(CHAOS, lineUpDot) > 0, 62, 0);
+  screen.addEventListener(ModuleCommand.RED_CHILD_CHANGE, screen, showDot);
+  showDot();
+}

@@ -1,0 +1,57 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { Dialog } from '#engine/ui/Dialog';
+import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { ChaosChapterDialogUI } from '#res/chaos/ChaosChapterDialogUI';
+import { ChaosDataCenter } from '../ChaosDataCenter.ts';
+import { addChaosButtons } from '../chaosButtons.ts';
+import { FirstRewards, levelRewards } from '../firstRewards.ts';
+
+/** The chapters of the level where the player is, and the time until all begins anew. */
+export class ChaosChapterDialog extends ChaosChapterDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.CHAOS_COPY_INFO];
+
+  private firstRewards!: FirstRewards;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.CHAOS_RES, `${UrlConfig.CHAOS_UI_URL}bg_1.jpg`];
+    this.isFullScreen = true;
+  }
+
+  protected override initUI(): void {
+    addChaosButtons(this);
+    this.firstRewards = new FirstRewards(this);
+    this.ShowEffect('chaos_scene_magma', this.landBox, true, 590, 440);
+    this.timer.loop(1000, this, this.countDown);
+  }
+
+  override onOpen(): void {
+    MenuDataCenter.instance.delTipsIcon(PanelEventConstants.CHAOS);
+    if (ChaosDataCenter.instance.chaosCopyInfo) this.Refresh();
+    else ChaosDataCenter.instance.m_chaos_copy_info_tos();
+  }
+
+  protected override Refresh(): void {
+    const { chaosCopyInfo: info, chapters } = ChaosDataCenter.instance;
+    if (!info) return;
+    this.difficultytxt.text = `当前难度：Lv.${info.cur_level}`;
+    for (const [index, place] of [this.show_1, this.show_2, this.show_3].entries()) {
+      place.setData(chapters.find(({ chapterId }) => chapterId === index + 1));
+    }
+    this.firstRewards.show(levelRewards(info));
+    this.countDown();
+  }
+
+  private countDown(): void {
+    const { chaosCopyInfo: info } = ChaosDataCenter.instance;
+    if (info) this.timertxt.text = DateUtil.GetHMS(Math.max(0, info.end_time - DataCenter.serverTimeSeconds));
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+  }
+}

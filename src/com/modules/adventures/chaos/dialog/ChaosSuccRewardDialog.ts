@@ -1,0 +1,61 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { Dialog } from '#engine/ui/Dialog';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ChaosRewardDialogUI } from '#res/chaos/ChaosRewardDialogUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { CommonRewardList } from '#widgets/CommonRewardList';
+import { ChaosDataCenter } from '../ChaosDataCenter.ts';
+
+const ofChapter = 1;
+
+/** What was won for clearing a chapter or a level first; one after the other, then the chapters. */
+export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
+  protected override initData(): void {
+    this.resName = [UrlConfig.FIGHT_SUCC_RES, UrlConfig.CHAOS_RES];
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = this.mouseThrough = true;
+    UIHTMLDiv.SetUIHTMLDiv(this.tipstxt, 22, '#ffffff', 20, 'center');
+  }
+
+  override onOpen(): void {
+    const reward = ChaosDataCenter.instance.rewardList.shift();
+    if (!reward) {
+      this.close(Dialog.CLOSE);
+      return;
+    }
+    const list = this.list.addChild(new CommonRewardList());
+    list.size(this.list.width, this.list.height);
+    list.setData(GoodsVO.GetPItemToVos(reward.gains));
+    if (reward.reward_type === ofChapter) this.celebrateChapter();
+    else this.celebrateLevel();
+  }
+
+  private celebrateChapter(): void {
+    this.topIns.setIcon('reward_icon_0.png');
+    this.topIns.setTitleIcon('reward_title_0.png');
+    this.rewardtxt.text = '章节首通奖励';
+    this.contents.visible = false;
+  }
+
+  private celebrateLevel(): void {
+    const level = `Lv.${ChaosDataCenter.instance.chaosCopyInfo?.cur_level ?? 0}`;
+    this.topIns.setTitleIcon('reward_title_1048.png');
+    this.rewardtxt.text = '难度首通奖励';
+    this.tipstxt.innerHTML = `恭喜首通混沌之地${ColorUtil.GetColorHtml(level, ColorUtil.GREEN)}难度`;
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CANCEL) return;
+    if (ChaosDataCenter.instance.rewardList.length > 0) {
+      this.dispatchEvent(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG);
+      return;
+    }
+    this.dispatchEvent(ModuleCommand.CLOSE_CHAOS_DIALOG);
+    this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+    this.dispatchEvent(ModuleCommand.CHAOS_SHOW_EFFECT);
+  }
+}

@@ -1,0 +1,76 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Dialog } from '#engine/ui/Dialog';
+import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
+import { LineUpDialog, type LineUpTask } from '#modules/heroes/lineUp/LineUpDialog';
+import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { ChaosDataCenter } from '../ChaosDataCenter.ts';
+import { markBuffed } from '../markBuffed.ts';
+import { LineUpChaosRuleItem } from '../view/LineUpChaosRuleItem.ts';
+import { LineUpChaosSelectView } from '../view/LineUpChaosSelectView.ts';
+
+/** The rule takes the upper edge of the field, so the places stand closer together. */
+const rows = [292, 430, 568];
+const choiceMs = 200;
+
+/** Arranges heroes by the rule of the chaos copy. It makes a proposal of its own at once. */
+export class LineUpChaosDialog extends LineUpDialog {
+  private rule!: LineUpChaosRuleItem | null;
+
+  protected override initData(task: LineUpTask): void {
+    super.initData(task);
+    this.rule = null;
+  }
+
+  protected override initUI(): void {
+    const { pos_0, pos_1, pos_2, pos_3, pos_4, pos_5 } = this;
+    for (const [index, place] of [pos_0, pos_1, pos_2, pos_3, pos_4, pos_5].entries()) place.y = rows[index % 3]!;
+    super.initUI();
+  }
+
+  protected override addEvent(): void {
+    super.addEvent();
+    this.addEventListener(ModuleCommand.CHAOS_COPY_INFO, this, this.showRule);
+  }
+
+  override onOpen(param: Parameters<LineUpDialog['onOpen']>[0] = null): void {
+    super.onOpen(param);
+    if (ChaosDataCenter.instance.chaosCopyInfo) this.showRule();
+    else ChaosDataCenter.instance.m_chaos_copy_info_tos();
+  }
+
+  private showRule(): void {
+    if (!this.rule) {
+      this.rule = this.addChild(new LineUpChaosRuleItem());
+      this.rule.pos(10, 88);
+      this.timer.once(choiceMs, this, () => this.heroSelectView!.autoLineUp());
+    }
+    this.rule.show(this.draft.fielded.length);
+    markBuffed(this.formation.places);
+  }
+
+  protected override createHeroSelect(): LineUpHeroSelectView {
+    return new LineUpChaosSelectView(this.draft);
+  }
+
+  protected override showLineUp(): void {
+    super.showLineUp();
+    this.rule?.show(this.draft.fielded.length);
+  }
+
+  protected override onClickBtnOk(): void {
+    if (ChaosDataCenter.instance.checkListIsRule(this.draft.heroIds)) super.onClickBtnOk();
+    else TipsUtil.showTips('不符合混沌规则!');
+  }
+
+  // ---- back to the passes ----
+
+  protected override onSaved(): void {
+    super.onSaved();
+    if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
+  }
+}

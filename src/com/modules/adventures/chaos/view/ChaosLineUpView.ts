@@ -1,0 +1,54 @@
+import type { p_hero } from '#core/net/sharedRecords';
+import { LineUpVsView } from '#modules/heroes/lineUp/LineUpVsView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { markBuffed } from '../markBuffed.ts';
+
+interface Rules {
+  /** So many heroes fight. */
+  readonly count: number;
+  readonly onChange: () => void;
+}
+
+/** The line-up before a pass: not all of its heroes may fight, so the player holds the others back. */
+export class ChaosLineUpView extends LineUpVsView {
+  private rules!: Rules;
+  private benched!: Set<number>;
+
+  protected override initData(rules: Rules): void {
+    this.rules = rules;
+    this.benched = new Set();
+  }
+
+  protected override initUI(): void {
+    super.initUI();
+    markBuffed(this.own.places);
+  }
+
+  get fighterCount(): number {
+    return this.fighterList.filter((heroId) => heroId !== 0).length;
+  }
+
+  /** By place; 0 for places without a hero who fights. */
+  get fighterList(): number[] {
+    const heroIds = this.own.cards.map(({ hero }) => hero?.hero_id ?? 0);
+    return heroIds.map((heroId) => (this.benched.has(heroId) ? 0 : heroId));
+  }
+
+  choose(fighters: readonly p_hero[]): void {
+    for (const { hero } of this.own.cards) if (hero && !fighters.includes(hero)) this.benched.add(hero.hero_id);
+    this.showBenched();
+  }
+
+  private showBenched(): void {
+    for (const card of this.own.cards) card.gray = this.benched.has(card.hero?.hero_id ?? 0);
+  }
+
+  protected override onPutBack(place: number): void {
+    const { hero_id } = this.own.cards[place]!.hero!;
+    if (!this.benched.has(hero_id)) this.benched.add(hero_id);
+    else if (this.fighterCount < this.rules.count) this.benched.delete(hero_id);
+    else TipsUtil.showTips('当前上阵人数已满');
+    this.showBenched();
+    this.rules.onChange();
+  }
+}

@@ -1,0 +1,23 @@
+import type { p_hero } from '#core/net/sharedRecords';
+import { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { ChaosDataCenter } from '../ChaosDataCenter.ts';
+
+/** Heroes for the chaos copy, which chooses them by its rule. */
+export class LineUpChaosSelectView extends LineUpHeroSelectView {
+  override autoLineUp(): void {
+    if (!ChaosDataCenter.instance.rule) return;
+    if (this.chooseByRule()) super.autoLineUp();
+    else TipsUtil.showTips('符合规则的武将数量不足!');
+  }
+
+  /** They stand in the order of their power. */
+  protected override chooseHeroes(): p_hero[] {
+    return this.chooseByRule() ?? [];
+  }
+
+  private chooseByRule(): p_hero[] | null {
+    const isAllowed = (hero: p_hero, chosen: readonly p_hero[]) => this.isAllowLineUp(hero, chosen);
+    return ChaosDataCenter.instance.chooseByRule(this.strongestFirst(), this.maxLineUpCount, isAllowed);
+  }
+}

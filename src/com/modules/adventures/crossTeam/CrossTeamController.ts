@@ -1,0 +1,189 @@
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { LayerManager } from '#core/LayerManager';
+import { lateDialogs } from '#core/lateDialogs';
+import type { p_role_profile } from '#core/net/sharedRecords';
+import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { Attend, CrossTeamDataCenter } from './CrossTeamDataCenter.ts';
+import type {
+  m_team_boss_attend_toc,
+  m_team_boss_create_team_toc,
+  m_team_boss_info_toc,
+  m_team_boss_logs_toc,
+  m_team_boss_look_lineup_toc,
+  m_team_boss_look_teams_toc,
+  m_team_boss_update_status_toc,
+  m_team_boss_update_toc,
+  p_fb_team,
+  p_fb_team_lineup,
+} from './crossTeamMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    // The boss that they begin with.
+    OPEN_CROSSTEAM_JOIN_DIALOG: number;
+    OPEN_CROSS_BOOK_DIALOG: number;
+    OPEN_CROSS_FIRST_PASS_DIALOG: number;
+    UPDATE_BOSS_TEAM: p_fb_team;
+    CROSS_BOSS_JOIN_TOC: m_team_boss_attend_toc;
+    UPDATE_TEAM_STATUS: m_team_boss_update_status_toc;
+    UPDATE_TEAMLIST_INFO: number;
+    UPDATE_FIRST_PASS_INFO: p_fb_team_lineup;
+    /** The bus spreads lists, so this one travels in another. */
+    UPDATE_RECENT_TEAMMATE: [p_role_profile[]];
+    TEAM_BOSS_LOGS: m_team_boss_logs_toc;
+  }
+}
+
+const dialogs = lateDialogs(() => import('./dialogs.ts'));
+
+/** Why the player is no longer in his team. */
+const farewells = ['', '您已经离开队伍', '您被队长请离队伍', '队伍已解散'];
+const fightStatus = 1;
+/** `update_type` when the player has just come into the team. */
+const entered = 2;
+
+const center = () => CrossTeamDataCenter.instance;
+
+/** Keeps bosses and teams as the server tells them, and opens their screens. */
+export class CrossTeamController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(dialogs.CrossTeamDialog, command.OPEN_CROSSTEAM_DIALOG);
+    this.registerDialog(dialogs.CrossTeamCreateTeamDialog, command.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG);
+    this.registerDialog(dialogs.CrossTeamDifficultyDialog, command.OPEN_CROSSTEAM_DIFFICULTY_DIALOG);
+    this.registerDialog(dialogs.CrossTeamInviteDialog, command.OPEN_CROSSTEAM_INVITE_DIALOG);
+    this.registerDialog(dialogs.CrossTeamJoinTeamDialog, command.OPEN_CROSSTEAM_JOIN_DIALOG);
+    this.registerDialog(dialogs.CrossTeamUnlockDialog, command.OPEN_CROSSTEAM_UNLOCK_DIALOG);
+    this.registerDialog(dialogs.CrossLookBossDialog, command.OPEN_LOOK_BOSS_DIALOG);
+    this.registerDialog(dialogs.CrossBookDialog, command.OPEN_CROSS_BOOK_DIALOG);
+    this.registerDialog(dialogs.CrossTodayGainsDialog, command.OPEN_CROSS_GAINS_DIALOG);
+    this.registerDialog(dialogs.CrossFirstPassDialog, command.OPEN_CROSS_FIRST_PASS_DIALOG);
+    this.registerDialog(dialogs.CrossPropertyDialog, command.OPEN_CROSS_PROPERTY_ADD_DIALOG);
+    this.registerDialog(dialogs.CrossAssistTipDialog, command.OPEN_CROSS_ASSIST_TIP_DIALOG);
+    this.registerDialog(dialogs.CrossTeamLogDialog, command.OPEN_CROSS_TEAM_LOG_DIALOG);
+    this.registerDialog(dialogs.CrossTeamAwardDialog, command.OPEN_CROSS_TEAM_AWARD_DIALOG);
+    this.addEventListener(command.OPEN_CHECKOPEN_TEAM_DIALOG, this, this.checkOpenCreateDialog);
+    this.addEventListener(command.CLOSE_LOADING_DIALOG, this, this.onEnterGame);
+    this.addEventListener(command.TO_MY_CROSS_TEAM, this, this.toMyCrossTeam);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.TEAM_BOSS_CREATE_TEAM, this.onCreated);
+    this.addSocketListener(SocketCommand.TEAM_BOSS_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.TEAM_BOSS_ATTEND, this.onAttended);
+    this.addSocketListener(SocketCommand.TEAM_BOSS_LOOK_LINEUP, this.onLineUps);
+    this.addSocketListener(SocketCommand.TEAM_BOSS_LOOK_TEAMS, this.onTeams);
+    this.addSocketListener(SocketCommand.TEAM_BOSS_UPDATE, this.onTeam);
+    this.addSocketListener(SocketCommand.TEAM_BOSS_UPDATE_STATUS, this.onStatus);
+    const { OPEN_CROSS_GAINS_DIALOG, UPDATE_RECENT_TEAMMATE, TEAM_BOSS_LOGS } = ModuleCommand;
+    this.addSocketListener(SocketCommand.TEAM_BOSS_LOOK_GAINS, (gains) => {
+      this.dispatchEvent(OPEN_CROSS_GAINS_DIALOG, gains);
+    });
+    this.addSocketListener(SocketCommand.TEAM_BOSS_RECENT_TEAMMATES, ({ role_list }) => {
+      this.dispatchEvent(UPDATE_RECENT_TEAMMATE, [role_list]);
+    });
+    this.addSocketListener(SocketCommand.TEAM_BOSS_LOGS, (logs) => this.dispatchEvent(TEAM_BOSS_LOGS, logs));
+  }
+
+  // ---- ways to the player's team ----
+
+  private openRoom(): void {
+    const { team } = center();
+    if (team) this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG, team);
+  }
+
+  /** After a fight: the room lies over the bosses. */
+  private checkOpenCreateDialog(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+    if (center().hasTeam) this.openRoom();
+  }
+
+  private toMyCrossTeam(): void {
+    if (LayerManager.rebackFight(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM)) return;
+    if (center().hasTeam) this.openRoom();
+    else MenuDataCenter.instance.delTipsIcon(PanelEventConstants.CROSS_TEAM);
+  }
+
+  private onEnterGame(): void {
+    if (center().allTimes <= 0) return;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.CROSS_TEAM, CrossTeamDataCenter.SUB_ID_ENTRY, 1);
+  }
+
+  // ---- what the server says of the player's team ----
+
+  private onCreated({ info }: m_team_boss_create_team_toc): void {
+    center().team = info;
+    center().hasTeam = center().autochecked = true;
+    this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_DIFFICULTY_DIALOG);
+    this.openRoom();
+    this.dispatchEvent(ModuleCommand.UPEATE_TEAM_BOSS);
+  }
+
+  private onTeam({ update_type, kick_type, team_list }: m_team_boss_update_toc): void {
+    const isFirst = center().team === null;
+    // Whoever was removed has no team, whatever the message shows him of it.
+    center().team = kick_type > 0 ? null : (team_list[0] ?? null);
+    if (kick_type > 0) TipsUtil.showTips(farewells[kick_type] ?? '');
+    if (center().team) this.follow(isFirst && update_type === entered);
+    else this.leave();
+    this.dispatchEvent(ModuleCommand.UPEATE_TEAM_BOSS);
+  }
+
+  private follow(hasEntered: boolean): void {
+    if (hasEntered) {
+      center().hasTeam = true;
+      this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_JOIN_DIALOG);
+      this.openRoom();
+    }
+    this.dispatchEvent(ModuleCommand.UPDATE_BOSS_TEAM, center().team!);
+  }
+
+  private leave(): void {
+    center().hasTeam = false;
+    this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_CREATE_TEAM_DIALOG);
+  }
+
+  private onAttended(answer: m_team_boss_attend_toc): void {
+    if (answer.op_type === Attend.Join && center().hasTeam) this.openRoom();
+    if (answer.op_type === Attend.InviteAll) TipsUtil.showTips('一键邀请成功');
+    if (answer.op_type === Attend.Invite) TipsUtil.showTips('邀请成功');
+    this.dispatchEvent(ModuleCommand.CROSS_BOSS_JOIN_TOC, answer);
+  }
+
+  private onStatus(answer: m_team_boss_update_status_toc): void {
+    for (const { type, role_id, status } of answer.status_list) {
+      const member = center().getLeaderInfo(role_id);
+      if (type === fightStatus && member) member.fight_status = status;
+    }
+    this.dispatchEvent(ModuleCommand.UPDATE_TEAM_STATUS, answer);
+  }
+
+  // ---- what it says of the bosses ----
+
+  private onInfo(info: m_team_boss_info_toc): void {
+    center().bossinfo = info;
+    center().checkReward();
+    this.dispatchEvent(ModuleCommand.UPDATE_BOSS_INFO);
+  }
+
+  private onLineUps({ boss_id, lineup_list }: m_team_boss_look_lineup_toc): void {
+    center().firstpassinfo ??= new Map();
+    const known = center().firstpassinfo!;
+    for (const team of lineup_list) known.set(team.fb_id, team);
+    if (boss_id === 0) return;
+    const [first] = lineup_list;
+    known.set(boss_id, first ?? null);
+    if (first) this.dispatchEvent(ModuleCommand.UPDATE_FIRST_PASS_INFO, first);
+  }
+
+  private onTeams({ boss_id, team_list }: m_team_boss_look_teams_toc): void {
+    center().teaminfo.set(boss_id, team_list);
+    this.dispatchEvent(ModuleCommand.UPDATE_TEAMLIST_INFO, boss_id);
+  }
+}

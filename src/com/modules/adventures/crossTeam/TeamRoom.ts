@@ -1,0 +1,62 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import type { p_role_profile } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { CrossTeamDataCenter, placesOfTeam } from './CrossTeamDataCenter.ts';
+import type { p_fb_team, p_team_status } from './crossTeamMessages.ts';
+
+/** What a status says, by its type. */
+const statusFields = {
+  1: 'fight_status',
+  2: 'assist_status',
+  4: 'remain_times',
+  6: 'offline',
+  7: 'remain_goods',
+  8: 'auto_use_items',
+} as const;
+
+/** Applies a change to a member of the team; answers whether there is something to redraw. */
+export function applyStatus(team: p_fb_team, { type, role_id, status }: p_team_status): boolean {
+  const member = team.team_role_list.find((one) => one.role_id === role_id);
+  const field = (statusFields as Partial<Record<number, (typeof statusFields)[keyof typeof statusFields]>>)[type];
+  if (member && field) member[field] = status;
+  return member !== undefined && field !== undefined;
+}
+
+/** The roles at the three places, 0 where nobody is. */
+export const placesOf = ({ order_list }: p_fb_team) =>
+  Array.from({ length: placesOfTeam }, (_, place) => order_list[place] ?? 0);
+
+export const isFull = (team: p_fb_team) => placesOf(team).every((roleId) => roleId > 0);
+
+/** Why the player can't stop assisting; nothing when he can. */
+export function whyStillAssisting(team: p_fb_team): string | null {
+  const { free_times, allTimes } = CrossTeamDataCenter.instance;
+  const own = team.team_role_list.find(({ role_id }) => role_id === roleState.myRoleID);
+  const isMember = team.leader_id !== roleState.myRoleID;
+  if (isMember && own?.auto_use_items !== 1 && free_times <= 0) return '讨伐次数不足，不能取消助战';
+  return allTimes <= 0 ? '没有讨伐令，不能取消助战' : null;
+}
+
+/** So many of one kind, the player among them, earn a bonus; two of each count as three. */
+function companionsIn({ team_role_list }: p_fb_team): number {
+  const others = team_role_list.map(({ profile }) => profile).filter(({ role_id }) => role_id !== roleState.myRoleID);
+  const isFriend = ({ role_id }: p_role_profile) =>
+    FriendDataCenter.instance.friendList.some((friend) => friend.role_id === role_id);
+  const isMate = ({ family_id }: p_role_profile) => family_id > 0 && family_id === DataCenter.myFamilyId;
+  const [friends, mates] = [isFriend, isMate].map((test) => 1 + others.filter(test).length) as [number, number];
+  return friends === 2 && mates === 2 ? 3 : Math.min(3, Math.max(friends, mates));
+}
+
+/** What fighting beside friends gives, and what a full team finds. */
+export function bonusOf(team: p_fb_team): { attributes: string; drops: string } {
+  const row = ConfigManager.cfg_team_boss_addnCache.get(companionsIn(team));
+  const cells = [row?.attr_1, row?.attr_2].flatMap((cell) => goodsCell(cell ?? '') ?? []);
+  const words = cells.map(({ typeId, num }) => {
+    return `${ConfigManager.cfg_fightAttrByIdCache.get(typeId)?.attrDesc ?? ''}+${num / 100}%`;
+  });
+  const hasDrop = isFull(team) && Boolean(ConfigManager.cfg_team_boss_rewardCache.get(team.fb_id)?.team_reward_1);
+  return { attributes: words.join('  ') || '伤害+0%  免伤+0%', drops: hasDrop ? '1个' : '0个' };
+}

@@ -1,0 +1,179 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv } from '#core/net/sharedRecords';
+import { crossTeam } from '#demo/world/adventures/crossTeam';
+import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
+import { m_fight_start_toc, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { CrossTeamDataCenter, Operation } from './CrossTeamDataCenter.ts';
+import {
+  m_team_boss_attend_tos,
+  m_team_boss_create_team_tos,
+  m_team_boss_info_toc,
+  m_team_boss_look_teams_toc,
+  m_team_boss_operate_tos,
+  m_team_boss_update_toc,
+  p_fb_team,
+} from './crossTeamMessages.ts';
+import { CrossBookDialog } from './dialog/CrossBookDialog.ts';
+import { CrossTeamCreateTeamDialog } from './dialog/CrossTeamCreateTeamDialog.ts';
+import { CrossTeamDialog } from './dialog/CrossTeamDialog.ts';
+import { CrossTeamDifficultyDialog } from './dialog/CrossTeamDifficultyDialog.ts';
+import { CrossTeamInviteDialog } from './dialog/CrossTeamInviteDialog.ts';
+import { CrossPlayerItem } from './view/CrossPlayerItem.ts';
+import { CrossTeamItem } from './view/CrossTeamItem.ts';
+import { TeamMemberView } from './view/TeamMemberView.ts';
+
+const demo = useDemoWorld();
+const center = () => CrossTeamDataCenter.instance;
+
+/** Lets the others do what they do in so many looks. */
+function letOthersAct(game: DemoGame, looks: number): void {
+  for (let look = 0; look < looks; look++) {
+    for (const { push } of crossTeam.happenings) game.server.push(...[push(game.player) ?? []].flat());
+    game.stage.wait(200);
+  }
+}
+
+const room = (game: DemoGame) => game.findAll(CrossTeamCreateTeamDialog)[0];
+const members = (game: DemoGame) =>
+  game
+    .findAll(TeamMemberView)
+    .filter(({ memberBox }) => memberBox.visible)
+    .map(({ rolenamelabel }) => rolenamelabel.text);
+
+function found(game: DemoGame): void {
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+  game.stage.wait(300);
+  game.tapOn('创建队伍');
+  game.tapOn('创建队伍');
+  game.stage.wait(300);
+}
+
+test('a room fills, its order changes, its fight is won, and the first victory has a reward', () => {
+  const game = demo.enter();
+  found(game);
+  expect(members(game)).toEqual([DataCenter.myRoleName]);
+  game.tapOn('自动开始');
+  letOthersAct(game, 7);
+  expect(members(game)).toHaveLength(3);
+
+  const [first, second] = members(game);
+  game.tap(game.findAll(TeamMemberView)[0]!.btnr);
+  game.tapOn('中战');
+  expect(members(game).slice(0, 2)).toEqual([second, first]);
+
+  const { free_times } = center();
+  game.tapOn('自动开始');
+  game.tapOn('确 认');
+  letOthersAct(game, 5);
+  game.stage.wait(1500);
+  expect([center().free_times, center().getRewardCount()]).toEqual([free_times - 1, 2]);
+  game.closeDialogs();
+
+  game.raise(ModuleCommand.OPEN_CROSS_BOOK_DIALOG, 1);
+  game.stage.wait(300);
+  game.tapOn('领 奖');
+  expect([game.findAll(CrossBookDialog).length, center().getRewardCount()]).toEqual([1, 1]);
+});
+
+test('a member takes the place of a leader who leaves', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
+  game.stage.wait(300);
+  game.tap(game.findAll(CrossTeamItem)[0]!.btnjoin);
+  expect([members(game).length, room(game)!.btnstart.visible]).toEqual([2, false]);
+  letOthersAct(game, 9);
+  expect([members(game).length, room(game)!.btnstart.visible]).toEqual([2, true]);
+});
+
+test('whoever is removed has no team, whatever the message shows him of it', () => {
+  const game = demo.enter();
+  found(game);
+  const hasIcon = () => MenuDataCenter.instance.showIconList.has(PanelEventConstants.CROSS_TEAM);
+  expect(hasIcon()).toBe(true);
+  const others = new p_fb_team({ team_id: 9, fb_id: 1, leader_id: 5 });
+  game.server.push(new m_team_boss_update_toc({ update_type: 1, kick_type: 2, team_list: [others] }));
+  game.stage.wait(300);
+  expect([game.texts.includes('您被队长请离队伍'), room(game), center().team, hasIcon()]).toEqual([
+    true,
+    undefined,
+    null,
+    false,
+  ]);
+  game.tapOn('创建队伍');
+  expect(game.findAll(CrossTeamDifficultyDialog)).toHaveLength(1);
+});
+
+test('a room is right after a cut line', () => {
+  const game = demo.enter();
+  found(game);
+  const team = new p_fb_team({ ...center().team!, power_limit: 2_000_000 });
+  game.server.push(new m_team_boss_update_toc({ update_type: 1, team_list: [team] }));
+  expect(room(game)!.combo1.selectedLabel).toBe('200万');
+  // Shown by code, it isn't the player's choice.
+  const asked = game.server.requests.filter((request) => request instanceof m_team_boss_attend_tos);
+  expect(asked.filter(({ op_type }) => op_type === 8)).toEqual([]);
+});
+
+test.each([
+  ['the last one that can be fought', [3, 3, 1], '颜良'],
+  ['the elite ones after all others', [3, 3, 3, 3, 3, 3], '董卓'],
+])('the choice begins with %s', (_, states, chosen) => {
+  const game = demo.enter();
+  const boss_list = states.map((val, index) => new p_kv({ key: index + 1, val }));
+  game.server.push(new m_team_boss_info_toc({ free_times: 1, boss_list }));
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+  game.stage.wait(300);
+  expect(game.findAll(CrossTeamDialog)[0]!.labelother.text).toBe(chosen);
+});
+
+test('without attempts the player can only assist', () => {
+  const game = demo.enter();
+  game.server.push(new m_team_boss_info_toc({ free_times: 0 }));
+  Object.defineProperty(center(), 'goodsCount', { value: 0 });
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+  game.server.push(new m_team_boss_info_toc({ free_times: 0 }));
+  game.stage.wait(300);
+  game.tapOn('创建队伍');
+  game.tapOn('确 认');
+  game.tapOn('创建队伍');
+  const [request] = game.server.requests.filter((one) => one instanceof m_team_boss_create_team_tos);
+  expect(request).toMatchObject({ boss_id: 1, assist_status: 1 });
+});
+
+test('an empty list of teams is an answer', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
+  game.server.requests.length = 0;
+  game.server.push(new m_team_boss_look_teams_toc({ boss_id: 1 }));
+  const asked = game.server.requests.filter((request) => request instanceof m_team_boss_operate_tos);
+  expect(asked.filter(({ op_type }) => op_type === Operation.Teams)).toEqual([]);
+});
+
+test('a fight that the server has decided alone can’t be watched again, nor an earlier one in its place', () => {
+  const game = demo.enter();
+  const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: match_type } = GameConst;
+  GuaJiDataCenter.FIGHT_DATA_CACHE.set(match_type, new m_fight_start_toc({ match_type }));
+  game.server.push(new m_team_boss_fight_result_toc({ is_success: true, match_type, boss_id: 1, role_num: 3 }));
+  game.stage.wait(500);
+  expect(game.findAll(FightSuccCommon)[0]!.huifang.visible).toBe(false);
+});
+
+test('a friend whom the leader invites comes', () => {
+  const game = demo.enter();
+  found(game);
+  game.tap(game.findAll(TeamMemberView).find(({ memberBox }) => !memberBox.visible)!);
+  game.stage.wait(500);
+  const [friend] = game.findAll(CrossPlayerItem);
+  const name = friend!.nameTxt.text;
+  game.tap(friend!.btninvite);
+  game.findAll(CrossTeamInviteDialog)[0]!.close();
+  letOthersAct(game, 3);
+  expect(members(game)).toContain(name);
+});

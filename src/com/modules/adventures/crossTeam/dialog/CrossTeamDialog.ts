@@ -1,0 +1,204 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { Dialog } from '#engine/ui/Dialog';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { CrossTeamUI } from '#res/crossTeam/CrossTeamUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UITab } from '#ui/UITab';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
+import { BossItem } from '../view/BossItem.ts';
+
+const { CROSS_TEAM } = PanelEventConstants;
+const helpPage = 80;
+const [normal, elite] = [1, 2];
+const rewardScale = 0.8;
+
+const center = () => CrossTeamDataCenter.instance;
+
+/** The bosses that teams fight, and the ways into a team. */
+export class CrossTeamDialog extends CrossTeamUI {
+  private boss!: TeamBoss | null;
+  private kind!: number;
+  private bosses!: UIList<BossItem>;
+  private rewards!: UIGoodsListViewH;
+  private portrait!: T8AnimationGrp;
+
+  protected override initData(): void {
+    this.panelBgURL = 'res/ui/crossTeam/a5.jpg';
+    this.boss = null;
+    this.kind = normal;
+    if (!center().bossinfo) center().m_team_boss_operate_tos(Operation.Info);
+    center().m_team_boss_operate_tos(Operation.LineUps);
+  }
+
+  protected override initUI(): void {
+    this.portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.bgboss, 0, 0, 0.85);
+    this.bosses = UIList.SetUIList(this, this.bossbox, BossItem, this.showBoss, false);
+    this.bosses.SetRepeat(0, 1);
+    this.bosses.SetSpace(8);
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardbox, 'center', GoodsItem, rewardScale);
+    this.btnpaihang.visible = !GlobalConfig.is_ios_shenhe;
+    const tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, null, ({ childId }) => this.showKind(childId), false);
+    tabs.SetTabSize(150, 60);
+    tabs.SetSpace(8);
+    tabs.array = [UITab.GetItemData(normal, '普 通'), UITab.GetItemData(elite, '精 英')];
+    const areNormalsPassed = ConfigManager.cfg_team_bossnormal.every((boss) => center().isPassed(boss));
+    tabs.selectedIndex = areNormalsPassed ? 1 : 0;
+    RedPointMgr.ins.SetRedData(CROSS_TEAM, CrossTeamDataCenter.SUB_ID_ENTRY, 0);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_BOSS_INFO, this, this.Refresh);
+    this.addEventListener(ModuleCommand.UPEATE_TEAM_BOSS, this, this.showTeam);
+    GoodsChangeManager.ins.addItemChangeListener(ItemConst.JINGLI, this, this.showTimes);
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    this.addOnClick(this, this.btncreateteam, this.createTeam);
+    this.addOnClick(this, this.btnjointeam, this.join);
+    this.addOnClick(this, this.btnteam, this.join);
+    this.addOnClick(this, this.btnshouce, () => {
+      this.dispatchEvent(command.OPEN_CROSS_BOOK_DIALOG, this.boss?.boss_id ?? 0);
+    });
+    this.addOnClick(this, this.btnshoutong, () => {
+      if (!center().hasFirstPassTeam()) TipsUtil.showTips('还没有过首通队伍');
+      else this.dispatchEvent(command.OPEN_CROSS_FIRST_PASS_DIALOG, this.boss?.boss_id ?? 0);
+    });
+    this.addOnClick(this, this.btnjrsh, () => center().m_team_boss_operate_tos(Operation.Gains));
+    this.addOnClick(this, this.logBtn, () => {
+      center().has_new_log = 0;
+      center().checkReward();
+      this.SetRedPoint(this.logBtn, false);
+      this.dispatchEvent(command.OPEN_CROSS_TEAM_LOG_DIALOG);
+    });
+    this.addOnClick(this, this.boxBtn, () => this.dispatchEvent(command.OPEN_CROSS_TEAM_AWARD_DIALOG));
+    this.addOnClick(this, this.btnpaihang, () => {
+      this.dispatchEvent(command.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_CROSS_TEAM);
+    });
+    this.addOnClick(this, this.btnjiacheng, () => this.dispatchEvent(command.OPEN_HELP_DIALOG, helpPage));
+    this.addOnClick(this, this.btnadd, () => TipsUtil.ShowPathTypeIdToTips(ItemConst.JINGLI));
+  }
+
+  protected override Refresh(): void {
+    this.showTeam();
+    this.showTimes();
+    const { bossinfo, has_new_log } = center();
+    if (!bossinfo) return;
+    const hasBox = bossinfo.offline_rewards.length > 0;
+    this.boxBtn.visible = hasBox;
+    this.SetRedPoint(this.boxBtn, hasBox, 64, 0);
+    this.SetRedPoint(this.logBtn, has_new_log > 0, 64, 0);
+    this.SetRedPoint(this.btnshouce, center().getRewardCount() > 0, 64, 0);
+    this.showBosses();
+  }
+
+  // ---- bosses ----
+
+  private showKind(kind: number): void {
+    this.kind = kind;
+    // Without it nobody knows which ones are open.
+    if (center().bossinfo) this.showBosses();
+  }
+
+  /** Keeps the chosen boss; at first it is the last one that the player can fight. */
+  private showBosses(): void {
+    const bosses = CrossTeamDataCenter.bossesOf(this.kind);
+    this.bosses.array = bosses;
+    const kept = this.boss ? bosses.indexOf(this.boss) : -1;
+    if (kept >= 0) {
+      this.bosses.selectedIndex = kept;
+      return;
+    }
+    const next = bosses.findIndex(({ boss_id }) => center().getBossStatus(boss_id) === BossStatus.Locked);
+    const usual = next < 0 ? bosses.length - 1 : Math.max(0, next - 1);
+    this.bosses.selectedIndex = usual;
+    this.bosses.ScrollTo(Math.max(0, usual - 1));
+  }
+
+  private showBoss({ data: boss }: UIListItemData<TeamBoss>): void {
+    this.boss = boss;
+    const isOpen = center().isCanUnlock(boss);
+    this.labelname.text = boss.title;
+    this.labelother.text = boss.name;
+    this.labeldes.text = boss.desc;
+    GameUtil.getHeroSkinByTypeId2(Number(boss.boss_icon), this.portrait);
+    this.bgboss.gray = !isOpen;
+    this.islocked.visible = this.labeltip.visible = !isOpen;
+    this.btncreateteam.visible = this.btnjointeam.visible = this.numbox.visible = isOpen;
+    this.rewards.array = CrossTeamDataCenter.getRewardsBoss(boss);
+  }
+
+  private showTimes(): void {
+    this.textnum1.text = center().timesText;
+  }
+
+  // ---- the player's team ----
+
+  private showTeam(): void {
+    const { hasTeam, team } = center();
+    const members = (team?.order_list ?? []).flatMap((roleId) => center().getLeaderInfo(roleId) ?? []);
+    const names = [this.roleName1, this.roleName2, this.roleName3];
+    const powers = [this.powerTxt1, this.powerTxt2, this.powerTxt3];
+    for (const [index, name] of names.entries()) {
+      const profile = members[index]?.profile;
+      name.text = profile?.role_name ?? '';
+      powers[index]!.text = profile ? StringUtil.powerFormat(profile.power) : '';
+    }
+    this.teamInfo.visible = hasTeam;
+    this.desc.visible = !hasTeam;
+  }
+
+  private join(): void {
+    if (center().hasTeam) this.openRoom();
+    else if (this.boss) this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, this.boss.boss_id);
+    else TipsUtil.showTips('您还没有加入任何队伍');
+  }
+
+  private openRoom(): void {
+    const { team } = center();
+    if (team) this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG, team);
+  }
+
+  private createTeam(): void {
+    const { boss } = this;
+    if (!boss) return;
+    const { hasTeam, team, allTimes } = center();
+    if (hasTeam && team && team.fb_id !== boss.boss_id) {
+      const other = ConfigManager.cfg_team_bossCache.get(team.fb_id)?.name ?? '';
+      const text = `您已经有队伍挑战BOSS${other}，请先离开队伍才能创建队伍挑战BOSS${boss.name}`;
+      TipsUtil.showDialog(this, text, '提示', this.openRoom, { okName: '我的队伍' });
+    } else if (hasTeam) {
+      this.openRoom();
+    } else if (allTimes > 0) {
+      this.chooseDifficulty(boss.boss_id, false);
+    } else {
+      const assist = () => this.chooseDifficulty(boss.boss_id, true);
+      const firstTimeKey = 'crossteam1';
+      TipsUtil.showDialog(this, '挑战次数不足，是否前往助战，助战不获得奖励', '提示', assist, { firstTimeKey });
+    }
+  }
+
+  private chooseDifficulty(boss_id: number, isAssisting: boolean): void {
+    this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, { boss_id, isAssisting });
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+  }
+}

@@ -1,0 +1,89 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_role_profile } from '#core/net/sharedRecords';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { CrossTeamInviteUI } from '#res/crossTeam/CrossTeamInviteUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { CrossTeamDataCenter, Operation } from '../CrossTeamDataCenter.ts';
+import { type Acquaintance, CrossPlayerItem } from '../view/CrossPlayerItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_CROSSTEAM_INVITE_DIALOG: number;
+  }
+}
+
+const Circle = { Friends: 0, Legion: 1, Recent: 2 } as const;
+
+/** Invites those into a team whom its leader knows. */
+export class CrossTeamInviteDialog extends CrossTeamInviteUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FRIEND_LIST, ModuleCommand.UPDATE_FAMILY_MEMBER];
+
+  private players!: UIList<CrossPlayerItem>;
+  private circle!: number;
+  private recent!: readonly p_role_profile[];
+
+  protected override initData(): void {
+    this.circle = Circle.Friends;
+    this.recent = [];
+  }
+
+  protected override initUI(): void {
+    this.players = UIList.SetUIList(this, this.playerBox, CrossPlayerItem);
+    this.players.SetRepeat(1);
+    this.players.SetSpace(0, 8);
+    this.emptyTips.UpdateInfo('主公，暂无符合条件的玩家');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_RECENT_TEAMMATE, this, (mates: readonly p_role_profile[]) => {
+      this.recent = mates;
+      this.Refresh();
+    });
+  }
+
+  override onOpen(teamId: number): void {
+    this.players.parameter = teamId;
+    const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ childId }) => this.choose(childId));
+    tabs.SetTabSize(150, 60);
+    tabs.SetSpace(8);
+    tabs.array = ['好 友', '军 团', '最 近'].map((name, circle) => UITab.GetItemData(circle, name));
+  }
+
+  private choose(circle: number): void {
+    this.circle = circle;
+    if (circle === Circle.Legion) FamilyDataCenter.instance.m_family_members_tos();
+    if (circle === Circle.Recent) CrossTeamDataCenter.instance.m_team_boss_operate_tos(Operation.RecentMates);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const players = this.find();
+    this.players.array = players;
+    this.emptyTips.visible = players.length === 0;
+  }
+
+  private find(): readonly Acquaintance[] {
+    if (this.circle === Circle.Recent) return this.recent;
+    if (this.circle === Circle.Friends) return friends();
+    return mates();
+  }
+}
+
+const friends = (): Acquaintance[] =>
+  FriendDataCenter.instance.friendList
+    .filter(({ is_online }) => is_online)
+    .map(({ role_id, role_name, family_name, level, vip_level, head, head_frame, power, prefix }) => {
+      return { role_id, role_name, family_name, server_key: 0, level, vip_level, head, head_frame, power, prefix };
+    });
+
+const mates = (): Acquaintance[] =>
+  FamilyDataCenter.instance.memberList
+    .filter(({ is_online, role_id }) => is_online && role_id !== DataCenter.myRoleID)
+    .map(({ role_id, role_name, role_level: level, vip_level, head, head_frame, power, prefix }) => {
+      const family_name = DataCenter.myFamilyName;
+      return { role_id, role_name, family_name, server_key: 0, level, vip_level, head, head_frame, power, prefix };
+    });

@@ -1,0 +1,139 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { request } from '#core/net/send';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { isReady } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { type m_hero_collect_info_toc, m_hero_collect_operate_tos } from './heroCollectMessages.ts';
+
+/** The stages of the collection, as tables and messages number them. */
+export const EHeroCollectTabType = { beauty: 1, elite: 2, legend: 3 } as const;
+
+/** What there is to do now. */
+export const EHeroCollectPanelStatus = { close: 0, select_nation: 1, mission: 2, fight_boss: 3 } as const;
+
+const { beauty, elite, legend } = EHeroCollectTabType;
+const titles: Readonly<Record<number, string>> = { [beauty]: '初出茅庐', [elite]: '开疆扩土', [legend]: '霸业风流' };
+const { HERO_COLLECT } = PanelEventConstants;
+const Operation = { ChooseNation: 1, AskForBoss: 2 } as const;
+
+type Boss = ConfigManager.cfg_hero_collect_boss;
+
+/** The collection of heroes: each day has its missions and then its boss, each stage a nation. */
+export class HeroCollectDataCenter {
+  static get instance(): HeroCollectDataCenter {
+    return perRole(HeroCollectDataCenter);
+  }
+
+  m_hero_collect_info_toc: m_hero_collect_info_toc | null = null;
+  /** The nation of each stage; less than 0 while it is locked. */
+  private readonly typeSelectNation = new Map<number, number>([
+    [beauty, 0],
+    [elite, -1],
+    [legend, -1],
+  ]);
+  private readonly _missionMapNew = new Map<number, p_simp_mission>();
+  private readonly _missionMapNew_daily = new Map<number, p_simp_mission>();
+
+  private readonly operate = request(m_hero_collect_operate_tos, 'op_type', 'nation');
+
+  chooseNation(nation: number): void {
+    this.operate(Operation.ChooseNation, nation);
+  }
+
+  /** Answered by a new state. */
+  askForBoss(): void {
+    if (this.status === EHeroCollectPanelStatus.fight_boss) this.operate(Operation.AskForBoss, 0);
+  }
+
+  // ---- the state ----
+
+  updateInfo(info: m_hero_collect_info_toc): void {
+    this.m_hero_collect_info_toc = info;
+    for (const { key, val } of info.nation_list) this.typeSelectNation.set(key, val);
+    this.updateRedPoint();
+  }
+
+  get status(): number {
+    return this.m_hero_collect_info_toc?.panel_status ?? EHeroCollectPanelStatus.close;
+  }
+
+  checkCurrTabType(): number {
+    return [legend, elite].find((stage) => (this.typeSelectNation.get(stage) ?? -1) >= 0) ?? beauty;
+  }
+
+  getCurrTypeTitle(): string {
+    return titles[this.checkCurrTabType()]!;
+  }
+
+  /** The heroes that a stage is about, for those who choose a nation. */
+  heroesOf(stage: number, nation: number): number[] {
+    const rows = ConfigManager.cfg_hero_collectNationCache.get(nation) ?? [];
+    return (rows.find(({ tab_type }) => tab_type === stage)?.heroes ?? '').split('|').filter(Boolean).map(Number);
+  }
+
+  // ---- missions ----
+
+  /** All of a kind. */
+  setMissions(missions: readonly p_simp_mission[], isDaily: boolean): void {
+    (isDaily ? this._missionMapNew_daily : this._missionMapNew).clear();
+    this.updateMissions(missions, isDaily);
+  }
+
+  /** Those that have changed. */
+  updateMissions(missions: readonly p_simp_mission[], isDaily: boolean): void {
+    const map = isDaily ? this._missionMapNew_daily : this._missionMapNew;
+    for (const mission of missions) map.set(mission.id, mission);
+    this.updateRedPoint();
+  }
+
+  getMissionList(): p_simp_mission[] {
+    return [...this._missionMapNew.values()].sort((a, b) => a.id - b.id);
+  }
+
+  get missionDaily(): p_simp_mission | undefined {
+    return [...this._missionMapNew_daily.values()].sort((a, b) => a.id - b.id)[0];
+  }
+
+  // ---- bosses ----
+
+  get boss(): Boss | undefined {
+    return ConfigManager.cfg_hero_collect_bossCache.get(this.m_hero_collect_info_toc?.days ?? 0);
+  }
+
+  /** Those whose defeat makes all heroes stronger, by their days. */
+  get bosses(): Boss[] {
+    const rows = [...ConfigManager.cfg_hero_collect_bossCache.values()];
+    return rows.filter(({ attr_1 }) => attr_1).sort((a, b) => a.days - b.days);
+  }
+
+  isBeaten({ days }: Boss): boolean {
+    const { days: today = 0, is_pass = false } = this.m_hero_collect_info_toc ?? {};
+    return days < today || (days === today && is_pass);
+  }
+
+  // ---- red points ----
+
+  updateRedPoint(): void {
+    const isRed = this.isCalling || [...this._missionMapNew_daily.values()].some(isReady);
+    RedPointMgr.ins.SetRedData(HERO_COLLECT, 0, Number(isRed));
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_COLLECT_MAIN_UI_SHOW);
+  }
+
+  private get isCalling(): boolean {
+    const { select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
+    switch (this.status) {
+      case select_nation:
+        return true;
+      case mission:
+        return this.getMissionList().some(isReady);
+      case fight_boss:
+        return !this.m_hero_collect_info_toc?.is_pass;
+      default:
+        return false;
+    }
+  }
+}

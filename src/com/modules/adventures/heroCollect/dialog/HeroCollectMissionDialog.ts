@@ -1,0 +1,176 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
+import { HeroCollectMissionDialogUI } from '#res/heroCollect/HeroCollectMissionDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { HeroFigure } from '#widgets/HeroFigure';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { EHeroCollectPanelStatus, HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
+import { followTerms, showTerms } from '../view/bossTerms.ts';
+import { fightBoss } from '../view/fightBoss.ts';
+import { HeroCollectMissionItem } from '../view/HeroCollectMissionItem.ts';
+
+/** Shown with 0 as long as no boss has been beaten. */
+const firstAttributes = [11, 12, 21];
+/** Above the lower edge of the screen. */
+const missionsEnd = 40;
+const bossPlaces = { alone: 720, belowMissions: 970 };
+
+/** A day of the collection: its missions, then its boss, and what the beaten ones have brought. */
+export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_COLLECT_MISSION];
+
+  /** How much of what weakens the boss is done. */
+  private conditionMeetNum!: number;
+  private figure!: HeroFigure;
+  private rewards!: UIGoodsListViewH;
+  private missions!: UIList<HeroCollectMissionItem>;
+  private progress!: UIProgressBar;
+  private dailyRewards!: UIGoodsListViewH;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroCollect/bg.jpg`;
+    this.isTopDialog = true;
+    this.conditionMeetNum = 0;
+  }
+
+  protected override initUI(): void {
+    this.figure = new HeroFigure(this.heroImg, 0.72);
+    this.rewards = UIGoodsListViewH.setListView(this, this.itemList, 'center', GoodsItem, 0.86);
+    this.missions = UIList.SetUIList(this, this.listMission, HeroCollectMissionItem);
+    this.missions.SetRepeat(2, 2);
+    this.missions.SetSpace(12, 12);
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
+    this.dailyRewards = UIGoodsListViewH.setListView(this, this.boxDailyRerward, 'left', GoodsItem, 0.72);
+    followTerms(this);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnHelpAttr, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_COLLECT_MISSION_ATTR_DIALOG);
+    });
+    this.addOnClick(this, this.btnFight, () => {
+      if (this.conditionMeetNum > 0) fightBoss();
+      else this.dispatchEvent(ModuleCommand.OPEN_HERO_COLLECT_MISSION_TIPS_DIALOG);
+    });
+    this.addOnClick(this, this.btnFetch, this.takeDaily);
+  }
+
+  override onOpen(): void {
+    HeroCollectDataCenter.instance.askForBoss();
+    // It may have come as a pop-up, or to the front instead of one: the next may follow.
+    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+    this.Refresh();
+  }
+
+  /** It was covered, as by the fight: the boss may look different now. */
+  override onFront(param: unknown = null): void {
+    super.onFront(param);
+    HeroCollectDataCenter.instance.askForBoss();
+  }
+
+  protected override Refresh(): void {
+    const { close, select_nation } = EHeroCollectPanelStatus;
+    const { status } = HeroCollectDataCenter.instance;
+    if (status === close) {
+      TipsUtil.showTips('活动已结束');
+      this.close();
+    } else if (status === select_nation) {
+      this.close();
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG);
+    } else this.updateView();
+  }
+
+  private updateView(): void {
+    const center = HeroCollectDataCenter.instance;
+    const { days = 0, boss_id = 0 } = center.m_hero_collect_info_toc ?? {};
+    const heroId = ConfigManager.cfg_monsterCache.get(boss_id)?.hero_id ?? 0;
+    this.topIns.title = center.getCurrTypeTitle();
+    this.txtDay.text = `第${days}天`;
+    this.figure.show(heroId);
+    this.txtName.text = ConfigManager.cfg_monsterCache.get(boss_id)?.name ?? '';
+    this.rewards.array = center.boss ? GoodsVO.parseRewards(center.boss, 'rewards_') : [];
+    const missions = center.getMissionList();
+    const done = missions.filter(({ status }) => status === MissionStatus.Taken).length;
+    const isBossHere = center.status === EHeroCollectPanelStatus.fight_boss;
+    this.boxMission.visible = done < missions.length;
+    this.boxBoss.visible = done >= missions.length || isBossHere;
+    // Where a reward still waits when the boss comes, both have their place.
+    const isBoth = this.boxMission.visible && this.boxBoss.visible;
+    this.boxBoss.top = isBoth ? bossPlaces.belowMissions : bossPlaces.alone;
+    this.boxMission.bottom = isBoth ? this.height - bossPlaces.belowMissions : missionsEnd;
+    this.missions.array = isBoth ? missions.filter(({ status }) => status !== MissionStatus.Taken) : missions;
+    if (this.boxBoss.visible) this.showBoss();
+    if (this.boxMission.visible) this.progress.SetValue(done, missions.length);
+    this.updateAllAttr();
+    this.updateMissionDaily(center.missionDaily);
+  }
+
+  private showBoss(): void {
+    const { m_hero_collect_info_toc: info, status } = HeroCollectDataCenter.instance;
+    const isBeaten = info?.is_pass ?? false;
+    this.conditionMeetNum = showTerms(this);
+    this.spFinish.visible = isBeaten;
+    this.btnFight.visible = !isBeaten && status === EHeroCollectPanelStatus.fight_boss;
+    this.progress.SetValue(Number(isBeaten), 1);
+  }
+
+  private updateAllAttr(): void {
+    const center = HeroCollectDataCenter.instance;
+    const won = FightAttrMgr.instance.parseAttrVoList(center.bosses.filter((boss) => center.isBeaten(boss)));
+    const shown = won.length > 0 ? won : firstAttributes.flatMap((code) => FightAttrMgr.instance.getAttrVO(code) ?? []);
+    this.txtAttrs.text = shown.map(({ name, valStringLimitLen }) => `${name}+${valStringLimitLen}`).join('   ');
+  }
+
+  // ---- the mission of the day ----
+
+  private updateMissionDaily(mission: p_simp_mission | undefined): void {
+    const row = ConfigManager.cfg_hero_collect_halo_missionCache.get(mission?.id ?? 0);
+    this.boxDaily.visible = mission !== undefined;
+    if (!mission) return;
+    const { status, cur_progress, rewards } = mission;
+    const target = row?.max_progress ?? 0;
+    const color = cur_progress >= target ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
+    this.htmlDaily.innerHTML = `${row?.desc ?? ''}${ColorUtil.GetColorHtml(`(${cur_progress}/${target})`, color)}`;
+    this.dailyRewards.array = GoodsVO.GetPItemToVos(rewards);
+    this.btnFetch.visible = status !== MissionStatus.Taken;
+    this.imgFetch.visible = status === MissionStatus.Taken;
+    this.SetRedPoint(this.btnFetch, isReady(mission), this.btnFetch.width - 20, 0);
+  }
+
+  private takeDaily(): void {
+    const { missionDaily } = HeroCollectDataCenter.instance;
+    if (!missionDaily) return;
+    if (isReady(missionDaily)) fetchMission(MissionConst.MISSION_TYPE_HERO_COLLECT2_DAIYLY, missionDaily.id);
+    else this.showConditionTips(missionDaily.id);
+  }
+
+  /** Which heroes it takes, and how strong they must be. */
+  private showConditionTips(missionId: number): void {
+    const { event_condition = '' } = ConfigManager.cfg_hero_collect_halo_missionCache.get(missionId) ?? {};
+    const [heroes = '', needs] = event_condition.split('][');
+    if (!needs) {
+      TipsUtil.showTips('任务未完成');
+      return;
+    }
+    const [, level = 0, stage = 0, star = 0] = numberList(needs);
+    const names = numberList(heroes).flatMap((typeId) => {
+      const cfg = ConfigManager.cfg_hero_baseCache.get(typeId);
+      const hero = HeroDataCenter.instance.getHeroByTypeId(typeId);
+      const isStrong = hero !== null && hero.level >= level && hero.stage >= stage && hero.star >= star;
+      return cfg ? ColorUtil.GetColorHtml(cfg.name, isStrong ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED_ITEM) : [];
+    });
+    TipsUtil.showTips(`${names.join('、')}${level}级${stage}阶${star}星可领取`);
+  }
+}

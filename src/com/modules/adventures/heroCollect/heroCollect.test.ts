@@ -1,0 +1,74 @@
+import { expect, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
+import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HeroCollectMissionDialog } from './dialog/HeroCollectMissionDialog.ts';
+import { HeroCollectSelectNationDialog } from './dialog/HeroCollectSelectNationDialog.ts';
+import { EHeroCollectPanelStatus, HeroCollectDataCenter } from './HeroCollectDataCenter.ts';
+import { m_hero_collect_info_toc } from './heroCollectMessages.ts';
+
+const demo = useDemoWorld();
+const center = () => HeroCollectDataCenter.instance;
+const { close, select_nation, fight_boss } = EHeroCollectPanelStatus;
+const isRed = () => RedPointMgr.ins.getRedVo(PanelEventConstants.HERO_COLLECT, 0)?.isRedState ?? false;
+
+function tell(game: DemoGame, change: Partial<m_hero_collect_info_toc>): void {
+  game.server.push(new m_hero_collect_info_toc({ ...center().m_hero_collect_info_toc!, ...change }));
+  game.stage.wait(100);
+}
+
+test('when the boss of a day is beaten, the player chooses a nation and the next day begins', () => {
+  const game = demo.enter();
+  tell(game, { panel_status: select_nation });
+  game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+  expect(game.findAll(HeroCollectMissionDialog)).toHaveLength(0);
+  game.tapOn('蜀国');
+  expect(game.texts).toContain('选择蜀国');
+  expect(game.texts.some((text) => text.startsWith('关羽'))).toBe(true);
+  tell(game, { panel_status: EHeroCollectPanelStatus.mission, days: 2 });
+  game.stage.wait(1500);
+  expect(game.findAll(HeroCollectSelectNationDialog)).toHaveLength(0);
+  expect(game.findAll(HeroCollectMissionDialog)).toHaveLength(1);
+});
+
+test('with all stages unlocked there is no nation to choose, and no dialog that opens another for ever', () => {
+  const game = demo.enter();
+  const unlocked = center().m_hero_collect_info_toc!.nation_list.map((entry) => Object.assign(entry, { val: 1 }));
+  tell(game, { panel_status: select_nation, nation_list: unlocked });
+  game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG);
+  game.stage.wait(3000);
+  expect(game.findAll(HeroCollectSelectNationDialog)).toHaveLength(0);
+  expect(game.findAll(HeroCollectMissionDialog)).toHaveLength(0);
+});
+
+test('the reward of the last mission stays within reach when the boss is there already', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+  tell(game, { panel_status: fight_boss });
+  const [dialog] = game.findAll(HeroCollectMissionDialog);
+  expect([dialog!.boxMission.visible, dialog!.boxBoss.visible, dialog!.btnFight.visible]).toEqual([true, true, true]);
+  tell(game, { is_pass: true });
+  expect([dialog!.btnFight.visible, dialog!.spFinish.visible]).toEqual([false, true]);
+});
+
+test('the end closes the screen with a word, and a reward of the day still calls', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+  const toast = vi.spyOn(TipsUtil, 'showTips');
+  tell(game, { panel_status: close });
+  expect(game.findAll(HeroCollectMissionDialog)).toHaveLength(0);
+  expect(toast).toHaveBeenCalledWith('活动已结束');
+  expect(isRed()).toBe(true);
+});
+
+test('nobody fights a boss who hasn’t come', () => {
+  const game = demo.enter();
+  send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS }));
+  game.stage.wait(300);
+  expect(center().m_hero_collect_info_toc!.is_pass).toBe(false);
+});

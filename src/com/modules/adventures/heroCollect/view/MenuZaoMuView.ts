@@ -1,0 +1,41 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { MenuZaoMuViewUI } from '#res/mainui/MenuZaoMuViewUI';
+import type { EntryWidget } from '#ui/entryWidgets';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { EHeroCollectPanelStatus, EHeroCollectTabType, HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
+
+const { HERO_COLLECT } = PanelEventConstants;
+
+/** Calls to the collection of heroes while it lasts. */
+export class MenuZaoMuView extends MenuZaoMuViewUI implements EntryWidget {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_HERO_COLLECT_MAIN_UI_SHOW,
+    ModuleCommand.LEVEL_UP,
+    ModuleCommand.UPDATE_MAIN_BATTLE_INFO,
+  ];
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.zaoBox, () => GameUtil.gotoSystemPanel(String(HERO_COLLECT)));
+  }
+
+  showTask(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const center = HeroCollectDataCenter.instance;
+    const isFarEnough = GuaJiDataCenter.instance.curGuajiPass > MiscConst.hero_collect_main_icon_open_round;
+    const isOn = center.status !== EHeroCollectPanelStatus.close;
+    this.visible = isFarEnough && isOn && GlobalConfig.showRecharge && GameUtil.isSysOpen(HERO_COLLECT, 0, false);
+    if (!this.visible) return;
+    const look = center.checkCurrTabType() === EHeroCollectTabType.beauty ? 1 : 2;
+    this.zaoBg.skin = `${UrlConfig.GUA_JI_URL}zhao_bg_${look}.png`;
+    this.SetRedPoint(this.zaoBox, RedPointMgr.ins.IsCheckRedPoint(HERO_COLLECT), 185, 0);
+  }
+}

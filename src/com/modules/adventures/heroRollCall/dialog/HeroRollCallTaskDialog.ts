@@ -1,0 +1,145 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { compareStatus } from '#modules/start/mission/missions';
+import { HeroRollCallTaskDialogUI } from '#res/herorollcall/HeroRollCallTaskDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { UITab } from '#ui/UITab';
+import { HeroFigure } from '#widgets/HeroFigure';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
+import { HeroRollCallTaskItem } from '../view/HeroRollCallTaskItem.ts';
+import { showPack } from '../view/showPack.ts';
+
+const { MISSION_TYPE_HERO_ROLLCALL } = MissionConst;
+const { HERO_ROLLCALL } = PanelEventConstants;
+const day = 86_400;
+
+/** The hero of a plan: the missions of his stage, a pack, and the time for his skin. */
+export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_HERO_ROLLCALL_TASK_INFO,
+    ModuleCommand.UPDATE_HERO_ROLLCALL_GIFT_INFO,
+    `${ModuleCommand.SIMP_MISSION_LIST}${MISSION_TYPE_HERO_ROLLCALL}`,
+    `${ModuleCommand.SIMP_MISSION_UPDATE}${MISSION_TYPE_HERO_ROLLCALL}`,
+  ];
+
+  /** 0 while no plan is open. */
+  private planId!: number;
+  private tabs!: UITab<TabPageWItem>;
+  private figure!: HeroFigure;
+  private stars!: UIList<HeroStarBigItem>;
+  private progress!: UIProgressBar;
+  private missions!: UIList<HeroRollCallTaskItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.HERO_ROLL_CALL_RES;
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroRollCall/bg.jpg`;
+    this.isTopDialog = true;
+    this.planId = 0;
+  }
+
+  protected override initUI(): void {
+    this.figure = new HeroFigure(this.heroImg, 0.85);
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ childId }) => this.choose(childId), false);
+    this.tabs.SetTabSize(124, 58);
+    this.tabs.SetSpace(8);
+    this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
+    this.stars.SetRepeat(7, 1);
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.stageBar);
+    this.missions = UIList.SetUIList(this, this.listBox, HeroRollCallTaskItem);
+    this.missions.SetRepeat(1, 4);
+    this.missions.SetSpace(0, 8);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGift, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_ROLLCALL_GIFT_DIALOG, { plan_id: this.planId });
+    });
+    this.addOnClick(this, this.fastBuy.btnBuy, () => {
+      const pack = HeroRollCallDataCenter.instance.fastBuyOf(this.planId);
+      if (pack) HeroRollCallDataCenter.instance.m_hero_rollcall_gift_buf_tos(this.planId, pack.item_id);
+    });
+  }
+
+  override onOpen(): void {
+    this.tabs.array = HeroRollCallDataCenter.instance.plans.map(({ plan_id, hero_id }) => {
+      const tab = UITab.GetItemData(plan_id, heroOf(hero_id)?.name ?? '', null, null, '', HERO_ROLLCALL);
+      tab.isLockOpen = true;
+      return tab;
+    });
+    this.timer.loop(1000, this, this.showTime);
+    this.tabs.selectedIndex = 0;
+  }
+
+  /** A plan to come tells its day, and the former one stays. */
+  private choose(planId: number): void {
+    if (planId === this.planId) return;
+    const { open_days = 0 } = ConfigManager.cfg_hero_rollcall_planCache.get(planId) ?? {};
+    const left = open_days - roleState.serverOpenedDay;
+    if (left > 0) {
+      TipsUtil.showTips(`开服第${open_days}天解锁(${left}天后开放)`);
+      this.tabs.SetIndex(this.planId > 0 ? this.tabs.getIdToIndex(this.planId) : -1);
+      return;
+    }
+    this.planId = planId;
+    HeroRollCallDataCenter.instance.m_hero_rollcall_gift_info_tos(planId);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const plan = ConfigManager.cfg_hero_rollcall_planCache.get(this.planId);
+    if (!plan) return;
+    this.showHero(plan.hero_id);
+    this.btnGift.skin = `heroRollCall/${plan.gift_icon1}.png`;
+    this.showMissions();
+    const pack = HeroRollCallDataCenter.instance.fastBuyOf(this.planId);
+    this.fastBuy.visible = pack !== undefined;
+    if (pack) showPack(this.fastBuy, pack);
+    this.showTime();
+  }
+
+  private showHero(typeId: number): void {
+    const cfg = heroOf(typeId);
+    const hero = HeroDataCenter.instance.getHeroByTypeId(typeId);
+    if (!cfg) return;
+    this.figure.show(typeId);
+    this.txtName.text = cfg.name;
+    this.imgRare.skin = `${UrlConfig.COMMON_PATH}hero_rare_type_${cfg.rare_type}.png`;
+    HeroStarBigItem.setUiStarList(this.stars, hero?.star ?? cfg.init_star);
+    this.txtLevel.text = `Lv.${hero?.level ?? 1}`;
+    this.txtPower.text = `战力 ${StringUtil.numberToString(hero?.power ?? 0)}`;
+    this.imgMissing.visible = !hero;
+  }
+
+  private showMissions(): void {
+    const center = HeroRollCallDataCenter.instance;
+    const stage = center.getCurStage(this.planId);
+    const rows = ConfigManager.getHeroRollcallTaskArray(this.planId, stage);
+    const statusOf = ({ id }: ConfigManager.cfg_hero_rollcall_task) => center.getTaskInfoById(id).status;
+    this.txtStage.text = `${StringUtil.numberToCN(stage)}阶`;
+    this.progress.SetValue(center.getStageProgress(this.planId, stage), rows.length);
+    this.missions.array = rows.sort((a, b) => compareStatus(statusOf(a), statusOf(b)));
+  }
+
+  /** How long the skin can still be won. */
+  private showTime(): void {
+    const stage = HeroRollCallDataCenter.instance.getCurSkinStage(this.planId);
+    this.timeBox.visible = stage > 0;
+    if (stage === 0) return;
+    const lastDay = HeroRollCallDataCenter.instance.lastDayOf(this.planId, stage);
+    const left = DateUtil.getEndTimeByOpenServerDay(lastDay) - roleState.serverTimeSeconds;
+    this.txtTime.text = `时装剩余：${left < day ? DateUtil.GetHMS(left) : DateUtil.GetDHM(left)}`;
+  }
+}
+
+const heroOf = (typeId: number) => ConfigManager.cfg_hero_baseCache.get(typeId);

@@ -1,0 +1,172 @@
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { LayerManager } from '#core/LayerManager';
+import { lateDialogs } from '#core/lateDialogs';
+import { engine } from '#engine/Engine';
+import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
+import { SocketCommand } from '#modules/SocketCommand';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
+import { MazeDataCenter } from './MazeDataCenter.ts';
+import type { MazeInfoVo } from './MazeInfoVo.ts';
+import type {
+  m_maze_auto_sweep_toc,
+  m_maze_fetch_toc,
+  m_maze_hero_toc,
+  m_maze_info_toc,
+  m_maze_monster_toc,
+  m_maze_pub_toc,
+  m_maze_start_toc,
+} from './mazeMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MAZE_BOSS_INFO_DIALOG: MazeInfoVo;
+    OPEN_MAZE_CURE_DIALOG: MazeInfoVo;
+    OPEN_MAZE_PUB_DIALOG: MazeInfoVo;
+    OPEN_MAZE_MERCHANT_DIALOG: MazeInfoVo;
+    /** 1: with the potion that revives heroes. */
+    OPEN_MAZE_HERO_DIALOG: number;
+    OPEN_MAZE_SWEEP_DIALOG: m_maze_auto_sweep_toc;
+    UPDATE_MAZE_FIGHT_INFO: m_maze_monster_toc;
+    MAZE_START_TOC: m_maze_start_toc;
+    MAZE_PUB_TOC: m_maze_pub_toc;
+    SELECT_MAZE_SPOILS_TOC: number;
+    SELECT_MAZE_SPOILS_ITEM: number;
+  }
+}
+
+const dialogs = lateDialogs(() => import('./dialogs.ts'));
+lineUpVariants.set(GameConst.MATCH_TYPE_MAZE, LineUpMazeDialog);
+
+const center = () => MazeDataCenter.instance;
+/** Opens the maze even when a fight in it still goes on. */
+const inAnyCase = 1;
+
+/** Keeps the maze as the server tells it, and opens its screens. */
+export class MazeController extends BaseController {
+  /** The last fight was lost, and the player hasn't been asked yet what shall become of its rewards. */
+  private isDefeatNew = false;
+
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.addEventListener(command.OPEN_MAZE_DIALOG, this, this.openMaze);
+    this.registerDialog(dialogs.MazeFightDialog, command.OPEN_MAZE_BOSS_INFO_DIALOG);
+    this.registerDialog(dialogs.MazeCureDialog, command.OPEN_MAZE_CURE_DIALOG);
+    this.registerDialog(dialogs.MazePubDialog, command.OPEN_MAZE_PUB_DIALOG);
+    this.addEventListener(command.OPEN_MAZE_MERCHANT_DIALOG, this, this.openMerchant);
+    this.registerDialog(dialogs.MazeHeroDialog, command.OPEN_MAZE_HERO_DIALOG);
+    this.registerDialog(dialogs.MazeSpoilsDialog, command.OPEN_SPOILS_DIALOG);
+    this.registerDialog(dialogs.MazeChooseSpoilsDialog, command.OPEN_CHOOSE_SPOILS_DIALOG);
+    this.registerDialog(dialogs.MazePassDialog, command.OPEN_MAZE_PASS_DIALOG);
+    this.registerDialog(dialogs.MazeChooseDiffucultDialog, command.OPEN_MAZE_CHOOSE_DIFFUCULT_DIALOG);
+    this.registerDialog(dialogs.MazeSweepDialog, command.OPEN_MAZE_SWEEP_DIALOG);
+    this.addEventListener(command.CHANGE_DAY, this, this.onNewDay);
+    // The screen of the defeat may hear of the result before this does.
+    this.addEventListener(command.MAZE_SAVE_FIGHT, this, () => engine.later.add(this, this.askAboutDefeat));
+    for (const event of [command.UPDATE_RENT_HERO_INFO, command.ADD_NEW_HERO]) {
+      this.addEventListener(event, this, () => center().checkRedPoint());
+    }
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      if (GameUtil.isSysOpen(PanelEventConstants.MAZE, 0, false)) center().m_maze_hero_tos_req();
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.MAZE_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.MAZE_START, this.onStarted);
+    this.addSocketListener(SocketCommand.MAZE_HERO, this.onHeroes);
+    this.addSocketListener(SocketCommand.MAZE_FETCH, this.onFetched);
+    this.addSocketListener(SocketCommand.MAZE_AUTO_SWEEP, this.onSwept);
+    this.addSocketListener(SocketCommand.MAZE_MONSTER, (answer) => {
+      this.dispatchEvent(ModuleCommand.UPDATE_MAZE_FIGHT_INFO, answer);
+    });
+    this.addSocketListener(SocketCommand.MAZE_PUB, (answer) => {
+      center().setMazeHeroListDefaultSkillLevel(answer.maze_hero_list);
+      this.dispatchEvent(ModuleCommand.MAZE_PUB_TOC, answer);
+    });
+    this.addSocketListener(SocketCommand.MAZE_SPOILS, ({ id }) => {
+      TipsUtil.showTips('恭喜获得战利品');
+      this.dispatchEvent(ModuleCommand.SELECT_MAZE_SPOILS_TOC, id);
+    });
+    this.addSocketListener(SocketCommand.MAZE_USE_ITEM, ({ free_use_times }) => {
+      center().free_use_times = free_use_times;
+      this.dispatchEvent(ModuleCommand.UPDATE_MAZE_USE_POTION_INFO);
+    });
+    this.addSocketListener(SocketCommand.MAZE_FIGHT_RESULT, ({ is_success }) => {
+      this.isDefeatNew = !is_success;
+    });
+  }
+
+  // ---- screens ----
+
+  /** Whoever left a fight in the maze goes back to it. */
+  private openMaze(param: unknown = null): void {
+    if (param !== inAnyCase && LayerManager.rebackFight(GameConst.MATCH_TYPE_MAZE)) return;
+    this.baseOpenDialog(dialogs.MazeDialog, false, param);
+  }
+
+  /** An open merchant shows what is left of his goods. */
+  private openMerchant(node: MazeInfoVo): void {
+    const open = this.openedDialog(dialogs.MazeMerchantDialog);
+    if (open) open.onOpen(node);
+    else this.openDialog(dialogs.MazeMerchantDialog, node);
+  }
+
+  /** The maze is another one each day. */
+  private onNewDay(): void {
+    const wasOpen = this.hasOpen(dialogs.MazeDialog);
+    center().chose_spoils = [];
+    for (const dialog of Object.values(dialogs)) this.closeDialog(dialog);
+    if (wasOpen) this.dispatchEvent(ModuleCommand.OPEN_MAZE_DIALOG);
+  }
+
+  /** Once for each defeat, also when the player looks at the fight again. */
+  private askAboutDefeat(): void {
+    if (!this.isDefeatNew) return;
+    this.isDefeatNew = false;
+    const save = (isSaved: boolean) => () => center().m_maze_save_fight_tos_req(isSaved);
+    const options = { cancelCall: save(true) };
+    TipsUtil.showDialog(this, '是否放弃本次战斗奖励，进行重新挑战？', '提 示', save(false), options);
+  }
+
+  // ---- what the server says ----
+
+  private onInfo(info: m_maze_info_toc): void {
+    center().setMazeInfo(info);
+    this.dispatchEvent(ModuleCommand.UPDATE_MAZE_INFO);
+  }
+
+  private onStarted(answer: m_maze_start_toc): void {
+    this.dispatchEvent(ModuleCommand.MAZE_START_TOC, answer);
+    const type = center().mazeInfos.get(answer.pos)?.mission_type;
+    const { TYPE_PUB, TYPE_CURE, TYPE_HERBS } = MazeDataCenter;
+    if (type === TYPE_PUB) TipsUtil.showTips('租赁成功');
+    else if (type === TYPE_CURE || type === TYPE_HERBS) {
+      TipsUtil.showTips(answer.is_relive === 1 ? '成功复活一名武将' : '武将回血成功');
+    }
+  }
+
+  private onHeroes({ maze_hero_list, hero_hp_list }: m_maze_hero_toc): void {
+    Object.assign(center(), { maze_hero_list, hero_hp_list });
+    center().checkRedPoint();
+    this.dispatchEvent(ModuleCommand.UPDATE_MAZE_HERO_INFO);
+  }
+
+  /** Below the last floor, the next state tells what follows. */
+  private onFetched({ cur_floor }: m_maze_fetch_toc): void {
+    if (cur_floor < MazeDataCenter.lastFloor) return;
+    center().setFetched();
+    if (center().isHardOpen) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MAZE_PASS_DIALOG);
+    this.dispatchEvent(ModuleCommand.UPDATE_MAZE_INFO);
+  }
+
+  private onSwept(answer: m_maze_auto_sweep_toc): void {
+    center().isSweep = answer.rewards.length > 0;
+    if (center().isSweep) this.dispatchEvent(ModuleCommand.OPEN_MAZE_SWEEP_DIALOG, answer);
+    else TipsUtil.showTips('自动讨伐失败，请手动挑战');
+  }
+}

@@ -1,0 +1,245 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import type { p_maze_hero } from '#core/net/sharedRecords';
+import { type p_hero, type p_item, p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { UrlConfig } from '#core/UrlConfig';
+import { FightDataCenter, type FightOptions } from '#modules/campaign/fight/FightDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { heroHooks } from '#modules/heroes/hero/heroHooks';
+import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { MazeInfoVo, MazeNode } from './MazeInfoVo.ts';
+import { mazeHooks } from './mazeHooks.ts';
+import {
+  m_maze_auto_sweep_tos,
+  m_maze_chose_tos,
+  m_maze_fetch_tos,
+  m_maze_hero_tos,
+  type m_maze_info_toc,
+  m_maze_info_tos,
+  m_maze_monster_tos,
+  m_maze_pass_tos,
+  m_maze_pub_tos,
+  m_maze_save_fight_tos,
+  m_maze_spoils_tos,
+  m_maze_start_tos,
+  m_maze_use_item_tos,
+} from './mazeMessages.ts';
+
+const { MAZE } = PanelEventConstants;
+const hard = 1;
+const done = 2;
+/** `type` of heroes that other players have lent; the others were hired in a tavern. */
+export const borrowed = 2;
+
+/** What the player wants to do with the guards of a node as soon as the server has let him go there. */
+interface BattleState {
+  readonly pos: number;
+  /** To fight at once; without them, he lines his heroes up first. */
+  readonly fighters: number[];
+}
+
+/** The maze: where the player stands, what he has found, and how his heroes are. */
+export class MazeDataCenter {
+  static readonly TYPE_COMMON = MazeNode.common;
+  static readonly TYPE_ELITE = MazeNode.elite;
+  static readonly TYPE_BOSS = MazeNode.boss;
+  static readonly TYPE_PUB = MazeNode.pub;
+  static readonly TYPE_CURE = MazeNode.cure;
+  static readonly TYPE_HERBS = MazeNode.herbs;
+  static readonly TYPE_MERCHANT = MazeNode.merchant;
+  /** Where the fights are, in `cfg_pvp_map`. */
+  static readonly MAP_ID = 1_020_001;
+  /** Revives a hero. */
+  static readonly POTION = 70010001;
+  /** The position of a floor's last guard. */
+  static readonly lastPos = 24;
+  static get lastFloor(): number {
+    return ConfigManager.cfg_mazeCache.size;
+  }
+  static get instance(): MazeDataCenter {
+    return perRole(MazeDataCenter);
+  }
+
+  cur_floor = 0;
+  cur_pos = 0;
+  /** Where the player's figure stands: at the last node that is done. */
+  model_pos = 0;
+  end_time = 0;
+  is_fetch = false;
+  free_use_times = 0;
+  hard_type = 0;
+  /** Of these spoils the player may take one now. */
+  chose_spoils: readonly number[] = [];
+  spoils_list: readonly number[] = [];
+  floor_reward: readonly p_item[] = [];
+  /** By position. */
+  readonly mazeInfos = new Map<number, MazeInfoVo>();
+  hero_hp_list: readonly p_kv[] = [];
+  battleState: BattleState | null = null;
+  /** The hard maze is cleared. */
+  is_finish = false;
+  /** A sweep is being shown. */
+  isSweep = false;
+  private lentHeroes: readonly p_maze_hero[] = [];
+
+  // ---- what the server says ----
+
+  setMazeInfo(info: m_maze_info_toc): void {
+    const { cur_floor, cur_pos, end_time, is_fetch, free_use_times, hard_type } = info;
+    const { chose_spoils, spoils_list, floor_reward } = info;
+    Object.assign(this, { cur_floor, cur_pos, end_time, is_fetch, free_use_times, hard_type });
+    Object.assign(this, { chose_spoils, spoils_list, floor_reward });
+    this.checkFinish();
+    this.mazeInfos.clear();
+    for (const node of info.list) this.mazeInfos.set(node.pos, new MazeInfoVo(node, cur_floor, this));
+    this.model_pos = Math.max(1, ...info.list.filter(({ status }) => status === done).map(({ pos }) => pos));
+  }
+
+  private checkFinish(): void {
+    this.is_finish = this.is_fetch && this.isHard && this.cur_floor >= MazeDataCenter.lastFloor;
+  }
+
+  /** The reward of the floor has come. */
+  setFetched(): void {
+    this.is_fetch = true;
+    this.checkFinish();
+  }
+
+  get isHard(): boolean {
+    return this.hard_type === hard;
+  }
+
+  // ---- nodes ----
+
+  /** The node where the player's figure stands. */
+  get cfgInfoVo(): MazeInfoVo | undefined {
+    return this.mazeInfos.get(this.model_pos);
+  }
+
+  get gridMaxCount(): number {
+    return this.mazeInfos.size;
+  }
+
+  /** The player has reached the level of the hard maze. */
+  get isHardOpen(): boolean {
+    return DataCenter.myLevel >= MiscConst.hard_level_limit;
+  }
+
+  // ---- heroes ----
+
+  get maze_hero_list(): readonly p_maze_hero[] {
+    return this.lentHeroes;
+  }
+
+  set maze_hero_list(heroes: readonly p_maze_hero[]) {
+    this.lentHeroes = heroes;
+    this.setMazeHeroListDefaultSkillLevel(heroes);
+  }
+
+  /** Hired heroes know their skills as beginners do; borrowed ones as their owners have trained them. */
+  setMazeHeroListDefaultSkillLevel(heroes: readonly p_maze_hero[]): void {
+    for (const { hero } of heroes) {
+      if (this.isMazeBorrowHero(hero.hero_id)) continue;
+      hero.skill_list = SkillDataCenter.ins.getHeroActiveSkills(hero.type_id).map((key) => new p_kv({ key, val: 1 }));
+    }
+  }
+
+  get hero_list(): p_hero[] {
+    return this.lentHeroes.map(({ hero }) => hero);
+  }
+
+  /** Everybody who can fight here. */
+  get sourceHeroList(): p_hero[] {
+    const heroes = HeroDataCenter.instance;
+    const own = heroes.hero_list.filter(({ hero_id }) => {
+      return heroes.getHeroLineUpType(hero_id) !== HeroDataCenter.LINE_UP_YUAN_JUN;
+    });
+    return [...own, ...this.hero_list];
+  }
+
+  /** One of the player's own heroes, or one who has joined him for the maze. */
+  findHero(heroId: number): p_hero | null {
+    return HeroDataCenter.instance.getHero(heroId) ?? this.getMazeHeroInfo(heroId);
+  }
+
+  getMazeHeroInfo(heroId: number): p_hero | null {
+    return this.hero_list.find(({ hero_id }) => hero_id === heroId) ?? null;
+  }
+
+  isMazeHero(heroId: number): boolean {
+    return this.getMazeHeroInfo(heroId) !== null;
+  }
+
+  isMazeBorrowHero(heroId: number): boolean {
+    return this.lentHeroes.some(({ type, hero }) => hero.hero_id === heroId && type === borrowed);
+  }
+
+  /** Tells hired and borrowed heroes from the player's own, who have none. */
+  markOf(heroId: number): string {
+    if (!this.isMazeHero(heroId)) return '';
+    return `${UrlConfig.COMMON_PATH}state_${this.isMazeBorrowHero(heroId) ? 3 : 2}.png`;
+  }
+
+  /** In percent. */
+  getHeroHp(heroId: number): number {
+    return this.hero_hp_list.find(({ key }) => key === heroId)?.val ?? 100;
+  }
+
+  isDead(heroId: number): boolean {
+    return this.getHeroHp(heroId) <= 0;
+  }
+
+  getDeadHeroNum(): number {
+    return this.hero_hp_list.filter(({ val }) => val === 0).length;
+  }
+
+  /** The line-up for the next fight: that of the maze, or else the main one. */
+  get lineUp(): readonly number[] {
+    const heroes = HeroDataCenter.instance;
+    const own = heroes.getLineUpListByType(GameConst.MATCH_TYPE_MAZE);
+    return own.length > 0 ? own : heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  }
+
+  checkRedPoint(): void {
+    RedPointMgr.ins.SetRedData(MAZE, 0, Number(mazeHooks.canLendHero()));
+  }
+
+  // ---- requests ----
+
+  readonly m_maze_info_tos_req = request(m_maze_info_tos);
+  readonly m_maze_chose_tos_req = request(m_maze_chose_tos, 'next_pos');
+  readonly m_maze_start_tos_req = request(m_maze_start_tos, 'pos', 'id', 'is_confirm');
+  readonly m_maze_spoils_tos_req = request(m_maze_spoils_tos, 'id');
+  readonly m_maze_fetch_tos_req = request(m_maze_fetch_tos);
+  readonly m_maze_pass_tos_req = request(m_maze_pass_tos, 'is_hard');
+  readonly m_maze_monster_tos = request(m_maze_monster_tos, 'pos');
+  readonly m_maze_pub_tos_req = request(m_maze_pub_tos, 'pos');
+  readonly m_maze_hero_tos_req = request(m_maze_hero_tos);
+  readonly m_maze_save_fight_tos_req = request(m_maze_save_fight_tos, 'is_save');
+  readonly m_maze_use_item_tos = request(m_maze_use_item_tos);
+  readonly m_maze_auto_sweep_tos = request(m_maze_auto_sweep_tos);
+
+  /** Fights the guards of a node. Without fighters, the player lines them up first. */
+  reqFight(pos: number, name: string, fighter_list: number[] = []): void {
+    const map = ConfigManager.cfg_pvp_mapCache.get(MazeDataCenter.MAP_ID);
+    if (!map) return;
+    const options: Partial<FightOptions> = {
+      scenename: map.scenename,
+      targetname: name || map.name,
+      finishevent: ModuleCommand.FIGHT_MAZE_DATA,
+      fighter_list,
+      isLineUp: fighter_list.length === 0,
+      is_show_skip: true,
+    };
+    FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAZE, pos, options);
+  }
+}
+
+heroHooks.isMazeHero = (heroId) => MazeDataCenter.instance.isMazeHero(heroId);

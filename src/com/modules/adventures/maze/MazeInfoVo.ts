@@ -1,0 +1,102 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import type { p_maze_info } from './mazeMessages.ts';
+
+/** What waits at a node, by its `mission_type`. Nothing does at 0. */
+export const MazeNode = { common: 1, elite: 2, boss: 3, cure: 4, merchant: 5, pub: 6, herbs: 7 } as const;
+
+const boxes: Readonly<Record<number, number>> = {
+  [MazeNode.common]: 70010002,
+  [MazeNode.elite]: 70010003,
+  [MazeNode.boss]: 70010004,
+};
+/** Models of who isn't a hero. */
+const healerSkin = '10068';
+const merchantSkin = '5001';
+
+/** Where the player is. */
+interface Journey {
+  readonly cur_pos: number;
+  readonly model_pos: number;
+  readonly mazeInfos: ReadonlyMap<number, MazeInfoVo>;
+}
+
+/** A node of the maze, seen from where the player stands. */
+export class MazeInfoVo {
+  readonly info: p_maze_info;
+  readonly floor: number;
+  private readonly journey: Journey;
+
+  constructor(info: p_maze_info, floor: number, journey: Journey) {
+    this.info = info;
+    this.floor = floor;
+    this.journey = journey;
+  }
+
+  get cfg(): ConfigManager.cfg_maze | undefined {
+    return ConfigManager.getcfgMaze(this.floor, this.pos);
+  }
+
+  get pos(): number {
+    return this.info.pos;
+  }
+
+  /** 0 open, 1 entered, 2 done. */
+  get status(): number {
+    return this.info.status;
+  }
+
+  get mission_type(): number {
+    return this.info.mission_type;
+  }
+
+  get isGuard(): boolean {
+    return this.mission_type in boxes;
+  }
+
+  get nextPos(): number[] {
+    return numberList(this.cfg?.next_pos ?? '');
+  }
+
+  /** The player may go there now. */
+  get isFeasiblePage(): boolean {
+    return (
+      this.status === 0 && (this.journey.mazeInfos.get(this.journey.model_pos)?.nextPos.includes(this.pos) ?? false)
+    );
+  }
+
+  get isCurPos(): boolean {
+    return this.pos === this.journey.model_pos;
+  }
+
+  /** The player has gone past it. */
+  get isVanish(): boolean {
+    const { cur_pos, mazeInfos } = this.journey;
+    if (this.status !== 0) return false;
+    return this.pos < cur_pos || this.cfg?.row === mazeInfos.get(cur_pos)?.cfg?.row;
+  }
+
+  /** The box among the spoils of its guards; 0 for none. */
+  get box_id(): number {
+    const isLastLeader = this.mission_type === MazeNode.boss && this.floor >= ConfigManager.cfg_mazeCache.size;
+    return isLastLeader ? 0 : (boxes[this.mission_type] ?? 0);
+  }
+
+  get skin(): string {
+    return `maze/img_type_${this.mission_type}.png`;
+  }
+
+  /** The model that stands there; empty for none. */
+  get skeletonSkin(): string {
+    if (this.isCurPos) return ownSkin();
+    if (this.isGuard) return ConfigManager.cfg_hero_baseCache.get(this.info.show_hero)?.skin ?? '';
+    if (this.mission_type === MazeNode.cure) return healerSkin;
+    return this.mission_type === MazeNode.merchant ? merchantSkin : '';
+  }
+}
+
+function ownSkin(): string {
+  const row = ConfigManager.cfg_profileCache.get(DataCenter.myappearance);
+  return ConfigManager.cfg_hero_baseCache.get(row?.hero_type_id || row?.need_hero_id || 0)?.skin ?? '';
+}

@@ -1,0 +1,32 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+import { LineUpMazeHeroSelectView } from '../view/LineUpMazeHeroSelectView.ts';
+
+/** Arranges heroes for a fight in the maze, where wounds stay. */
+export class LineUpMazeDialog extends LineUpDialog {
+  protected override addEvent(): void {
+    super.addEvent();
+    this.addEventListener(ModuleCommand.UPDATE_MAZE_HERO_INFO, this, this.onHealth);
+  }
+
+  /** The dead leave their places. */
+  protected override get startingLineUp(): readonly number[] {
+    return super.startingLineUp.map((heroId) => (MazeDataCenter.instance.isDead(heroId) ? 0 : heroId));
+  }
+
+  protected override createHeroSelect(): LineUpHeroSelectView {
+    return new LineUpMazeHeroSelectView(this.draft);
+  }
+
+  protected override findHero(heroId: number): p_hero | null {
+    return MazeDataCenter.instance.findHero(heroId);
+  }
+
+  private onHealth(): void {
+    const { heroIds } = this.draft;
+    this.draft.set(heroIds.map((heroId) => (MazeDataCenter.instance.isDead(heroId) ? 0 : heroId)));
+  }
+}

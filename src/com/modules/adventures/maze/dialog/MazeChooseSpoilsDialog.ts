@@ -1,0 +1,76 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Tween } from '#engine/core/Tween';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { MazeChooseSpoilsDialogUI } from '#res/maze/MazeChooseSpoilsDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+import { MazeSpoilsItem } from '../view/MazeSpoilsItem.ts';
+
+const gap = 24;
+const flight = { ms: 700, scale: 0.3, rotation: -60 };
+/** Where the board has its spoils: above the lower edge. */
+const goal = { x: 262, above: 170 };
+
+/** Spoils after a fight: the player takes one of them along. */
+export class MazeChooseSpoilsDialog extends MazeChooseSpoilsDialogUI {
+  private cards!: MazeSpoilsItem[];
+  private chosen!: number;
+
+  protected override initData(): void {
+    super.initData();
+    this.isTopDialog = true;
+    this.cards = [];
+    this.chosen = 0;
+  }
+
+  protected override initUI(): void {
+    GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.SELECT_MAZE_SPOILS_ITEM, this, this.choose);
+    this.addEventListener(ModuleCommand.SELECT_MAZE_SPOILS_TOC, this, this.take);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.closeBtn, () => this.close());
+    this.addOnClick(this, this.btnSure, () => {
+      if (this.chosen > 0) MazeDataCenter.instance.m_maze_spoils_tos_req(this.chosen);
+      else TipsUtil.showTips('选择战利品');
+    });
+  }
+
+  override onOpen(): void {
+    const { chose_spoils } = MazeDataCenter.instance;
+    this.cards = chose_spoils.map((id) => {
+      const card = this.boxList.addChild(new MazeSpoilsItem());
+      card.show(id);
+      return card;
+    });
+    const step = (this.cards[0]?.width ?? 0) + gap;
+    const left = (this.boxList.width - step * this.cards.length + gap) / 2;
+    for (const [index, card] of this.cards.entries()) card.x = left + index * step;
+  }
+
+  private choose(id: number): void {
+    this.chosen = id;
+    for (const card of this.cards) card.isSelect = card.spoilsId === id;
+  }
+
+  /** It flies to those that the player has. */
+  private take(id: number): void {
+    const card = this.cards.find(({ spoilsId }) => spoilsId === id);
+    if (!card) {
+      this.close();
+      return;
+    }
+    for (const other of this.cards) other.visible = other === card;
+    this.btnSure.visible = this.closeBtn.visible = false;
+    card.isSelect = false;
+    const { scale, rotation, ms } = flight;
+    const x = goal.x - this.boxList.x - this.choiceBox.x;
+    const y = this.height - goal.above - this.boxList.y - this.choiceBox.y;
+    const end = { x, y, scaleX: scale, scaleY: scale, rotation };
+    Tween.to(card, end, ms, { onComplete: () => this.close() });
+  }
+}

@@ -1,0 +1,173 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { Tween } from '#engine/core/Tween';
+import type { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
+import { goToVipLevel } from '#modules/shop/payment/offerVipLevel';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
+import { MazeDialogUI } from '#res/maze/MazeDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { MainOpenTipsView } from '#ui/MainOpenTipsView';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+import type { MazeItem } from '../view/MazeItem.ts';
+
+const { MAZE } = PanelEventConstants;
+/** Set when the player has found the potion by himself. */
+const potionKey = String(MAZE);
+/** Child id of the system for sweeps without a VIP level. */
+const sweepChild = 100;
+const countdownMs = 334;
+/** The node where the player goes on stands so far below the upper edge. */
+const margin = 200;
+const pulse = { delay: 800, scale: 1.2, ms: 100 };
+
+/** The maze: its nodes on the way down, and what helps on it. */
+export class MazeDialog extends MazeDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_MAZE_INFO];
+
+  /** The floor that was drawn last. */
+  private floor!: number;
+  private items!: MazeItem[];
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.MAZE, groundOf(MazeDataCenter.instance.isHard)];
+    this.isFullScreen = true;
+    this.floor = 0;
+    this.items = [];
+  }
+
+  protected override initUI(): void {
+    this.timer.loop(countdownMs, this, this.countDown);
+    this.timer.frameLoop(1, this, () => {
+      for (const item of this.items) item.setRockEffect();
+    });
+    MazeDataCenter.instance.m_maze_hero_tos_req();
+  }
+
+  protected override addEvent(): void {
+    const command = ModuleCommand;
+    this.addEventListener(command.SELECT_MAZE_SPOILS_TOC, this, () => {
+      this.timer.once(pulse.delay, this, this.pulse);
+    });
+    this.addEventListener(command.UPDATE_MAZE_HERO_INFO, this, this.hintAtPotion);
+    this.addEventListener(command.RED_CHILD_CHANGE, this, this.showDot);
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    const { instance: maze } = MazeDataCenter;
+    this.addGuidedClick(this.yaoShuiBtn, () => {
+      SettingDataCenter.instance.m_role_setting_tos(potionKey, DataCenter.serverTimeSeconds);
+      SettingDataCenter.instance.updateSetting(potionKey, DataCenter.serverTimeSeconds);
+      MainOpenTipsView.removeTip(this.yaoShuiBtn);
+      this.dispatchEvent(command.OPEN_MAZE_HERO_DIALOG, 1);
+    });
+    this.addGuidedClick(this.wuJianBtn, () => this.dispatchEvent(command.OPEN_MAZE_HERO_DIALOG, 0));
+    this.addGuidedClick(this.awardBtn, () => this.dispatchEvent(command.OPEN_SPOILS_DIALOG));
+    this.addOnClick(this, this.btnRentHero, () => this.dispatchEvent(command.OPEN_RENT_HERO_DIALOG));
+    this.addOnClick(this, this.oneKeySweepBtn, () => askForSweep(() => maze.m_maze_auto_sweep_tos()));
+  }
+
+  /** Not while the guide leads the player to something else. */
+  private addGuidedClick(button: Button, act: () => void): void {
+    this.addOnClick(this, button, () => {
+      if (GuideConst.isMazeGuide) TipsUtil.showTips('请按指引操作!');
+      else act();
+    });
+  }
+
+  override onOpen(): void {
+    MazeDataCenter.instance.m_maze_info_tos_req();
+    this.showDot();
+  }
+
+  // ---- the board ----
+
+  protected override Refresh(): void {
+    const { instance: maze } = MazeDataCenter;
+    if (this.items.length === 0) this.setUp(maze.gridMaxCount);
+    else for (const item of this.items) item.refresh();
+    this.showFloor();
+    if (maze.chose_spoils.length > 0) this.dispatchEvent(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG);
+  }
+
+  private setUp(count: number): void {
+    const nodes = Array.from({ length: count }, (_, index) => this.itemAt(index + 1));
+    this.items = [...nodes, this.boxItem].filter((item) => item !== null);
+    for (const [index, item] of this.items.entries()) item.setPos(item === this.boxItem ? 0 : index + 1);
+  }
+
+  private itemAt(pos: number): MazeItem | null {
+    return this.itemBox.getChildByName(`item${pos}`) as MazeItem | null;
+  }
+
+  private showFloor(): void {
+    const { cur_floor, cur_pos, isHard, is_finish } = MazeDataCenter.instance;
+    const here = this.itemAt(cur_pos)?.y ?? 0;
+    if (cur_floor !== this.floor) this.panel.scrollTo(0, Math.max(0, here - margin));
+    this.floor = cur_floor;
+    this.titleTxt.text = `${isHard ? '困难' : '普通'}模式 第${StringUtil.numberToCN(cur_floor)}层`;
+    this.setBgimgSkin(groundOf(isHard));
+    // Mist lies over the way that the player has come.
+    this.bgMask.skin = UrlConfig.getResUIUrl('maze', `bg_mask_${isHard ? 2 : 1}.png`);
+    this.bgMask.height = Math.max(10, here + 60);
+    this.imgFinish.visible = is_finish;
+    this.countDown();
+  }
+
+  private countDown(): void {
+    const { end_time } = MazeDataCenter.instance;
+    const left = Math.max(0, end_time - DataCenter.serverTimeSeconds);
+    this.timeTxt.text = `重置倒计时：${DateUtil.GetHMS(left)}`;
+  }
+
+  // ---- buttons ----
+
+  private showDot(): void {
+    this.SetRedPoint(this.btnRentHero, RedPointMgr.ins.getRedNum(MAZE) > 0, 62, 0);
+  }
+
+  /** Whoever has lost several heroes may not know yet how to bring them back. */
+  private hintAtPotion(): void {
+    const isKnown = SettingDataCenter.instance.getVal(potionKey) !== '0';
+    if (isKnown || MazeDataCenter.instance.getDeadHeroNum() <= 1) MainOpenTipsView.removeTip(this.yaoShuiBtn);
+    else MainOpenTipsView.addTip(this.yaoShuiBtn, '使用神秘药水可以复活武将哦~', 0, -60, 60);
+  }
+
+  /** The new spoils have come here. */
+  private pulse(): void {
+    const { scale, ms } = pulse;
+    const back = () => Tween.to(this.awardBtn, { scaleX: 1, scaleY: 1 }, ms);
+    Tween.to(this.awardBtn, { scaleX: scale, scaleY: scale }, ms, { onComplete: back });
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE && !GuideConst.isMazeGuide) {
+      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+    }
+  }
+}
+
+const groundOf = (isHard: boolean) => UrlConfig.getResUIUrl('maze', `bg_color_${isHard ? 2 : 1}.jpg`);
+
+/** Lets the server fight on by itself, for those who have come far enough or pay enough. */
+function askForSweep(sweep: () => void): void {
+  const { MAZE_ONE_KEY } = PaymentDataCenter;
+  if (GameUtil.isSysOpen(MAZE, sweepChild, false) || PaymentDataCenter.isOpenPrivilege(MAZE_ONE_KEY)) {
+    const text = '一键讨伐可自动讨伐直至战斗失败，期间绕过酒馆，从守卫最多的路线前进并自动选择战利品，是否继续？';
+    TipsUtil.showDialog(MazeDataCenter, text, '提示', sweep);
+    return;
+  }
+  const level = PaymentDataCenter.getOpenPrivilegeLv(MAZE_ONE_KEY);
+  const text = `提升至VIP${level}级 或 ${GameUtil.getSysOpenDesc(MAZE, { childId: sweepChild })}一键讨伐`;
+  TipsUtil.showDialog(MazeDataCenter, text, '提升等级', () => goToVipLevel(level));
+}

@@ -1,0 +1,99 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { MazeFightDialogUI } from '#res/maze/MazeFightDialogUI';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+import { type MazeInfoVo, MazeNode } from '../MazeInfoVo.ts';
+import type { m_maze_monster_toc } from '../mazeMessages.ts';
+import { LineUpVsMazeView } from '../view/LineUpVsMazeView.ts';
+
+const titles: Readonly<Record<number, string>> = {
+  [MazeNode.common]: '普通守将',
+  [MazeNode.elite]: '精英守将',
+  [MazeNode.boss]: '首 领',
+};
+
+const powerText = (power: number) => `战力：${StringUtil.powerFormat(power)}`;
+
+/** The guards of a node. Who isn't there yet goes there first; the fight follows when the server has let him. */
+export class MazeFightDialog extends MazeFightDialogUI {
+  private node!: MazeInfoVo;
+  private lineUps!: LineUpVsMazeView;
+
+  protected override initData(): void {
+    const ground = UrlConfig.getResUIUrl('lineup', 'field.jpg');
+    this.resName = [UrlConfig.LINEUP_VS, UrlConfig.LINE_UP_RES, UrlConfig.MAZE, ground];
+    this.isTopDialog = this.isFullScreen = true;
+  }
+
+  protected override initUI(): void {
+    this.lineUps = this.fieldBox.addChild(new LineUpVsMazeView());
+    this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.7);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_MAZE_FIGHT_INFO, this, this.showGuards);
+    this.addEventListener(ModuleCommand.UPDATE_MAZE_HERO_INFO, this, this.showOwn);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnFight, () => this.fight(this.fighters));
+    this.addOnClick(this, this.lineUpBtn, () => this.fight([]));
+  }
+
+  override onOpen(node: MazeInfoVo): void {
+    this.node = node;
+    const { instance: maze } = MazeDataCenter;
+    const { battleState: wish } = maze;
+    maze.battleState = null;
+    if (wish?.pos === node.pos && node.status === 1) {
+      this.fight(wish.fighters);
+      return;
+    }
+    this.topIns.title = titles[node.mission_type] ?? '';
+    this.myName.text = DataCenter.myRoleName;
+    this.myPower.text = powerText(DataCenter.myPower);
+    this.showOwn();
+    maze.m_maze_monster_tos(node.pos);
+  }
+
+  private showOwn(): void {
+    this.lineUps.showOwn(MazeDataCenter.instance.lineUp);
+  }
+
+  private showGuards({ head, show_power, monster_hp_list, rewards }: m_maze_monster_toc): void {
+    const { node } = this;
+    this.otherName.text = ConfigManager.cfg_hero_baseCache.get(head)?.name ?? '';
+    this.otherPower.text = powerText(show_power);
+    const box = node.box_id ? [GoodsVO.GetVoByTypeId(node.box_id)] : [];
+    const strip = UIGoodsListViewH.setListView(this, this.boxReward, 'left');
+    strip.array = [...box, ...GoodsVO.GetPItemToVos(rewards)];
+    const isHere = node.pos <= MazeDataCenter.instance.cur_pos;
+    const health = isHere ? monster_hp_list.map(({ key, val }) => [key, val] as const) : [];
+    this.lineUps.showGuards(node.info.list, new Map(health));
+  }
+
+  /** The heroes as they stand there now. */
+  private get fighters(): number[] {
+    const order = this.lineUps.getNowRoleList();
+    return order.length > 0 ? order : [...MazeDataCenter.instance.lineUp];
+  }
+
+  /** The dead can't fight: then, as without fighters, the player lines his heroes up first. */
+  private fight(heroIds: number[]): void {
+    const { instance: maze } = MazeDataCenter;
+    const { pos, status, info } = this.node;
+    const fighters = heroIds.some((heroId) => maze.isDead(heroId)) ? [] : heroIds;
+    this.close();
+    if (status === 0) {
+      maze.battleState = { pos, fighters };
+      maze.m_maze_chose_tos_req(pos);
+    } else {
+      maze.reqFight(pos, ConfigManager.cfg_hero_baseCache.get(info.show_hero)?.name ?? '', fighters);
+    }
+  }
+}

@@ -1,0 +1,28 @@
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { MazePassDialogUI } from '#res/maze/MazePassDialogUI';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+
+/** The last floor of the maze is done; after the normal one, the hard one is open. */
+export class MazePassDialog extends MazePassDialogUI {
+  protected override initUI(): void {
+    this.isTopDialog = true;
+    this.topIns.clickTipsIcon.visible = false;
+    GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.hardCloseBtn, () => this.close());
+    this.addOnClick(this, this.goHardBtn, () => {
+      MazeDataCenter.instance.m_maze_pass_tos_req(false);
+      this.close();
+    });
+  }
+
+  override onOpen(): void {
+    const { isHard } = MazeDataCenter.instance;
+    this.topIns.setTitleIcon('reward_title_1048.png');
+    this.boxHardMode.visible = isHard;
+    this.boxNormalMode.visible = this.goHardBtn.visible = !isHard;
+    if (isHard) this.hardCloseBtn.centerX = 0;
+  }
+}

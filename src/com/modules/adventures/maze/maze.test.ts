@@ -1,0 +1,175 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv } from '#core/net/sharedRecords';
+import { journeyOf } from '#demo/world/adventures/mazeJourney';
+import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
+import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
+import { m_fight_start_tos, m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { WelfareGiftBuyTipDialog } from '#modules/rewards/welfare/dialog/WelfareGiftBuyTipDialog';
+import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
+import { MazeDialog } from './dialog/MazeDialog.ts';
+import { MazeFightDialog } from './dialog/MazeFightDialog.ts';
+import { MazeDataCenter } from './MazeDataCenter.ts';
+import { MazeNode } from './MazeInfoVo.ts';
+import { m_maze_chose_tos, m_maze_hero_toc, m_maze_save_fight_tos } from './mazeMessages.ts';
+import type { MazeItem } from './view/MazeItem.ts';
+import { MazeMissionShopTipView } from './view/MazeMissionShopTipView.ts';
+import { MazeSpoilsItem } from './view/MazeSpoilsItem.ts';
+
+const demo = useDemoWorld();
+const center = () => MazeDataCenter.instance;
+const { MATCH_TYPE_MAZE: matchType } = GameConst;
+
+function enter(prepare?: (game: DemoGame) => void): DemoGame {
+  const game = demo.enter();
+  prepare?.(game);
+  game.raise(ModuleCommand.OPEN_MAZE_DIALOG);
+  game.stage.wait(500);
+  return game;
+}
+
+const itemAt = (game: DemoGame, pos: number) =>
+  game.findAll(MazeDialog)[0]!.itemBox.getChildByName(`item${pos}`) as MazeItem;
+const sent = <Request extends object>(game: DemoGame, type: new () => Request) =>
+  game.server.requests.filter((one): one is never => one instanceof type) as unknown as Request[];
+
+/** Puts the player right before a node, all others on the way being done. */
+const standBefore = (pos: number, type: number) => (game: DemoGame) => {
+  const { nodes } = journeyOf(game.player);
+  for (const node of nodes) if (node.pos < pos) node.status = 2;
+  nodes[pos - 1]!.mission_type = type;
+};
+
+function finishFight(game: DemoGame): void {
+  game.closeDialogs();
+  GuaJiDataCenter.instance.m_fight_finish_tos(matchType, 2);
+  game.stage.wait(1500);
+  game.findAll(FightSuccCommon)[0]!.close();
+  game.stage.wait(1500);
+}
+
+test('guards are fought on the spot, wounds stay, and spoils go along', () => {
+  const game = enter();
+  game.tap(itemAt(game, 3).clickbox);
+  expect(game.texts).toContain('普通守将');
+  game.tapOn('挑 战');
+  expect(sent(game, m_maze_chose_tos).map(({ next_pos }) => next_pos)).toEqual([3]);
+  // The dialog of the node comes back by itself, and the fight begins.
+  game.stage.wait(2000);
+  expect(sent(game, m_fight_start_tos).map(({ target_id }) => target_id)).toEqual([3]);
+  finishFight(game);
+  expect(game.findAll(MazeDialog)).toHaveLength(1);
+  expect([center().model_pos, center().hero_hp_list.length]).toEqual([3, 6]);
+
+  const [card] = game.findAll(MazeSpoilsItem);
+  game.tap(card);
+  game.tapOn('选 择');
+  game.stage.wait(2000);
+  expect([center().spoils_list, game.findAll(MazeSpoilsItem)]).toEqual([[card!.spoilsId], []]);
+});
+
+test('a refused move leaves no fight behind', () => {
+  const game = enter();
+  game.server.answer(m_maze_chose_tos, () => []);
+  game.tap(itemAt(game, 3).clickbox);
+  game.tapOn('挑 战');
+  game.tap(itemAt(game, 3).clickbox);
+  expect(game.findAll(MazeFightDialog)).toHaveLength(1);
+  expect([sent(game, m_fight_start_tos), center().battleState]).toEqual([[], null]);
+});
+
+test('the dead are replaced before a fight, and one guest may join', () => {
+  const game = enter((game) => {
+    journeyOf(game.player).health.set(HeroDataCenter.instance.hero_list[0]!.hero_id, 0);
+  });
+  game.server.answer(m_fight_start_tos, () => []);
+  game.tap(itemAt(game, 3).clickbox);
+  game.tapOn('挑 战');
+  game.stage.wait(2000);
+  const [editor] = game.findAll(LineUpMazeDialog);
+  expect(editor).toBeDefined();
+  game.tap(editor!.btnAutoSelect);
+  for (let prompt = 0; prompt < 4 && game.texts.includes('继续上阵'); prompt++) game.tapOn('继续上阵');
+  game.tapOn('开始挑战');
+  for (let prompt = 0; prompt < 4 && game.texts.includes('确 认'); prompt++) game.tapOn('确 认');
+  const [fight] = sent(game, m_fight_start_tos);
+  expect(fight!.fighter_list).toHaveLength(6);
+  expect(fight!.fighter_list).not.toContain(HeroDataCenter.instance.hero_list[0]!.hero_id);
+});
+
+test.each([
+  ['医 者', MazeNode.cure, '成功复活一名武将'],
+  ['药 草', MazeNode.herbs, '武将回血成功'],
+])('%s helps whoever goes there', (title, type, notice) => {
+  const game = enter((game) => {
+    standBefore(3, type)(game);
+    journeyOf(game.player).health.set(1, 0);
+    journeyOf(game.player).nodes[1]!.status = 0;
+  });
+  game.tap(itemAt(game, 3).clickbox);
+  expect(game.texts).toContain(title);
+  game.tapOn('前 往');
+  expect(game.texts).toContain(notice);
+  expect(center().model_pos).toBe(3);
+});
+
+test('a hero from the tavern joins the player', () => {
+  const game = enter((game) => {
+    standBefore(3, MazeNode.pub)(game);
+    journeyOf(game.player).nodes[1]!.status = 0;
+  });
+  game.tap(itemAt(game, 3).clickbox);
+  game.tapOn('租 赁');
+  expect([game.texts.includes('请选择一名武将'), center().hero_list]).toEqual([true, []]);
+  const name = game.texts[game.texts.findIndex((text) => text.startsWith('战力：')) - 1]!;
+  game.tapOn(name);
+  game.tapOn('租 赁');
+  game.stage.wait(500);
+  expect(center().hero_list).toHaveLength(1);
+});
+
+test('a defeat asks once what shall become of it, however often it is watched', () => {
+  const game = enter();
+  game.server.push(new m_maze_fight_result_toc({ is_success: false }));
+  game.stage.wait(500);
+  game.tapOn('取 消');
+  expect(sent(game, m_maze_save_fight_tos).map(({ is_save }) => is_save)).toEqual([true]);
+  game.raise(ModuleCommand.FIGHT_MAZE_DATA);
+  game.stage.wait(500);
+  expect([game.findAll(FightFailDialog).length > 0, sent(game, m_maze_save_fight_tos).length]).toEqual([true, 1]);
+  expect(game.texts).not.toContain('是否放弃本次战斗奖励，进行重新挑战？');
+});
+
+test('who has no entry is unharmed, and only those without any health are dead', () => {
+  const game = enter();
+  const entries = [
+    [1, 0],
+    [2, 1],
+  ].map(([key, val]) => new p_kv({ key, val }));
+  game.server.push(new m_maze_hero_toc({ hero_hp_list: entries }));
+  game.stage.wait(200);
+  expect([1, 2, 3].map((heroId) => center().isDead(heroId))).toEqual([true, false, false]);
+  expect(center().getDeadHeroNum()).toBe(1);
+});
+
+test('the gate offers one pack: today’s gift, or else the next of the series', () => {
+  const game = enter();
+  const banner = () => game.findAll(MazeMissionShopTipView)[0]!;
+  const { KEY_WELFARE_MONTH } = WelfareDataCenter;
+  const gift = PaymentDataCenter.instance.getPaymentVoByID(KEY_WELFARE_MONTH)!.list[1]!;
+  expect([banner().tehuishow.visible, banner().lianchongshow.visible]).toEqual([true, false]);
+  game.tap(banner().imgEmpty);
+  expect(game.findAll(WelfareGiftBuyTipDialog)).toHaveLength(1);
+  for (let left = gift.max_buy_num; left > 0; left--)
+    PaymentDataCenter.instance.m_payment_buy_tos(gift.key, gift.item_id);
+  game.stage.wait(1000);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_MAZE_DIALOG);
+  expect([banner().tehuishow.visible, banner().lianchongshow.visible]).toEqual([false, true]);
+});

@@ -1,0 +1,50 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+
+const center = () => MazeDataCenter.instance;
+
+/** Heroes for the maze: also those who have joined the player there. The dead stay behind. */
+export class LineUpMazeHeroSelectView extends LineUpHeroSelectView {
+  protected override get sourceHeroes(): readonly p_hero[] {
+    return center().sourceHeroList;
+  }
+
+  protected override isListed(): boolean {
+    return true;
+  }
+
+  override markOf(hero: p_hero): ReturnType<LineUpHeroSelectView['markOf']> {
+    const health = center().getHeroHp(hero.hero_id);
+    const mark = health > 0 ? super.markOf(hero) : {};
+    return { ...mark, badge: mark.badge || center().markOf(hero.hero_id), health };
+  }
+
+  protected override onTap(item: UIListItemData<p_hero>): void {
+    if (!center().isDead(item.data.hero_id)) {
+      super.onTap(item);
+      return;
+    }
+    TipsUtil.showDialog(MazeDataCenter, '该武将已阵亡，是否前往使用神秘药水复活武将？', '提示', () => {
+      this.dispatchEvent(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1);
+      this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG);
+    });
+  }
+
+  protected override refusalOf(hero: p_hero): string {
+    const fielded = this.draft.fielded.flatMap((heroId) => center().findHero(heroId) ?? []);
+    if (fielded.some(({ type_id }) => type_id === hero.type_id)) return '不能上阵同名武将';
+    return isSecondGuest(hero, fielded) ? '最多只能上阵一个援军' : super.refusalOf(hero);
+  }
+
+  protected override isAllowLineUp(hero: p_hero, chosen: readonly p_hero[]): boolean {
+    return !center().isDead(hero.hero_id) && !isSecondGuest(hero, chosen) && super.isAllowLineUp(hero, chosen);
+  }
+}
+
+/** One of the heroes who have joined may fight at a time. */
+const isSecondGuest = ({ hero_id }: p_hero, others: readonly p_hero[]) =>
+  center().isMazeHero(hero_id) && others.some((other) => center().isMazeHero(other.hero_id));

@@ -1,0 +1,36 @@
+import { GameConst } from '#core/constants/GameConst';
+import type { p_monster } from '#core/net/sharedRecords';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { healthBar } from '#modules/heroes/lineUp/healthBar';
+import { LineUpVsView } from '#modules/heroes/lineUp/LineUpVsView';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+
+/** The player's heroes before the guards of the maze, with what is left of everybody's health. */
+export class LineUpVsMazeView extends LineUpVsView {
+  /** Shows who stands where in the maze. */
+  showOwn(heroIds: readonly number[]): void {
+    this.setMyHero(heroIds.map((heroId) => MazeDataCenter.instance.findHero(heroId)));
+    this.showHealth();
+  }
+
+  private showHealth(): void {
+    for (const card of this.own.cards) {
+      healthBar(card, card.hero && MazeDataCenter.instance.getHeroHp(card.hero.hero_id));
+    }
+  }
+
+  /** `healthOf` is in percent, by monster; who isn't there is unharmed. */
+  showGuards(guards: readonly p_monster[], healthOf: ReadonlyMap<number, number>): void {
+    this.enemyMonsters(guards.map(({ id }) => id));
+    for (const [place, card] of this.foes.cards.entries()) {
+      const guard = guards[place];
+      healthBar(card, guard ? (healthOf.get(guard.id) ?? 100) : null);
+    }
+  }
+
+  /** The order holds for the next fights, too. */
+  protected override onSwap(): void {
+    const heroIds = this.own.cards.map(({ hero }) => hero?.hero_id ?? 0);
+    HeroDataCenter.instance.setLineUpListByType(heroIds, GameConst.MATCH_TYPE_MAZE);
+  }
+}

@@ -1,0 +1,184 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MazeItemUI } from '#res/maze/MazeItemUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+import { MainOpenTipsView } from '#ui/MainOpenTipsView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { MazeDataCenter } from '../MazeDataCenter.ts';
+import { type MazeInfoVo, MazeNode } from '../MazeInfoVo.ts';
+import type { m_maze_start_toc } from '../mazeMessages.ts';
+import { shatter } from './shatter.ts';
+
+const exitType = 99;
+/** Guards show themselves from so many rows away. */
+const sight = 2;
+/** The dialog of a node comes back after each change until the node is done. */
+const returnMs = 800;
+const rock = { reach: 5, speed: 0.1 };
+const center = () => MazeDataCenter.instance;
+
+/** A node of the maze, or the way out behind the last one. */
+export class MazeItem extends MazeItemUI {
+  /** 0 for the way out. */
+  private position!: number;
+  /** Something waits here. */
+  isShowModel!: boolean;
+  private figure!: T8AnimationGrp;
+  private rise!: number;
+
+  protected override initData(): void {
+    this.position = 0;
+    this.isShowModel = false;
+    this.rise = -rock.speed;
+  }
+
+  protected override initUI(): void {
+    this.visible = false;
+    this.figure = GameUtil.createT8AnimationGrpEmpty(this.herobox);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.MAZE_START_TOC, this, this.onStarted);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.clickbox, () => (this.position === 0 ? this.leave() : this.enter()));
+  }
+
+  private get node(): MazeInfoVo | undefined {
+    return center().mazeInfos.get(this.position);
+  }
+
+  setPos(pos: number): void {
+    this.position = pos;
+    this.boby.y = (2 * Math.random() - 1) * rock.reach;
+    this.refresh();
+  }
+
+  /** All slabs float a little. */
+  setRockEffect(): void {
+    if (Math.abs(this.boby.y + this.rise) > rock.reach) this.rise = -this.rise;
+    this.boby.y += this.rise;
+  }
+
+  /** A new state. */
+  refresh(): void {
+    this.timer.clear(this, this.enter);
+    if (this.position === 0) {
+      this.showExit();
+      return;
+    }
+    const { node } = this;
+    if (!node) return;
+    if (node.isVanish) {
+      if (this.visible && this.boby.visible) shatter(this);
+      this.boby.visible = false;
+    } else {
+      this.boby.visible = true;
+      this.showWhatWaits(node);
+    }
+    this.visible = true;
+    this.light(node.status === 1 || node.isFeasiblePage);
+    if (this.position === center().cur_pos) this.timer.once(returnMs, this, this.enter);
+  }
+
+  // ---- nodes ----
+
+  private showWhatWaits(node: MazeInfoVo): void {
+    const { isCurPos, status, mission_type, isGuard } = node;
+    const { chose_spoils } = center();
+    const hasSpoils = isCurPos && chose_spoils.length > 0;
+    const isWaiting = !isCurPos && status !== 2 && mission_type !== 0 && (!isGuard || this.isInSight(node));
+    const skin = isCurPos || isWaiting ? node.skeletonSkin : '';
+    this.isShowModel = hasSpoils || isWaiting;
+    this.herobox.visible = skin !== '';
+    if (skin) GameUtil.getSkinByTypeId(Number(skin), this.figure, ESkeletonType.MODEL_ACTION);
+    this.typeImg.visible = isWaiting && !skin;
+    this.boxImg.visible = hasSpoils || (isWaiting && isGuard);
+    if (this.isShowModel) this.typeImg.skin = this.boxImg.skin = node.skin;
+    if (this.position === MazeDataCenter.lastPos && isWaiting) this.boast();
+  }
+
+  /** The last guard can be seen from everywhere. */
+  private isInSight({ cfg }: MazeInfoVo): boolean {
+    const distance = (cfg?.row ?? 0) - (center().cfgInfoVo?.cfg?.row ?? 0);
+    return this.position === MazeDataCenter.lastPos || (distance >= 0 && distance <= sight);
+  }
+
+  /** The last guard greets whoever comes near. */
+  private boast(): void {
+    const { lastPos } = MazeDataCenter;
+    const lines = ConfigManager.modelDialog(PanelEventConstants.MAZE);
+    const isNear = center().model_pos >= lastPos - 2 && center().model_pos < lastPos;
+    if (!isNear || lines.length === 0) return;
+    const line = lines[Math.floor(Math.random() * lines.length)];
+    if (line) MainOpenTipsView.addTip(this.herobox, line.desc, 0, 30, -120);
+  }
+
+  private light(isLit: boolean): void {
+    if (isLit) this.ShowEffect('taizi', this.lightBox, true);
+    else this.lightBox.destroyChildren();
+  }
+
+  private enter(): void {
+    const { node } = this;
+    if (!node || !this.isShowModel || center().isSweep) return;
+    if (node.isCurPos) this.dispatchEvent(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG);
+    else if (node.isGuard) this.dispatchEvent(ModuleCommand.OPEN_MAZE_BOSS_INFO_DIALOG, node);
+    else if (node.mission_type === MazeNode.pub) this.dispatchEvent(ModuleCommand.OPEN_MAZE_PUB_DIALOG, node);
+    else if (node.mission_type === MazeNode.merchant) {
+      this.dispatchEvent(ModuleCommand.OPEN_MAZE_MERCHANT_DIALOG, node);
+    } else this.dispatchEvent(ModuleCommand.OPEN_MAZE_CURE_DIALOG, node);
+  }
+
+  private onStarted({ pos }: m_maze_start_toc): void {
+    const type = this.node?.mission_type;
+    const isHealing = type === MazeNode.cure || type === MazeNode.herbs;
+    if (pos === this.position && isHealing) this.ShowEffect('chixuhuixue_buff_1', this.lightBox);
+  }
+
+  // ---- the way out ----
+
+  private showExit(): void {
+    const { is_fetch, is_finish, mazeInfos, cur_floor, isHard, isHardOpen } = center();
+    const isOpen = mazeInfos.get(MazeDataCenter.lastPos)?.status === 2;
+    this.visible = !is_finish;
+    this.herobox.visible = this.boxImg.visible = false;
+    this.typeImg.visible = !is_fetch;
+    this.typeImg.skin = `maze/img_type_${exitType}.png`;
+    this.light(isOpen && !is_fetch);
+    if (is_fetch) this.ShowEffect('chuansongmen', this.lightBox, true, 0, -50);
+    // Behind the last floor the hard maze begins.
+    if (!is_fetch || cur_floor < MazeDataCenter.lastFloor || isHard || isHardOpen) return;
+    this.boxImg.visible = true;
+    this.boxImg.skin = 'common/city_lock.png';
+  }
+
+  private leave(): void {
+    const { is_fetch, is_finish, model_pos, cur_floor, floor_reward } = center();
+    if (is_finish) return;
+    if (is_fetch) {
+      if (cur_floor < MazeDataCenter.lastFloor) askToGoOn('是否前往下一层？');
+      else goToHardMaze();
+    } else if (model_pos === MazeDataCenter.lastPos) center().m_maze_fetch_tos_req();
+    else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.GetPItemToVos(floor_reward));
+  }
+}
+
+const askToGoOn = (text: string) =>
+  TipsUtil.showDialog(MazeDataCenter, text, '提 示', () => center().m_maze_pass_tos_req(false));
+
+function goToHardMaze(): void {
+  const name = ColorUtil.GetColorHtml('困难模式', ColorUtil.RED);
+  if (center().isHardOpen) askToGoOn(`是否前往${name}平定中原?`);
+  else {
+    const text = `主公等级${MiscConst.hard_level_limit}级后，开启${name}平定中原`;
+    TipsUtil.showDialog(MazeDataCenter, text, '提 示', null, { btnType: TipsUtil.TYPE_OK });
+  }
+}

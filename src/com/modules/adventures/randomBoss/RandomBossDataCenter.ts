@@ -1,0 +1,106 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import {
+  m_random_boss_in_tos,
+  m_random_boss_info_tos,
+  type m_random_boss_update_toc,
+  type m_world_boss_buy_times_toc,
+  m_world_boss_buy_times_tos,
+  m_world_boss_fetch_tos,
+  type m_world_boss_info_toc,
+  m_world_boss_info_tos,
+  m_world_boss_rewards_tos,
+  m_world_boss_sweep_tos,
+  type p_random_boss,
+} from './randomBossMessages.ts';
+
+/** How many attacks can be bought as long as the server hasn't told how many were. */
+const buysBeforeInfo = 10;
+
+/** What a tier of damage brings: nothing yet, something to take, or nothing more. */
+export const TierState = { Waiting: 0, Ready: 1, Taken: 2 } as const;
+
+/** The world boss, whom the whole server fights, and the bosses that appear at random. */
+export class RandomBossDataCenter {
+  /** Where the world boss is fought, in `cfg_pvp_map`. */
+  static readonly WORLD_BOSS_MAP_ID = 1_120_001;
+  /** `type` of an update about a random boss that is gone. */
+  static readonly UPDATE_BOSS_DELETE = 2;
+
+  static get instance(): RandomBossDataCenter {
+    return perRole(RandomBossDataCenter);
+  }
+
+  world_boss_info: m_world_boss_info_toc | null = null;
+  /** The player's last fight against it. */
+  world_boss_fight: m_world_boss_fight_result_toc | null = null;
+  boss_info: readonly p_random_boss[] = [];
+
+  // ---- requests ----
+
+  readonly m_world_boss_info_tos = request(m_world_boss_info_tos);
+  readonly m_world_boss_buy_times_tos = request(m_world_boss_buy_times_tos);
+  readonly m_world_boss_sweep_tos = request(m_world_boss_sweep_tos);
+  readonly m_world_boss_rewards_tos = request(m_world_boss_rewards_tos);
+  /** Takes what one tier brings, or all of them. */
+  readonly m_world_boss_fetch_tos = request(m_world_boss_fetch_tos, 'id', 'is_all');
+  readonly m_random_boss_info_tos = request(m_random_boss_info_tos);
+  readonly m_random_boss_in_tos = request(m_random_boss_in_tos);
+
+  // ---- what the server says ----
+
+  setWorldBossBuyTimes({ buy_times, remind_times }: m_world_boss_buy_times_toc): void {
+    if (this.world_boss_info) Object.assign(this.world_boss_info, { buy_times, remain_times: remind_times });
+  }
+
+  updateRandomBoss({ type, boss_info: boss }: m_random_boss_update_toc): void {
+    const isSame = ({ boss_id }: p_random_boss) => boss_id === boss.boss_id;
+    const place = this.boss_info.findIndex(isSame);
+    if (type === RandomBossDataCenter.UPDATE_BOSS_DELETE) {
+      this.boss_info = this.boss_info.filter((_, index) => index !== place);
+    } else {
+      this.boss_info = place < 0 ? [...this.boss_info, boss] : this.boss_info.with(place, boss);
+    }
+  }
+
+  // ---- the world boss ----
+
+  checkIsWorldBossSysOpen(isTips = false): boolean {
+    return GameUtil.isSysOpen(PanelEventConstants.RANDOM_BOSS, 0, isTips);
+  }
+
+  /** Whether it can be fought now. */
+  checkIsWorldBossAct(): boolean {
+    const { start_time = 0, end_time = 0 } = this.world_boss_info ?? {};
+    const now = roleState.serverTimeSeconds;
+    return start_time < now && now < end_time && this.checkIsWorldBossSysOpen();
+  }
+
+  getWorldBossCanFightTimes(): number {
+    return this.world_boss_info?.remain_times ?? 0;
+  }
+
+  /** Below 0 when the player has bought more than today's table allows. */
+  checkWorldBossCanBuyTimes(): number {
+    if (!this.world_boss_info) return buysBeforeInfo;
+    return MiscConst.world_boss_can_buy_times - this.world_boss_info.buy_times;
+  }
+
+  /** Of the next attack; undefined when there is none to buy. */
+  getWorldBossBuyNeedGold(): number | undefined {
+    if (!this.world_boss_info) return 0;
+    const price = MiscConst.world_boss_consume_gold[this.world_boss_info.buy_times];
+    return price === undefined ? undefined : GameUtil.gold(price);
+  }
+
+  UpdateWorldBossRedPoint(): void {
+    const isRed = this.checkIsWorldBossAct() && this.getWorldBossCanFightTimes() > 0;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.RANDOM_BOSS, 0, Number(isRed));
+  }
+}

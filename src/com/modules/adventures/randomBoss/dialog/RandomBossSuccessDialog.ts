@@ -1,0 +1,45 @@
+import { GameConst } from '#core/constants/GameConst';
+import { UrlConfig } from '#core/UrlConfig';
+import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { addResultButtons, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
+import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { PrivilegedResult } from '#modules/shop/foreverPrivilege/PrivilegedResult';
+import { RandomBossSuccessDialogUI } from '#res/randomBoss/RandomBossSuccessDialogUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+
+const matchType = GameConst.MATCH_TYPE_WORLD_BOSS;
+
+/** What an attack on the world boss has done to it, and what it has brought. */
+export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
+  private rewards!: PrivilegedResult;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_SUCC_RES];
+    this.rewards = new PrivilegedResult(this, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN);
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = this.mouseThrough = true;
+    UIHTMLDiv.SetUIHTMLDiv(this.winInfo, 22, '#ffcb68', 8, 'center');
+  }
+
+  protected override addClick(): void {
+    addResultButtons(this, () => matchType);
+  }
+
+  override onOpen({ last_hurt, acc_hurt, rewards }: m_world_boss_fight_result_toc): void {
+    const sum = acc_hurt > 0 ? `总计造成伤害：${acc_hurt}<br/>` : '';
+    this.winInfo.innerHTML = `本次造成伤害：${last_hurt}<br/>${sum}`;
+    this.fightSuccTopIns.setMvpHeroInfo(matchType);
+    this.rewards.show(rewards);
+  }
+
+  override close(type?: string): void {
+    this.rewards.beforeClosing(type, () => super.close(type));
+  }
+
+  /** Another fight may be on the stage by now, from which nobody is to be led away. */
+  protected override onClosed(type?: string): void {
+    if (type !== reviewed) leaveFight(matchType);
+  }
+}

@@ -1,0 +1,250 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { Dialog } from '#engine/ui/Dialog';
+import { Image } from '#engine/ui/Image';
+import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import type { RankItemVO } from '#modules/people/rank/RankItemVO';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WorldBossFightDialogUI } from '#res/randomBoss/WorldBossFightDialogUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIList } from '#ui/UIList';
+import { UIProgressBarEx } from '#ui/UIProgressBarEx';
+import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
+import { SkillItem } from '#widgets/SkillItem';
+import { RandomBossDataCenter } from '../RandomBossDataCenter.ts';
+import { WorldBossRankScoreItem } from '../view/WorldBossRankScoreItem.ts';
+
+const { RANK_KEY_WORLD_BOSS_HURT_MAX: byPlayer, RANK_KEY_WORLD_BOSS_HURT_ACC: byLegion } = RankVO;
+const center = () => RandomBossDataCenter.instance;
+
+const shownRanks = 10;
+const lastNamedRank = 100;
+const swept = 2;
+const figureScale = 2;
+const change = { away: 600, back: 300 };
+
+/** The boss grows with its level. */
+const sizeOf = (level: number) => Math.min(1.5, Math.max(1.1, 1 + 0.0025 * level));
+const green = (text: string) => ColorUtil.GetColorHtml(text, textColor.goodOnNight);
+
+/** The world boss: how much of it is left, who has hurt it most, and what the player can do about it. */
+export class WorldBossDialog extends WorldBossFightDialogUI {
+  private hp!: UIProgressBarEx;
+  /** As they were drawn last; 0 before the first time. */
+  private shownHp!: number;
+  private figure!: T8AnimationGrp;
+  private skills!: UIList<SkillItem>;
+  private ranks!: UIList<WorldBossRankScoreItem>;
+  private myRank!: WorldBossRankScoreItem;
+  /** The list that the player has chosen. */
+  private rankKey!: number;
+  /** Of the window for which the list was asked for. */
+  private rankedSince!: number;
+
+  protected override initData(): void {
+    this.panelBgURL = 'res/ui/randomBoss/bg_2.jpg';
+    this.isChangeTopGoodsShow = true;
+    this.shownHp = 0;
+    this.rankKey = byPlayer;
+    this.rankedSince = 0;
+  }
+
+  override getShowItemID1(): number {
+    return GameConst.ITEM_TYPE_GONG_JI;
+  }
+
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.txtEndTime, 22, textColor.onNight, 0, 'center');
+    this.hp = UIProgressBarEx.SetUIProgressBar(this, this.boxBossHp);
+    this.figure = GameUtil.createT8AnimationGrpEmpty(this.heroImg, 0, 0, figureScale);
+    this.skills = UIList.SetUIList(this, this.bosSkillList, SkillItem);
+    this.skills.SetRepeat(3, 1);
+    this.skills.SetSpace(30);
+    this.skills.isBoxCenter = true;
+    this.ranks = UIList.SetUIList(this, this.boxRankList, WorldBossRankScoreItem);
+    this.ranks.SetRepeat(1, shownRanks);
+    this.myRank = this.boxMyRank.addChild(new WorldBossRankScoreItem());
+    CommonForeverPrivilegeItem.newInstance(this, ForeverPrivilegeVo.FOREVER_PRIVILEG_BARBARIAN, 16, 184);
+    this.timer.loop(1000, this, this.showTime);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_DIALOG, this, this.Refresh);
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.showRanks);
+    this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_FIGHT_RESULT, this, (way: number) => {
+      if (way === swept) this.askForRanks();
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.fightBtn, this.fight);
+    this.addOnClick(this, this.sweepBtn, () => {
+      if (this.canAttack()) center().m_world_boss_sweep_tos();
+    });
+    this.addOnClick(this, this.btnMore, this.buyAttack);
+    this.addOnClick(this, this.btnItem, () => this.dispatchEvent(ModuleCommand.OPEN_WORLD_BOSS_BUY_DIALOG));
+    this.addOnClick(this, this.rankBtn, () => this.dispatchEvent(ModuleCommand.OPEN_WORLD_BOSS_LIST_DIALOG));
+    this.addOnClick(this, this.rewardBtn, () => this.dispatchEvent(ModuleCommand.OPEN_WORLD_BOSS_REWARD_DIALOG));
+    this.addOnClick(this, this.shopBtn, () => {
+      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.RANDOM_BOSS_SHOP);
+    });
+    this.addOnClick(this, this.btnPersonalRank, () => this.chooseRanks(byPlayer));
+    this.addOnClick(this, this.btnFamilyRank, () => this.chooseRanks(byLegion));
+  }
+
+  override onOpen(): void {
+    center().m_world_boss_info_tos();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    this.showTime();
+    const { world_boss_info: info } = center();
+    const monster = ConfigManager.cfg_monsterCache.get(info?.boss_id ?? 0);
+    if (!info || !monster) return;
+    this.showCounts();
+    this.showBoss(monster);
+    if (info.start_time !== this.rankedSince) this.chooseRanks(this.rankKey);
+    this.rankedSince = info.start_time;
+    this.showRanks();
+  }
+
+  // ---- the boss ----
+
+  private showBoss({ name, hero_id }: ConfigManager.cfg_monster): void {
+    const { boss_hp, boss_max_hp, boss_level, skill_list } = center().world_boss_info!;
+    const isFirst = this.shownHp === 0;
+    // Somebody has killed it, and another one has taken its place.
+    const isRenewed = !isFirst && boss_hp > this.shownHp;
+    if (isFirst) this.hp.SetValue(boss_hp, boss_max_hp);
+    else this.hp.SetValueLerp(boss_hp, boss_max_hp, false, 400);
+    this.lbBossName.text = `${name} Lv.${boss_level}`;
+    const show = () => GameUtil.getHeroSkinByTypeId2(hero_id, this.figure, ESkeletonType.MODEL_ACTION);
+    if (isRenewed) this.replaceFigure(sizeOf(boss_level), show);
+    else {
+      this.heroImg.scale(sizeOf(boss_level));
+      show();
+    }
+    this.shownHp = boss_hp;
+    this.skills.parameter = {
+      skill_id_level_map: new Map(skill_list.map(({ key, val }) => [key, val])),
+      isShowName: true,
+      isOnlyShowSimpleDesc: true,
+      color: textColor.onNightStrong,
+    };
+    this.skills.array = skill_list.map(({ key }) => key);
+  }
+
+  private replaceFigure(size: number, show: () => void): void {
+    this.ShowEffectCenter('lottery_box0', this.boxBossHp);
+    Tween.clearAll(this.heroImg);
+    const onComplete = () => {
+      show();
+      Tween.to(this.heroImg, { scaleX: size, scaleY: size }, change.back, { ease: ease.backOut });
+    };
+    Tween.to(this.heroImg, { scaleX: 0, scaleY: 0 }, change.away, { onComplete });
+  }
+
+  private showTime(): void {
+    const isOpen = center().checkIsWorldBossAct();
+    this.fightBox.visible = this.boxRank.visible = isOpen;
+    const { world_boss_info: info } = center();
+    if (!info) return;
+    const now = roleState.serverTimeSeconds;
+    if (isOpen) {
+      this.txtEndTime.innerHTML = `剩余时间：${green(DateUtil.GetDHMS(info.end_time - now))}`;
+      return;
+    }
+    const start = DateUtil.GetNextTimestamp(MiscConst.world_boss_start_time.replaceAll('|', ':'));
+    this.txtEndTime.innerHTML = `距活动开启还剩 ${green(DateUtil.GetHMS(start - now))}`;
+  }
+
+  // ---- attacks ----
+
+  private showCounts(): void {
+    const price = center().getWorldBossBuyNeedGold();
+    this.timesTxt.text = `可御敌次数：${center().getWorldBossCanFightTimes()}`;
+    this.lbCanBuy.text = `可购买次数：${center().checkWorldBossCanBuyTimes()}`;
+    this.imgGold.visible = this.lbBuyNeedMoney.visible = price !== undefined;
+    this.lbBuyNeedMoney.text = `x${price}`;
+  }
+
+  private canAttack(): boolean {
+    const isAble = center().getWorldBossCanFightTimes() > 0;
+    if (!isAble) TipsUtil.showTips('可御敌次数不足');
+    return isAble;
+  }
+
+  private fight(): void {
+    if (!this.canAttack()) return;
+    const map = ConfigManager.cfg_pvp_mapCache.get(RandomBossDataCenter.WORLD_BOSS_MAP_ID);
+    FightDataCenter.instance.m_fight_start_tos(
+      GameConst.MATCH_TYPE_WORLD_BOSS,
+      center().world_boss_info?.boss_id ?? 0,
+      { scenename: map?.scenename, targetname: map?.name, finishevent: ModuleCommand.FIGHT_WORLD_BOSS_DATA },
+    );
+  }
+
+  private buyAttack(): void {
+    const price = center().getWorldBossBuyNeedGold();
+    if (center().checkWorldBossCanBuyTimes() <= 0) TipsUtil.showTips('今日可购买次数已用完');
+    else if (price === undefined || DataCenter.myGold < price) TipsUtil.ShowPathTypeIdToTips(ItemConst.COST_GOLD, true);
+    else {
+      const gold = new Image('common/gold.png');
+      gold.size(30, 30);
+      TipsUtil.showTipsImg(`消耗x${price}`, gold, ColorUtil.FONT_RED_ITEM);
+      center().m_world_boss_buy_times_tos();
+    }
+  }
+
+  // ---- ranks ----
+
+  private chooseRanks(key: number): void {
+    this.rankKey = key;
+    this.btnPersonalRank.selected = key === byPlayer;
+    this.btnFamilyRank.selected = key === byLegion;
+    this.showRanks();
+    this.askForRanks();
+  }
+
+  private askForRanks(): void {
+    RankDataCenter.instance.m_ranking_list_tos(this.rankKey);
+  }
+
+  private showRanks(): void {
+    const rows = RankDataCenter.instance.getRankVoByID(this.rankKey)?.item_list ?? [];
+    const isByLegion = this.rankKey === byLegion;
+    const isOwn = ({ family_id, role_id }: RankItemVO) =>
+      isByLegion ? family_id === DataCenter.myFamilyId : role_id === DataCenter.myRoleID;
+    this.ranks.array = rows.slice(0, shownRanks);
+    this.noFamilyTxt.visible = isByLegion && rows.length === 0;
+    const own = rows.find(isOwn);
+    const name = isByLegion ? DataCenter.myFamilyName || '暂未加入军团' : DataCenter.myRoleName;
+    this.myRank.setMyInfo(own ? placeText(own.order_id) : '未上榜', name, own?.sort_val ?? 0);
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+  }
+}
+
+const placeText = (place: number) => (place > 0 && place <= lastNamedRank ? `第${place}名` : '100名以外');

@@ -1,0 +1,44 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RandomBossRewardDialogUI } from '#res/randomBoss/RandomBossRewardDialogUI';
+import { UIList } from '#ui/UIList';
+import { RandomBossDataCenter, TierState } from '../RandomBossDataCenter.ts';
+import { WorldBossRankRewardItem } from '../view/WorldBossRankRewardItem.ts';
+
+const stateOf = ({ id }: { id: number }) => RankDataCenter.instance.getworldBossSumRewardState(id);
+
+/** What the damage of a day brings: first what waits, last what was taken. */
+export class WorldBossRewardDialog extends RandomBossRewardDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_WORLD_BOSS_REWARD_DIALOG];
+
+  private tiers!: UIList<WorldBossRankRewardItem>;
+
+  protected override initUI(): void {
+    this.tiers = UIList.SetUIList(this, this.boxReward, WorldBossRankRewardItem);
+    this.tiers.SetRepeat(1);
+    this.tiers.SetSpace(0, 6);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.getBtn, () => RandomBossDataCenter.instance.m_world_boss_fetch_tos(0, true));
+  }
+
+  override onOpen(): void {
+    RandomBossDataCenter.instance.m_world_boss_rewards_tos();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const hurt = RandomBossDataCenter.instance.world_boss_info?.acc_hurt ?? 0;
+    this.powerTxt.text = `今日累计伤害：${MoneyTransformUtil.MoneyFormat(hurt)}`;
+    const tiers = [...ConfigManager.cfg_world_boss_hurt_rewardsCache.values()];
+    const inState = (state: number) => tiers.filter((tier) => stateOf(tier) === state);
+    const [ready, taken] = [inState(TierState.Ready), inState(TierState.Taken)].map((some) =>
+      some.sort((a, b) => a.id - b.id),
+    );
+    this.tiers.array = [...ready!, ...inState(TierState.Waiting), ...taken!];
+    this.getBtn.gray = ready!.length === 0;
+  }
+}

@@ -1,0 +1,29 @@
+import { textColor } from '#core/util/palette';
+import { StringUtil } from '#core/util/StringUtil';
+import type { RankItemVO } from '#modules/people/rank/RankItemVO';
+import { WorldBossRankScoreItemUI } from '#res/randomBoss/WorldBossRankScoreItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** Gold, silver and bronze. */
+const medals = ['#ffe793', '#89c1ff', '#e9c09f'];
+
+const hurtText = (hurt: number) => StringUtil.numberToString(hurt, 1, 5);
+
+/** Who has hurt the world boss how much. */
+export class WorldBossRankScoreItem extends WorldBossRankScoreItemUI {
+  UpdateItem({ index, data: row }: UIListItemData<RankItemVO>): void {
+    this.show(`${index + 1}.`, row.isFamily ? row.entity_name : row.role_name, hurtText(row.sort_val), medals[index]);
+  }
+
+  /** The player's own place, or that of his legion. */
+  setMyInfo(rank: string, name: string, hurt: number): void {
+    this.show(rank, name, hurt > 0 ? hurtText(hurt) : '无伤害', textColor.goodOnNight);
+  }
+
+  private show(rank: string, name: string, hurt: string, color = '#ffffff'): void {
+    this.lbRank.text = rank;
+    this.lbName.text = name;
+    this.lbHurt.text = hurt;
+    for (const label of [this.lbRank, this.lbName, this.lbHurt]) label.color = color;
+  }
+}

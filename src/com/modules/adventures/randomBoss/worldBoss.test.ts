@@ -1,0 +1,120 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_item } from '#core/net/sharedRecords';
+import { worldBoss } from '#demo/world/adventures/worldBoss';
+import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
+import { ForeverPrivilegeDataCenter, PrivilegeAction } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
+import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RandomBossSuccessDialog } from './dialog/RandomBossSuccessDialog.ts';
+import { WorldBossDialog } from './dialog/WorldBossDialog.ts';
+import { RandomBossDataCenter } from './RandomBossDataCenter.ts';
+import { m_random_boss_update_toc, m_world_boss_info_toc, p_random_boss } from './randomBossMessages.ts';
+
+const demo = useDemoWorld();
+/** The demo server and the client have the same clock. */
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: 1_700_000_000_000 });
+});
+afterAll(() => {
+  vi.useRealTimers();
+});
+
+const center = () => RandomBossDataCenter.instance;
+
+function openBoss(game: DemoGame): WorldBossDialog {
+  game.raise(ModuleCommand.OPEN_WORLD_BOSS_DIALOG);
+  return game.findAll(WorldBossDialog)[0]!;
+}
+
+test('the boss loses health by the blows of all, and another one takes its place', () => {
+  const game = demo.enter();
+  const boss = openBoss(game);
+  const before = { ...center().world_boss_info! };
+  for (const push of worldBoss.happenings.map((happening) => happening.push)) {
+    game.server.push(...[push(game.player) ?? []].flat());
+  }
+  expect(center().world_boss_info!.boss_hp).toBeLessThan(before.boss_hp);
+  game.tapOn('扫 荡');
+  const { remain_times, acc_hurt } = center().world_boss_info!;
+  expect([remain_times, acc_hurt > before.acc_hurt]).toEqual([before.remain_times - 1, true]);
+  const { world_boss_info: info } = center();
+  game.server.push(
+    new m_world_boss_info_toc({ ...info!, boss_hp: info!.boss_max_hp, boss_level: info!.boss_level + 1 }),
+  );
+  game.stage.wait(2000);
+  expect(boss.lbBossName.text).toContain(`Lv.${before.boss_level + 1}`);
+});
+
+test('attacks are bought as often as the day allows', () => {
+  const game = demo.enter();
+  openBoss(game);
+  const times = center().getWorldBossCanFightTimes();
+  for (let count = 0; count < 6; count++) {
+    game.tapOn('购买次数');
+    game.stage.wait(400);
+  }
+  expect([center().getWorldBossCanFightTimes(), game.texts]).toEqual([
+    times + 5,
+    expect.arrayContaining(['今日可购买次数已用完']),
+  ]);
+});
+
+test('the ranking that the player reads stays', () => {
+  const game = demo.enter();
+  openBoss(game);
+  game.tapOn('军团排行');
+  game.server.requests.length = 0;
+  game.tapOn('扫 荡');
+  const asked = game.server.requests.filter((request) => request instanceof m_ranking_list_tos);
+  expect(asked.map(({ rank_key }) => rank_key)).toEqual([RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC]);
+});
+
+test('a result of a fight that the player has left moves nobody away from another one', () => {
+  const game = demo.enter();
+  game.server.push(new m_world_boss_fight_result_toc({ op_type: 1, is_success: true, last_hurt: 12_345_678 }));
+  game.stage.wait(300);
+  const [result] = game.findAll(RandomBossSuccessDialog);
+  expect(game.texts.join()).toContain('12345678');
+  result!.close();
+  game.stage.wait(300);
+  expect(game.findAll(WorldBossDialog)).toEqual([]);
+});
+
+test('a result tells what the privilege has put aside, and from its purchase on what it has brought', () => {
+  const game = demo.enter();
+  const { FOREVER_PRIVILEG_BARBARIAN: privilege } = ForeverPrivilegeVo;
+  const toldOf = (num: number) => {
+    const rewards = [new p_item({ type_id: ItemConst.ITEM_HERO_STAGE_SMALL, num })];
+    game.server.push(new m_world_boss_fight_result_toc({ op_type: 1, is_success: true, rewards }));
+    game.stage.wait(300);
+    const [result] = game.findAll(RandomBossSuccessDialog);
+    const told = result!.showPrivilege.innerHTML;
+    result!.close();
+    game.stage.wait(4000);
+    expect(game.findAll(RandomBossSuccessDialog)).toEqual([]);
+    return told;
+  };
+  expect(toldOf(1)).toBe('');
+  expect(toldOf(20)).toContain('x10】已存入【平蛮特权】');
+  ForeverPrivilegeDataCenter.instance.m_forever_privilege_op_tos(PrivilegeAction.Buy, privilege);
+  game.stage.wait(300);
+  expect(toldOf(30)).toMatch(/^特权提升获得：.*x10】/);
+});
+
+test('random bosses come, change in their place, and go', () => {
+  const game = demo.enter();
+  const tell = (type: number, boss_id: number, level = 1) =>
+    game.server.push(new m_random_boss_update_toc({ type, boss_info: new p_random_boss({ boss_id, level }) }));
+  for (const id of [1, 2]) tell(1, id);
+  tell(1, 1, 9);
+  expect(center().boss_info.map(({ boss_id, level }) => [boss_id, level])).toEqual([
+    [1, 9],
+    [2, 1],
+  ]);
+  for (const id of [7, 1]) tell(RandomBossDataCenter.UPDATE_BOSS_DELETE, id);
+  expect(center().boss_info.map(({ boss_id }) => boss_id)).toEqual([2]);
+});

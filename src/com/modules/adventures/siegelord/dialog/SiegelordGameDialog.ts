@@ -1,0 +1,113 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { Image } from '#engine/ui/Image';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
+import { SiegelordGameDialogUI } from '#res/siegelord/SiegelordGameDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { SiegelordOwner } from '../SiegelordCityCfgVo.ts';
+import { SiegelordDataCenter } from '../SiegelordDataCenter.ts';
+import { SiegelordLevelItem } from '../view/SiegelordLevelItem.ts';
+import type { SiegelordResult } from './SiegelordResultDialog.ts';
+
+/** The way goes up and down from level to level. */
+const way = { left: 50, step: 190, rows: [30, 310, 570, 310] };
+/** From the corner of a level to its city. */
+const toCity = { x: 95, y: 115 };
+
+/** The levels of the siege game on their way over the sea. */
+export class SiegelordGameDialog extends SiegelordGameDialogUI {
+  static override readonly redrawsOn = [SocketCommand.SIEGELORD_INFO];
+
+  private levels!: SiegelordLevelItem[];
+  private rewards!: UIGoodsListViewH;
+
+  protected override initData(): void {
+    this.panelBgURL = UrlConfig.getResUIUrl('siegelord', 'bg.jpg');
+    this.levels = [];
+  }
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem);
+    const { levels } = SiegelordDataCenter;
+    this.levels = levels.map((level) => new SiegelordLevelItem(level));
+    for (const [index, item] of this.levels.entries()) {
+      item.pos(way.left + index * way.step, way.rows[index % way.rows.length]!);
+    }
+    for (const [index, item] of this.levels.slice(1).entries()) this.drawWay(this.levels[index]!, item);
+    for (const item of this.levels) {
+      this.levelPanel.addChild(item);
+      this.addOnClick(this, item, () => this.pick(item.level));
+      this.addOnClick(this, item.rewardClick, () => this.takeGift(item.level));
+    }
+  }
+
+  private drawWay(from: SiegelordLevelItem, to: SiegelordLevelItem): void {
+    const line = this.levelPanel.addChild(new Image('siegelord/way.png'));
+    const [width, height] = [to.x - from.x, to.y - from.y];
+    line.anchor(0, 0.5);
+    line.pos(from.x + toCity.x, from.y + toCity.y);
+    line.rotation = (Math.atan2(height, width) * 180) / Math.PI;
+    line.width = Math.hypot(width, height);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.challengeBtn, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_SIEGELORD_SCENE_DIALOG, SiegelordDataCenter.instance.selLevel);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.OPEN_SIEGELORD_RESULT_DIALOG, this, this.onResult);
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+    this.levelPanel.refresh();
+    const { selLevel } = SiegelordDataCenter.instance;
+    const chosen = this.levels.find(({ level }) => level === selLevel);
+    if (chosen) this.levelPanel.hScrollBar.value = chosen.x + chosen.width / 2 - this.levelPanel.width / 2;
+  }
+
+  protected override Refresh(): void {
+    const siege = SiegelordDataCenter.instance;
+    for (const item of this.levels) item.show();
+    const { selLevel: level } = siege;
+    const row = ConfigManager.cfg_siegelord_level_rewardCache.get(level);
+    if (!row) return;
+    this.levelLabel.text = `第${StringUtil.numberToCN(level)}关`;
+    this.stateLabel.text = siege.isPassLevel(level) ? '已通关，可再次挑战' : '尚未通关';
+    this.goodsItem.SetData(GoodsVO.parseRewards(row, 'lv_reward_')[0]!);
+    this.goodsItem.setReward(siege.isFetchedLvReward(level));
+    this.rewards.setFetchState(siege.isPassLevel(level) ? 2 : 0);
+    this.rewards.array = GoodsVO.parseRewards(row);
+  }
+
+  private pick(level: number): void {
+    if (!SiegelordDataCenter.instance.isCanChallenge(level)) {
+      TipsUtil.showTips('请先通关上一关');
+      return;
+    }
+    SiegelordDataCenter.instance.setSelLevel(level);
+    this.Refresh();
+  }
+
+  private takeGift(level: number): void {
+    if (SiegelordDataCenter.instance.isCanFetchLvReward(level)) SiegelordDataCenter.instance.fetchGift(level);
+    else this.pick(level);
+  }
+
+  /** After a first victory the server's word opens the next level. */
+  private onResult({ type, gameLevel }: SiegelordResult): void {
+    const isWon = type === SiegelordOwner.PLAYER;
+    if (isWon && SiegelordDataCenter.instance.isCanChallenge(gameLevel + 1)) this.pick(gameLevel + 1);
+  }
+
+  protected override onClose(): void {
+    SiegelordDataCenter.instance.setSelLevel(0);
+  }
+}

@@ -1,0 +1,62 @@
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import type { m_training_fight_toc } from '#modules/campaign/fight/fightMessages';
+import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
+import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
+import { SocketCommand } from '#modules/SocketCommand';
+import { LineUpTrainingDialog } from './dialog/LineUpTrainingDialog.ts';
+import { TrainingDataCenter } from './TrainingDataCenter.ts';
+
+const dialogs = lateDialogs(() => import('./dialogs.ts'));
+lineUpVariants.set(GameConst.MATCH_TYPE_TRAINING, LineUpTrainingDialog);
+
+const center = () => TrainingDataCenter.instance;
+
+/** Keeps the training as the server tells it, and opens its screens. */
+export class TrainingController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(dialogs.TrainingNationDialog, command.OPEN_TRAINING_NATION_DIALOG);
+    this.registerDialog(dialogs.TrainingDialog, command.OPEN_TRAINING_DIALOG);
+    this.registerDialog(dialogs.TrainingFightDialog, command.OPEN_TRAINING_FIGHT_DIALOG);
+    this.registerDialog(dialogs.TrainingRewardDialog, command.OPEN_TRAINING_REWARD_DIALOG);
+    this.registerDialog(dialogs.TrainingTeamDialog, command.OPEN_TRAINING_TEAM_DIALOG);
+    this.registerDialog(dialogs.TrainingRewardTipsView, command.OPEN_TRAINING_REWARD_TIPS_DIALOG);
+    this.registerDialog(dialogs.EmpowermentDialog, command.OPEN_EMPOWERMENT_DIALOG);
+    this.addEventListener(command.TRAINING_FIGHT_FINISH_INFO, this, (result: m_training_fight_toc) => {
+      center().setTrainingVoUpdate(result);
+      center().updateRed();
+    });
+    this.addEventListener(command.CHANGE_DAY, this, this.onNewDay);
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      LineUpDataCenter.instance.m_complete_lineup_get_tos(GameConst.MATCH_TYPE_TRAINING);
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.TRAINING_INFO, (info) => {
+      center().setTrainingInfo(info);
+      center().updateRed();
+      this.dispatchEvent(ModuleCommand.TRAINING_INFO);
+    });
+    this.addSocketListener(SocketCommand.TRAINING_OPERATE, (answer) => {
+      center().setTrainingOperate(answer);
+      center().updateRed();
+      this.dispatchEvent(ModuleCommand.TRAINING_OPERATE_UPDATE);
+    });
+  }
+
+  /** Another nation is open, and everything can be done again. */
+  private onNewDay(): void {
+    if (!center().info) return;
+    center().updateDay();
+    center().m_training_info_tos();
+    const { TrainingNationDialog, TrainingDialog, TrainingFightDialog } = dialogs;
+    const screens = [TrainingNationDialog, TrainingDialog, TrainingFightDialog];
+    const wasOpen = screens.some((screen) => this.hasOpen(screen));
+    for (const screen of screens) this.closeDialog(screen);
+    if (wasOpen) this.dispatchEvent(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
+  }
+}

@@ -1,0 +1,95 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { EmpowermentDialogUI } from '#res/training/EmpowermentDialogUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { TrainingDataCenter } from '../TrainingDataCenter.ts';
+
+const Operation = { Train: 0, Redraw: 1 } as const;
+/** From this quality on, a general is worth keeping. */
+const red = 5;
+const bubbleMs = 3000;
+const strikeMs = 1000;
+
+const center = () => TrainingDataCenter.instance;
+
+/** Trains with a general, or waits for another one. */
+export class EmpowermentDialog extends EmpowermentDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.TRAINING_INFO, ModuleCommand.TRAINING_OPERATE_UPDATE];
+
+  private portrait!: T8AnimationGrp;
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.showBox, 0, 0, 0.8);
+    this.rewards = UIGoodsListViewH.setListView(this, this.goodsList, 'center', GoodsItem);
+    this.timer.loop(bubbleMs, this, this.turnBubble);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, this.train);
+    this.addOnClick(this, this.refreshbtn, this.redraw);
+  }
+
+  private get general(): ConfigManager.cfg_training_random | undefined {
+    return ConfigManager.cfg_training_randomCache.get(center().info?.cur_id ?? 0);
+  }
+
+  protected override Refresh(): void {
+    const { info } = center();
+    const { general } = this;
+    if (!info || !general) return;
+    const { cost, remain_fetch_times, remain_refresh_times, lottery_times } = info;
+    this.imgBtnIcon.visible = cost.num > 0;
+    this.imgBtnIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
+    this.refreshneedtxt.text = cost.num > 0 ? String(GameUtil.gold(cost.num, cost.type_id)) : '本次免费';
+    this.refreshnumtxt.text = `剩余刷新次数：${remain_refresh_times}`;
+    this.numtxt.text = `剩余历练次数：${remain_fetch_times}`;
+    this.gettxt.text = `已历练${lottery_times}次`;
+    this.nametxt.text = general.name;
+    this.htmlDesc.text = general.bubble;
+    this.rewards.array = GoodsVO.parseRewards(general);
+    GameUtil.getHeroSkinByTypeId2(Number(general.icon), this.portrait);
+    this.markButton(this.btn, remain_fetch_times > 0);
+  }
+
+  /** The general speaks now and then. */
+  private turnBubble(): void {
+    const isShown = this.showtips.scaleX > 0.5;
+    const [scale, duration] = isShown ? [0, 200] : [1, 1000];
+    Tween.to(this.showtips, { scaleX: scale, scaleY: scale }, duration, {
+      ease: isShown ? undefined : ease.elasticOut,
+    });
+  }
+
+  private train(): void {
+    if ((center().info?.remain_fetch_times ?? 0) <= 0) {
+      TipsUtil.showTips('历练次数不足');
+      return;
+    }
+    this.ShowEffect('tongyong_daobaodian', this.showBox, false, 0, -160).scale(3);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.ROLE_SHOUJI);
+    this.btn.mouseEnabled = this.refreshbtn.mouseEnabled = false;
+    this.timer.once(strikeMs, this, () => {
+      this.btn.mouseEnabled = this.refreshbtn.mouseEnabled = true;
+      center().m_training_operate_tos(Operation.Train);
+    });
+  }
+
+  private redraw(): void {
+    const send = () => center().m_training_operate_tos(Operation.Redraw);
+    const isPrecious = (this.general?.color ?? 0) >= red;
+    if (isPrecious) TipsUtil.showDialog(this, '当前有尚未历练的红色将魂，是否继续刷新?', '提示', send);
+    else send();
+  }
+}

@@ -1,0 +1,47 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Dialog } from '#engine/ui/Dialog';
+import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
+import { TrainingDialogUI } from '#res/training/TrainingDialogUI';
+import { groupSize, TrainingDataCenter } from '../TrainingDataCenter.ts';
+import { addTrainingButtons } from '../trainingButtons.ts';
+
+const center = () => TrainingDataCenter.instance;
+
+/** The passes of today's nation, five at a time. */
+export class TrainingDialog extends TrainingDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.TRAINING_INFO];
+
+  protected override initData(): void {
+    this.panelBgURL = `res/ui/training/type_bg_${center().nowNation || 1}.jpg`;
+  }
+
+  protected override initUI(): void {
+    addTrainingButtons(this);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.boxbtn, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_TRAINING_REWARD_TIPS_DIALOG, [center().nextGreatRewards]);
+    });
+  }
+
+  override onOpen(): void {
+    LineUpDataCenter.instance.m_complete_lineup_get_tos(GameConst.MATCH_TYPE_TRAINING);
+    if (center().info) this.Refresh();
+    else center().m_training_info_tos();
+  }
+
+  protected override Refresh(): void {
+    const { nowNation } = center();
+    const group = Math.floor((center().getNationpass(nowNation) - 1) / groupSize) * groupSize;
+    const places = [this.show_1, this.show_2, this.show_3, this.show_4, this.show_5];
+    for (const [index, place] of places.entries()) {
+      place.setData(TrainingDataCenter.passOf(nowNation, group + index + 1));
+    }
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
+  }
+}

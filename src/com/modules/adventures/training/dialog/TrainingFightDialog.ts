@@ -1,0 +1,150 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { StringUtil } from '#core/util/StringUtil';
+import { Dialog } from '#engine/ui/Dialog';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { CardSwap } from '#modules/heroes/lineUp/CardSwap';
+import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
+import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { TrainingFightDialogUI } from '#res/training/TrainingFightDialogUI';
+import { numberedParts } from '#ui/numberedParts';
+import { UITab } from '#ui/UITab';
+import { GoodsItem } from '#widgets/GoodsItem';
+import type { HeroItem } from '#widgets/HeroItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { TrainingDataCenter, type TrainingPass } from '../TrainingDataCenter.ts';
+
+const { MATCH_TYPE_TRAINING: matchType } = GameConst;
+const center = () => TrainingDataCenter.instance;
+const ofHero = { select: false, state: false };
+
+/** Both halves of a pass: which team meets which enemies, and how its heroes stand. */
+export class TrainingFightDialog extends TrainingFightDialogUI {
+  private row!: TrainingPass | undefined;
+  private teams!: number[][];
+  /** The team that fights each half. */
+  private order!: number[];
+  private half!: number;
+  private enemies!: readonly HeroItem[];
+  private own!: HeroItem[];
+  private swap!: CardSwap<HeroItem>;
+  private tabs!: UITab<TabPageWItem>;
+  /** The player wants to fight: the fight starts when his teams are saved. */
+  private isStarting!: boolean;
+
+  protected override initData(): void {
+    this.row = TrainingDataCenter.passOf(center().nowNation, center().nowPass);
+    this.panelBgURL = `res/ui/training/type_bg_${center().nowNation || 1}.jpg`;
+    const known = HeroDataCenter.instance.getCompleteTeamList(matchType);
+    this.teams = known.map((team) => Array.from({ length: placeCount }, (_, place) => team[place] ?? 0));
+    this.order = [0, 1];
+    this.half = 0;
+    this.isStarting = false;
+  }
+
+  protected override initUI(): void {
+    this.enemies = numberedParts<HeroItem>(this, 'enemy', placeCount);
+    this.own = numberedParts<HeroItem>(this, 'own', placeCount);
+    this.swap = new CardSwap({
+      places: numberedParts(this, 'place', placeCount),
+      cards: this.own,
+      mark: this.mark,
+      canDrag: ({ hero }) => hero !== null,
+      onSwap: (from, to) => this.move(from, to),
+    });
+    const rewards = UIGoodsListViewH.setListView(this, this.goodsList, 'center', GoodsItem, 0.8);
+    rewards.array = this.row ? GoodsVO.parseRewards(this.row) : [];
+    this.topIns.setTitle(`第${this.row?.pass ?? 0}关`);
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ childId }) => this.showHalf(childId));
+    this.tabs.SetTabSize(150, 58);
+    this.tabs.SetSpace(8);
+    this.tabs.array = ['首 战', '次 战'].map((name, half) => UITab.GetItemData(half, name));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_COMPLETE_LINE_UP, this, this.onTeamsSaved);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.changeteambtn1, () => {
+      this.order.reverse();
+      this.showHalf(this.half);
+    });
+    this.addOnClick(this, this.changebtn2, () => {
+      this.tabs.selectedIndex = 1 - this.half;
+    });
+    this.addOnClick(this, this.rewardbtn, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_TRAINING_REWARD_TIPS_DIALOG, [center().nextGreatRewards]);
+    });
+    this.addOnClick(this, this.fight_btn, this.fight);
+  }
+
+  override onOpen(): void {}
+
+  // ---- the shown half ----
+
+  private get team(): number[] {
+    return this.teams[this.order[this.half]!] ?? [];
+  }
+
+  private showHalf(half: number): void {
+    this.half = half;
+    this.changebtn2.label = half === 0 ? '布阵次战' : '布阵首战';
+    this.teamtxt.text = `第${StringUtil.numberToCN(this.order[half]! + 1)}队`;
+    this.showEnemies(half === 0 ? this.row?.first_group_id : this.row?.second_group_id);
+    this.showTeam();
+  }
+
+  private showEnemies(groupId = 0): void {
+    const group = ConfigManager.cfg_monster_groupCache.get(groupId) as Record<string, number> | undefined;
+    for (const [place, card] of this.enemies.entries()) {
+      const monster = ConfigManager.cfg_monsterCache.get(group?.[`monster_id_${place + 1}`] ?? 0);
+      const type = ConfigManager.cfg_hero_baseCache.get(monster?.hero_id ?? 0);
+      if (monster && type) card.setSimpleInfoByCfg(type, type.init_star, type.color, monster.level, monster.name);
+      else card.setItemData(null);
+    }
+  }
+
+  private showTeam(): void {
+    for (const [place, card] of this.own.entries()) {
+      card.Clean();
+      card.setItemData(HeroDataCenter.instance.getHero(this.team[place] ?? 0), ofHero);
+    }
+    this.swap.settle();
+  }
+
+  private move(from: number, to: number): void {
+    const { team } = this;
+    [team[from], team[to]] = [team[to]!, team[from]!];
+    this.showTeam();
+  }
+
+  // ---- the fight ----
+
+  private get teamIds(): readonly number[] {
+    return HeroDataCenter.instance.getCompleteLineUpListByType(matchType);
+  }
+
+  private fight(): void {
+    CheckLineUpListInitialHero(this.teams.flat(), () => {
+      if (this.destroyed) return;
+      this.isStarting = true;
+      const teams = this.teamIds.map((teamId, index) => [teamId, this.teams[index] ?? []] as const);
+      LineUpDataCenter.instance.m_complete_lineup_set_tos(matchType, teams);
+    });
+  }
+
+  private onTeamsSaved(): void {
+    if (!this.isStarting) return;
+    this.isStarting = false;
+    center().reqFight(this.order.map((index) => this.teamIds[index]!));
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_TRAINING_DIALOG);
+  }
+}

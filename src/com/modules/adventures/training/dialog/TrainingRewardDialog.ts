@@ -1,0 +1,28 @@
+import { UrlConfig } from '#core/UrlConfig';
+import type { m_training_fight_toc } from '#modules/campaign/fight/fightMessages';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { TrainingRewardDialogUI } from '#res/training/TrainingRewardDialogUI';
+import { CommonRewardList } from '#widgets/CommonRewardList';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TRAINING_REWARD_DIALOG: m_training_fight_toc;
+  }
+}
+
+/** What a great pass has brought, after its victory. */
+export class TrainingRewardDialog extends TrainingRewardDialogUI {
+  protected override initData(): void {
+    this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_SUCC_RES];
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = this.mouseThrough = true;
+  }
+
+  override onOpen({ ext_rewards }: m_training_fight_toc): void {
+    const list = this.list.addChild(new CommonRewardList());
+    list.size(this.list.width, this.list.height);
+    list.setData(GoodsVO.GetPItemToVos(ext_rewards));
+  }
+}

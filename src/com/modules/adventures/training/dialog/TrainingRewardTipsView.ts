@@ -1,0 +1,24 @@
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { TrainingRewardTipsDialogUI } from '#res/training/TrainingRewardTipsDialogUI';
+import { CommonRewardItem } from '#widgets/CommonRewardItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { TrainingDataCenter } from '../TrainingDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The bus spreads lists, so this one travels in another. */
+    OPEN_TRAINING_REWARD_TIPS_DIALOG: [GoodsVO[]];
+  }
+}
+
+/** What the next great pass brings beside its usual rewards. */
+export class TrainingRewardTipsView extends TrainingRewardTipsDialogUI {
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
+  override onOpen(rewards: GoodsVO[]): void {
+    this.infotxt.text = `通关第${TrainingDataCenter.instance.nextGreatPass}关后可获得奖励`;
+    UIGoodsListViewH.setListView(this, this.boxReward, 'center', CommonRewardItem).array = rewards;
+  }
+}

@@ -1,0 +1,70 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
+import { TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
+import { TrainingTeamDialogUI } from '#res/training/TrainingTeamDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { TrainingDataCenter } from '../TrainingDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TRAINING_TEAM_DIALOG: number;
+  }
+}
+
+const { MATCH_TYPE_TRAINING: matchType } = GameConst;
+
+/** The two teams of the training. */
+export class TrainingTeamDialog extends TrainingTeamDialogUI {
+  private board!: TeamBoard;
+
+  protected override initData(): void {
+    this.panelBgURL = 'res/ui/training/team_bg.jpg';
+  }
+
+  protected override initUI(): void {
+    this.board = new TeamBoard(this, [this.power0, this.power1], (teams) => {
+      TrainingDataCenter.instance.teamList = teams;
+    });
+    this.board.matchType = matchType;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_COMPLETE_LINE_UP, this, this.load);
+  }
+
+  protected override addClick(): void {
+    for (const [index, button] of [this.btn0, this.btn1].entries()) {
+      this.addOnClick(this, button, () => TipsUtil.openHeroLineUpDialog(matchType, null, index));
+    }
+    this.addOnClick(this, this.saveBtn, this.save);
+    this.addOnClick(this, this.backBtn, () => this.board.leave());
+  }
+
+  override onOpen(): void {
+    if (HeroDataCenter.instance.getCompleteLineUpListByType(matchType).length > 1) this.load();
+    else LineUpDataCenter.instance.m_complete_lineup_get_tos(matchType);
+  }
+
+  private load(): void {
+    this.board.show(HeroDataCenter.instance.getCompleteTeamList(matchType));
+  }
+
+  private save(): void {
+    const { teams } = this.board;
+    const heroes = HeroDataCenter.instance;
+    const size = heroes.getCompleteTeamMaxNum(matchType);
+    const lacking = teams.findIndex((team) => team.filter((id) => id > 0).length !== size);
+    if (lacking >= 0) {
+      TipsUtil.showTips(`队伍${lacking + 1}成员不足`);
+      return;
+    }
+    const teamIds = heroes.getCompleteLineUpListByType(matchType);
+    LineUpDataCenter.instance.m_complete_lineup_set_tos(
+      matchType,
+      teamIds.map((teamId, index) => [teamId, teams[index]!] as const),
+    );
+    this.close();
+  }
+}

@@ -1,0 +1,136 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv } from '#core/net/sharedRecords';
+import type { View } from '#engine/ui/View';
+import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LotterySubSoulView } from '#modules/heroes/lottery/LotterySubSoulView';
+import { ZhenTuDialog } from '#modules/heroes/zhenTu/dialog/ZhenTuDialog';
+import { ZhenTuView } from '#modules/heroes/zhenTu/view/ZhenTuView';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { EmpowermentDialog } from './dialog/EmpowermentDialog.ts';
+import { LineUpTrainingDialog } from './dialog/LineUpTrainingDialog.ts';
+import { TrainingDialog } from './dialog/TrainingDialog.ts';
+import { TrainingFightDialog } from './dialog/TrainingFightDialog.ts';
+import { TrainingNationDialog } from './dialog/TrainingNationDialog.ts';
+import { TrainingTeamDialog } from './dialog/TrainingTeamDialog.ts';
+import { TrainingDataCenter } from './TrainingDataCenter.ts';
+import { m_training_info_toc, m_training_operate_tos } from './trainingMessages.ts';
+import { TrainingItem } from './view/TrainingItem.ts';
+import { TrainingNationItem } from './view/TrainingNationItem.ts';
+
+const demo = useDemoWorld();
+const center = () => TrainingDataCenter.instance;
+const { MATCH_TYPE_TRAINING: matchType } = GameConst;
+
+/** Both teams, complete and saved. */
+function formTeams(game: DemoGame): void {
+  game.raise(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, matchType);
+  for (const button of ['btn0', 'btn1'] as const) {
+    game.tap(game.findAll(TrainingTeamDialog)[0]![button]);
+    game.stage.wait(300);
+    const [editor] = game.findAll(LineUpTrainingDialog);
+    game.tap(editor!.btnAutoSelect);
+    for (let prompt = 0; prompt < 3 && game.texts.includes('继续上阵'); prompt++) game.tapOn('继续上阵');
+    game.tapOn('确 定');
+    game.stage.wait(300);
+  }
+  game.tapOn('保 存');
+  game.stage.wait(300);
+}
+
+test('a pass is fought with two teams, each of which meets the half that the player chooses', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
+  game.tap(game.findAll(TrainingNationItem)[center().nowNation - 1]);
+  const next = () => game.findAll(TrainingItem).find(({ sword, visible }) => visible && sword.visible);
+  game.tap(next());
+  // Without complete teams, they come first.
+  expect(game.findAll(TrainingTeamDialog)).toHaveLength(1);
+  formTeams(game);
+  const teams = HeroDataCenter.instance.getCompleteTeamList(matchType);
+  expect(new Set(teams.flat()).size).toBe(12);
+
+  game.tap(next());
+  game.stage.wait(300);
+  game.tapOn('交换队伍');
+  game.server.answer(m_fight_start_tos, () => []);
+  game.tapOn('开始挑战');
+  game.stage.wait(300);
+  const started = game.server.requests.filter((request) => request instanceof m_fight_start_tos);
+  const [first, second] = HeroDataCenter.instance.getCompleteLineUpListByType(matchType);
+  expect(started.map(({ target_args }) => target_args)).toEqual([[second, first]]);
+});
+
+test('both screens of the war souls are at hand', () => {
+  const game = demo.enter();
+  for (const [button, view] of [
+    ['jianghunbtn', ZhenTuView],
+    ['jianghundianBtn', LotterySubSoulView],
+  ] as const) {
+    game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
+    game.tap(game.findAll(TrainingNationDialog)[0]![button]);
+    game.stage.wait(300);
+    expect(game.findAll<View>(view)).toHaveLength(1);
+    game.findAll(ZhenTuDialog)[0]!.close();
+  }
+});
+
+test('what isn’t saved is forgotten, and nobody fights in both teams', () => {
+  const game = demo.enter();
+  formTeams(game);
+  const saved = structuredClone(HeroDataCenter.instance.getCompleteTeamList(matchType));
+  game.raise(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, matchType);
+  const [hero] = saved[0]!;
+  const [other] = saved[1]!;
+  const heroids = [other!, ...saved[0]!.slice(1)];
+  game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 0, heroids });
+  expect([center().teamList[0]![0], hero === other]).toEqual([other, false]);
+  game.tapOn('返 回');
+  game.tapOn('确 认');
+  expect([game.findAll(TrainingTeamDialog), HeroDataCenter.instance.getCompleteTeamList(matchType)]).toEqual([
+    [],
+    saved,
+  ]);
+});
+
+test('a new day opens another nation and closes the screens of the old one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
+  const before = center().nowNation;
+  DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
+  DataCenter.clearOpenedDays();
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(center().nowNation).toBe((before % 4) + 1);
+  expect([game.findAll(TrainingDialog).length, game.findAll(TrainingNationDialog).length]).toEqual([0, 1]);
+});
+
+test.each([
+  [0, 1, 1],
+  [7, 8, 8],
+  [20, 20, 21],
+])('after pass %i a nation shows pass %i, and pass %i is next', (cleared, shown, next) => {
+  const game = demo.enter();
+  const nation = center().nowNation;
+  game.server.push(new m_training_info_toc({ list: [new p_kv({ key: nation, val: cleared })] }));
+  expect([center().getNationpass(nation), center().nowPass]).toEqual([shown, next]);
+});
+
+test('a precious general isn’t sent away without a question, and two taps train once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_EMPOWERMENT_DIALOG);
+  game.server.requests.length = 0;
+  const asked = () => game.server.requests.filter((request) => request instanceof m_training_operate_tos).length;
+  game.tapOn('刷 新');
+  expect(asked()).toBe(0);
+  game.tapOn('取 消');
+  const [screen] = game.findAll(EmpowermentDialog);
+  game.tap(screen!.btn);
+  game.stage.wait(400);
+  game.tap(screen!.btn);
+  game.stage.wait(1500);
+  expect(asked()).toBe(1);
+  expect(game.findAll(TrainingFightDialog)).toEqual([]);
+});

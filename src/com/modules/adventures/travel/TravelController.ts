@@ -1,0 +1,49 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
+import { TravelDataCenter } from './TravelDataCenter.ts';
+import type { m_travel_accept_toc, m_travel_info_toc } from './travelMessages.ts';
+
+const { TravelDialog, TravelHeroDialog, TravelPrivilegeDialog2 } = lateDialogs(() => import('./dialogs.ts'));
+
+const center = () => TravelDataCenter.instance;
+
+/** Keeps the missions of travelling heroes as the server tells them, and opens their screens. */
+export class TravelController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(TravelDialog, command.OPEN_TRAVEL_DIALOG);
+    this.registerDialog(TravelHeroDialog, command.OPEN_TRAVEL_HERO_DIALOG);
+    this.registerDialog(TravelPrivilegeDialog2, command.OPEN_TRAVEL_PRIVILEGE_DIALOG);
+    this.addEventListener(command.ATTR_CHANGE_TRAVEL_SCORE, this, () => center().checkRed());
+    this.addEventListener(command.UPDATE_PAYMENT_SHOP_INFO, this, (shop: number) => {
+      if (shop === PaymentVO.KEY_PRIVILEGE_SHOP) center().checkPrivilegeRedPoint();
+    });
+    // Warnings and red points need the highest score from the start.
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      if (GameUtil.isSysOpen(PanelEventConstants.TRAVEL, 0, false)) center().m_travel_info_tos();
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.TRAVEL_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.TRAVEL_ACCEPT, this.onAccepted);
+  }
+
+  private onInfo(info: m_travel_info_toc): void {
+    DataCenter.maxTravelScore = info.max_travel_score;
+    center().SetInfo(info);
+    center().checkRed();
+    this.dispatchEvent(ModuleCommand.UPDATE_TRAVEL_INFO);
+  }
+
+  private onAccepted({ mission_id }: m_travel_accept_toc): void {
+    this.closeDialog(TravelHeroDialog);
+    this.dispatchEvent(ModuleCommand.ACCEPT_TRAVEL_EFFECT, mission_id);
+  }
+}

@@ -1,0 +1,152 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_hero } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TravelHeroDialogUI } from '#res/travel/TravelHeroDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { nationTabs } from '#widgets/nationTabs';
+import { TravelDataCenter } from '../TravelDataCenter.ts';
+import type { TravelMissionVo } from '../TravelMissionVo.ts';
+import { TravelHeroItem, type TravelHeroLook } from '../view/TravelHeroItem.ts';
+import { TravelMissionReItem, type TravelNeed } from '../view/TravelMissionReItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TRAVEL_HERO_DIALOG: TravelMissionVo;
+  }
+}
+
+const isFree = ({ hero_id }: p_hero) => !TravelDataCenter.instance.isTravelHero(hero_id);
+const nationOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(type_id)?.nation;
+
+/** Chooses who is sent on a mission. */
+export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLook {
+  private mission!: TravelMissionVo;
+  /** Those who can go, the least experienced first. */
+  private free!: readonly p_hero[];
+  /** The places on the mission. */
+  private chosen!: (p_hero | null)[];
+  private heroes!: UIList<TravelHeroItem>;
+  private places!: UIList<TravelHeroItem>;
+  private needs!: UIList<TravelMissionReItem>;
+
+  protected override initData(mission: TravelMissionVo): void {
+    this.mission = mission;
+    this.chosen = Array.from({ length: mission.cfg?.need_hero_num ?? 0 }, () => null);
+    this.free = HeroDataCenter.instance.hero_list
+      .filter(isFree)
+      .reverse()
+      .sort((a, b) => a.star - b.star);
+  }
+
+  protected override initUI(): void {
+    this.heroes = UIList.SetUIList(this, this.heroList, TravelHeroItem, this.choose, false);
+    this.heroes.SetRepeat(4);
+    this.heroes.SetSpace(8, 10);
+    this.heroes.parameter = this;
+    this.places = UIList.SetUIList(this, this.selectHeroList, TravelHeroItem, this.release, false);
+    this.places.SetRepeat(4, 1);
+    this.places.SetSpace(24);
+    this.places.isBoxCenter = true;
+    this.needs = UIList.SetUIList(this, this.missionRequireList, TravelMissionReItem);
+    this.needs.SetRepeat(4, 1);
+    this.needs.SetSpace(8);
+    this.needs.isBoxCenter = true;
+    nationTabs(this, this.nationBox, (nation) => this.showNation(nation));
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.oneKeyBtn, this.chooseAll);
+    this.addOnClick(this, this.doBtn, this.dispatch);
+  }
+
+  override onOpen(): void {
+    const { cfg } = this.mission;
+    const { travel_cost } = TravelDataCenter;
+    const { myTravelScore } = DataCenter;
+    this.titleTxt.text = cfg?.name ?? '';
+    this.goodItem.SetGoodsVoData(GoodsVO.GetGoodsByString(cfg?.rewards ?? ''));
+    this.costTxt.text = `${myTravelScore}/${travel_cost}`;
+    if (myTravelScore < travel_cost) this.costTxt.color = ColorUtil.FONT_RED;
+    this.timeTxt.text = DateUtil.GetHMS(cfg?.finish_time ?? 0);
+    this.showChosen();
+  }
+
+  // ---- who can go ----
+
+  /** The strongest first. Those who are away come last. */
+  private showNation(nation: number): void {
+    const away = HeroDataCenter.instance.hero_list.filter((hero) => !isFree(hero)).sort((a, b) => a.star - b.star);
+    this.heroes.array = [...[...this.free].reverse(), ...away].filter(
+      (hero) => nation === 0 || nationOf(hero) === nation,
+    );
+    this.heroes.ScrollTo(0);
+  }
+
+  isChosen(hero: p_hero): boolean {
+    return this.chosen.includes(hero);
+  }
+
+  // ---- who goes ----
+
+  private choose({ data }: UIListItemData): void {
+    const hero: p_hero = data;
+    this.heroes.SetIndex(-1);
+    const place = this.chosen.indexOf(null);
+    if (place < 0 || !isFree(hero) || this.isChosen(hero)) return;
+    this.chosen[place] = hero;
+    this.showChosen();
+  }
+
+  private release({ index }: UIListItemData): void {
+    this.places.SetIndex(-1);
+    this.chosen[index] = null;
+    this.showChosen();
+  }
+
+  /** Whoever has the stars that the mission asks for, and the least experienced with him. */
+  private chooseAll(): void {
+    const leader = this.free.find(({ star }) => star >= this.needStar);
+    const others = leader ? this.free.filter((hero) => hero !== leader) : [];
+    this.chosen = this.chosen.map((_, place) => (place === 0 ? leader : others[place - 1]) ?? null);
+    this.showChosen();
+    if (!this.chosen.includes(null)) return;
+    const recruit = () => GameUtil.gotoSystemPanelById(PanelEventConstants.LOTTERY_NORMAL);
+    TipsUtil.showDialog(this, '派遣所需武将不足，是否前往酒馆招募？', '提示', recruit, { okName: '前 往' });
+  }
+
+  private showChosen(): void {
+    this.places.array = this.chosen;
+    this.needs.array = this.needed();
+    this.heroes.refresh();
+  }
+
+  private get needStar(): number {
+    return this.mission.cfg?.need_hero_star ?? 0;
+  }
+
+  /** One hero with enough stars, and company for him. */
+  private needed(): TravelNeed[] {
+    const going = this.chosen.filter((hero) => hero !== null);
+    const leader = going.find(({ star }) => star >= this.needStar);
+    const company = going.length - Number(leader !== undefined);
+    return this.chosen.map((_, index) =>
+      index === 0
+        ? { star: this.needStar, isComplete: leader !== undefined }
+        : { star: 1, isComplete: index <= company },
+    );
+  }
+
+  private dispatch(): void {
+    const heroIds = this.chosen.flatMap((hero) => hero?.hero_id ?? []);
+    TravelDataCenter.instance.mission_type = this.mission.mission_type;
+    TravelDataCenter.instance.m_travel_accept_tos(heroIds, this.mission.mission_type);
+  }
+}

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TravelHeroDialog } from './dialog/TravelHeroDialog.ts';
+import { TravelDataCenter } from './TravelDataCenter.ts';
+import { TravelMissionVo } from './TravelMissionVo.ts';
+import { m_travel_info_toc, p_travel_mission } from './travelMessages.ts';
+import { TravelHeroItem } from './view/TravelHeroItem.ts';
+import { TravelMissionItem } from './view/TravelMissionItem.ts';
+import { TravelMissionReItem } from './view/TravelMissionReItem.ts';
+
+const demo = useDemoWorld();
+const center = () => TravelDataCenter.instance;
+
+test('heroes are sent on a mission, hurried home, and bring their reward', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAVEL_DIALOG);
+  const score = DataCenter.myTravelScore;
+  const away = center().travel_hero_list.length;
+  const rows = () => game.findAll(TravelMissionItem).filter(({ visible }) => visible);
+  game.tap(rows().find(({ goBtn }) => goBtn.label === '执 行')?.goBtn);
+  const [choice] = game.findAll(TravelHeroDialog);
+  const name = choice!.titleTxt.text;
+  game.tapOn('一键选择');
+  game.tapOn('派 遣');
+  expect(choice!.destroyed).toBe(true);
+  expect([score - DataCenter.myTravelScore, center().travel_hero_list.length > away]).toEqual([2000, true]);
+
+  // What the player has just begun stands first.
+  const row = () => rows().find(({ missionTitle }) => missionTitle.text === name)!;
+  expect(rows()[0]!.missionTitle.text).toBe(name);
+  game.tap(row().goBtn);
+  expect([row().goBtn.label, center().travel_hero_list.length]).toEqual(['领 取', away]);
+  game.tap(row().goBtn);
+  expect(center().accept_finish_list.map(({ mission_type }) => mission_type)).toHaveLength(1);
+});
+
+test('one hero needs the stars, the others only keep him company', () => {
+  const game = demo.enter();
+  HeroDataCenter.instance.hero_list.forEach((hero, index) => {
+    hero.star = [3, 4, 5, 6][index] ?? 2;
+  });
+  game.raise(ModuleCommand.OPEN_TRAVEL_HERO_DIALOG, new TravelMissionVo(9));
+  const { selectHeroList } = game.findAll(TravelHeroDialog)[0]!;
+  const chosen = () => game.findAll(TravelHeroItem).filter((card) => selectHeroList.contains(card));
+  const ready = () => game.findAll(TravelMissionReItem).filter(({ complete }) => complete.visible).length;
+  game.tapOn('一键选择');
+  expect([chosen().map(({ hero }) => hero?.star), ready()]).toEqual([[5, 2, 2], 3]);
+  game.tap(chosen()[0]);
+  expect([chosen().map(({ hero }) => hero?.star), ready()]).toEqual([[undefined, 2, 2], 2]);
+});
+
+test('a full score waits as well as heroes who are back, but not before its maximum is known', () => {
+  const game = demo.enter();
+  const dots = () => RedPointMgr.ins.getRedNum(PanelEventConstants.TRAVEL, TravelDataCenter.SUB_ID_MISSION);
+  const tell = (max_travel_score: number, status: number) => {
+    const mission = new p_travel_mission({ mission_id: 1, mission_type: 1, status });
+    game.server.push(new m_travel_info_toc({ max_travel_score, accept_list: [mission] }));
+    return dots();
+  };
+  const { myTravelScore: score } = DataCenter;
+  expect([tell(0, 0), tell(score, 0), tell(score + 1, 0), tell(score + 1, 1)]).toEqual([0, 1, 0, 1]);
+});

@@ -1,0 +1,98 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { TravelMissionItemUI } from '#res/travel/TravelMissionItemUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { StarListItem } from '#widgets/StarListItem';
+import { TravelDataCenter } from '../TravelDataCenter.ts';
+import type { TravelMissionVo } from '../TravelMissionVo.ts';
+
+const finished = 1;
+const tickMs = 1000;
+const looks = {
+  offer: { skin: 'common/btnYellow.png', labelColors: textColor.labelYellow },
+  accepted: { skin: 'common/btnGreen.png', labelColors: textColor.labelBlue },
+};
+/** Room for the price's icon. */
+const beside = '0,0,0,36';
+
+/** A mission that is offered, under way or finished, with what can be done about it. */
+export class TravelMissionItem extends TravelMissionItemUI {
+  private mission!: TravelMissionVo;
+  private stars!: UIList<StarListItem>;
+  private progress!: UIProgressBar;
+
+  protected override initUI(): void {
+    this.stars = UIList.SetUIList(this, this.starList, StarListItem);
+    this.stars.SetRepeat(6, 1);
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.timeBar, '');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goBtn, this.act);
+  }
+
+  /** The row may show another mission next. */
+  Clean(): void {
+    this.timer.clear(this, this.tick);
+    this.progress.ClearVlaue();
+  }
+
+  UpdateItem({ data: mission }: UIListItemData<TravelMissionVo>): void {
+    this.mission = mission;
+    const { cfg, star, doingInfo } = mission;
+    this.bg.skin = `common/item_bg_color_${star}.png`;
+    this.missionTitle.text = cfg?.name ?? '';
+    this.stars.array = Array.from({ length: star }, () => true);
+    this.goodBox.SetGoodsVoData(GoodsVO.GetGoodsByString(cfg?.rewards ?? ''));
+    this.xiaohaoItem.visible = doingInfo === null;
+    this.doingBox.visible = doingInfo !== null && doingInfo.status !== finished;
+    this.labTips.text = doingInfo ? fetchAllHint() : '';
+    Object.assign(this.goBtn, doingInfo ? looks.accepted : looks.offer);
+    this.costImg.visible = this.doingBox.visible;
+    this.goBtn.labelPadding = this.costImg.visible ? beside : '0,0,0,0';
+    if (!doingInfo) this.showOffer();
+    else if (doingInfo.status === finished) this.goBtn.label = '领 取';
+    else this.follow();
+  }
+
+  private showOffer(): void {
+    this.xiaohaoItem.setData(ItemConst.COST_TRIVAL, TravelDataCenter.travel_cost);
+    this.goBtn.label = '执 行';
+  }
+
+  private follow(): void {
+    this.timer.loop(tickMs, this, this.tick);
+    this.tick();
+  }
+
+  /** The server says when it is really over. */
+  private tick(): void {
+    const { cfg, doingInfo } = this.mission;
+    const duration = cfg?.finish_time ?? 0;
+    const left = Math.max(0, Math.ceil((doingInfo?.finish_time ?? 0) - roleState.serverTimeSeconds));
+    this.progress.SetValue(duration - left, duration);
+    this.progress.SetValueTxt(left > 0 ? DateUtil.GetHMS(left) : '');
+    this.goBtn.label = `${TravelDataCenter.instance.getSpeedCost(left)}加速`;
+    if (left === 0) this.timer.clear(this, this.tick);
+  }
+
+  private act(): void {
+    const { doingInfo } = this.mission;
+    if (!doingInfo) this.dispatchEvent(ModuleCommand.OPEN_TRAVEL_HERO_DIALOG, this.mission);
+    else if (doingInfo.status === finished) TravelDataCenter.instance.m_travel_fetch_tos([doingInfo.mission_id]);
+    else TravelDataCenter.instance.m_travel_speed_tos(doingInfo.mission_id);
+  }
+}
+
+/** For players without any VIP level. */
+function fetchAllHint(): string {
+  const level = PaymentDataCenter.getOpenPrivilegeLv(PaymentDataCenter.TRAVEL_FETCH_ALL);
+  return roleState.vipLevel < 1 ? `VIP${level}可一键领取` : '';
+}

@@ -1,0 +1,39 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { TravelPrivilegeItemUI } from '#res/travel/TravelPrivilegeItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIUtil } from '#ui/UIUtil';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+
+const goodsScale = 0.72;
+
+/** A pack that makes travelling easier. */
+export class TravelPrivilegeItem extends TravelPrivilegeItemUI {
+  private pack!: PaymentItemVO;
+  private goods!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'center', GoodsItem, goodsScale);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => {
+      PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
+    });
+  }
+
+  UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
+    const { item_id, item_list, price_type, price, isCanBuy } = pack;
+    this.pack = pack;
+    this.lbTitle.text = ConfigManager.cfg_payment_shop_itemCache.get(item_id)?.item_name ?? '';
+    this.goods.array = GoodsVO.GetPItemToVos(item_list);
+    this.btnBuy.visible = isCanBuy;
+    this.imgBuy.visible = !isCanBuy;
+    const currency = price_type === PaymentItemVO.YUAN ? ItemConst.COST_RMB : price_type;
+    UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, currency, price);
+  }
+}

@@ -1,0 +1,269 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { EventName } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
+import { Dialog } from '#engine/ui/Dialog';
+import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { FailedShopDataCenter } from '#modules/shop/failedShop/FailedShopDataCenter';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TrialDialogUI } from '#res/trial/TrialDialogUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
+import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
+import { sweepFloor, sweepThreeStars, sweepToBestPass } from '../sweepTower.ts';
+import { TrialDataCenter } from '../TrialDataCenter.ts';
+import { FOREVER_PRIVILEG_TRIAL } from '../trialPrivilege.ts';
+import { TrialSceneItem } from '../view/TrialSceneItem.ts';
+
+const { TRIAL, OTHER_SHOP } = PanelEventConstants;
+const { TYPE_SHOP_TOWER } = FailedShopDataCenter;
+const mostBonuses = 2;
+const bonusFlightMs = 600;
+/** From the boss's strike, a second before the request, until a new state is asked for. */
+const fightPatienceMs = 4000;
+const sweepRestMs = 500;
+
+/** The trial tower: the floor where the player stands, what his run has brought, and everything that belongs to it. */
+export class TrialDialog extends TrialDialogUI {
+  private floor!: TrialSceneItem;
+  private banner!: OpenTipsEffectView | null;
+  /** The finished floor already shows what waits for the player. */
+  private isRefreshInfo!: boolean;
+
+  protected override initData(): void {
+    const ground = groundOf(TrialDataCenter.instance.nextPass);
+    this.resName = [UrlConfig.TRIAL_RES, ...(ground ? [ground] : [])];
+    this.panelBgURL = ground;
+    this.isFullScreen = true;
+    this.banner = null;
+    this.isRefreshInfo = false;
+  }
+
+  protected override initUI(): void {
+    this.SuperzOrder(0);
+    this.topBox.top = GlobalConfig.excursion_y2;
+    this.floor = this.itemBox.addChild(new TrialSceneItem());
+    this.floor.name = 'sceneItem';
+    this.shopBtn.visible = GlobalConfig.showRecharge;
+    this.rankBtn.visible = !GlobalConfig.is_ios_shenhe;
+    UIHTMLDiv.SetUIHTMLDiv(this.attrHtml, 20, textColor.onPaper);
+    UIHTMLDiv.SetUIHTMLDiv(this.timeTxt, 20, textColor.onPaper);
+  }
+
+  protected override addEvent(): void {
+    const command = ModuleCommand;
+    this.addEventListener(command.UPDATE_TRIAL_INFO_DIALOG, this, this.onInfo);
+    this.addEventListener(command.ATTR_CHANGE_HONOR, this, this.showHonor);
+    this.addEventListener(command.RED_CHILD_CHANGE, this, this.showDots);
+    this.addEventListener(command.UPDATE_TRIAL_BOSS_SHOW, this, this.awaitFight);
+    this.addEventListener(command.FAILED_SHOP_ADD, this, this.onFailedShop);
+    this.addEventListener(`${command.UPDATE_FAILED_SHOP_OUT}${TYPE_SHOP_TOWER}`, this, this.showFailedShop);
+  }
+
+  protected override addClick(): void {
+    const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
+    this.addOnClick(this, this.sweepBtn, this.sweepThisFloor);
+    this.addOnClick(this, this.allSweepBtn, sweepThreeStars);
+    this.addOnClick(this, this.oneKeySweepBtn, sweepToBestPass);
+    this.addOnClick(this, this.resetBtn, this.askForReset);
+    this.addOnClick(this, this.lineUpBtn, () => TipsUtil.openHeroLineUpDialog(MATCH_TYPE_CLIMB_TOWER));
+    this.addOnClick(this, this.rewardBtn, () => this.dispatchEvent(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG));
+    this.addOnClick(this, this.attrBtn, () => TipsUtil.showCommonAttrTips(this.bonuses, '当前属性加成'));
+    this.addOnClick(this, this.shopBtn, () => {
+      GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP);
+    });
+    this.addOnClick(this, this.rankBtn, () => {
+      openScreen(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_CLIMB_TOWER);
+    });
+    this.addOnClick(this, this.failedShopBtn, () => TipsUtil.openFailShopDialog(TYPE_SHOP_TOWER));
+  }
+
+  override onOpen(): void {
+    TrialDataCenter.instance.m_climb_tower_info_tos();
+    CommonForeverPrivilegeItem.newInstance(this, FOREVER_PRIVILEG_TRIAL, 10, 270);
+    TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
+    this.showFailedShop();
+    this.showHonor();
+    this.showDots();
+  }
+
+  // ---- a new state ----
+
+  /** What waits for the player comes before the next floor. */
+  private onInfo(): void {
+    const { instance: trial } = TrialDataCenter;
+    const { info } = trial;
+    this.timer.clear(trial, trial.m_climb_tower_info_tos);
+    if (!info) return;
+    if (TrialDataCenter.isShowSweep) {
+      this.showFinishedFloor();
+      this.letTouch(false);
+      this.dispatchEvent(ModuleCommand.OPEN_TRIAL_SWEEP_DIALOG);
+    } else if (info.floor_reward_id !== 0) {
+      const { OPEN_TRIAL_GET_REWARD_DIALOG } = ModuleCommand;
+      this.announce('trial/tower_box.png', MusicUtil.TRIAL_REWARD_SHOW, OPEN_TRIAL_GET_REWARD_DIALOG);
+    } else if (info.floor_attr.length > 0) {
+      this.announce('trial/tower_attr.png', MusicUtil.TRIAL_BUFF_SHOW, ModuleCommand.OPEN_TRIAL_BUFF_DIALOG);
+    } else {
+      this.onUpdateView();
+      this.showFloor(TrialDataCenter.instance.nextPass);
+      this.isRefreshInfo = false;
+      this.letTouch(true);
+    }
+    this.checkGuide();
+  }
+
+  /** The server decides. A fight that it refuses, or that is lost with the line, brings no new state by itself. */
+  private awaitFight(): void {
+    this.letTouch(false);
+    this.timer.once(fightPatienceMs, TrialDataCenter.instance, TrialDataCenter.instance.m_climb_tower_info_tos);
+  }
+
+  private letTouch(isAllowed: boolean): void {
+    this.bottomBox.mouseEnabled = isAllowed;
+  }
+
+  private announce(title: string, sound: number, event: EventName): void {
+    this.showFinishedFloor();
+    this.banner ??= this.addChild(new OpenTipsEffectView());
+    this.banner.y = 420;
+    this.banner.setTitleImg(title);
+    GameSoundManager.instance.musicIdPlay(sound);
+    this.banner.offAll(ModuleCommand.NOLOOP_END);
+    this.banner.once(ModuleCommand.NOLOOP_END, this, () => TipsUtil.setPopUpWindows(event));
+  }
+
+  /** The player still sees the floor that he has just finished, with its stars. */
+  private showFinishedFloor(): void {
+    if (this.isRefreshInfo) return;
+    this.onUpdateView();
+    this.showFloor(ConfigManager.cfg_climb_towerCache.get(TrialDataCenter.instance.info?.cur_pass ?? 0));
+    this.isRefreshInfo = true;
+  }
+
+  private showFloor(pass: ConfigManager.cfg_climb_tower | undefined): void {
+    const ground = groundOf(pass);
+    if (!pass || !ground) return;
+    this.setBgimgSkin(ground);
+    this.floor.setData(ConfigManager.cfg_climb_tower_single_floorCache.get(pass.floor) ?? []);
+  }
+
+  // ---- texts ----
+
+  private onUpdateView(): void {
+    const { instance: trial } = TrialDataCenter;
+    const { info } = trial;
+    if (!info) return;
+    this.proTxt.text = `当前属性加成：(当前可用${info.remain_star}`;
+    this.weekNumTxt.text = String(info.week_star);
+    this.curretnNumTxt.text = String(info.cur_star);
+    this.floorTxt.text = `当前层数：${trial.nextPass?.floor ?? 0}`;
+    this.historyTxt.text = `历史最高层数：${trial.GetHistoryFloor()}`;
+    this.sweepBtn.visible = DataCenter.myLevel >= MiscConst.trial_sweep_open_lv;
+    this.allSweepBtn.visible = DataCenter.myLevel >= MiscConst.trial_all_sweep_open_lv;
+    this.showResets(info.max_reset_times - info.reset_times);
+    this.timer.once(trial.isShowBuffEffect ? bonusFlightMs : 0, this, this.showBonuses);
+  }
+
+  private showResets(left: number): void {
+    const count = ColorUtil.GetColorHtml(left, ColorUtil.FONT_GREEN);
+    this.timeTxt.innerHTML = left > 0 ? `免费重置：${count}次` : '重置次数：0次';
+    const { CLIMB_TOWER_RESET_TIMES } = PaymentDataCenter;
+    const next = PaymentDataCenter.isVipLevelAddMax(CLIMB_TOWER_RESET_TIMES)
+      ? 0
+      : PaymentDataCenter.getVipTipsObj(CLIMB_TOWER_RESET_TIMES).lv;
+    const resets = PaymentDataCenter.getPrivilegeLvNum(next, CLIMB_TOWER_RESET_TIMES) + 1;
+    this.tipsTxt.text = next > 0 ? `(V${next}可重置${resets}次)` : '';
+  }
+
+  private get bonuses() {
+    return FightAttrMgr.instance.parseAttrKV(TrialDataCenter.instance.info?.attr_list ?? []);
+  }
+
+  private showBonuses(): void {
+    const { bonuses } = this;
+    const shown = bonuses.slice(0, mostBonuses).map(({ name, valString }) => {
+      return `${name} ${ColorUtil.GetColorHtml(`+${valString}`, ColorUtil.FONT_GREEN)}`;
+    });
+    this.attrHtml.innerHTML = shown.join('    ') || '暂无加成';
+    this.attrBtn.visible = bonuses.length > mostBonuses;
+    TrialDataCenter.instance.isShowBuffEffect = false;
+  }
+
+  private showHonor(): void {
+    this.ownNumTxt.text = `威名：${DataCenter.myHonor}`;
+  }
+
+  private showDots(): void {
+    const { BIG_TAB_RED_ID } = ShopDataCenter;
+    const red = (panel: number, subId: number) => RedPointMgr.ins.getRedNum(panel, subId) > 0;
+    this.SetRedPoint(this.shopBtn, red(OTHER_SHOP, BIG_TAB_RED_ID + ShopVO.GROUP_GOLD_EQUIP_SHOP), 62, 0);
+    this.SetRedPoint(this.lineUpBtn, red(TRIAL, lineUpDot), 62, 0);
+  }
+
+  // ---- sweeps and a new run ----
+
+  private sweepThisFloor(): void {
+    if (!sweepFloor()) return;
+    this.buttonCd(this.sweepBtn, sweepRestMs);
+    this.buttonCd(this.resetBtn, sweepRestMs);
+  }
+
+  private askForReset(): void {
+    const reset = () => TrialDataCenter.instance.m_climb_tower_reset_tos();
+    TipsUtil.showDialog(null, '【主公，是否重置到第一关？】', '', reset, { okName: '重 置' });
+  }
+
+  // ---- the shop that comes after a defeat ----
+
+  private onFailedShop(shopId: number): void {
+    if (shopId !== TYPE_SHOP_TOWER) return;
+    TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
+    this.showFailedShop();
+  }
+
+  private showFailedShop(): void {
+    const isOpen = FailedShopDataCenter.instance.isShowShopIcon(TYPE_SHOP_TOWER) > 0;
+    this.failedShopBtn.visible = isOpen && GlobalConfig.showRecharge;
+    if (!isOpen) return;
+    this.timer.loop(1000, this, this.countDown);
+    this.countDown();
+  }
+
+  private countDown(): void {
+    const end = FailedShopDataCenter.instance.isShowShopIcon(TYPE_SHOP_TOWER);
+    this.failedTime.text = DateUtil.GetHMS(Math.max(0, end - DataCenter.serverTimeSeconds));
+    if (end > 0) return;
+    this.timer.clear(this, this.countDown);
+    this.failedShopBtn.visible = false;
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+  }
+}
+
+/** The land around the floor of a pass. */
+function groundOf(pass: ConfigManager.cfg_climb_tower | undefined): string {
+  const floor = ConfigManager.cfg_climb_tower_floorCache.get(pass?.floor ?? 0);
+  return floor ? UrlConfig.getResUIUrl('trial', `${floor.sceneBg}.jpg`) : '';
+}

@@ -1,0 +1,112 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { GameUtil } from '#core/GameUtil';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { EventType } from '#engine/core/EventType';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
+import { TrialDifficalDialogUI } from '#res/trial/TrialDifficalDialogUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIList } from '#ui/UIList';
+import { conditionLine, conditionsOf, isLifted, suppressionText } from '../suppression.ts';
+import { TrialDataCenter } from '../TrialDataCenter.ts';
+import type { m_climb_tower_power_toc } from '../trialMessages.ts';
+import { TrialDifficultItem } from '../view/TrialDifficultItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TRIAL_DIFFICULT_DIALOG: ConfigManager.cfg_climb_tower;
+  }
+}
+
+/** Under this key the server keeps whether the player wants to watch his fights. */
+const settingKey = 'isPassFight';
+/** Room for what the enemy's formation does; most passes have no such formation. */
+const suppressionHeight = 124;
+
+/** The boss of a pass: at which difficulty does the player fight him? */
+export class TrialDifficultDialg extends TrialDifficalDialogUI {
+  private data!: ConfigManager.cfg_climb_tower;
+  private cards!: UIList<TrialDifficultItem>;
+
+  protected override initUI(): void {
+    const { buffTxt1, buffConditionTxt1, buffConditionTxt2 } = this;
+    for (const text of [buffTxt1, buffConditionTxt1, buffConditionTxt2]) {
+      UIHTMLDiv.SetUIHTMLDiv(text, 20, ColorUtil.FONT_NORAML, 10);
+      text.on(EventType.LINK, this, this.improve);
+    }
+    this.cards = UIList.SetUIList(this, this.listBox, TrialDifficultItem);
+    this.cards.SetRepeat(3, 1);
+    this.cards.SetSpace(12, 0);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.historyBtn, () => {
+      GuaJiDataCenter.instance.m_recommend_lineup_info_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, this.data.pass);
+    });
+    this.addOnClick(this, this.boxPass, this.switchWatching);
+  }
+
+  override onOpen(row: ConfigManager.cfg_climb_tower): void {
+    this.data = row;
+    this.titleTxt.text = `第${row.pass}关`;
+    this.showSuppression();
+    this.showWatching();
+    TrialDataCenter.instance.m_climb_tower_power_tos(row.pass);
+  }
+
+  /** The server knows how strong the enemy is at each difficulty. */
+  UpdatePower({ pass_power }: m_climb_tower_power_toc): void {
+    if (!this.data) return;
+    this.cards.AddOtherParamete('data', this.data);
+    this.cards.AddOtherParamete('isMeet', isLifted(conditionsOf(this.data)));
+    this.cards.array = pass_power;
+  }
+
+  // ---- the enemy's formation ----
+
+  private showSuppression(): void {
+    const conditions = conditionsOf(this.data);
+    this.suppressionBox.visible = conditions.length > 0;
+    if (conditions.length === 0) {
+      this.height -= suppressionHeight;
+      return;
+    }
+    this.buffTxt1.innerHTML = suppressionText(this.data, !isLifted(conditions));
+    const [first = '', second = ''] = conditions.map((condition) => conditionLine(condition, true));
+    this.buffConditionTxt1.innerHTML = first;
+    this.buffConditionTxt2.innerHTML = second;
+  }
+
+  private improve(link: string): void {
+    GameUtil.gotoSystemPanel(link.replace('event:', ''));
+  }
+
+  // ---- fights that nobody watches ----
+
+  private showWatching(): void {
+    const { instance: trial } = TrialDataCenter;
+    const { instance: settings } = SettingDataCenter;
+    const isOffered = (trial.info?.history_max_pass ?? 0) >= MiscConst.trial_choose_pass_open_guan;
+    this.boxPass.visible = isOffered;
+    this.boxTips.visible = isOffered && !settings.hasVal(settingKey);
+    if (!isOffered) return;
+    if (this.boxTips.visible) {
+      this.boxTips.scale(0.01);
+      Tween.to(this.boxTips, { scaleX: 1, scaleY: 1 }, 1000, { ease: ease.elasticOut });
+    }
+    trial.isPassFight ||= settings.isSelect(settingKey, false);
+    this.checkPass.selected = trial.isPassFight;
+  }
+
+  private switchWatching(): void {
+    const { instance: trial } = TrialDataCenter;
+    trial.isPassFight = !trial.isPassFight;
+    this.boxTips.visible = false;
+    this.checkPass.selected = trial.isPassFight;
+    SettingDataCenter.instance.m_role_setting_tos(settingKey, trial.isPassFight ? 1 : 0);
+  }
+}

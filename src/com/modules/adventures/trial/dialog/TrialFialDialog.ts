@@ -1,0 +1,23 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
+import { backToScreen } from '#modules/campaign/fight/resultButtons';
+import { TrialDataCenter } from '../TrialDataCenter.ts';
+
+/** A lost fight in the tower: what was to be done, and ways to become stronger. */
+export class TrialFialDialog extends FightFailDialog {
+  override onOpen(): void {
+    super.onOpen(GameConst.MATCH_TYPE_CLIMB_TOWER);
+    const { instance: trial } = TrialDataCenter;
+    const row = ConfigManager.cfg_climb_towerCache.get((trial.info?.cur_pass ?? 0) + 1);
+    const condition = row ? trial.getCondition(trial.startInfo?.type ?? 1, row) : '';
+    this.txtCondition.innerHTML = GameUtil.getvictoryMacroDesc(condition);
+  }
+
+  protected override onClosed(type?: string): void {
+    super.onClosed(type);
+    backToScreen(type, GameConst.MATCH_TYPE_CLIMB_TOWER, ModuleCommand.OPEN_TRIAL_DIALOG);
+  }
+}

@@ -1,0 +1,37 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { TrialRewardDialogUI } from '#res/trial/TrialRewardDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
+import { boxesOfFloor, starsOfFloor, sumOfGoods } from '../floorBoxes.ts';
+import { TrialDataCenter } from '../TrialDataCenter.ts';
+import { privilegedGoods } from '../trialPrivilege.ts';
+
+/** The box of a finished floor. The tower goes on when the server has given it. */
+export class TrialRewardDialog extends TrialRewardDialogUI {
+  protected override initUI(): void {
+    GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.getBtn, () => TrialDataCenter.instance.m_climb_tower_reward_tos());
+  }
+
+  override onOpen(): void {
+    const { info } = TrialDataCenter.instance;
+    const floor = ConfigManager.cfg_climb_towerCache.get(info?.cur_pass ?? 0)?.floor ?? 0;
+    this.ownTxt.text = `本层共获得${starsOfFloor(floor)}星，获得以下奖励：`;
+    const reached = boxesOfFloor(floor).slice(0, info?.floor_reward_id);
+    const goods = UIList.SetUIList(this, this.listBox, GoodsListNameItem, null, false);
+    goods.isBoxCenter = true;
+    goods.SetRepeat(4);
+    goods.SetSpace(32, 56);
+    goods.parameter = privilegedGoods();
+    goods.array = sumOfGoods(reached.filter(({ isTaken }) => !isTaken));
+  }
+
+  protected override onClose(): void {
+    TipsUtil.clearPopUpWindows();
+  }
+}

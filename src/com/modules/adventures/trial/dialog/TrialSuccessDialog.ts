@@ -1,0 +1,91 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { Tween } from '#engine/core/Tween';
+import { addResultButtons, backToScreen } from '#modules/campaign/fight/resultButtons';
+import { PrivilegedResult } from '#modules/shop/foreverPrivilege/PrivilegedResult';
+import { TrialSuccessDialogUI } from '#res/trial/TrialSuccessDialogUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { TrialDataCenter } from '../TrialDataCenter.ts';
+import type { m_climb_tower_fight_result_toc } from '../trialMessages.ts';
+import { FOREVER_PRIVILEG_TRIAL } from '../trialPrivilege.ts';
+import { showStars } from '../view/stars.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TRIAL_SUCCESS_DIALOG: m_climb_tower_fight_result_toc;
+  }
+}
+
+const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
+const stamp = { from: 4, ms: 200 };
+
+/** A won fight in the tower: its stars come down one after another, and what it has brought. */
+export class TrialSuccessDialog extends TrialSuccessDialogUI {
+  private rewards!: PrivilegedResult;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.FIGHT_SUCC_RES, UrlConfig.TRIAL_RES];
+    this.rewards = new PrivilegedResult(this, FOREVER_PRIVILEG_TRIAL);
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = this.mouseThrough = true;
+    this.SuperzOrder(LayerManager.DIALOG_ZORDE_99994);
+    this.fightSuccTopIns.setMvpHeroInfo(MATCH_TYPE_CLIMB_TOWER);
+    UIHTMLDiv.SetUIHTMLDiv(this.winInfo, 22, '#ffffff', 8, 'center');
+  }
+
+  protected override addClick(): void {
+    addResultButtons(this, () => MATCH_TYPE_CLIMB_TOWER);
+  }
+
+  override onOpen(result: m_climb_tower_fight_result_toc): void {
+    this.showConditions(result);
+    for (const star of this.stars) star.visible = false;
+    this.showNextStar(0, result.type);
+    this.rewards.show(result.rewards);
+  }
+
+  override close(type?: string): void {
+    this.rewards.beforeClosing(type, () => super.close(type));
+  }
+
+  private showConditions({ new_pass, type, old_rank, new_rank }: m_climb_tower_fight_result_toc): void {
+    const row = ConfigManager.cfg_climb_towerCache.get(new_pass);
+    const condition = row ? GameUtil.getvictoryMacroDesc(TrialDataCenter.instance.getCondition(type, row)) : '';
+    const rank = old_rank === new_rank ? '本周排名未发生改变' : `本周排名：${new_rank}`;
+    const done = ColorUtil.GetColorHtml(condition, '#4fb820');
+    this.winInfo.innerHTML = [`通关条件：${condition}`, `本次战斗：${done}`, rank].join('<br/>');
+  }
+
+  // ---- stars ----
+
+  private get stars() {
+    return [this.star1, this.star2, this.star3];
+  }
+
+  private showNextStar(index: number, count: number): void {
+    const star = this.stars[index];
+    if (!star || index >= count) {
+      showStars(this, count);
+      for (const other of this.stars) other.visible = true;
+      return;
+    }
+    star.visible = true;
+    star.scale(stamp.from);
+    const onComplete = () => {
+      this.ShowEffectCenter('trial_xing', star);
+      this.showNextStar(index + 1, count);
+    };
+    Tween.to(star, { scaleX: 1, scaleY: 1 }, stamp.ms, { onComplete });
+  }
+
+  protected override onClosed(type?: string): void {
+    backToScreen(type, MATCH_TYPE_CLIMB_TOWER, ModuleCommand.OPEN_TRIAL_DIALOG);
+  }
+}

@@ -1,0 +1,41 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { TrialDataCenter } from './TrialDataCenter.ts';
+
+/** What a floor gives when its passes have brought so many stars together. */
+export interface FloorBox {
+  stars: number;
+  goods: GoodsVO[];
+  isTaken: boolean;
+}
+
+/** The boxes of a floor, from the one for the fewest stars to that for the most. */
+export function boxesOfFloor(floor: number): FloorBox[] {
+  const row = ConfigManager.cfg_climb_tower_floorCache.get(floor);
+  const passes = ConfigManager.cfg_climb_tower_single_floorCache.get(floor) ?? [];
+  const taken = TrialDataCenter.instance.GetFloorRewardStatus(floor);
+  if (!row) return [];
+  return TrialDataCenter.difficultStarArr.map((column, index) => ({
+    stars: row[column] * passes.length,
+    goods: GoodsVO.parseRewards(row, TrialDataCenter.difficultRewardArr[index]),
+    isTaken: index < taken,
+  }));
+}
+
+/** The stars that this run has brought on a floor. */
+export function starsOfFloor(floor: number): number {
+  const row = ConfigManager.cfg_climb_tower_floorCache.get(floor);
+  const passes = ConfigManager.cfg_climb_tower_single_floorCache.get(floor) ?? [];
+  const starsOf = (pass: number) => {
+    const difficulty = TrialDataCenter.instance.GetPassInfo(pass)?.val ?? 0;
+    return row?.[TrialDataCenter.difficultStarArr[difficulty - 1]!] ?? 0;
+  };
+  return passes.reduce((sum, { pass }) => sum + starsOf(pass), 0);
+}
+
+/** Everything in several boxes, each item once. */
+export function sumOfGoods(boxes: readonly FloorBox[]): GoodsVO[] {
+  const sums = new Map<number, number>();
+  for (const { typeId, num } of boxes.flatMap(({ goods }) => goods)) sums.set(typeId, num + (sums.get(typeId) ?? 0));
+  return [...sums].map(([typeId, num]) => GoodsVO.GetVoByTypeId(typeId, num));
+}

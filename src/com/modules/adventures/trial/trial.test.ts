@@ -1,0 +1,180 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { climbOf, trial as trialWorld } from '#demo/world/adventures/trial';
+import { fights } from '#demo/world/campaign/fights';
+import { fighters } from '#demo/world/fighters';
+import { heroes } from '#demo/world/heroes/heroes';
+import { attributes } from '#demo/world/items/attributes';
+import { bag } from '#demo/world/items/bag';
+import { items } from '#demo/world/items/items';
+import { roleOf } from '#demo/world/role';
+import { payment } from '#demo/world/shop/payment';
+import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GoodsController } from '#modules/gear/itemTips/GoodsController';
+import { HeroController } from '#modules/heroes/hero/HeroController';
+import { BagController } from '#modules/items/bag/BagController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { useDemoWorld } from '#test/demoGame';
+import { TrialDialog } from './dialog/TrialDialog.ts';
+import { TrialDifficultDialg } from './dialog/TrialDifficultDialg.ts';
+import { TrialController } from './TrialController.ts';
+import { TrialDataCenter } from './TrialDataCenter.ts';
+import { m_climb_tower_info_toc } from './trialMessages.ts';
+import { TrialBossItem } from './view/TrialBossItem.ts';
+import { TrialBuffItem } from './view/TrialBuffItem.ts';
+import { TrialDifficultItem } from './view/TrialDifficultItem.ts';
+import { TrialShowRewardItem } from './view/TrialShowRewardItem.ts';
+import { TrialSweepSingleItem } from './view/TrialSweepSingleItem.ts';
+
+const demo = useDemoWorld(
+  [attributes, items, bag, heroes, fighters, fights, payment, trialWorld],
+  [TipsController, TrialController, BagController, GoodsController, CommonController, HeroController],
+);
+
+type Game = ReturnType<typeof demo.enter>;
+
+/** A run whose passes were cleared at these difficulties. */
+function open(run: number[] = [3, 3, 2, 3]): Game {
+  const game = demo.enter();
+  TrialDataCenter.isShowSweep = false;
+  climbOf(game.player).run = run;
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  return game;
+}
+
+const bosses = (game: Game) => game.findAll(TrialBossItem).sort((a, b) => a.cfg.pass - b.cfg.pass);
+const bossOf = (game: Game, pass: number) => bosses(game).find(({ cfg }) => cfg.pass === pass)!;
+const last = <Request extends object>(game: Game, type: new () => Request) =>
+  game.server.requests.findLast((one) => one instanceof type) as unknown as Request | undefined;
+
+function choose(game: Game, pass: number, difficulty: number): void {
+  game.tap(bossOf(game, pass).clickbox);
+  game.tap(game.findAll(TrialDifficultItem)[difficulty - 1]!.goBtn);
+}
+
+test('a boss is fought at the chosen difficulty, and the player comes back to the floor with its stars', () => {
+  const game = open();
+  expect(game.texts).toContain('当前层数：2');
+  expect(bosses(game).map(({ cfg, starBox }) => [cfg.pass, starBox.visible])).toEqual([
+    [4, true],
+    [5, false],
+    [6, false],
+  ]);
+  game.tap(bossOf(game, 6).clickbox);
+  expect(game.texts).toContain('请先通过前方关卡！');
+
+  choose(game, 5, 1);
+  const { target_id, target_args } = last(game, m_fight_start_tos)!;
+  expect([target_id, target_args]).toEqual([5, [1]]);
+  game.closeDialogs();
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, 2);
+  game.stage.wait(1000);
+  expect(game.texts).toContain('获得奖励');
+  game.raise(ModuleCommand.CLOSE_TRIAL_SUCCESS_DIALOG);
+  expect(bossOf(game, 5).starBox.visible).toBe(true);
+});
+
+test('the bar below has the way back in the place of the page’s own button; pop-ups keep their crosses', () => {
+  const game = open();
+  game.tap(bossOf(game, 5).clickbox);
+  const [tower] = game.findAll(TrialDialog);
+  const [difficulties] = game.findAll(TrialDifficultDialg);
+  expect([tower!.topIns.closeBtn.visible, difficulties!.closeBtn.visible]).toEqual([false, true]);
+});
+
+test('whoever doesn’t watch his fights gets their rewards as notes, and the tower goes on', () => {
+  const game = open();
+  TrialDataCenter.instance.isPassFight = true;
+  choose(game, 5, 1);
+  expect(last(game, m_fight_start_pass_tos)).toBeUndefined();
+  game.stage.wait(1200);
+  expect(last(game, m_fight_start_pass_tos)).toMatchObject({ target_id: 5, target_args: [1] });
+  expect(game.texts.some((text) => text.startsWith('获得精炼石'))).toBe(true);
+  expect([bossOf(game, 5).starBox.visible, game.texts.includes('获得奖励')]).toEqual([true, false]);
+});
+
+test('a fight that the server refuses leaves the tower open', () => {
+  const game = open();
+  TrialDataCenter.instance.isPassFight = true;
+  game.server.answer(m_fight_start_pass_tos, () => []);
+  choose(game, 5, 1);
+  const { bottomBox } = game.findAll(TrialDialog)[0]!;
+  expect(bottomBox.mouseEnabled).toBe(false);
+  game.stage.wait(5000);
+  expect(bottomBox.mouseEnabled).toBe(true);
+});
+
+test('the enemy’s formation is a warning, once the player has been told', () => {
+  const game = open([3, 3, 3, 3, 3]);
+  roleOf(game.player).attr.level = 1;
+  game.raise(ModuleCommand.CLOSE_TRIAL_DIALOG);
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  choose(game, 6, 1);
+  expect(last(game, m_fight_start_tos)).toBeUndefined();
+  game.tapOn('继续挑战');
+  expect(last(game, m_fight_start_tos)).toMatchObject({ target_id: 6 });
+});
+
+test('a sweep lists its passes with their stars before the tower goes on', () => {
+  const game = open([]);
+  game.tapOn('一键讨伐');
+  game.tapOn('确 认');
+  game.stage.wait(3000);
+  expect(game.findAll(TrialSweepSingleItem).length).toBeGreaterThan(0);
+  expect(game.texts).toContain('扫荡完成，共获得15 星');
+  game.closeDialogs();
+  expect(climbOf(game.player).run).toHaveLength(7);
+});
+
+test('a finished floor gives its box and sells a bonus before the next one opens', () => {
+  const game = demo.enter();
+  Object.assign(climbOf(game.player), { run: [2, 3, 2], bonusFloor: 0 });
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  game.stage.wait(3000);
+  expect(game.texts).toContain('本层共获得7星，获得以下奖励：');
+  game.tapOn('领 取');
+  game.stage.wait(3000);
+  // What was in it is on the screen.
+  game.tapOn('点击空白处关闭');
+  game.stage.wait(3000);
+  expect(climbOf(game.player).boxes.get(1)).toBe(2);
+  const cards = game.findAll(TrialBuffItem);
+  expect(cards.map(({ costStarTxt }) => costStarTxt.text)).toEqual(['3', '6', '9']);
+  game.tap(cards[2]);
+  expect([game.findAll(TrialBuffItem).length, game.texts.includes('星数不足')]).toEqual([3, true]);
+  game.tap(cards[1]);
+  game.stage.wait(2000);
+  expect([game.findAll(TrialBuffItem), game.texts]).toEqual([[], expect.arrayContaining(['当前属性加成：(当前可用1'])]);
+  expect(bosses(game).map(({ cfg }) => cfg.pass)).toEqual([4, 5, 6]);
+});
+
+test('the preview tells what a floor gives for how many stars, and what was taken', () => {
+  const game = open([1, 1, 1, 2]);
+  climbOf(game.player).boxes.set(2, 1);
+  TrialDataCenter.instance.m_climb_tower_info_tos();
+  game.stage.wait(200);
+  game.raise(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG);
+  const rows = game.findAll(TrialShowRewardItem).map(({ numTxt, completeImg }) => [numTxt.text, completeImg.visible]);
+  expect(rows).toEqual([
+    ['达到：3', true],
+    ['达到：6', false],
+    ['达到：9', false],
+  ]);
+});
+
+// Floors have three passes, the fifth a single one.
+test.for([
+  ['nobody has climbed yet', 0, 0, 0],
+  ['the floor isn’t finished', 8, 8, 2],
+  ['its last pass is won', 9, 9, 3],
+  ['a new run has begun', 0, 8, 2],
+  ['a new run is on the best one', 7, 9, 3],
+  ['the tower is cleared', 117, 117, 45],
+] as const)('the best floor when %s', ([, cur_pass, history_max_pass, floor]) => {
+  demo.enter();
+  TrialDataCenter.instance.SetInfo(new m_climb_tower_info_toc({ cur_pass, history_max_pass }));
+  expect(TrialDataCenter.instance.GetHistoryFloor()).toBe(floor);
+});

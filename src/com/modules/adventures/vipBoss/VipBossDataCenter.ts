@@ -1,0 +1,60 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { fightHooks } from '#modules/campaign/fight/fightHooks';
+import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type m_vip_boss_info_toc, m_vip_boss_info_tos } from './vipBossMessages.ts';
+
+/** The first is fought from the idle screen, the second from the trials. */
+export const EVipBossType = { VIP_BOSS_TYPE_1: 1, VIP_BOSS_TYPE_2: 2 } as const;
+
+const { VIP_BOSS_7, VIP_BOSS_10 } = PanelEventConstants;
+const iconOf = (kind: number) => (kind === EVipBossType.VIP_BOSS_TYPE_1 ? VIP_BOSS_7 : VIP_BOSS_10);
+
+/** Bosses for players of some VIP level, each of whom can be beaten once a day for some days. */
+export class VipBossDataCenter {
+  static get instance(): VipBossDataCenter {
+    return perRole(VipBossDataCenter);
+  }
+
+  /** The kind that was fought last. */
+  currVipBossType = 0;
+  private readonly infos = new Map<number, m_vip_boss_info_toc>();
+
+  getInfo(kind: number): m_vip_boss_info_toc | undefined {
+    return this.infos.get(kind);
+  }
+
+  setInfo(info: m_vip_boss_info_toc): void {
+    this.infos.set(info.type, info);
+  }
+
+  /** Whether the boss is offered to this player today. */
+  checkHasConfig(kind: number): boolean {
+    const row = ConfigManager.getCfgVipBossByType(kind);
+    const hasDays = (this.getInfo(kind)?.remain_days ?? 0) > 0;
+    return (
+      hasDays &&
+      row !== undefined &&
+      DataCenter.vipLevel >= row.vip_level &&
+      MenuDataCenter.instance.isIconOpen(iconOf(kind))
+    );
+  }
+
+  readonly m_vip_boss_info_tos = request(m_vip_boss_info_tos, 'type');
+
+  fight(kind: number): void {
+    this.currVipBossType = kind;
+    FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_VIP_BOSS, 0, {
+      target_arg: kind,
+      finishevent: ModuleCommand.OPEN_VIP_BOSS_RESULT_DIALOG,
+    });
+  }
+}
+
+fightHooks.isVipBossOfTrials = () => VipBossDataCenter.instance.currVipBossType === EVipBossType.VIP_BOSS_TYPE_2;

@@ -1,0 +1,68 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { VipBossDialogUI } from '#res/vipBoss/VipBossDialogUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { VipBossDataCenter } from '../VipBossDataCenter.ts';
+import { showTasks } from '../view/showTasks.ts';
+import { isMet } from '../view/VipBossTask.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The kind of the boss. */
+    OPEN_VIP_BOSS_DIALOG: number;
+    OPEN_VIP_BOSS_FIGHT_TIP_DIALOG: number;
+  }
+}
+
+const center = () => VipBossDataCenter.instance;
+
+/** A boss for VIP players, what weakens him, and what he leaves behind. */
+export class VipBossDialog extends VipBossDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.VIP_BOSS_UPDATE_INFO];
+
+  private kind!: number;
+  private portrait!: T8AnimationGrp;
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.showImg, 0, 0, 0.8);
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', GoodsItem, 0.86);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnFight, this.fight);
+  }
+
+  override onOpen(kind: number): void {
+    this.kind = kind;
+    center().m_vip_boss_info_tos(kind);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const info = center().getInfo(this.kind);
+    const row = ConfigManager.getCfgVipBossByType(this.kind);
+    if (!info || !row) return;
+    const monster = ConfigManager.cfg_monsterCache.get(info.boss_id);
+    this.lbDesc1.text = showTasks(this.kind, [this.task1, this.task2]);
+    this.nameTxt.text = monster?.name ?? '';
+    this.daysTxt.text = `剩余${info.remain_days}天`;
+    this.imgVip.skin = `res/ui/vipBoss/img_vip_${row.vip_level}.png`;
+    this.rewards.array = GoodsVO.parseRewards(row, 'rewards_');
+    this.btnFight.gray = info.is_pass;
+    GameUtil.getHeroSkinByTypeId2(monster?.hero_id ?? 0, this.portrait);
+  }
+
+  private fight(): void {
+    const info = center().getInfo(this.kind);
+    if (info?.is_pass) TipsUtil.showTips('今日已挑战成功,请明日再来');
+    else if (info?.event_list.some(isMet)) center().fight(this.kind);
+    else this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_FIGHT_TIP_DIALOG, this.kind);
+  }
+}

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_pre_fight_event } from '#core/net/sharedRecords';
+import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { GameUtil } from '#ui/GameUtil';
+import { VipBossDialog } from './dialog/VipBossDialog.ts';
+import { VipBossFightTipDialog } from './dialog/VipBossFightTipDialog.ts';
+import { VipBossDataCenter } from './VipBossDataCenter.ts';
+import { m_vip_boss_info_toc } from './vipBossMessages.ts';
+
+const demo = useDemoWorld();
+const center = () => VipBossDataCenter.instance;
+
+function tell(game: DemoGame, changes: Partial<m_vip_boss_info_toc>): void {
+  game.server.push(new m_vip_boss_info_toc({ ...center().getInfo(1), ...changes }));
+  game.stage.wait(100);
+}
+
+test('whom nothing has weakened is fought after a warning only', () => {
+  const game = demo.enter();
+  game.server.answer(m_fight_start_tos, () => []);
+  game.raise(ModuleCommand.OPEN_VIP_BOSS_DIALOG, 1);
+  const events = (done: number) =>
+    [1, 5].map((max_progress) => new p_pre_fight_event({ progress: done, max_progress }));
+  tell(game, { event_list: events(0) });
+  game.tapOn('挑 战');
+  expect(game.findAll(VipBossFightTipDialog)).toHaveLength(1);
+  game.tapOn('返 回');
+  tell(game, { event_list: events(1) });
+  game.tapOn('挑 战');
+  expect([game.findAll(VipBossFightTipDialog), center().currVipBossType]).toEqual([[], 1]);
+});
+
+test('he is offered for some days, to players of his VIP level', () => {
+  const game = demo.enter();
+  const isOffered = () => center().checkHasConfig(1);
+  expect(isOffered()).toBe(true);
+  tell(game, { remain_days: 0 });
+  expect(isOffered()).toBe(false);
+  tell(game, { remain_days: 1 });
+  DataCenter.user!.attr.vip_level = 2;
+  expect(isOffered()).toBe(false);
+});
+
+test.each([
+  [PanelEventConstants.VIP_BOSS_7, '袁绍'],
+  [PanelEventConstants.VIP_BOSS_10, '董卓'],
+])('the panel link %i leads to %s', (panel, name) => {
+  const game = demo.enter();
+  GameUtil.gotoSystemPanelById(panel);
+  game.stage.wait(300);
+  expect(game.findAll(VipBossDialog)[0]?.nameTxt.text).toBe(name);
+});

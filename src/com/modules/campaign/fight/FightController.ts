@@ -1,0 +1,136 @@
+import { Successor } from '#core/hooks';
+import { brokenOff } from './results.ts';
+import '#battle/MainBattleLayer';
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { FightBuffDialog } from './dialog/FightBuffDialog.ts';
+import { FightBuffInfoDialog } from './dialog/FightBuffInfoDialog.ts';
+import { FightDialog } from './dialog/FightDialog.ts';
+import { FightPlayBackDialog } from './dialog/FightPlayBackDialog.ts';
+import { FightStatDialog } from './dialog/FightStatDialog.ts';
+import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
+import { fightHooks } from './fightHooks.ts';
+import type {
+  m_fight_finish_times_toc,
+  m_fight_finish_toc,
+  m_fight_set_speed_toc,
+  m_fight_start_toc,
+} from './fightMessages.ts';
+
+/** Fights of every mode, from their records to the player's way back. */
+export class FightController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(FightDialog, ModuleCommand.OPEN_FIGHT_DIALOG, { isModal: false });
+    this.registerDialog(FightBuffDialog, ModuleCommand.OPEN_FIGHT_BUFF_DIALOG);
+    this.registerDialog(FightBuffInfoDialog, ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG);
+    this.registerDialog(FightStatisticsDialog, ModuleCommand.OPEN_FIGHT_STAT_DIALOG);
+    this.registerDialog(FightStatDialog, ModuleCommand.OPEN_FIGHT_STAT2_DIALOG);
+    this.registerDialog(FightPlayBackDialog, ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG);
+    this.addEventListener(ModuleCommand.MULTI_ENTER_FIGHT, this, this.enterFormalFight);
+    this.addEventListener(ModuleCommand.TO_AUTO_FIGHT, this, this.toAutoFight);
+    this.addEventListener(ModuleCommand.REPLAY_FIHISHED, this, this.onReplayed);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.FIGHT_START, this.onRecord);
+    this.addSocketListener(SocketCommand.FIGHT_FINISH, this.onFinished);
+    this.addSocketListener(SocketCommand.FIGHT_SET_SPEED, this.onSpeed);
+    this.addSocketListener(SocketCommand.FIGHT_FINISH_TIMES, this.onFreeSkips);
+  }
+
+  override reset(): void {
+    LayerManager.destroyMap(Successor.SameFight);
+  }
+
+  // ---- onto the stage ----
+
+  private onRecord(record: m_fight_start_toc): void {
+    const { match_type } = record;
+    GuaJiDataCenter.FIGHT_DATA_CACHE.set(match_type, record);
+    LayerManager.deleteFightData(match_type);
+    const successor = LayerManager.runningFight(match_type) ? Successor.SameFight : Successor.OtherFight;
+    this.enterFormalFight(record, 0, 0, 0, 0, false, successor);
+  }
+
+  private enterFormalFight(
+    mapId: m_fight_start_toc,
+    index1 = 0,
+    index2 = 0,
+    lasttime = 0,
+    turnindex = 0,
+    review = false,
+    destroytype: number = Successor.OtherFight,
+  ): void {
+    this.dispatchEvent(ModuleCommand.START_FIGHT);
+    this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+    LayerManager.runMap(false, { mapId, index1, index2, lasttime, turnindex, destroytype, review });
+  }
+
+  private onSpeed({ speed }: m_fight_set_speed_toc): void {
+    this.dispatchEvent(ModuleCommand.UPDATE_RATE, speed);
+  }
+
+  private onFreeSkips({ finish_times }: m_fight_finish_times_toc): void {
+    GuaJiDataCenter.instance.finish_times = finish_times;
+    this.dispatchEvent(ModuleCommand.UPDATE_FREE_PASS_TIMES);
+  }
+
+  // ---- off the stage ----
+
+  private onFinished({ match_type, finish_type, operate_type }: m_fight_finish_toc): void {
+    if (finish_type === brokenOff && LayerManager.runningFight(match_type)) {
+      console.error('战斗通信异常，强制退出');
+      this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, 0);
+      // Only now: leaving a fight keeps it, to go on with it later.
+      LayerManager.deleteFightData(match_type);
+      return;
+    }
+    LayerManager.deleteFightData(match_type);
+    this.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
+    GuaJiDataCenter.instance.resetDownTime(match_type);
+    // Whoever has been elsewhere all the time stays there.
+    if (operate_type !== GuaJiDataCenter.MULTI_FIGHT_OPREA1) this.leaveWithoutResult(match_type);
+  }
+
+  /** Wars and stories show no result: the player goes back at once. */
+  private leaveWithoutResult(matchType: number): void {
+    const { crossServerWar, nationalWarCity } = fightHooks;
+    const leave = () => this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
+    if (crossServerWar.isFight(matchType)) {
+      leave();
+      this.dispatchEvent(ModuleCommand.CSGD_WAR_RETURN_FIGHT, crossServerWar.cityId());
+    } else if (matchType === GameConst.MATCH_TYPE_WAR || matchType === GameConst.MATCH_TYPE_KING_WAR) {
+      leave();
+      this.dispatchEvent(ModuleCommand.WAR_RETURN_FIGHT, nationalWarCity());
+    } else if (matchType === GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR) {
+      leave();
+      this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_RETURN_FIGHT);
+    } else if (matchType === GameConst.MATCH_TYPE_FIGHT_SHOW) {
+      leave();
+      TipsUtil.onceOpenUI(ModuleCommand.OPEN_CITY_DIALOG);
+    } else if (matchType === GameConst.MATCH_TYPE_NEW_STORY) {
+      this.dispatchEvent(ModuleCommand.CLOSE_FIGHT_DIALOG);
+      TipsUtil.onceOpenUI(ModuleCommand.OPEN_CITY_DIALOG);
+    }
+  }
+
+  /** Back to what was there before the fight. */
+  private toAutoFight(_transition = 1, destroytype: number = Successor.NoFight): void {
+    if (!LayerManager.isInAutoFight()) LayerManager.runMap(true, { destroytype });
+  }
+
+  private onReplayed(record: m_fight_start_toc): void {
+    const { replay_type, match_type } = record;
+    if (replay_type <= 0) return;
+    if (match_type === GameConst.MATCH_TYPE_ARENA_MATCH) {
+      this.dispatchEvent(ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG, record);
+    } else if (LayerManager.runningFight(match_type)) {
+      GuaJiDataCenter.instance.checkFightClose(match_type);
+    }
+  }
+}

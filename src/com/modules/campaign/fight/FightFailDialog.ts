@@ -1,0 +1,76 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
+import { isLeading, type ObtainPath } from '#modules/gear/itemTips/obtainPaths';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FightFailUI } from '#res/fightfail/FightFailUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { addResultButtons, canReview, leadsOn, leaveFight, reviewed, showResultButtons } from './resultButtons.ts';
+import { FightFailItem } from './view/FightFailItem.ts';
+
+const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_CS_RANDOM_PVP, MATCH_TYPE_MAZE } = GameConst;
+const withoutStatistics: readonly number[] = [MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM];
+
+/** A defeat, with ways to become stronger. */
+export class FightFailDialog extends FightFailUI {
+  private type!: number;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_FAIL_RES];
+    this.type = 0;
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = this.mouseThrough = true;
+    GuideMgr.ins.hideWhileOpen(this);
+    const ways = UIList.SetUIList(this, this.showBox, FightFailItem, this.follow, false);
+    ways.SetRepeat(4, 2);
+    ways.SetSpace(20, 30);
+    ways.isBoxCenter = true;
+    ways.array = waysToGrow();
+  }
+
+  protected override addClick(): void {
+    addResultButtons(this, () => this.type);
+  }
+
+  override onOpen(matchType: number): void {
+    this.type = matchType;
+    showResultButtons(this, !withoutStatistics.includes(matchType), canReview(matchType));
+    if (matchType === MATCH_TYPE_MAZE) this.dispatchEvent(ModuleCommand.MAZE_SAVE_FIGHT);
+  }
+
+  private follow({ data: way }: UIListItemData<ObtainPath>): void {
+    // The mode's own screen comes back first, and the player's choice over it.
+    this.close();
+    if (!isLeading(way)) return;
+    GuaJiDataCenter.instance.OPEN_FAIL_PANEL = way.link;
+    GameUtil.gotoSystemPanel(way.link);
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === reviewed) return;
+    GuideMgr.ins.setGranchGuideId(GuideConst.failureID);
+    if (this.type === MATCH_TYPE_CS_RANDOM_PVP) {
+      if (leadsOn(type, this.type)) this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG);
+    } else if (this.type !== MATCH_TYPE_TM_MULTI_BOSS_TEAM || type !== Dialog.CANCEL) {
+      leaveFight(this.type);
+    }
+  }
+}
+
+/** What the table advises for the role's level. */
+function waysToGrow(): ObtainPath[] {
+  const { myLevel } = DataCenter;
+  const advice = ConfigManager.cfg_fail_tipsCache.filter((row) => row.min_level <= myLevel && myLevel <= row.max_level);
+  const ids = advice.flatMap(({ path }) => numberList(path));
+  return ids.flatMap((id) => ConfigManager.cfg_huoqutujing_Cache.get(id) ?? []);
+}

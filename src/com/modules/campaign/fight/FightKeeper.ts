@@ -1,0 +1,159 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import type { UnfinishedFight } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { request, send } from '#core/net/send';
+import type { p_fight_stats } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { engine } from '#engine/Engine';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TipsUtil } from '#ui/TipsUtil';
+import { m_fight_finish_tos, m_fight_set_speed_tos, type m_fight_start_toc } from './fightMessages.ts';
+import { returnFromFight } from './fightReturns.ts';
+import { countsFreeSkips } from './privileges.ts';
+
+/** How a fight came to its end: `finish_type` of the request. */
+export const FinishType = { Played: 1, Skipped: 2 } as const;
+
+/** A fight that goes on without being seen. */
+export interface KeptFight extends UnfinishedFight {
+  info: m_fight_start_toc;
+  /** When it will be over, in ms of the engine's clock. */
+  leftime: number;
+}
+
+/** From this VIP level on nobody asks how fights may be skipped. */
+const skippingVipLevel = 7;
+const firstSkipLevel = 10;
+
+/** By match type. */
+class KeptFights {
+  readonly last = new Map<number, m_fight_start_toc>();
+  readonly unfinished = new Map<number, KeptFight>();
+  readonly jumpTimes = new Map<number, number>();
+}
+
+/** Keeps the fights of all modes from their record to the player's return: on the screen, unseen, and to look at again. */
+export class FightKeeper {
+  /** The last record of each match type. */
+  static get FIGHT_DATA_CACHE(): Map<number, m_fight_start_toc> {
+    return perRole(KeptFights).last;
+  }
+
+  /** Those that were left, or whose end the server hasn't confirmed. */
+  static get FIGHT_DATA_MAP(): Map<number, KeptFight> {
+    return perRole(KeptFights).unfinished;
+  }
+
+  /** What a step of a fight takes that nobody watches. */
+  static readonly FIGHT_STEP_TIME = 1200;
+  /** Marks the end of a fight that nobody has watched: the player isn't taken anywhere. */
+  static readonly MULTI_FIGHT_OPREA1 = 1;
+
+  /** The server's second from which fights of a match type may be skipped. */
+  static get jumpTimeMap(): Map<number, number> {
+    return perRole(KeptFights).jumpTimes;
+  }
+
+  /** Role setting: the player knows the skip button. */
+  static readonly FIGHT_TIPS_JUMP = 'FIGHT_TIPS_JUMP';
+
+  /** Skips used that cost nothing. */
+  finish_times = 0;
+  /** Statistics of modes whose last fight nobody has watched. */
+  readonly skippedFights = new Map<number, readonly p_fight_stats[]>();
+
+  // ---- requests ----
+
+  /** Tells the server that a fight is over. Not everybody may skip one. */
+  m_fight_finish_tos(match_type: number, finish_type: number = FinishType.Played, operate_type = 0): void {
+    if (finish_type === FinishType.Skipped && !this.checkSkip()) return;
+    send(new m_fight_finish_tos({ match_type, finish_type, operate_type }));
+  }
+
+  readonly m_fight_set_speed_tos = request(m_fight_set_speed_tos, 'speed');
+
+  /** Tells who may not skip how he could. */
+  private checkSkip(): boolean {
+    if (!GlobalConfig.showRecharge) return true;
+    if (!GameUtil.isSysOpen(PanelEventConstants.FIRST_RECHARG, 0, false)) {
+      TipsUtil.showTips(`充值6元或主公${MiscConst.finish_fight_lv_limit}级可跳过战斗`);
+      return false;
+    }
+    const reason = DataCenter.vipLevel < skippingVipLevel ? this.reasonAgainstSkip() : '';
+    if (reason) offerRecharge(reason);
+    return reason === '';
+  }
+
+  private reasonAgainstSkip(): string {
+    const { free_finish_fight_times: free, finish_fight_lv_limit: limit } = MiscConst;
+    const { myLevel } = DataCenter;
+    if (myLevel < firstSkipLevel) {
+      return `主公等级达到${orange(`${firstSkipLevel}级`)}可获得${orange(`${free}次`)}免费跳过战斗。<br/>`;
+    }
+    const isUsedUp = myLevel < limit && this.finish_times >= free;
+    return isUsedUp ? `主公等级达到${orange(`${limit}级`)}可获得跳过战斗特权。<br/>` : '';
+  }
+
+  // ---- fights that nobody watches ----
+
+  /** Every second: ends those whose time is up. The server answers, and until then it is asked again. */
+  static checkMultiFight(): void {
+    const now = engine.clock.now();
+    for (const [matchType, { leftime }] of FightKeeper.FIGHT_DATA_MAP) {
+      if (leftime <= 0 || leftime >= now || LayerManager.runningFight(matchType)) continue;
+      const end = { match_type: matchType, finish_type: FinishType.Played };
+      send(new m_fight_finish_tos({ ...end, operate_type: FightKeeper.MULTI_FIGHT_OPREA1 }));
+    }
+  }
+
+  /** Moves a fight on by the steps that it has taken since it was left. */
+  static updateNewIndex(fight: UnfinishedFight): void {
+    const { turns } = fight.info as m_fight_start_toc;
+    let left = fight.time > 0 ? engine.clock.now() - fight.time : Number.POSITIVE_INFINITY;
+    fight.roundindex = Math.max(1, fight.roundindex);
+    for (;;) {
+      const rounds = turns[fight.turnindex]?.rounds ?? [];
+      const stepCount = rounds[fight.roundindex - 1]?.steps.length ?? 0;
+      const steps = Math.min(stepCount - fight.stepindex, Math.floor(left / FightKeeper.FIGHT_STEP_TIME));
+      fight.stepindex += Math.max(0, steps);
+      left -= steps * FightKeeper.FIGHT_STEP_TIME;
+      if (fight.stepindex < stepCount) return;
+      if (fight.roundindex < rounds.length) fight.roundindex++;
+      else if (fight.turnindex < turns.length - 1)
+        Object.assign(fight, { turnindex: fight.turnindex + 1, roundindex: 1 });
+      else return;
+      fight.stepindex = 0;
+    }
+  }
+
+  // ---- on the screen ----
+
+  /** Whether the fight screen counts the player's free skips. */
+  static isShowFreePass(): boolean {
+    return countsFreeSkips();
+  }
+
+  resetDownTime(matchType: number): void {
+    FightKeeper.jumpTimeMap.delete(matchType);
+  }
+
+  /** Ends what is shown of a fight, and brings the player back to its mode. Answers whether that has a place to go. */
+  checkFightClose(matchType: number): boolean {
+    DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, [0]);
+    return returnFromFight(matchType);
+  }
+}
+
+const orange = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_ORANGE);
+
+function offerRecharge(reason: string): void {
+  const text = `${reason}${orange('VIP7')}可立即获得 ${orange('终身跳过战斗特权')}<br/>需充值${orange('8')}元`;
+  const recharge = () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+  TipsUtil.showDialog(null, text, '提 示', recharge, { okName: '前往充值' });
+}

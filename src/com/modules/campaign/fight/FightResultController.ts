@@ -1,0 +1,211 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import type { CommandId } from '#core/net/codec';
+import { engine } from '#engine/Engine';
+import { SocketCommand } from '#modules/SocketCommand';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import type { m_main_battle_fight_result_toc } from '../guaJi/guaJiMessages.ts';
+import { FightSuccCommon } from './dialog/FightSuccCommon.ts';
+import { FightSuccDialog } from './dialog/FightSuccDialog.ts';
+import { FightFailDialog } from './FightFailDialog.ts';
+import { fightHooks } from './fightHooks.ts';
+import type {
+  m_fight_finish_toc,
+  m_random_boss_fight_result_toc,
+  m_team_boss_fight_result_toc,
+  m_training_fight_toc,
+} from './fightMessages.ts';
+import { brokenOff, type FightResult, matchTypeOf, rewardsOf } from './results.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FIGHT_SUCC_DIALOG: FightResult;
+    OPEN_FIGHT_FAIL_DIALOG: number;
+  }
+}
+
+const killMs = 1000;
+const assisted = 1;
+
+/** The mere end of these fights says nothing: their modes have results of their own, or none at all. */
+const withoutPlainResult: readonly number[] = [
+  GameConst.MATCH_TYPE_ARENA_MATCH,
+  GameConst.MATCH_TYPE_CLIMB_TOWER,
+  GameConst.MATCH_TYPE_RANDOM_BOSS,
+  GameConst.MATCH_TYPE_WORLD_BOSS,
+  GameConst.MATCH_TYPE_MAIN_BATTLE,
+  GameConst.MATCH_TYPE_ARENA,
+  GameConst.MATCH_TYPE_DAILY_FB,
+  GameConst.MATCH_TYPE_CHAOS_FB,
+  GameConst.MATCH_TYPE_MAZE,
+  GameConst.MATCH_TYPE_TRAINING,
+  GameConst.MATCH_TYPE_MONSTER_NIAN,
+  GameConst.MATCH_TYPE_DICE,
+  GameConst.MATCH_TYPE_VIP_BOSS,
+  GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS,
+  GameConst.MATCH_TYPE_TM_BOSS_TEAM,
+  GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM,
+  GameConst.MATCH_TYPE_CS_RANDOM_PVP,
+  GameConst.MATCH_TYPE_HERO_ACT_PASS,
+  GameConst.MATCH_TYPE_NEW_STORY,
+  GameConst.MATCH_TYPE_WAR,
+  GameConst.MATCH_TYPE_KING_WAR,
+  GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR,
+];
+
+/**
+ * Shows how fights have ended: one victory or defeat at a time, the others wait. Fights name an event that shows their
+ * result once more when the player has watched them again.
+ */
+export class FightResultController extends BaseController {
+  private dialog: BaseDialog | null = null;
+  private campaignResult: m_main_battle_fight_result_toc | null = null;
+
+  protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, this, this.showVictory);
+    this.addEventListener(ModuleCommand.OPEN_FIGHT_FAIL_DIALOG, this, this.showDefeat);
+    this.addEventListener(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG, this, this.showCampaignResult);
+  }
+
+  protected override initNetListeners(): void {
+    const event = ModuleCommand;
+    this.addSocketListener(SocketCommand.MAIN_BATTLE_FIGHT_RESULT, this.onCampaignResult);
+    this.onResult(SocketCommand.FIGHT_FINISH, [event.FIGHT_CONTEST_DATA], this.show, hasPlainResult);
+    this.onResult(SocketCommand.MAZE_FIGHT_RESULT, [event.FIGHT_MAZE_DATA], this.show);
+    this.onResult(SocketCommand.DICE_FIGHT_RESULT, [event.OPEN_DICE_FIGHT_RESULT_DIALOG], this.show);
+    this.onResult(SocketCommand.VIP_BOSS_FIGHT_RESULT, [event.OPEN_VIP_BOSS_RESULT_DIALOG], this.show);
+    this.onResult(
+      SocketCommand.HERO_COLLECT_BOSS_FIGHT_RESULT,
+      [event.OPEN_HERO_COLLECT_MISSION_RESULT_DIALOG],
+      this.show,
+    );
+    const copies = [event.GROW_DAILY_FIGHT_FINISH, event.CHAOS_COPY_FIGHT_FINISH];
+    this.onResult(SocketCommand.FIGHT_SIMP_RESULT, copies, this.showInTurn);
+    this.onResult(SocketCommand.TRAINING_FIGHT, [event.TRAINING_COPY_FIGHT_FINISH], this.showTraining);
+    this.onResult(SocketCommand.TEAM_BOSS_FIGHT_RESULT, [event.TEAM_BOSS_FIGHT_FINISH], this.showTeamBoss);
+    this.onResult(SocketCommand.RANDOM_BOSS_FIGHT_RESULT, [event.FIGHT_RADNOM_BOSS_DATA], this.showRandomBoss);
+  }
+
+  /** Shows a mode's results, and the last of them again at the end of a review. */
+  private onResult<Result extends FightResult>(
+    command: CommandId<Result>,
+    reviewEvents: readonly string[],
+    show: (result: Result) => void,
+    isShown: (result: Result) => boolean = () => true,
+  ): void {
+    let last: Result | null = null;
+    this.addSocketListener(command, (result) => {
+      if (!isShown(result)) return;
+      last = result;
+      keepStatistics(result);
+      show.call(this, result);
+    });
+    const showAgain = (result = last) => result && show.call(this, result);
+    for (const event of reviewEvents) this.addEventListener(event, this, showAgain);
+  }
+
+  // ---- modes ----
+
+  private show(result: FightResult): void {
+    if (result.is_success) this.showVictory(result);
+    else this.showDefeat(matchTypeOf(result));
+  }
+
+  /** A newer victory takes the place of one that still waits, but not of one that is on the screen. */
+  private showInTurn(result: FightResult): void {
+    if (result.is_success) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, 0, this.isOpen);
+    else this.show(result);
+  }
+
+  private showTraining(result: m_training_fight_toc): void {
+    if (result.is_success) this.dispatchEvent(ModuleCommand.TRAINING_FIGHT_FINISH_INFO, result);
+    this.showInTurn(result);
+    const hasMore = result.is_success && result.ext_rewards.length > 0;
+    if (hasMore) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG, result);
+  }
+
+  private showTeamBoss(result: m_team_boss_fight_result_toc): void {
+    const isHelper = result.is_success && result.assist_status === assisted;
+    if (isHelper) this.dispatchEvent(ModuleCommand.OPEN_CROSS_ASSIST_TIP_DIALOG, result);
+    else this.show(result);
+    this.dispatchEvent(ModuleCommand.UPDATE_AUTO_FIGHT_TIME);
+  }
+
+  private showRandomBoss(result: m_random_boss_fight_result_toc): void {
+    if (!result.is_fight_pass) {
+      this.show(result);
+      return;
+    }
+    this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG);
+    this.dispatchEvent(ModuleCommand.UPDATE_RANDOM_BOSS_ATTACK, result.boss_id);
+    if (!result.is_success) TipsUtil.showTips('挑战失败');
+    else if (result.is_kill) engine.timer.once(killMs, this, this.showVictory, [result]);
+    else TipsUtil.showGoodsListTip(goodsOf(result));
+  }
+
+  // ---- the campaign ----
+
+  private onCampaignResult(result: m_main_battle_fight_result_toc): void {
+    const { instance: campaign } = GuaJiDataCenter;
+    if (result.is_fight_pass) this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG);
+    keepStatistics(result);
+    this.campaignResult = result;
+    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG);
+    if (!result.is_success) return;
+    const leadsOn = ConfigManager.cfg_world_cityCache.get(campaign.curChapter)?.autoOpen === 1;
+    if (campaign.isNeedNewChapter && leadsOn) this.dispatchEvent(ModuleCommand.REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC);
+    this.dispatchEvent(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, campaign.curPass);
+  }
+
+  private showCampaignResult(): void {
+    const { campaignResult: result } = this;
+    if (!result) return;
+    if (!result.is_success) this.showDefeat(GameConst.MATCH_TYPE_MAIN_BATTLE);
+    else if (this.isOpen) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG, null, 0, true);
+    else this.open(new FightSuccDialog(), goodsOf(result));
+  }
+
+  // ---- one at a time ----
+
+  private showVictory(result: FightResult): void {
+    if (this.isOpen) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, 0, true);
+    else this.open(new FightSuccCommon(), result);
+  }
+
+  private showDefeat(matchType: number): void {
+    if (this.isOpen) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_FAIL_DIALOG, matchType, 0, true);
+    else this.open(new FightFailDialog(), matchType);
+  }
+
+  private get isOpen(): boolean {
+    return this.dialog !== null && !this.dialog.destroyed;
+  }
+
+  private open(dialog: BaseDialog, param: unknown): void {
+    this.dialog = dialog;
+    dialog.open(false, param);
+  }
+}
+
+const hasPlainResult = ({ match_type, finish_type }: m_fight_finish_toc) =>
+  finish_type !== brokenOff &&
+  !withoutPlainResult.includes(match_type) &&
+  !fightHooks.crossServerWar.isFight(match_type);
+
+const goodsOf = (result: FightResult) => GuaJiDataCenter.parseGuajiReward(rewardsOf(result));
+
+/** Fights that nobody has watched bring their statistics with them; those of the others are in their records. */
+function keepStatistics(result: FightResult): void {
+  const { skippedFights } = GuaJiDataCenter.instance;
+  const matchType = matchTypeOf(result);
+  if (result.is_fight_pass && result.stats) skippedFights.set(matchType, result.stats);
+  else skippedFights.delete(matchType);
+  // The record of an earlier fight says nothing about one that only the server has seen.
+  const { FIGHT_DATA_CACHE, FIGHT_DATA_MAP } = GuaJiDataCenter;
+  if (!LayerManager.runningFight(matchType) && !FIGHT_DATA_MAP.has(matchType)) FIGHT_DATA_CACHE.delete(matchType);
+}

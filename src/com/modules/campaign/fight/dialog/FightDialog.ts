@@ -1,0 +1,211 @@
+import { sidesOf } from '#battle/playback/sides';
+import { SceneBaseMap } from '#battle/SceneBaseMap';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
+import { GuajiIconLayer } from '#modules/home/menu/GuajiIconLayer';
+import { MainIconOnlineRewardView } from '#modules/rewards/onlineReward/MainIconOnlineRewardView';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { fightUIUI } from '#res/fight/fightUIUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { FightDataCenter } from '../FightDataCenter.ts';
+import { fightHooks } from '../fightHooks.ts';
+import type { m_fight_start_toc, p_fight_turn } from '../fightMessages.ts';
+import { FightCounters } from '../view/FightCounters.ts';
+import { FightSBItem } from '../view/FightSBItem.ts';
+import { SkipControl } from '../view/SkipControl.ts';
+import { SpeedControl } from '../view/SpeedControl.ts';
+import { VictoryCondition } from '../view/VictoryCondition.ts';
+
+const secondTapMs = 500;
+const hideScreensMs = 60;
+
+/** These fights leave no place for the main screen's lower bar. */
+const withoutBottomBar: readonly number[] = [
+  GameConst.MATCH_TYPE_NEW_STORY,
+  GameConst.MATCH_TYPE_WAR,
+  GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR,
+];
+
+/** The fight screen over the stage: who fights, which round it is, what is being done, and how to be done sooner. */
+export class FightDialog extends fightUIUI {
+  record!: m_fight_start_toc;
+  private openingRound!: number;
+  private turn!: p_fight_turn | null;
+  private controls!: readonly { start(): void }[];
+  private weapons!: { left: FightSBItem; right: FightSBItem };
+
+  constructor(record: m_fight_start_toc, _step = 0, openingRound = 0) {
+    super({ record, openingRound });
+  }
+
+  protected override initData(start: { record: m_fight_start_toc; openingRound: number }): void {
+    Object.assign(this, start, { turn: null });
+    this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT2_RES];
+    this._hold_ = true;
+    this.dialogtype = 1;
+    GuaJiDataCenter.isInFight = true;
+    GuaJiDataCenter.isManuChange = true;
+    FightDataCenter.instance.nowMatchType = start.record.match_type;
+  }
+
+  protected override initUI(): void {
+    this.topbox.top = GlobalConfig.excursion_y2;
+    this.weapons = { left: this.sb.addChild(new FightSBItem()), right: this.topsbox.addChild(new FightSBItem()) };
+    this.addChild(new FightCounters(this.allHurt));
+    if (this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE) this.showCampaign();
+    this.controls = [
+      new SkipControl(this),
+      new SpeedControl(this),
+      new VictoryCondition(this, this.openingRound === 0),
+    ];
+  }
+
+  /** Rewards and offers of the campaign don't wait for the end of its fights. */
+  private showCampaign(): void {
+    const { excursion_y } = GlobalConfig;
+    // Between running news and the names of skills.
+    this.addChild(new GuajiIconLayer(true)).pos(0, 122 + excursion_y);
+    MainIconOnlineRewardView.addOnlineRewardView(this, 15, 94 + excursion_y);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.allBuffBtn, this.openBuffs);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.HIDE_FIGHT_SCENE_SOME, this, this.start);
+    this.addEventListener(ModuleCommand.NEW_TURN_INDEX, this, this.showTurn);
+    this.addEventListener(ModuleCommand.UPDATE_FIGHT_ROUND, this, this.showRound);
+    this.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.showSkillName);
+    this.addEventListener(ModuleCommand.HIDE_SKILL_NAME, this, this.hideSkillName);
+    this.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, this.onEnd);
+    this.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.onReview);
+    this.addEventListener(ModuleCommand.HIDE_FIGHT_DIALOG, this, this.hide);
+    this.addEventListener(ModuleCommand.STOP_FIGHT_FOR_GUIDE1, this, this.openGuide);
+  }
+
+  override onOpen(): void {
+    const { match_type } = this.record;
+    this.SuperzOrder(LayerManager.STAGE_ZORDE_BOTTOM - 1);
+    this.mouseThrough = false;
+    this.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, false);
+    const isWar = fightHooks.crossServerWar.isFight(match_type);
+    if (isWar || withoutBottomBar.includes(match_type))
+      this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
+    // It would lie on the fighters.
+    this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
+    GuideMgr.ins.setHideGuideUI(true, this.name);
+    this.ignoreSecondTap();
+    this.catchUp();
+  }
+
+  /** Whoever taps twice to get here doesn't mean the button that lies there now. */
+  private ignoreSecondTap(): void {
+    this.allBuffBtn.mouseEnabled = false;
+    this.timer.once(secondTapMs, this, () => {
+      this.allBuffBtn.mouseEnabled = true;
+    });
+  }
+
+  /** While its pictures were loading, the fight may have gone on. */
+  private catchUp(): void {
+    const { turnIndex = 0, roundIndex = this.openingRound, isStarted = false } = SceneBaseMap.current ?? {};
+    this.showTurn(turnIndex + 1);
+    this.showRound(Math.max(1, roundIndex), roundIndex);
+    if (isStarted) this.start();
+  }
+
+  private start(): void {
+    this.actions.visible = true;
+    for (const control of this.controls) control.start();
+  }
+
+  /** The result lies over the fight: nothing is left to do here. */
+  private onEnd(matchType: number): void {
+    if (matchType === this.record.match_type) this.actions.visible = false;
+  }
+
+  // ---- turns and rounds ----
+
+  private showTurn(number: number): void {
+    const turn = this.record.turns[number - 1];
+    if (!turn) return;
+    this.turn = turn;
+    const { left, right } = sidesOf(this.record, turn);
+    this.leftname.text = left.name;
+    this.rightname.text = right.name;
+    this.weapons.left.setWeapon(left.weapons[0] ?? null);
+    this.weapons.right.setWeapon(right.weapons[0] ?? null);
+  }
+
+  /** The record's number of the round, and how many have begun. */
+  private showRound(number: number, round: number): void {
+    this.numtxt.text = `${number}/${this.turn?.max_round ?? 0}`;
+    this.weapons.left.setRound(round);
+    this.weapons.right.setRound(round);
+  }
+
+  private onReview(matchType: number): void {
+    if (matchType === this.record.match_type) this.showRound(1, 0);
+  }
+
+  // ---- what is being done ----
+
+  private showSkillName(actor: number, heroType: number, skillId: number): void {
+    const left = this.turn && sidesOf(this.record, this.turn).left.actors;
+    const isMine = left?.some(({ actor_sn }) => actor_sn === actor);
+    const [ground, streak] = isMine ? ['dilan', 'jinenglan'] : ['dihong', 'jinenghong'];
+    const hero = ConfigManager.cfg_hero_baseCache.get(heroType);
+    this.skdi.skin = `fight2/${ground}.png`;
+    this.skdi.visible = true;
+    this.skname.text = ConfigManager.cfg_skillCache.get(skillId)?.name ?? '';
+    this.icon.skin = UrlConfig.getHeroHeadByCfg(hero);
+    this.ShowEffectCenter(streak, this.skstreak, false);
+  }
+
+  private hideSkillName(): void {
+    this.skdi.visible = false;
+  }
+
+  private openBuffs(): void {
+    const { record, turn } = this;
+    if (turn) this.dispatchEvent(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, { record, turn: turn.turn });
+  }
+
+  private openGuide(matchType: number, guideId: number): void {
+    const isStory = matchType === GameConst.MATCH_TYPE_NEW_STORY;
+    this.dispatchEvent(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, isStory ? GuideConst.startPlotId : guideId);
+  }
+
+  // ---- off the screen ----
+
+  private hide(isHidden: boolean): void {
+    this.visible = !isHidden;
+  }
+
+  /** Only the end of the fight closes it. */
+  override close(type = ''): void {
+    if (type === Dialog.CLOSE) return;
+    this.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
+    super.close(type);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, true);
+    GuaJiDataCenter.isInFight = false;
+    GuaJiDataCenter.isManuChange = false;
+    GuideMgr.ins.setHideGuideUI(false, this.name);
+    this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_BUFF_DIALOG, this.record.match_type);
+    TipsUtil.onceOpenUI(ModuleCommand.HIDE_ALL_UI, false, hideScreensMs);
+    super.destroy(destroyChild);
+  }
+}

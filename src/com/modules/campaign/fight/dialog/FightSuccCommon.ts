@@ -1,0 +1,80 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { Dialog } from '#engine/ui/Dialog';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { FightSuccCommonUI } from '#res/fightsucc/FightSuccCommonUI';
+import { CommonRewardList } from '#widgets/CommonRewardList';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { m_team_boss_fight_result_toc, m_world_boss_fight_result_toc } from '../fightMessages.ts';
+import { addResultButtons, leaveFight, reviewed, showResultButtons, wasPlayed } from '../resultButtons.ts';
+import { type FightResult, matchTypeOf, rewardsOf } from '../results.ts';
+
+const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_TRAINING, MATCH_TYPE_FIGHT_SHOW } =
+  GameConst;
+const withoutStatistics: readonly number[] = [
+  MATCH_TYPE_TM_BOSS_TEAM,
+  MATCH_TYPE_TM_MULTI_BOSS_TEAM,
+  MATCH_TYPE_TRAINING,
+];
+
+/** So many players make a team that earns its bonus. */
+const fullTeam = 3;
+
+/** A victory in any mode but the campaign, with what it has brought. */
+export class FightSuccCommon extends FightSuccCommonUI {
+  private matchType!: number;
+
+  protected override initData(): void {
+    this.matchType = 0;
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = this.mouseThrough = true;
+    GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  protected override addClick(): void {
+    addResultButtons(this, () => this.matchType);
+  }
+
+  override onOpen(result: FightResult): void {
+    const matchType = matchTypeOf(result);
+    this.matchType = matchType;
+    const hasReview = wasPlayed(matchType) && matchType !== MATCH_TYPE_FIGHT_SHOW;
+    showResultButtons(this, !withoutStatistics.includes(matchType), hasReview);
+    this.fightSuccTopIns.setMvpHeroInfo(matchType);
+    this.showRewards(result);
+    this.showDamage(result);
+  }
+
+  /** The last one of a full team's rewards is its bonus. */
+  private showRewards(result: FightResult): void {
+    const goods = GuaJiDataCenter.parseGuajiReward(rewardsOf(result));
+    this.titleIcon.visible = goods.length > 0;
+    if (goods.length === 0) return;
+    const list = this.list.addChild(new CommonRewardList());
+    list.size(this.list.width, this.list.height);
+    list.setData(goods, hasTeamBonus(result) ? { show_tip1: true } : null);
+  }
+
+  /** Fights with the world boss count by what was done to him; it stands in the place of the title. */
+  private showDamage(result: FightResult): void {
+    this.damageBox.visible = result instanceof m_world_boss_fight_result_toc;
+    if (!(result instanceof m_world_boss_fight_result_toc)) return;
+    this.titleIcon.visible = false;
+    this.lastHurtTxt.text = `本次伤害：${result.last_hurt}`;
+    this.allHurtTxt.text = `总计伤害：${result.acc_hurt}`;
+  }
+
+  protected override onClosed(type?: string): void {
+    if (type === reviewed) return;
+    if (this.matchType !== MATCH_TYPE_TM_MULTI_BOSS_TEAM || type !== Dialog.CANCEL) leaveFight(this.matchType);
+  }
+}
+
+function hasTeamBonus(result: FightResult): boolean {
+  if (!(result instanceof m_team_boss_fight_result_toc)) return false;
+  const { match_type, role_num, boss_id } = result;
+  const bonus = ConfigManager.cfg_team_boss_rewardCache.get(boss_id)?.team_reward_1;
+  return match_type === MATCH_TYPE_TM_MULTI_BOSS_TEAM && role_num >= fullTeam && Boolean(bonus);
+}

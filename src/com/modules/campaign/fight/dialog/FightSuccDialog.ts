@@ -1,0 +1,74 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FightSuccUI } from '#res/fightsucc/FightSuccUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { CommonRewardList } from '#widgets/CommonRewardList';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
+import { Mission, missionHint } from '../../guaJi/campaignMission.ts';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { addResultButtons, canReview, reviewed, showResultButtons } from '../resultButtons.ts';
+
+const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
+
+/** A won pass of the campaign: what it has brought, and how far the next reward is. */
+export class FightSuccDialog extends FightSuccUI {
+  protected override initData(): void {
+    this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_SUCC_RES];
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = this.mouseThrough = true;
+    this.showRole();
+    this.showMission();
+    GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  protected override addClick(): void {
+    addResultButtons(this, () => matchType);
+  }
+
+  override onOpen(goods: readonly GoodsVO[]): void {
+    this.titleIcon.visible = goods.length > 0;
+    showResultButtons(this, true, canReview(matchType));
+    this.fightSuccTopIns.setMvpHeroInfo(matchType);
+    const list = this.rewardPanel.addChild(new CommonRewardList());
+    list.size(this.rewardPanel.width, this.rewardPanel.height);
+    list.setData(goods);
+  }
+
+  private showRole(): void {
+    const { myHead, myHeadFrame, myLevel, vipLevel, exp, nextExp } = DataCenter;
+    this.headBox.addChild(new RoleHeadItem()).UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
+    this.levelTxt.text = `Lv.${myLevel}`;
+    UIProgressBar.SetUIProgressBar(this, this.expProgressUI).SetValue(exp, nextExp);
+  }
+
+  /** Passes left until the campaign's mission is done, or its reward. */
+  private showMission(): void {
+    const { main_battle_mission_status: mission, curPass } = GuaJiDataCenter.instance;
+    const isOpen = GameUtil.isSysOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD, 0, false);
+    const row = ConfigManager.cfg_main_battle_missionCache.get(mission.key);
+    if (mission.val === Mission.AllDone || !isOpen || !row) return;
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlRewardTip, 22, '#ffead4', 4, 'center');
+    this.htmlRewardTip.innerHTML = ColorUtil.lighten(missionHint(row, row.pass_limit - curPass));
+  }
+
+  /** The scene changes when the player has seen what a new level has brought. */
+  protected override onClosed(type?: string): void {
+    if (type === reviewed) return;
+    GuaJiDataCenter.isNeedChangeScene = true;
+    GuaJiDataCenter.changeSceneType = matchType;
+    const hasNewLevel = TipsUtil.HasPopUpWindow(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG);
+    if (!hasNewLevel) this.dispatchEvent(ModuleCommand.CHECK_FIGHT_CHANGE_SCENE);
+  }
+}

@@ -1,0 +1,224 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import type { MainBattleLayer } from '#battle/MainBattleLayer';
+import { BuffDataVo } from '#battle/playback/BuffDataVo';
+import { fightOf, round } from '#battle/playback/fight.fixture';
+import { SceneBaseMap } from '#battle/SceneBaseMap';
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_main_battle } from '#core/config/tables/campaign';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { forgetRole } from '#core/perRole';
+import { campaignOf } from '#demo/world/campaign/campaign';
+import { fights } from '#demo/world/campaign/fights';
+import { fighters } from '#demo/world/fighters';
+import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
+import { items } from '#demo/world/items/items';
+import { others } from '#demo/world/others';
+import { friend } from '#demo/world/people/friend';
+import { dialogs } from '#engine/ui/dialogs';
+import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { FriendController } from '#modules/people/friend/FriendController';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { m_role_setting_tos } from '#modules/start/setting/settingMessages';
+import { useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { stageLayers } from '#ui/stageLayers';
+import { GuaJiController } from '../guaJi/GuaJiController.ts';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { FightDialog } from './dialog/FightDialog.ts';
+import { FightPlayBackDialog } from './dialog/FightPlayBackDialog.ts';
+import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
+import { FightController } from './FightController.ts';
+import { FightDataCenter } from './FightDataCenter.ts';
+import { FightResultController } from './FightResultController.ts';
+import { m_fight_finish_tos } from './fightMessages.ts';
+import { FightBuffItem } from './view/FightBuffItem.ts';
+
+const demo = useDemoWorld(
+  [items, heroes, fighters, fights, friend],
+  [MainUIManager, FightController, FightResultController, GuaJiController, FriendController],
+);
+const [second, minute] = [1000, 60_000];
+
+/** The game with the place for its fights, below all screens. */
+function enter() {
+  const game = demo.enter();
+  game.server.answer(m_role_setting_tos, () => []);
+  const stage = dialogs.addChild(stageLayers.battle!());
+  stage.zOrder = -4;
+  onTestFinished(async () => {
+    LayerManager.destroyMap(0);
+    forgetRole();
+    stage.destroy();
+    // The content server of the tests has no models, and the client says so.
+    const logs = [vi.spyOn(console, 'warn'), vi.spyOn(console, 'error')].map((log) => log.mockImplementation(() => {}));
+    await arrive(game.stage);
+    // Off the heartbeat's beat: its answer would count as left behind.
+    game.stage.wait(100);
+    for (const log of logs) log.mockRestore();
+  });
+  return { game, stage };
+}
+
+/** A fight on the stage that has just begun. */
+function startFight(matchType: number = GameConst.MATCH_TYPE_CONTEST, target = others[0]!.role_id) {
+  const { game } = enter();
+  const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
+  const go = () => FightDataCenter.instance.m_fight_start_tos(matchType, target, options);
+  go();
+  game.stage.wait(5 * second);
+  return {
+    game,
+    go,
+    /** How each end was told to the server. */
+    ends: () => game.server.requests.filter((one) => one instanceof m_fight_finish_tos),
+    round: () => Number.parseInt(game.texts.find((text) => text.endsWith('/15')) ?? '', 10),
+  };
+}
+
+const result = '点击空白处关闭';
+
+test('a fight is played to its end; the server hears of it, and the result is shown', () => {
+  const { game, ends, round } = startFight();
+  expect([round(), ends()]).toEqual([1, []]);
+  game.stage.wait(2 * minute);
+  expect(ends()).toMatchObject([{ match_type: GameConst.MATCH_TYPE_CONTEST, finish_type: 1, operate_type: 0 }]);
+  expect(game.texts).toContain(result);
+});
+
+test('skipping leads to the same result at once', () => {
+  const { game, ends } = startFight();
+  game.stage.wait(5 * second);
+  game.tapOn('跳 过');
+  expect(ends()).toMatchObject([{ finish_type: 2 }]);
+  expect(game.texts).toContain(result);
+});
+
+test('a duel can be seen where a screen has covered the stage, and the screen comes back after it', async () => {
+  const { game, stage } = enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  await arrive(game.stage);
+  game.stage.wait(second);
+  expect(stage.visible).toBe(false);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id);
+  game.stage.wait(5 * second);
+  expect([stage.visible, game.texts.includes('一键领赠')]).toEqual([true, false]);
+  game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
+  game.stage.wait(second);
+  expect(game.texts).toContain('一键领赠');
+});
+
+test('a fight that was left goes on, and can be gone back to', () => {
+  const { game, go, ends, round } = startFight();
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  expect(round()).toBeNaN();
+  game.stage.wait(20 * second);
+  go();
+  game.stage.wait(second);
+  expect(round()).toBe(2);
+  game.stage.wait(2 * minute);
+  expect(ends()).toMatchObject([{ finish_type: 1, operate_type: 0 }]);
+});
+
+test('one that nobody goes back to ends by itself, with its result', () => {
+  const { game, ends } = startFight();
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  for (let passed = 0; passed < 2 * minute; passed += second) {
+    game.stage.wait(second);
+    hooks.fights.checkMultiFight();
+  }
+  expect(ends()).toMatchObject([{ finish_type: 1, operate_type: 1 }]);
+  expect(game.texts).toContain(result);
+});
+
+test('a won pass shows its rewards and statistics, and can be watched once more', () => {
+  const { game, ends, round } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
+  game.stage.wait(5 * second);
+  game.tapOn('跳 过');
+  expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', '银币']));
+
+  game.tapOn('统 计');
+  expect(game.texts).toEqual(expect.arrayContaining([expect.stringMatching(/^战斗回合数：[1-9]/), '曹操', '神兵']));
+  game.findAll(FightStatisticsDialog)[0]!.close();
+
+  game.tapOn('回 放');
+  game.stage.wait(4 * second);
+  expect([round(), game.texts.includes('获得奖励')]).toEqual([1, false]);
+  game.stage.wait(2 * minute);
+  expect(game.texts).toContain('获得奖励');
+  expect(ends()).toHaveLength(1);
+});
+
+test('a hero whom a guide announces comes into the fight after it', () => {
+  const { game, stage } = enter();
+  const { cfg_main_battleCache: passes } = ConfigManager;
+  passes.set(1, { id: 1, guide: [[GuideConst.ZHAO_YUN_HELP, 0, 0]] } as unknown as cfg_main_battle);
+  const pass = vi.spyOn(GuaJiDataCenter.instance, 'curGuajiPass', 'get').mockReturnValue(1);
+  onTestFinished(() => {
+    passes.delete(1);
+    pass.mockRestore();
+  });
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
+  const isThere = () => [1, 2].map((number) => (stage as MainBattleLayer).scene.findRole(number)?.visible);
+  game.stage.wait(10 * second);
+  expect(isThere()).toEqual([false, true]);
+  game.raise(ModuleCommand.GUIDE_END_ID, GuideConst.ZHAO_YUN_HELP);
+  expect(isThere()).toEqual([true, true]);
+});
+
+test('under another screen a fight stays silent, also in its next turn', () => {
+  const { game, stage } = enter();
+  const { scene } = stage as MainBattleLayer;
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, fightOf([round([])], [round([])]));
+  game.raise(ModuleCommand.FIGHT_MUTE, true);
+  game.stage.wait(6 * second);
+  expect([SceneBaseMap.current?.turnIndex, scene.mapLayer.isMute]).toEqual([1, true]);
+});
+
+test("a new turn begins without the name of the last one's skill", () => {
+  const { game } = enter();
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, fightOf([round([])], [round([])]));
+  game.stage.wait(second);
+  game.raise(ModuleCommand.SHOW_SKILL_NAME, [1, 0, 0, false]);
+  const isNamed = () => game.findAll(FightDialog).map(({ skdi }) => skdi.visible);
+  expect(isNamed()).toEqual([true]);
+  game.stage.wait(5 * second);
+  expect([SceneBaseMap.current?.turnIndex, isNamed()]).toEqual([1, [false]]);
+});
+
+test('a replay that is skipped stops behind the card that tells its result', () => {
+  const { game, stage } = enter();
+  const record = fightOf([round([])]);
+  Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, record);
+  game.stage.wait(second);
+  game.raise(ModuleCommand.FIGHT_JUMP);
+  expect(game.findAll(FightPlayBackDialog)).toHaveLength(1);
+  expect((stage as MainBattleLayer).scene.isRunStop).toBe(true);
+});
+
+test('who leaves his heroes at home loses the next pass, and is led to where he can grow', () => {
+  const { game } = enter();
+  lineUpsOf(game.player).set(mainLineUp, [rosterOf(game.player).at(-1)!.hero_id]);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, {
+    isLineUp: false,
+    finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG,
+  });
+  game.stage.wait(10 * second);
+  game.tapOn('跳 过');
+  expect(game.texts).toContain('铁匠铺');
+  expect(campaignOf(game.player).pass).toBe(136);
+});
+
+test("buffs of both sides can be looked at, and one fighter's with what they do", () => {
+  const { game } = startFight();
+  for (let passed = 0; passed < 60 && BuffDataVo.getActorBuff(2).length === 0; passed++) game.stage.wait(second);
+  game.tapOn('战 况');
+  const row = game.findAll(FightBuffItem)[1]!;
+  game.tap(row.leftClick);
+  expect(game.texts).toContain('【护盾】x1');
+  game.tapOn('减 益');
+  expect(game.texts).toContain('暂无状态');
+});

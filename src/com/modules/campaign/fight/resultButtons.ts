@@ -1,0 +1,64 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
+import type { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { openStatistics } from './results.ts';
+
+/** Close type of a result whose fight isn't over yet: it is shown once more. */
+export const reviewed = 'hold';
+
+type ResultScreen = BaseDialog & { readonly tongji: Button; readonly huifang: Button };
+
+/** The buttons below every result: statistics, and the fight once more. */
+export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
+  screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
+  screen.addOnClick(screen, screen.huifang, () => {
+    const matchType = matchTypeOf();
+    // It waits behind the victory, and would open over the review. The review's end brings it again.
+    TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG);
+    // The review closes all screens, and this one would lead away from it.
+    screen.close(reviewed);
+    LayerManager.toReview(matchType);
+  });
+}
+
+/** A button without the other stands in the middle. */
+export function showResultButtons({ tongji, huifang }: ResultScreen, hasStatistics: boolean, hasReview: boolean): void {
+  tongji.visible = hasStatistics;
+  huifang.visible = hasReview;
+  if (!hasReview) tongji.centerX = 0;
+  if (!hasStatistics) huifang.centerX = 0;
+}
+
+/** Nobody can look at a fight again that was only decided, or of which only the result came. */
+export const wasPlayed = (matchType: number) =>
+  GuaJiDataCenter.FIGHT_DATA_CACHE.has(matchType) && !GuaJiDataCenter.instance.skippedFights.has(matchType);
+
+export function canReview(matchType: number): boolean {
+  return wasPlayed(matchType) && DataCenter.myLevel >= MiscConst.fight_review_limit;
+}
+
+/** Whether a closed result leads on: not to a review, and not while the player looks at something else by now. */
+export function leadsOn(closeType: string | undefined, matchType: number): boolean {
+  const isElsewhere = closeType === Dialog.CANCEL && !LayerManager.runningFight(matchType);
+  return closeType !== reviewed && !isElsewhere;
+}
+
+/** A result was closed: the player goes back to the screen of its fights. */
+export function backToScreen(closeType: string | undefined, matchType: number, openEvent: EventName): void {
+  if (!leadsOn(closeType, matchType)) return;
+  DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, [0]);
+  TipsUtil.onceOpenUI(openEvent, true);
+}
+
+/** The result was seen: the player goes back to where the fight was started. */
+export function leaveFight(matchType: number): void {
+  if (LayerManager.runningFight(matchType)) GuaJiDataCenter.instance.checkFightClose(matchType);
+  LayerManager.deleteFightData(matchType);
+}

@@ -1,0 +1,124 @@
+import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import type { FightDialog } from '../dialog/FightDialog.ts';
+import { canSkip, countsFreeSkips, freeSkipsLeft } from '../privileges.ts';
+import { floatAbove } from './floatAbove.ts';
+
+/** Fights of a team's room run for so many seconds at least. */
+const teamSeconds = 10;
+
+/** The fight screen's button to skip the fight, with its countdown and what it tells beginners. */
+export class SkipControl {
+  private readonly screen: FightDialog;
+  private isStarted = false;
+  private isOver = false;
+  /** Watched once more: nobody minds. */
+  private isRepeated: boolean;
+
+  constructor(screen: FightDialog) {
+    this.screen = screen;
+    this.isRepeated = screen.record.replay_type === 1;
+    const { jumpbtn, boxTips, timeLab, lock } = screen;
+    for (const node of [jumpbtn, boxTips, timeLab]) node.visible = false;
+    lock.visible = this.isLocked;
+    this.showFreeSkips();
+    screen.addOnClick(this, jumpbtn, this.onClick);
+    screen.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.onReview);
+    screen.addEventListener(ModuleCommand.FIGHT_END, this, this.onEnd);
+    screen.addEventListener(ModuleCommand.UPDATE_FREE_PASS_TIMES, this, this.showFreeSkips);
+  }
+
+  private get matchType(): number {
+    return this.screen.record.match_type;
+  }
+
+  private get isLocked(): boolean {
+    return !this.isRepeated && !GuaJiDataCenter.checkPlotSkip(this.matchType);
+  }
+
+  // ---- the fight's course ----
+
+  start(): void {
+    this.isStarted = true;
+    this.isOver = false;
+    this.screen.jumpbtn.visible = DataCenter.myLevel >= MiscConst.show_fight_skip_btn;
+    const isCounted = !this.isRepeated && !this.isLocked;
+    if (isCounted && canSkip(this.matchType, GuaJiDataCenter.instance.finish_times)) this.countDown();
+  }
+
+  private onReview(matchType: number): void {
+    if (matchType !== this.matchType) return;
+    this.isRepeated = true;
+    this.screen.lock.visible = this.screen.labTimes.visible = false;
+  }
+
+  private onEnd(matchType: number): void {
+    if (matchType === this.matchType) this.isOver = true;
+  }
+
+  // ---- countdown ----
+
+  /** It goes on where it was when the same fight is gone back to. */
+  private countDown(): void {
+    const { jumpTimeMap } = GuaJiDataCenter;
+    const end = jumpTimeMap.get(this.matchType) ?? DataCenter.serverTimeSeconds + MiscConst.fight_jump_time_down;
+    jumpTimeMap.set(this.matchType, end);
+    this.screen.timer.loop(1000, this, this.tick);
+    this.tick();
+  }
+
+  private get secondsLeft(): number {
+    const { record } = this.screen;
+    const isTeam = record.match_type === GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM;
+    const end = isTeam ? record.start_time + teamSeconds : (GuaJiDataCenter.jumpTimeMap.get(this.matchType) ?? 0);
+    return Math.max(0, end - DataCenter.serverTimeSeconds);
+  }
+
+  private tick(): void {
+    const { timeLab, boxTips, timer } = this.screen;
+    const { secondsLeft } = this;
+    timeLab.visible = secondsLeft > 0;
+    timeLab.text = DateUtil.GetMS(secondsLeft, '{0} : {1}');
+    if (secondsLeft > 0) return;
+    timer.clear(this, this.tick);
+    const isKnown = SettingDataCenter.instance.isSelect(GuaJiDataCenter.FIGHT_TIPS_JUMP, false);
+    if (!isKnown && this.screen.jumpbtn.visible) floatAbove(boxTips);
+  }
+
+  private showFreeSkips(): void {
+    const { labTimes } = this.screen;
+    const left = freeSkipsLeft(GuaJiDataCenter.instance.finish_times);
+    labTimes.visible = countsFreeSkips();
+    labTimes.text = `（免费次数：${left}/${MiscConst.free_finish_fight_times}）`;
+  }
+
+  // ---- skipping ----
+
+  private onClick(): void {
+    if (this.isOver) return;
+    const refusal = this.isRepeated ? '' : this.refusal;
+    if (refusal) TipsUtil.showTips(refusal);
+    else if (this.isRepeated || this.secondsLeft === 0) this.skip();
+  }
+
+  private get refusal(): string {
+    if (!this.isStarted) return '开战后才能跳过';
+    if (this.isLocked) return '头目关卡无法跳过';
+    const isTeam = this.matchType === GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM;
+    return isTeam && this.secondsLeft > 0 ? `(${this.secondsLeft})秒后可跳过` : '';
+  }
+
+  private skip(): void {
+    const key = GuaJiDataCenter.FIGHT_TIPS_JUMP;
+    const { instance: settings } = SettingDataCenter;
+    if (!settings.isSelect(key, false)) settings.m_role_setting_tos(key, 1);
+    this.screen.boxTips.visible = false;
+    this.screen.dispatchEvent(ModuleCommand.FIGHT_JUMP);
+  }
+}

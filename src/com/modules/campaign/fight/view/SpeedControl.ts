@@ -1,0 +1,54 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import type { FightDialog } from '../dialog/FightDialog.ts';
+import { floatAbove } from './floatAbove.ts';
+
+const fastest = 3;
+const tipMs = 5000;
+
+/** The fight screen's button for the speed. The server keeps the speed; what is shown is its answer. */
+export class SpeedControl {
+  private readonly screen: FightDialog;
+  private speed = 1;
+
+  constructor(screen: FightDialog) {
+    this.screen = screen;
+    screen.ratebtn.visible = screen.imgRateTips.visible = false;
+    screen.addOnClick(this, screen.ratebtn, this.change);
+    screen.addEventListener(ModuleCommand.UPDATE_RATE, this, this.show);
+    const { play_speed } = screen.record;
+    this.show(play_speed);
+    // Whoever has come far enough needn't ask for it.
+    const isFar = GuaJiDataCenter.instance.curGuajiPass > MiscConst.quick_fight_lv_limit;
+    if (play_speed === 0 && isFar) GuaJiDataCenter.instance.m_fight_set_speed_tos(2);
+  }
+
+  private get isFastestOpen(): boolean {
+    return DataCenter.vipLevel >= PaymentDataCenter.getFightSpeed(fastest);
+  }
+
+  start(): void {
+    const { screen } = this;
+    screen.ratebtn.visible = true;
+    if (this.isFastestOpen || !GlobalConfig.showRecharge) return;
+    floatAbove(screen.imgRateTips);
+    screen.timer.once(tipMs, this, () => {
+      screen.imgRateTips.visible = false;
+    });
+  }
+
+  private change(): void {
+    const next = this.speed + 1;
+    const isOpen = next < fastest || (next === fastest && this.isFastestOpen);
+    GuaJiDataCenter.instance.m_fight_set_speed_tos(isOpen ? next : 1);
+  }
+
+  private show(speed: number): void {
+    this.speed = Math.max(1, speed);
+    this.screen.ratebtn.skin = `fight/rate${this.speed}.png`;
+  }
+}

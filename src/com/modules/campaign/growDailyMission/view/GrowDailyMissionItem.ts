@@ -1,0 +1,130 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { GrowDailyMissionItemUI } from '#res/growDailyMission/GrowDailyMissionItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { type CopyLevel, GrowDailyMissionDataCenter } from '../GrowDailyMissionDataCenter.ts';
+
+const goodsScale = 0.86;
+/** Where a price begins, behind its gold. */
+const pricePadding = '0,0,0,70';
+
+/** A level of a daily copy: what it brings, and the way in. */
+export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
+  private level!: CopyLevel | null;
+  private index!: number;
+  private rewards!: UIGoodsListViewH;
+
+  protected override initData(): void {
+    this.level = null;
+    this.index = 0;
+  }
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.goodsBox, 'center', GoodsItem, goodsScale);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, this.onClick);
+  }
+
+  UpdateItem({ data: level, index }: UIListItemData<CopyLevel>): void {
+    this.level = level;
+    this.index = index;
+    this.imgLevel.skin = `growDailyMission/level_${level.level}.png`;
+    this.rewards.array = GoodsVO.parseRewards(level);
+    this.imgMark.visible = index === GrowDailyMissionDataCenter.instance.recommend_index;
+    this.showPower(level.need_power);
+    this.showLock(lockOf(level));
+  }
+
+  private showPower(power: number): void {
+    this.txtDesc.text = power > 0 ? `推荐战力：${StringUtil.numberToString(power, 0)}` : '';
+    this.txtDesc.color = DataCenter.myPower >= power ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
+  }
+
+  private showLock(lock: string): void {
+    this.txtNeedLevel.text = lock;
+    this.btn.disabled = lock !== '';
+    if (lock) this.showButton('未开启');
+    else this.showEntry();
+  }
+
+  private showEntry(): void {
+    const { isWon, price } = this;
+    if (this.isFree) this.showButton(isWon ? '扫 荡' : '挑 战', isWon);
+    else this.showButton(price + (isWon ? '扫荡' : '挑战'), isWon, true);
+  }
+
+  private showButton(label: string, isSweep = false, isPaid = false): void {
+    const { btn } = this;
+    btn.skin = isSweep ? 'common/btnGreen.png' : 'common/btnYellow.png';
+    btn.labelColors = isSweep ? ColorUtil.BUTTON_BLUE : ColorUtil.BUTTON_YELLOW;
+    btn.label = label;
+    btn.text.align = isPaid ? 'left' : 'center';
+    btn.labelPadding = isPaid ? pricePadding : '0';
+    this.imgGold.visible = isPaid;
+  }
+
+  private get isWon(): boolean {
+    return this.index <= GrowDailyMissionDataCenter.instance.curr_map_index;
+  }
+
+  private get isFree(): boolean {
+    return GrowDailyMissionDataCenter.instance.freeTimesLeft(this.level!.copy_type) > 0;
+  }
+
+  private get price(): number {
+    return GameUtil.gold(ConfigManager.cfg_daily_copy_typeCache.get(this.level!.copy_type)?.sweep_gold ?? 0);
+  }
+
+  // ---- the way in ----
+
+  private onClick(): void {
+    if (!this.level) return;
+    const { instance: copies } = GrowDailyMissionDataCenter;
+    if (!this.isFree) this.buy(this.level);
+    else if (this.index > copies.curr_map_index + 1) TipsUtil.showTips('请先通关上一关卡');
+    else this.enter(this.level);
+  }
+
+  private buy(level: CopyLevel): void {
+    if (GrowDailyMissionDataCenter.instance.buyTimesLeft(level.copy_type) === 0) {
+      TipsUtil.showVipDialog(PaymentDataCenter.DAILY_COPY_BUY, '今日次数用完啦！');
+      return;
+    }
+    const price = ColorUtil.GetColorHtml(`${this.price}元宝`, ColorUtil.FONT_RED);
+    const question = StringUtil.Format('是否花费{0}购买挑战次数', price);
+    const todayTipKey = 'GrowDailyMissionItem_buy';
+    TipsUtil.showDialog(this, question, '提示', () => this.enter(level), { todayTipKey });
+  }
+
+  private enter({ map_id, scenename, name }: CopyLevel): void {
+    if (this.isWon) {
+      GrowDailyMissionDataCenter.instance.m_daily_copy_sweep_tos(map_id);
+      return;
+    }
+    const { MATCH_TYPE_DAILY_FB } = GameConst;
+    const { GROW_DAILY_FIGHT_FINISH } = ModuleCommand;
+    GuaJiDataCenter.instance.m_fight_start_tos(MATCH_TYPE_DAILY_FB, map_id, scenename, name, GROW_DAILY_FIGHT_FINISH);
+  }
+}
+
+/** When a level opens; empty once it is open. */
+function lockOf({ need_level, need_day }: CopyLevel): string {
+  const daysLeft = need_day - DataCenter.serverOpenedDay;
+  if (DataCenter.myLevel < need_level) return `${need_level}级开启`;
+  if (daysLeft > 0) return need_day === never ? '暂未开放' : `${daysLeft}天后开启`;
+  return '';
+}

@@ -1,0 +1,337 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { XmlFormatVo } from '#core/config/XmlFormatVo';
+import { MiscConst } from '#core/constants/MiscConst';
+import { MissionConst } from '#core/constants/MissionConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { request, send } from '#core/net/send';
+import { type p_item, p_kv, type p_simp_mission } from '#core/net/sharedRecords';
+import { answerAnew } from '#core/owed';
+import { perRole } from '#core/perRole';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { Method } from '#engine/core/Handler';
+import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleHooks } from '#modules/start/login/roleHooks';
+import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { FightDataCenter, type FightOptions } from '../fight/FightDataCenter.ts';
+import { CampaignProgress } from './CampaignProgress.ts';
+import {
+  type m_hanging_info_toc,
+  m_hanging_quick_tos,
+  m_hanging_reward_tos,
+  m_main_battle_auto_pass_tos,
+  m_main_battle_chapter_fetch_tos,
+  m_main_battle_fetch_pass_tos,
+  m_main_battle_info_tos,
+  m_main_battle_mission_fetch_tos,
+  m_main_battle_mission_info_tos,
+  m_main_battle_next_tos,
+} from './guaJiMessages.ts';
+
+/** States of pushing passes automatically. */
+export const AutoPass = { Off: 0, Running: 1, Ended: 2 } as const;
+
+/** Idle scenes: a walk over the world map, the idle world, the tower, and the parade. */
+const IdleScene = { Walk: 0, World: 1, Tower: 2, Parade: 3 } as const;
+
+/** A quick fight gives what two idle hours do. */
+const quickFightSeconds = 7200;
+
+/** The main campaign: how far the role has come, and what it does by itself while the player looks elsewhere. */
+export class GuaJiDataCenter extends CampaignProgress {
+  static get instance(): GuaJiDataCenter {
+    return perRole(GuaJiDataCenter);
+  }
+
+  // Red points below the panel `GUA_JI`.
+  static readonly QUICK_FIGHT_RED_POINT = 1;
+  static readonly FIGHT_START_RED_POINT = 2;
+  static readonly PASS_REWARD_RED_POINT = 3;
+  static readonly SUB_MISSION_RED_POINT = 4;
+  static readonly CHAPTER_RED_POINT = 5;
+
+  // Kinds of recommended line-ups: least power and least stars.
+  static readonly RECOMMEND_LINE_UP_TYPE_POWER = 1;
+  static readonly RECOMMEND_LINE_UP_TYPE_STAR = 2;
+
+  /** Goes before the end pass in the role setting that remembers whether the player has looked at automatic pushing. */
+  static readonly GUAJI_AUTO_PASS = 'guaji_auto_pass';
+
+  /** The next change of tabs comes from a fight that is shown. */
+  static isManuChange = false;
+  /** Automatic pushing has nothing left to do. */
+  static isAutoPassEnd = false;
+  /** A finished fight waits with its change of scene until the player has seen the level-up reward. */
+  static isNeedChangeScene = false;
+  /** The match type of that fight. */
+  static changeSceneType = 0;
+  private static isFightOpen = false;
+
+  // Idle rewards
+  start_time = 0;
+  /** Idle time beyond it gives nothing more. */
+  max_duration = 0;
+  /** Idle minutes saved up before `start_time`. */
+  rewards_times = 0;
+  /** Quick fights left, and in all. */
+  free_quick_times = new p_kv();
+  quick_times = new p_kv();
+  cost_gold = 0;
+  is_activity = false;
+  /** The player hasn't looked at quick fights since the login. */
+  loginRedPoint = true;
+
+  // Automatic pushing
+  auto_pass_status = 0;
+  auto_start_time = 0;
+  auto_reach_pass = 0;
+  auto_end_pass = 0;
+  auto_max_pass = 0;
+
+  /** The mission is done that the next pass asks for. */
+  mission_status = true;
+  /** The present mission of the campaign, and its state. */
+  main_battle_mission_status = new p_kv();
+  /** The link that the player has followed from a defeat. */
+  OPEN_FAIL_PANEL = '';
+  readonly subMissionMap = new Map<number, p_simp_mission>();
+
+  // ---- which idle scene ----
+
+  /** A host may choose it. */
+  static get guaJiIndex(): number {
+    const chosenByHost = (globalThis as { guaji_index?: unknown }).guaji_index;
+    if (chosenByHost !== undefined) return Number(chosenByHost);
+    const platforms = ConfigManager.cfg_guide_group_limitCache;
+    const platform = platforms.get(GlobalConfig.PlatName) ?? platforms.get('default');
+    return platform?.guaji_index ?? IdleScene.Walk;
+  }
+
+  static get useGuaJi_P6_SLG(): boolean {
+    return GuaJiDataCenter.guaJiIndex === IdleScene.Walk;
+  }
+
+  static get useGuaJi_Q5(): boolean {
+    return GuaJiDataCenter.guaJiIndex === IdleScene.World;
+  }
+
+  static get useGuaJi_Tower(): boolean {
+    return GuaJiDataCenter.guaJiIndex === IdleScene.Tower;
+  }
+
+  static get useGuaJi_P6_Old(): boolean {
+    return GuaJiDataCenter.guaJiIndex === IdleScene.Parade;
+  }
+
+  // ---- fights ----
+
+  /** The fight screen is open. The guide's hands would lie over it. */
+  static get isInFight(): boolean {
+    return GuaJiDataCenter.isFightOpen;
+  }
+
+  static set isInFight(value: boolean) {
+    GuaJiDataCenter.isFightOpen = value;
+    if (value) GuideMgr.ins.hideAllHand();
+  }
+
+  static checkPlotSkip(matchType: number): boolean {
+    return GuaJiDataCenter.instance.canSkipPass(matchType);
+  }
+
+  // ---- idle rewards ----
+
+  setHangingInfo({ buy_quick_times, cost_gold, ...info }: m_hanging_info_toc): void {
+    const { start_time, max_duration, rewards_times, is_activity, free_quick_times } = info;
+    Object.assign(this, { start_time, max_duration, rewards_times, is_activity, free_quick_times });
+    this.quick_times = buy_quick_times;
+    this.cost_gold = GameUtil.gold(cost_gold);
+  }
+
+  /** Idle seconds that haven't been rewarded. */
+  get guaJiTime(): number {
+    return 60 * this.rewards_times + DataCenter.serverTimeSeconds - this.start_time;
+  }
+
+  /** What beyond the longest idle time is lost doesn't count. */
+  get rewardedSeconds(): number {
+    return Math.min(this.guaJiTime, this.max_duration);
+  }
+
+  static parseGuajiReward(items: readonly p_item[]): GoodsVO[] {
+    return items.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
+  }
+
+  /** How the box looks that fills with the idle time. */
+  static getGuajiBoxEffName(seconds: number): string | undefined {
+    const minutes = seconds / 60;
+    const rows = [...ConfigManager.cfg_guaji_box_timeCache.values()];
+    return rows.find(({ min_time, max_time }) => min_time <= minutes && minutes < max_time)?.eff_name;
+  }
+
+  /** Warns of travel score that would be lost, and then runs the action itself. Answers whether it warns. */
+  checkTravelScore(seconds: number, caller: unknown, confirm: Method | null = null): boolean {
+    if (!this.main_battle) return false;
+    const perMinute = Number(XmlFormatVo.GetVo(this.main_battle.guaji_reward_4 ?? '').vlaue1) || 0;
+    const { myTravelScore: score, maxTravelScore: most } = DataCenter;
+    // Before the first word about it, the maximum is 0.
+    if (most === 0 || Math.floor(seconds / 60) * perMinute + score <= most) return false;
+    const full = ColorUtil.GetColorHtml(`${score}/${most}`, ColorUtil.FONT_GREEN);
+    TipsUtil.showDialog(caller, `当前已有${full}政务值，领取后超出上限部分将损失，是否确认领取？`, '提示', confirm);
+    return true;
+  }
+
+  /** Answers whether the request went out at once. */
+  onQuickFight(): boolean {
+    const isBought = this.quick_times.key > 0;
+    if (isBought && this.checkTravelScore(quickFightSeconds, this, this.m_hanging_quick_tos)) return false;
+    return this.m_hanging_quick_tos();
+  }
+
+  // ---- automatic pushing ----
+
+  /** The pass that automatic pushing has come to by now. */
+  static get auto_pass_val(): number {
+    const { auto_reach_pass, auto_start_time, auto_max_pass, curPass } = GuaJiDataCenter.instance;
+    if (auto_reach_pass !== 0) return auto_reach_pass;
+    const seconds = auto_start_time === 0 ? 0 : DataCenter.serverTimeSeconds - auto_start_time;
+    const steps = Math.max(0, Math.floor(seconds / MiscConst.main_auto_pass_loop_interval));
+    return Math.min(curPass + steps, auto_max_pass);
+  }
+
+  /** Tells the player that pushing, or its reward, comes first. Answers whether it does. */
+  isAutoPass(): boolean {
+    const status = this.auto_pass_status;
+    if (status === AutoPass.Off) return false;
+    const isRunning = status === AutoPass.Running;
+    const goOn = () => this.m_main_battle_auto_pass_tos(status + 1);
+    TipsUtil.showDialog(null, '当前正在自动推关，停止自动或领取完推关奖励后可用', '提示', goOn, {
+      btnType: isRunning ? TipsUtil.TYPE_DEFAULT : TipsUtil.TYPE_OK,
+      okName: isRunning ? '停止自动' : '领取奖励',
+      cancelName: '继续自动',
+    });
+    return true;
+  }
+
+  // ---- sub missions ----
+
+  SetSubMissionMap(missions: readonly p_simp_mission[]): void {
+    this.subMissionMap.clear();
+    for (const mission of missions) this.subMissionMap.set(mission.id, mission);
+    this.checkSubMissionRedPoint();
+  }
+
+  UpdateSubMissionMap(mission: p_simp_mission): void {
+    this.subMissionMap.set(mission.id, mission);
+    this.checkSubMissionRedPoint();
+  }
+
+  // ---- red points; each answers whether it is on ----
+
+  isGuaJiRedPoint(): void {
+    this.checkRedQuickFight();
+    this.checkRedFightStart();
+    this.checkAutoPassRedPoint();
+    this.isPassRewardRedPoint();
+  }
+
+  checkRedQuickFight(): boolean {
+    const canBuy =
+      this.loginRedPoint && this.quick_times.key > 0 && DataCenter.getValueByFieldName('gold') >= this.cost_gold;
+    return mark(GuaJiDataCenter.QUICK_FIGHT_RED_POINT, this.free_quick_times.key > 0 || canBuy);
+  }
+
+  checkRedFightStart(): boolean {
+    return mark(GuaJiDataCenter.FIGHT_START_RED_POINT, this.mission_status && DataCenter.myLevel >= this.needLevel);
+  }
+
+  checkAutoPassRedPoint(): boolean {
+    const isWaiting = this.auto_pass_status === AutoPass.Ended;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.GUAJI_AUTO_PASS, 0, isWaiting ? 1 : 0);
+    return isWaiting;
+  }
+
+  isPassRewardRedPoint(): boolean {
+    return mark(GuaJiDataCenter.PASS_REWARD_RED_POINT, this.getShowPassRewardInfo()?.val === MissionStatus.Ready);
+  }
+
+  checkSubMissionRedPoint(): boolean {
+    const done = [...this.subMissionMap.values()].filter(({ status }) => status === 1);
+    return mark(GuaJiDataCenter.SUB_MISSION_RED_POINT, done.length);
+  }
+
+  checkChapterRedPoint(): boolean {
+    return mark(GuaJiDataCenter.CHAPTER_RED_POINT, this.numOfChapterReward);
+  }
+
+  // ---- requests ----
+
+  readonly m_hanging_reward_tos = request(m_hanging_reward_tos);
+  readonly m_hanging_quick_tos = request(m_hanging_quick_tos);
+  readonly m_main_battle_info_tos = request(m_main_battle_info_tos);
+
+  /** Opens the next chapter. */
+  readonly m_main_battle_next_tos = request(m_main_battle_next_tos);
+
+  m_main_battle_fetch_pass_tos(pass: number, is_show_reward = true): void {
+    send(new m_main_battle_fetch_pass_tos({ pass, is_show_reward }));
+  }
+
+  readonly m_main_battle_mission_info_tos = request(m_main_battle_mission_info_tos);
+  readonly m_main_battle_mission_fetch_tos = request(m_main_battle_mission_fetch_tos, 'id');
+
+  /** 1 start, 2 stop, 3 claim, 4 the last pass is reached. */
+  readonly m_main_battle_auto_pass_tos = request(m_main_battle_auto_pass_tos, 'op_type');
+
+  readonly m_main_battle_chapter_fetch_tos = request(m_main_battle_chapter_fetch_tos, 'id');
+
+  m_simp_mission_fetch_tos(id: number): void {
+    send(new m_simp_mission_fetch_tos({ mission_type: MissionConst.MISSION_TYPE_SUB, id }));
+  }
+
+  m_fight_start_tos(
+    matchType: number,
+    targetId: number,
+    scenename = 'scene1',
+    targetname = '',
+    finishevent = '',
+    fightbeforevent = '',
+    fightype = 2,
+    target_arg: FightOptions['target_arg'] = 0,
+    fighter_list: number[] = [],
+    leftname = '',
+  ): void {
+    const options = {
+      scenename,
+      targetname,
+      finishevent,
+      fightbeforevent,
+      fightype,
+      target_arg,
+      fighter_list,
+      leftname,
+    };
+    FightDataCenter.instance.m_fight_start_tos(matchType, targetId, options);
+  }
+
+  readonly m_recommend_lineup_info_tos = request(m_recommend_lineup_info_tos, 'match_type', 'pass');
+}
+
+function mark(redPoint: number, count: number | boolean): boolean {
+  RedPointMgr.ins.SetRedData(PanelEventConstants.GUA_JI, redPoint, Number(count));
+  return Number(count) > 0;
+}
+
+hooks.progress.campaignPass = () => GuaJiDataCenter.instance.curPass;
+hooks.fights = GuaJiDataCenter;
+roleHooks.requestFirst = () => GuaJiDataCenter.instance.m_main_battle_info_tos();
+answerAnew(redPointChecks, 'guaJi', () => GuaJiDataCenter.instance);

@@ -1,0 +1,32 @@
+import type { cfg_world_city } from '#core/config/tables/campaign';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TiledCityItem } from '#world/TiledCityItem';
+import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
+
+const [enemy, own] = [1, 2];
+
+/** Stands over a city on the land that the idle screen shows: whose it is, and nothing to tap. */
+export class IdleCityItem extends TiledCityItem<cfg_world_city> {
+  protected override initUI(): void {
+    super.initUI();
+    this.update();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.update);
+  }
+
+  private update(): void {
+    const { instance: campaign } = GuaJiDataCenter;
+    const isOwn = campaign.isOwn(this.cfg.id);
+    if (isOwn) this.cleanEffect();
+    this.boxName.visible = this.cfg.id <= campaign.curChapter;
+    this.imgQizi.visible = isOwn;
+    this.side = isOwn ? own : enemy;
+  }
+
+  /** The siege goes on until the city falls. */
+  override setWarEffect(): void {
+    if (this.effectTop.numChildren === 0) super.setWarEffect();
+  }
+}

@@ -1,0 +1,65 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_kv } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { ChapterRewardDialogUI } from '#res/guaJi/ChapterRewardDialogUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { ChapterRewardItem } from '../view/ChapterRewardItem.ts';
+
+const rowOf = (id: number) => ConfigManager.cfg_main_battle_chapterCache.get(id);
+const chapterOf = (entry: p_kv | undefined) => rowOf(entry?.key ?? 0)?.chapter ?? 0;
+
+/** Rewards for whole chapters on the way to them. All that wait are claimed together. */
+export class ChapterRewardDialog extends ChapterRewardDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_GUAJI_CHAPTER_INFO];
+
+  private bar!: UIProgressBar;
+
+  protected override initUI(): void {
+    this.bar = UIProgressBar.SetUIProgressBar(this, this.boxProgress);
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc, 22, null, 8, 'center');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGet, () => GuaJiDataCenter.instance.m_main_battle_chapter_fetch_tos(0));
+  }
+
+  protected override Refresh(): void {
+    const { chapter_info_list: entries, curPassChapter: done, numOfChapterReward } = GuaJiDataCenter.instance;
+    // The way begins where the rewards before these were given.
+    const start = rowOf((entries[0]?.key ?? 0) - 1)?.chapter ?? 0;
+    this.bar.SetValue(done - start, chapterOf(entries.at(-1)) - start);
+    this.placeRewards(entries);
+    this.htmlDesc.innerHTML = promiseOf(entries, done);
+    this.btnGet.gray = numOfChapterReward === 0;
+    this.btnGet.mouseEnabled = !this.btnGet.gray;
+  }
+
+  private placeRewards(entries: readonly p_kv[]): void {
+    this.rewards.destroyChildren();
+    for (const [index, entry] of entries.entries()) {
+      const item = this.rewards.addChild(new ChapterRewardItem());
+      item.pos((this.boxProgress.width * (index + 1)) / entries.length - item.width / 2, -140);
+      item.show(entry);
+    }
+  }
+}
+
+/** What can be claimed, or what comes next. */
+function promiseOf(entries: readonly p_kv[], done: number): string {
+  const ready = entries.filter(({ val }) => val === MissionStatus.Ready);
+  if (ready.length > 0) return `领取奖励：${namesOf(ready)}`;
+  const next = entries.find(({ val }) => val === MissionStatus.Running);
+  if (!next) return '';
+  const left = ColorUtil.GetColorHtml(String(chapterOf(next) - done), ColorUtil.FONT_GREEN);
+  return `再通关${left}章,即可领取奖励：${namesOf([next])}`;
+}
+
+function namesOf(entries: readonly p_kv[]): string {
+  const goods = GoodsVO.GetSumGoodsVo(entries.flatMap(({ key }) => GoodsVO.parseRewards(rowOf(key) ?? {})));
+  return goods.map(({ name, num }) => `${name}x${num}`).join(', ');
+}

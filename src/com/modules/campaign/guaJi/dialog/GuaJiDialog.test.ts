@@ -1,0 +1,171 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { RoleBase } from '#battle/role/RoleBase';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { p_kv } from '#core/net/sharedRecords';
+import { forgetRole } from '#core/perRole';
+import { campaign, winPasses } from '#demo/world/campaign/campaign';
+import { fighters } from '#demo/world/fighters';
+import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
+import { bag } from '#demo/world/items/bag';
+import { items } from '#demo/world/items/items';
+import { GoodsController } from '#modules/gear/itemTips/GoodsController';
+import { HeroController } from '#modules/heroes/hero/HeroController';
+import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { BagController } from '#modules/items/bag/BagController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { RoleController } from '#modules/people/role/RoleController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { GuaJiController } from '../GuaJiController.ts';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
+import { GuaJiMap } from '../parade/GuaJiMap.ts';
+import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
+import { GuaJiDialog } from './GuaJiDialog.ts';
+
+const demo = useDemoWorld(
+  [items, bag, heroes, fighters, campaign],
+  [
+    BagController,
+    GoodsController,
+    RoleController,
+    HeroController,
+    MainUIManager,
+    CommonController,
+    TipsController,
+    GuaJiController,
+  ],
+);
+
+function openIdleScreen() {
+  const game = demo.enter();
+  onTestFinished(() => {
+    forgetRole();
+    // Off the heartbeat's beat: its answer would count as left behind.
+    game.stage.wait(100);
+  });
+  DataCenter.serverTimeSeconds = Math.floor(Date.now() / 1000);
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  const screen = game.findAll(GuaJiDialog)[0]!;
+  return { game, screen };
+}
+
+test('the box pays what the heroes have earned, but nothing for less than a minute', () => {
+  const { game, screen } = openIdleScreen();
+  expect(game.texts).toEqual(expect.arrayContaining(['05:20', '156/m']));
+  const silver = DataCenter.getValueByFieldName('silver');
+  game.tap(screen.effBox);
+  game.stage.wait(2000);
+  expect(game.texts).toEqual(expect.arrayContaining(['05:20:00', '武将经验']));
+  expect(DataCenter.getValueByFieldName('silver')).toBe(silver + 320 * 780);
+
+  game.tapOn('05:20:00');
+  game.tap(screen.effBox);
+  game.stage.wait(2000);
+  expect(game.server.requests.filter((one) => one instanceof m_hanging_reward_tos)).toHaveLength(1);
+});
+
+test('the heroes walk on small pictures of the land until the whole ones are there', () => {
+  const { bg1, bg2 } = openIdleScreen().game.findAll(GuaJiMap)[0]!;
+  expect([bg1.skin, bg2.skin]).toEqual([expect.stringMatching(/_compressed/), expect.stringMatching(/_compressed/)]);
+});
+
+test('a won pass moves the campaign on, up to the level that the next one asks for', () => {
+  const { game, screen } = openIdleScreen();
+  expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·第16阵', '攻击城池']);
+  for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
+  game.stage.wait(100);
+  // The last pass of a chapter is won.
+  expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·第24阵', '解锁城池']);
+  GuaJiDataCenter.instance.m_main_battle_next_tos();
+  game.stage.wait(100);
+  // The new chapter is named without a pass.
+  expect(screen.txtTitle.text).toBe('第7章 许昌');
+  DataCenter.user!.attr.level = 60;
+  for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
+  game.stage.wait(100);
+  expect(screen.btnFight.label).toBe('69级挑战');
+});
+
+test('the reward of a mission can be claimed as soon as its last pass is won', () => {
+  const { game } = openIdleScreen();
+  const { btnReward } = game.findAll(MainBattleRewardView)[0]!;
+  const { curPass, main_battle_mission_status: mission } = GuaJiDataCenter.instance;
+  const left = ConfigManager.cfg_main_battle_missionCache.get(mission.key)!.pass_limit - curPass;
+  expect(btnReward.visible).toBe(false);
+  game.server.push(...winPasses(game.player, left));
+  game.stage.wait(100);
+  expect(btnReward.visible).toBe(true);
+});
+
+test('the shop takes the place of the missions when all are done', () => {
+  const { game, screen } = openIdleScreen();
+  const isThereAt = (val: number) => {
+    game.server.push(new m_main_battle_mission_info_toc({ mission_status: new p_kv({ key: 1, val }) }));
+    game.stage.wait(100);
+    return screen.btnShop.visible;
+  };
+  expect([isThereAt(1), isThereAt(2)]).toEqual([false, true]);
+});
+
+test('after the very last pass its chapter stays, as done', () => {
+  const { game, screen } = openIdleScreen();
+  const last = Math.max(...ConfigManager.cfg_main_battleCache.keys());
+  game.server.push(new m_main_battle_info_toc({ cur_pass: last }));
+  game.stage.wait(100);
+  const passes = GuaJiDataCenter.getGroupMaxProgress(last);
+  const { instance: progress } = GuaJiDataCenter;
+  expect([screen.btnFight.visible, progress.getGroupCurProgress()]).toEqual([false, passes]);
+  expect(progress.curChapter).toBe(ConfigManager.cfg_main_battleCache.get(last)!.group);
+});
+
+test('the heroes beat group after group, and end with the screen', () => {
+  const { game } = openIdleScreen();
+  const onBeaten = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, null, onBeaten);
+  onTestFinished(() => DispatchManager.removeEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, null, onBeaten));
+  const onStage = () => game.findAll(RoleBase).length;
+  expect(onStage()).toBe(6);
+  game.stage.wait(2000);
+  expect(onStage()).toBe(9);
+  game.stage.wait(30_000);
+  // Three enemies each time; a group takes 7 to 10 seconds.
+  expect(onBeaten.mock.calls.length).toBeGreaterThanOrEqual(9);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+  expect(onStage()).toBe(0);
+});
+
+test('automatic pushing keeps the player from fighting until its reward is claimed', () => {
+  const { game, screen } = openIdleScreen();
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  game.tapOn('开始自动');
+  expect(game.texts).toContain('停止自动');
+  game.raise(ModuleCommand.CLOSE_AUTO_PASS_DIALOG);
+  game.tap(screen.btnFight);
+  expect(game.texts).toContain('当前正在自动推关，停止自动或领取完推关奖励后可用');
+});
+
+test('who ends automatic pushing early is paid for the passes that it has won', () => {
+  const { game } = openIdleScreen();
+  const before = { pass: GuaJiDataCenter.instance.curPass, silver: DataCenter.getValueByFieldName('silver') };
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  game.tapOn('开始自动');
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 25_000);
+  game.tapOn('停止自动');
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 25_000);
+  game.tapOn('领取奖励');
+  expect(GuaJiDataCenter.instance.curPass).toBe(before.pass + 2);
+  expect(DataCenter.getValueByFieldName('silver')).toBe(before.silver + 7200);
+});
+
+test('automatic pushing wins no pass that the heroes would lose', () => {
+  const { game } = openIdleScreen();
+  lineUpsOf(game.player).set(mainLineUp, [rosterOf(game.player).at(-1)!.hero_id]);
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  game.tapOn('开始自动');
+  expect(game.texts).toContain('武将实力不足，请先提升武将');
+  expect(game.texts).toContain('开始自动');
+});

@@ -1,0 +1,310 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { EventType } from '#engine/core/EventType';
+import { reasonOf } from '#engine/core/faults';
+import { Point } from '#engine/geom/Point';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { EVipBossType, VipBossDataCenter } from '#modules/adventures/vipBoss/VipBossDataCenter';
+import { GuajiIconLayer } from '#modules/home/menu/GuajiIconLayer';
+import { MenuSystemTipsView } from '#modules/home/menu/MenuSystemTipsView';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MainIconOnlineRewardView } from '#modules/rewards/onlineReward/MainIconOnlineRewardView';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { goToWar } from '#modules/wars/war/goToWar';
+import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { FightDataCenter } from '../../fight/FightDataCenter.ts';
+import { TowerBattleMap } from '../../towerBattle/TowerBattleMap.ts';
+import { Mission } from '../campaignMission.ts';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { GuaJiMap } from '../parade/GuaJiMap.ts';
+import { GuajiTalkView } from '../parade/GuajiTalkView.ts';
+import { QuickFightPrivilege } from '../quickFightPrivileges.ts';
+import { flyIncome } from '../view/flyIncome.ts';
+import { IncomeBox } from '../view/IncomeBox.ts';
+import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
+import { MainBattleVipView } from '../view/MainBattleVipView.ts';
+import type { GuaJiMap2 } from '../walk/GuaJiMap2.ts';
+
+/** Below all dialogs, above the stage of the fights. */
+const order = -2;
+/** So much of the screen's foot isn't the parade's. */
+const footHeight = 300;
+const iconsY = 120;
+const tipsAboveFoot = 550;
+/** Up to here VIP levels come with the role's level. */
+const mostGivenVip = 6;
+const boxClickMs = 1500;
+const fightClickMs = 1000;
+/** The item whose tip tells of the privileges for quick fights. */
+const quickFightCard = 60_010_001;
+
+const { VIP_BOSS_TYPE_1 } = EVipBossType;
+
+const campaignOf = () => GuaJiDataCenter.instance;
+type PassRow = ConfigManager.cfg_main_battle;
+
+/** The idle screen: the heroes on their way, what they have earned, and the next fight of the campaign. */
+export class GuaJiDialog extends GuaJiPanelUI {
+  private parade!: GuaJiMap | GuaJiMap2 | null;
+  /** The chapter of the tower game, where that is the idle scene. */
+  private tower!: TowerBattleMap | null;
+  private chapterBar!: UIProgressBar;
+
+  protected override initData(): void {
+    this.resName = [
+      UrlConfig.GUA_JI_RES,
+      ...(GuaJiDataCenter.useGuaJi_P6_Old ? GuaJiMap.firstPictures : []),
+      ...(GuaJiDataCenter.useGuaJi_Tower ? TowerBattleMap.firstPictures : []),
+    ];
+    this.isFullScreen = this.isChangeTopGoodsShow = this.mouseThrough = true;
+    this.parade = null;
+    this.tower = null;
+  }
+
+  protected override initUI(): void {
+    this.chapterBar = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
+    if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
+    if (GuaJiDataCenter.useGuaJi_P6_SLG) this.loadWalk();
+    if (GuaJiDataCenter.useGuaJi_Tower) {
+      this.tower = this.guaji.addChild(new TowerBattleMap());
+      this.addEventListener(ModuleCommand.TOWER_BATTLE_DATA_INFO, this.tower, this.tower.showCurrent);
+    }
+    this.addChild(new GuajiIconLayer()).pos(0, iconsY + GlobalConfig.excursion_y);
+    const tips = this.addChild(new MenuSystemTipsView());
+    tips.setPos(Math.floor((this.width - tips.width) / 2), this.relativeHeight - tipsAboveFoot, true);
+    tips.onOpen();
+    const box = new IncomeBox(this);
+    this.addOnClick(box, this.effBox, box.claim, EventType.CLICK, null, boxClickMs);
+    this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, box, box.update);
+    if (DataCenter.vipLevel < mostGivenVip) this.goodFightBox.addChild(new MainBattleVipView()).y = 168;
+    this.goodFightBox.addChild(new MainBattleRewardView());
+    MainIconOnlineRewardView.addOnlineRewardView(this.goodOnlineBox);
+    this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
+    this.timer.loop(1000, this, this.showVipBoss);
+    this.showVipBoss();
+    this.resize();
+    this.updateCampaign();
+  }
+
+  /** It comes with the maps of the world, for those players only who have it as their idle scene. */
+  private async loadWalk(): Promise<void> {
+    try {
+      const { GuaJiMap2 } = await import('../walk/GuaJiMap2.ts');
+      if (this.destroyed) return;
+      this.parade = this.guaji.addChild(new GuaJiMap2());
+      this.resize();
+      this.parade.onOpen();
+    } catch (error) {
+      console.error(`The land behind the idle screen can't be loaded: ${reasonOf(error)}`);
+    }
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnFight, this.onClickFight, EventType.CLICK, null, fightClickMs);
+    this.addOnClick(this, this.btnQuickFight, this.onClickQuickFight);
+    this.addOnClick(this, this.historyBtn, this.askForLineUps);
+    this.addOnClick(this, this.btnVipBoss, this.openVipBoss);
+    const opened = [
+      [this.btnShow, ModuleCommand.OPEN_STRONG_DIALOG],
+      [this.dropOutBtn, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG],
+      [this.btnShop, ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG],
+    ] as const;
+    for (const [button, event] of opened) this.addOnClick(this, button, () => openScreen(event));
+    this.addOnClick(this, this.guozhanbtn, () => goToWar(this));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.updateCampaign);
+    this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, this, this.updateRedPoints);
+    this.addEventListener(ModuleCommand.VIP_BOSS_UPDATE_INFO, this, this.showVipBoss);
+    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.showShop);
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateButtons);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
+    this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${PanelEventConstants.WAR}`, this, this.updateRedPoints);
+    this.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, this, this.onBeaten);
+    this.addEventListener(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, this, this.onTalk);
+  }
+
+  override onOpen(): void {
+    if (!campaignOf().main_battle_info) campaignOf().m_main_battle_info_tos();
+    this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
+    this.zOrder = order;
+    this.parade?.onOpen(this.offsetY);
+    this.tower?.showCurrent();
+    // Whoever has won his city may go on to the next one.
+    this.dispatchEvent(ModuleCommand.ENTERED_AUTO_FIGHT);
+  }
+
+  private resize(): void {
+    this.y = 0;
+    this.height = this.relativeHeight;
+    this.guaji.height = this.relativeHeight - footHeight;
+    this.parade?.size(this.guaji.width, this.guaji.height);
+  }
+
+  /** It takes the place of the campaign's missions when all of them are done. */
+  private showShop(): void {
+    const { main_battle_mission_status: mission } = campaignOf();
+    this.btnShop.visible = GlobalConfig.showRecharge && mission.val === Mission.AllDone;
+  }
+
+  // ---- the boss for VIP players ----
+
+  private showVipBoss(): void {
+    const bosses = VipBossDataCenter.instance;
+    const info = bosses.getInfo(VIP_BOSS_TYPE_1);
+    this.btnVipBoss.visible = bosses.checkHasConfig(VIP_BOSS_TYPE_1);
+    this.vipBossDone.visible = info?.is_pass ?? false;
+    this.txtVipBoss.text = `剩余${info?.remain_days ?? 0}天`;
+  }
+
+  private openVipBoss(): void {
+    if (VipBossDataCenter.instance.getInfo(VIP_BOSS_TYPE_1)?.is_pass) TipsUtil.showTips('今日已挑战成功,请明日再来');
+    else this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, VIP_BOSS_TYPE_1);
+  }
+
+  // ---- the campaign ----
+
+  private updateCampaign(): void {
+    const campaign = campaignOf();
+    if (!campaign.main_battle_info) return;
+    const { curGuajiPass } = campaign;
+    const won = ConfigManager.cfg_main_battleCache.get(campaign.isNeedNewChapter ? curGuajiPass : curGuajiPass - 1);
+    // After the very last pass, that one stays on the screen.
+    const next = campaign.main_battle ?? won;
+    if (!next) {
+      console.error(`<<<<<<<<<没有关卡${curGuajiPass}配置`);
+      return;
+    }
+    const name = won?.group === next.group ? won.name : next.name.split('·')[0]!;
+    this.txtTitle.text = `第${next.group}章 ${name}`;
+    this.txtSubTitle.text = '挂机奖励';
+    this.showRates(won ?? next);
+    this.chapterBar.SetValue(campaign.getGroupCurProgress(), GuaJiDataCenter.getGroupMaxProgress(next.id));
+    this.updateButtons();
+  }
+
+  /** What a minute brings. */
+  private showRates(pass: PassRow): void {
+    const rates = GoodsVO.parseRewards(pass, 'guaji_reward_');
+    const icons: Image[] = [this.txt_img_1, this.txt_img_2, this.txt_img_3, this.txt_img_4];
+    const labels: Label[] = [this.txt_1, this.txt_2, this.txt_3, this.txt_4];
+    for (const [index, icon] of icons.entries()) {
+      const rate = rates[index];
+      icon.skin = rate ? UrlConfig.getGoodsIconByTypeId(rate.typeId) : '';
+      labels[index]!.text = rate ? `${rate.num}/m` : '';
+    }
+  }
+
+  private updateButtons(): void {
+    this.btnFight.visible = campaignOf().main_battle !== undefined || campaignOf().isNeedNewChapter;
+    this.btnFight.label = this.fightLabel;
+    this.guozhanbtn.visible = GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false);
+    this.updateRedPoints();
+  }
+
+  private get fightLabel(): string {
+    const { needLevel, isNeedNewChapter, mission_status, main_battle: next } = campaignOf();
+    if (needLevel > DataCenter.myLevel) return `${needLevel}级挑战`;
+    if (isNeedNewChapter) return '解锁城池';
+    return mission_status || !next ? '攻击城池' : missionOf(next);
+  }
+
+  private updateRedPoints(): void {
+    const campaign = campaignOf();
+    this.SetRedPoint(this.btnFight, campaign.checkRedFightStart());
+    this.SetRedPoint(this.btnQuickFight, campaign.checkRedQuickFight());
+    this.SetRedPoint(this.guozhanbtn, RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.WAR));
+  }
+
+  // ---- clicks ----
+
+  private onClickFight(): void {
+    const campaign = campaignOf();
+    const { main_battle: next } = campaign;
+    if (campaign.isAutoPass() || !next) return;
+    if (next.need_level > DataCenter.myLevel) {
+      this.offerLevels();
+    } else if (campaign.isNeedNewChapter) {
+      if (!this.dispatchesMap()) campaign.m_main_battle_next_tos();
+    } else if (campaign.mission_status) {
+      startFight(next);
+    } else {
+      TipsUtil.showTips(`需要将${missionOf(next)}`);
+      GameUtil.gotoSystemPanel(next.link);
+    }
+  }
+
+  /** Quick fights bring experience, and the privilege more of them. */
+  private offerLevels(): void {
+    if (campaignOf().quick_times.key > 0) this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+    else if (PaymentDataCenter.instance.isPrivilegeOpen(QuickFightPrivilege.Everybody))
+      TipsUtil.showTips('等级不足，请提升等级');
+    else TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByTypeId(quickFightCard), true);
+  }
+
+  /** Whether there is a map on which the next city falls. */
+  private dispatchesMap(): boolean {
+    return DispatchManager.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
+  }
+
+  private onClickQuickFight(): void {
+    campaignOf().loginRedPoint = false;
+    this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+    this.updateRedPoints();
+  }
+
+  private askForLineUps(): void {
+    const campaign = campaignOf();
+    campaign.m_recommend_lineup_info_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, campaign.curGuajiPass);
+  }
+
+  // ---- what happens in the parade ----
+
+  private onBeaten(x: number, y: number): void {
+    const box = this.globalToLocal(this.effBox.localToGlobal(new Point(50, 50)));
+    flyIncome(this, this.fromParade(x, y), box);
+  }
+
+  private onTalk(_speaker: number, x: number, y: number, text: string): void {
+    // Among those who talk, below all icons.
+    const bubble = this.guaji.addChild(new GuajiTalkView());
+    const place = this.fromParade(x, y);
+    bubble.pos(place.x + 20, place.y - 240);
+    bubble.setDesc(text);
+  }
+
+  private fromParade(x: number, y: number): Point {
+    const place = new Point(x, y);
+    if (this.parade) return this.globalToLocal(this.parade.showLayer.localToGlobal(place));
+    return GuaJiDataCenter.useGuaJi_Q5 ? this.globalToLocal(place) : place;
+  }
+}
+
+/** The mission that the pass asks for. */
+const missionOf = ({ event_name, max_progress, event_condition }: PassRow) =>
+  StringUtil.Format(event_name, max_progress, event_condition);
+
+function startFight({ scenename, name: targetname }: PassRow): void {
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, {
+    scenename,
+    targetname,
+    finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG,
+    is_show_skip: campaignOf().curPass >= MiscConst.main_battle_quick_fight_pass,
+  });
+}

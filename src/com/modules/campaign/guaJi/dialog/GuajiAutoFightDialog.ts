@@ -1,0 +1,80 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { GuajiAutoFightDialogUI } from '#res/guaJi/GuajiAutoFightDialogUI';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+
+const belowIcon = 110;
+const helpPage = 76;
+const buttonLabels = { [AutoPass.Off]: '开始自动', [AutoPass.Running]: '停止自动', [AutoPass.Ended]: '领取奖励' };
+
+const stop = (event: StageEvent) => event.stopPropagation();
+
+/** Starts and stops automatic pushing, shows how far it is, and claims what it has brought. */
+export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_AUTO_PASS_INFO];
+
+  private bar!: UIProgressBar;
+
+  protected override initUI(): void {
+    this.bar = UIProgressBar.SetUIProgressBar(this, this.boxProgressUI);
+    this.ShowEffect('loading_guanyu', this.sp, true).scale(0.6);
+    this.ShowEffect('loadingEff', this.imgAuto, true, this.imgAuto.width + 3, this.imgAuto.height / 2).scale(0.8);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+    this.imgBg.on(EventType.CLICK, this, stop);
+    this.addOnClick(this, this.btnStart, goOn);
+    this.addOnClick(this, this.btnHelp, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage));
+  }
+
+  /** Comes with the place of the icon that has asked. */
+  override onOpen(iconY = 0): void {
+    this.y = 0;
+    this.imgBg.y = iconY + belowIcon;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { auto_pass_status: status } = GuaJiDataCenter.instance;
+    const isRunning = status === AutoPass.Running;
+    this.clearTimer(this, this.showProgress);
+    if (isRunning) this.timer.loop(1000, this, this.showProgress);
+    this.showProgress();
+    this.btnStart.label = buttonLabels[status as keyof typeof buttonLabels];
+    this.imgAuto.visible = isRunning;
+    this.SetRedPoint(this.btnStart, GuaJiDataCenter.instance.checkAutoPassRedPoint());
+  }
+
+  private showProgress(): void {
+    const { auto_end_pass: end, auto_start_time: start, curPass } = GuaJiDataCenter.instance;
+    const reached = Math.min(GuaJiDataCenter.auto_pass_val, end);
+    this.bar.SetValue(reached, end);
+    this.sp.x = this.boxProgressUI.x + this.bar.maxWidth * this.bar.value;
+    this.labTitle.text = titleAt(reached);
+    this.labTime1.visible = this.labTime2.visible = start > 0;
+    const endTime = start + MiscConst.main_auto_pass_loop_interval * (end - curPass);
+    this.labTime2.text = DateUtil.GetHMS(Math.max(0, endTime - DataCenter.serverTimeSeconds));
+    if (reached >= end) this.clearTimer(this, this.showProgress);
+  }
+}
+
+/** The server answers with the next state: running, ended, off again. */
+function goOn(): void {
+  const { instance: campaign } = GuaJiDataCenter;
+  const { auto_pass_status: status, curPass, auto_end_pass: end } = campaign;
+  if (curPass < end) campaign.m_main_battle_auto_pass_tos(status + 1);
+}
+
+function titleAt(pass: number): string {
+  const { auto_pass_status: status, auto_end_pass: end } = GuaJiDataCenter.instance;
+  const next = ConfigManager.cfg_main_battleCache.get(pass + 1);
+  if (next && next.auto_type > 0) return '特殊关卡需手动征战';
+  return status === AutoPass.Ended ? '推关已结束，请领取奖励' : `自动征战，直达${end}关`;
+}

@@ -1,0 +1,85 @@
+import { numberList } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_kv } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
+import { ForeverPrivilegeDataCenter } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
+import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { GuajiQuickFightDialog2UI } from '#res/guaJi/GuajiQuickFightDialog2UI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIList } from '#ui/UIList';
+import { deafUntil } from '#widgets/deafUntil';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { quickFightPrivileges, rowOf } from '../quickFightPrivileges.ts';
+import { GuaJiQuickFightItem, gold } from '../view/GuaJiQuickFightItem.ts';
+
+const green = (text: string | number) => ColorUtil.GetColorHtml(String(text), ColorUtil.FONT_GREEN);
+const countOf = ({ key, val }: p_kv) => green(`${key}/${val}`);
+
+/** Gives two idle hours at once: free a few times, then for gold. */
+export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_GUA_JI_INFO, ModuleCommand.UPDATE_TEQUAN_INFO];
+
+  private goods!: UIList<GoodsItem>;
+
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc1, 22, null, 8, 'center');
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlTimes, 22, null, 8, 'center');
+    this.htmlDesc1.innerHTML = `快速战斗可获得${green(120)}分钟挂机收益。`;
+    this.btnIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_GOLD);
+    this.goods = UIList.SetUIList(this, this.boxItem, GoodsItem);
+    this.goods.SetRepeat(5, 2);
+    this.goods.SetSpace(14, 14);
+    this.goods.isBoxCenter = true;
+    this.goods.parameter = ForeverPrivilegeDataCenter.instance.getListShowParamete(
+      ForeverPrivilegeVo.FOREVER_PRIVILEG_GRAIN,
+    );
+    this.showPrivileges();
+  }
+
+  private showPrivileges(): void {
+    const rows = quickFightPrivileges.flatMap((offer) => rowOf(offer) ?? []);
+    const sum = (field: 'add_free_times' | 'add_buy_times') => rows.reduce((all, row) => all + row[field], 0);
+    for (const text of [this.htmlDesc2, this.htmlDesc3]) UIHTMLDiv.SetUIHTMLDiv(text, 20, null, 4, 'center');
+    const [free, bought] = [green(`免费次数+${sum('add_free_times')}`), green(`购买次数+${sum('add_buy_times')}`)];
+    const name = gold('快速战斗特权');
+    this.htmlDesc2.innerHTML = `激活${name}即得${free}和${bought}!`;
+    this.htmlDesc3.innerHTML = `特权增加的额外次数收益提升${green('250%')}`;
+    const list = UIList.SetUIList(this, this.listBox, GuaJiQuickFightItem, null, false);
+    list.SetRepeat(3, 1);
+    list.SetSpace(10);
+    list.array = quickFightPrivileges.filter(rowOf);
+    for (const shop of new Set(rows.map(({ shop_id }) => shop_id)))
+      PaymentDataCenter.instance.m_payment_shop_info_tos(shop);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => {
+      if (GuaJiDataCenter.instance.onQuickFight()) deafUntil(SocketCommand.HANGING_QUICK, this.btn);
+    });
+  }
+
+  protected override Refresh(): void {
+    const { main_battle, is_activity } = GuaJiDataCenter.instance;
+    const found = numberList(main_battle?.quick_gains_show ?? '');
+    this.goods.array = found.map((typeId) => GoodsVO.GetVoByTypeId(typeId, 0));
+    this.showTimes();
+    this.imgMark.visible = is_activity && !this.btn.gray;
+  }
+
+  private showTimes(): void {
+    const { free_quick_times: free, quick_times: bought, cost_gold } = GuaJiDataCenter.instance;
+    const [isFree, isForSale] = [free.key > 0, bought.key > 0];
+    this.htmlTimes.innerHTML = isFree ? `剩余免费次数:${countOf(free)}` : `剩余购买次数:${countOf(bought)}`;
+    this.htmlTimes.visible = this.btn.mouseEnabled = isFree || isForSale;
+    this.btn.gray = !this.btn.mouseEnabled;
+    this.btnIcon.visible = !isFree && isForSale;
+    if (isFree) this.btn.label = '快速战斗';
+    else this.btn.label = isForSale ? `     x${cost_gold} 快速战斗` : '无快速战斗次数';
+  }
+}

@@ -1,0 +1,239 @@
+import { Camp } from '#battle/actors';
+import type { Place } from '#battle/places';
+import { SceneElementMgr } from '#battle/SceneElementMgr';
+import { SceneType } from '#battle/SceneType';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import { pictures } from '#engine/resource/pictures';
+import { Image } from '#engine/ui/Image';
+import { GuaJiMapUI } from '#res/guaJiMap/GuaJiMapUI';
+import type { SceneDescription } from '#scene/description';
+import { SkeletonManager } from '#ui/animation/SkeletonManager';
+import type { p_fight_actor, p_fight_step } from '../../fight/fightMessages.ts';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { blowsOf, drawEnemies, enemiesOf, isInFront, ownHeroes } from './skirmish.ts';
+
+const columns = { front: 260, back: 100, enemies: 480 };
+const rows = [480, 643, 842];
+/** Where the gate stands when the heroes have come to it. */
+const gateX = 600;
+const rewardMs = 300;
+const chances = 10_000;
+
+const { webUrlChange: wideVersion } = UrlConfig;
+const chapterNow = () => ConfigManager.cfg_main_battle_chapter_bgCache.get(GuaJiDataCenter.instance.curChapter);
+
+function placeOf(actor: number): Place {
+  const x = actor > 100 ? columns.enemies : actor > rows.length ? columns.back : columns.front;
+  return [x, rows[((actor % 100) - 1) % rows.length]!];
+}
+
+/** Until then the image keeps the picture that it has: a new skin alone would leave it empty meanwhile. */
+function showOnceLoaded(image: Image, url: string): void {
+  pictures.load(url, image, (texture) => {
+    if (texture && !image.destroyed) image.skin = url;
+  });
+}
+
+/** The player's heroes on their way: they run, meet enemies, beat them and run on, for as long as one looks. */
+export class GuaJiMap extends GuaJiMapUI {
+  private stage!: SceneElementMgr;
+  private course!: Iterator<number>;
+  private heroes!: p_fight_actor[];
+  private enemies!: p_fight_actor[];
+  private talk!: string;
+  /** How far the floor had passed when the heroes set out. */
+  private startX!: number;
+
+  protected override initData(): void {
+    this.stage = new SceneElementMgr(SceneType.GUA_JI);
+    this.heroes = [];
+    this.enemies = [];
+    this.talk = '';
+    this.startX = 0;
+  }
+
+  /** Has to be loaded before the parade shows, or it would begin in the dark. */
+  static get firstPictures(): string[] {
+    const chapter = chapterNow();
+    if (!chapter) return [];
+    const folder = UrlConfig.NowPlatformUrl;
+    return [wideVersion(`${folder}${chapter.bg_sky_compressed}.jpg`), `${folder}${chapter.bg_floor_compressed}.png`];
+  }
+
+  /** Small pictures of the chapter show until the large ones are there. */
+  override createView(scene: SceneDescription): void {
+    const chapter = chapterNow();
+    let own = this.replaceUrl(scene, 'platform_1', UrlConfig.NowPlatform);
+    for (const part of ['bg_sky_compressed', 'bg_floor_compressed'] as const) {
+      if (chapter) own = this.replaceUrl(own, part, chapter[part]);
+    }
+    super.createView(own);
+  }
+
+  protected override initUI(): void {
+    const chapter = chapterNow();
+    this.stage.init(this.showLayer);
+    if (!chapter) return;
+    const folder = UrlConfig.NowPlatformUrl;
+    const sky = `${folder}${chapter.bg_sky}.jpg`;
+    const floor = `${folder}${chapter.bg_floor}.png`;
+    showOnceLoaded(this.bg1, sky);
+    for (const image of [this.bg2, this.bg3]) showOnceLoaded(image, floor);
+    if (GlobalConfig.isYeGame) this.addLandBeside(`${folder}${chapter.bg_sky_compressed}.jpg`, sky, floor);
+  }
+
+  /**
+   * Wide windows see further: a wide sky, which goes on mirrored, so that it has no seams, and a floor that also begins
+   * further left.
+   */
+  private addLandBeside(smallSky: string, wholeSky: string, floorUrl: string): void {
+    const { width, height } = this.bg1;
+    const skyWidth = 3 * width;
+    for (const [left, direction] of [
+      [-width, 1],
+      [-width, -1],
+      [skyWidth + 2 * width, -1],
+    ] as const) {
+      const sky = this.bg1.addChild(new Image(wideVersion(smallSky)));
+      showOnceLoaded(sky, wideVersion(wholeSky));
+      sky.size(skyWidth, height).pos(left, 0);
+      sky.scaleX = direction;
+    }
+    const floor = this.doorshow.addChildAt(new Image(floorUrl), 0);
+    floor.size(this.bg2.width, this.bg2.height).pos(-this.bg2.width, 0);
+  }
+
+  /** The sky hangs lower where the screen begins above the design. */
+  override onOpen(offsetY = 0): void {
+    this.bg1.y = Math.abs(offsetY) - 80;
+    this.course = this.march();
+    this.goOn();
+  }
+
+  private goOn(): void {
+    this.timer.once(this.course.next().value, this, this.goOn);
+  }
+
+  // ---- the course of the parade; each `yield` is the time until it goes on ----
+
+  private *march(): Generator<number, never> {
+    const [, runMs = 0, meetMs = 0, frontMs = 0, backMs = 0, gateMs = 0] = MiscConst.guajitime;
+    for (;;) {
+      this.gather();
+      this.run(runMs);
+      yield runMs;
+      this.meet();
+      yield meetMs + this.speak();
+      const blows = blowsOf(this.heroes, this.enemies);
+      this.strike(blows.filter(isInFront));
+      yield frontMs;
+      this.strike(blows.filter((blow) => !isInFront(blow)));
+      yield backMs;
+      this.reward();
+      yield rewardMs;
+      if (this.door.visible) {
+        this.blastGate(gateMs);
+        yield gateMs;
+      }
+      for (const { actor_sn } of this.enemies) this.stage.delRole(actor_sn);
+    }
+  }
+
+  /** Calls the heroes, who may be others by now, and chooses their next enemies. */
+  private gather(): void {
+    const heroes = ownHeroes();
+    const isSame = (hero: p_fight_actor, other?: p_fight_actor) =>
+      hero.type_id === other?.type_id && hero.skin_id === other.skin_id;
+    for (const [index, hero] of this.heroes.entries()) {
+      if (!isSame(hero, heroes[index])) this.stage.delRole(hero.actor_sn);
+    }
+    this.heroes = heroes;
+    const group = drawEnemies();
+    this.enemies = group ? enemiesOf(group, heroes) : [];
+    this.talk = group?.my_talk ?? '';
+    this.door.visible = group?.showdoor === 1;
+    if (this.door.visible) this.door.skin = `${UrlConfig.NowPlatformUrl}${group!.doorres}.png`;
+    this.stage.casting.settle();
+    this.show(heroes, Camp.Left);
+  }
+
+  private show(actors: readonly p_fight_actor[], camp: number): void {
+    const missing = actors.filter(({ actor_sn }) => !this.stage.findRole(actor_sn));
+    for (const [loadIndex, actor] of missing.entries()) {
+      const role = this.stage.addRoleByPos(actor, camp, placeOf(actor.actor_sn), { loadIndex });
+      // Nobody's level counts here. Only the fight itself decides whether the bar is `visible`.
+      role.bloodView.alpha = 0;
+    }
+  }
+
+  private run(ms: number): void {
+    for (const { actor_sn } of this.heroes) this.stage.findRole(actor_sn)?.fsm.run();
+    this.door.alpha = 1;
+    this.startX = -this.doorshow.x;
+    this.wayLeft = MiscConst.guajimove;
+    Tween.to(this, { wayLeft: 0 }, ms);
+  }
+
+  /** Pixels to the next enemies. */
+  private get wayLeft(): number {
+    return this.door.x + this.doorshow.x - gateX;
+  }
+
+  /** The floor repeats itself; the gate comes nearer. */
+  private set wayLeft(left: number) {
+    const scrolled = (this.startX + MiscConst.guajimove - left) % this.bg2.width;
+    this.doorshow.x = -scrolled;
+    this.door.x = scrolled + gateX + left;
+  }
+
+  private meet(): void {
+    this.stand();
+    this.show(this.enemies, Camp.Right);
+  }
+
+  private stand(): void {
+    for (const { actor_sn } of this.heroes) this.stage.findRole(actor_sn)?.fsm.stand();
+  }
+
+  /** The first hero may have something to say. Answers the time that it takes. */
+  private speak(): number {
+    const [chance, text] = this.talk.split('|');
+    const speaker = this.stage.findRole(1);
+    if (!text || !speaker || Math.random() * chances >= Number(chance)) return 0;
+    this.dispatchEvent(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, [1, speaker.x, speaker.y, text]);
+    return MiscConst.guajitalktime;
+  }
+
+  private strike(blows: readonly p_fight_step[]): void {
+    for (const blow of blows) for (const skill of blow.skills) this.stage.casting.play(skill, blow, true, () => {});
+  }
+
+  private reward(): void {
+    for (const { actor_sn } of this.enemies) {
+      const [x, y] = placeOf(actor_sn);
+      this.dispatchEvent(ModuleCommand.GUA_JI_TOWER_AWARD, [x, y]);
+    }
+  }
+
+  private blastGate(ms: number): void {
+    this.stand();
+    const blast = SkeletonManager.ins.createSkeleton('tongyong_baodianhuang', ESkeletonType.EFFECT, false);
+    this.doorshow.addChild(blast).pos(this.door.x, this.door.y - 140);
+    blast.scale(1.5);
+    this.timer.once(ms, blast, blast.destroy, null, false);
+    Tween.to(this.door, { alpha: 0 }, ms);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    Tween.clearAll(this.door);
+    this.stage.clear();
+    super.destroy(destroyChild);
+  }
+}

@@ -1,0 +1,72 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { p_fight_actor, p_fight_hurt, p_fight_step, p_step_skill } from '../../fight/fightMessages.ts';
+
+type EnemyGroup = ConfigManager.cfg_guaji_monster;
+
+const heroActor = 1;
+const hitPoints = 10_000;
+const hitPointsHurt = 1;
+/** Enemies are known by the numbers from 101 on. */
+const firstEnemy = 101;
+const perRow = 3;
+
+const actorOf = (actor_sn: number, type_id: number, skin_id = 0) =>
+  new p_fight_actor({ actor_sn, type_id, skin_id, actor_type: heroActor, hp: hitPoints, max_hp: hitPoints });
+
+/** The heroes of the player's fight line-up. */
+export function ownHeroes(): p_fight_actor[] {
+  const { instance: heroes } = HeroDataCenter;
+  const lineUp = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT).flatMap((id) => heroes.getHero(id) ?? []);
+  return lineUp.map(({ type_id, skin_id }, index) => actorOf(index + 1, type_id, skin_id));
+}
+
+/** Draws a group of enemies by the weights of the rows. */
+export function drawEnemies(): EnemyGroup | null {
+  let left = Math.random() * ConfigManager.cfg_guaji_monster_AllProb;
+  for (const group of ConfigManager.cfg_guaji_monsterCache.values()) {
+    left -= group.prob;
+    if (left < 0) return group;
+  }
+  return null;
+}
+
+const typesOf = ({ monster_id_1, monster_id_2, monster_id_3 }: EnemyGroup) => [
+  monster_id_1,
+  monster_id_2,
+  monster_id_3,
+];
+
+/** As many enemies as there are heroes, three at the most. */
+export function enemiesOf(group: EnemyGroup, heroes: readonly p_fight_actor[]): p_fight_actor[] {
+  const types = typesOf(group).slice(0, heroes.length);
+  return types.flatMap((type, place) => (type > 0 ? actorOf(firstEnemy + place, type) : []));
+}
+
+/** What a blow shows. No two are alike. */
+const blow = () => Math.round(hitPoints * (0.4 + Math.random()));
+
+/**
+ * One blow of each hero who has an enemy before him. Nobody decides these fights: every enemy falls with the last blow
+ * that hits him.
+ */
+export function blowsOf(heroes: readonly p_fight_actor[], enemies: readonly p_fight_actor[]): p_fight_step[] {
+  return heroes.flatMap(({ actor_sn, type_id }) => {
+    const target = firstEnemy + ((actor_sn - 1) % perRow);
+    const hero = ConfigManager.cfg_hero_baseCache.get(type_id);
+    if (!hero || !enemies.some((enemy) => enemy.actor_sn === target)) return [];
+    const isLethal = actor_sn > heroes.length - perRow;
+    const hurt = new p_fight_hurt({
+      src_actor_sn: actor_sn,
+      dest_actor_sn: target,
+      hurt_type: hitPointsHurt,
+      hurt_val: -blow(),
+      dest_val: isLethal ? 0 : hitPoints,
+    });
+    const skill = new p_step_skill({ skill_id: hero.normal_skill, jump_actor_sn: target, skill_hurts: [hurt] });
+    return new p_fight_step({ step: 1, src_actor_sn: actor_sn, skills: [skill] });
+  });
+}
+
+/** The heroes in front strike first, those behind them follow. */
+export const isInFront = ({ src_actor_sn }: p_fight_step) => src_actor_sn <= perRow;

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { useDemoWorld } from '#test/demoGame';
+import { GuajiQuickFightDialog2 } from './dialog/GuajiQuickFightDialog2.ts';
+import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
+import { m_hanging_quick_tos } from './guaJiMessages.ts';
+import { GuaJiQuickFightItem } from './view/GuaJiQuickFightItem.ts';
+
+const demo = useDemoWorld();
+
+test('a privilege brings more quick fights, and opens the way to the next one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+  const offers = () => game.findAll(GuaJiQuickFightItem).map(({ btnBuy }) => btnBuy.visible);
+  expect(offers()).toEqual([true, false, false]);
+  const { val: before } = GuaJiDataCenter.instance.free_quick_times;
+  game.tap(game.findAll(GuaJiQuickFightItem)[0]!.btnBuy);
+  game.stage.wait(1000);
+  expect(offers()).toEqual([false, true, false]);
+  game.tap(game.findAll(GuajiQuickFightDialog2)[0]!.btn);
+  expect(GuaJiDataCenter.instance.free_quick_times.val).toBe(before + 1);
+});
+
+test('a second press before the answer asks for nothing; after a refusal the button hears again', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+  const asked = () => game.server.requests.filter((request) => request instanceof m_hanging_quick_tos).length;
+  game.server.answer(m_hanging_quick_tos, () => undefined);
+  const [dialog] = game.findAll(GuajiQuickFightDialog2);
+  for (let press = 0; press < 2; press++) game.tap(dialog!.btn);
+  expect(asked()).toBe(1);
+  game.server.push(new m_common_error_toc());
+  game.tap(dialog!.btn);
+  expect(asked()).toBe(2);
+});

@@ -1,0 +1,40 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GuaJiDropOutItemUI } from '#res/guaJi/GuaJiDropOutItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+
+/** Everybody earns these everywhere. */
+const usual: readonly number[] = [
+  ItemConst.COST_EXP,
+  ItemConst.COST_SILVER,
+  ItemConst.COST_TRIVAL,
+  ItemConst.COST_HERO_EXP,
+];
+
+const bestFirst = (a: GoodsVO, b: GoodsVO) => b.color - a.color || a.typeId - b.typeId;
+
+/** What can be found on a pass. */
+export class GuaJiDropOutItem extends GuaJiDropOutItemUI {
+  private goods!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.goods = UIGoodsListViewH.setListView(this, this.goodsBox);
+    this.goods.SetSpace(10);
+  }
+
+  UpdateItem({ data }: UIListItemData<number>): void {
+    this.show(data);
+  }
+
+  show(pass: number, title = `第 ${pass} 关掉落`): void {
+    const found = numberList(ConfigManager.cfg_main_battleCache.get(pass)?.quick_gains_show ?? '');
+    this.txtTitle.text = title;
+    this.goods.array = found
+      .filter((typeId) => !usual.includes(typeId))
+      .map((typeId) => GoodsVO.GetVoByTypeId(typeId, 0))
+      .sort(bestFirst);
+  }
+}

@@ -1,0 +1,71 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { GuaJiQuickFightItemUI } from '#res/guaJi/GuaJiQuickFightItemUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIUtil } from '#ui/UIUtil';
+import { isForSale, type QuickFightOffer, rowOf } from '../quickFightPrivileges.ts';
+
+const secondsOfDay = 86_400;
+const refreshMs = 5000;
+
+export const gold = (text: string) =>
+  ColorUtil.GetColorHtml(text, ColorUtil.GetQualityToColor(ColorUtil.QUALITY_ORANGE));
+
+/** A privilege for quick fights: what it adds, and its price or the time that is left of it. */
+export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, ModuleCommand.UPDATE_TEQUAN_INFO];
+
+  private offer!: QuickFightOffer | null;
+
+  protected override initData(): void {
+    this.offer = null;
+  }
+
+  protected override initUI(): void {
+    for (const text of [this.htmlFree, this.htmlExt]) UIHTMLDiv.SetUIHTMLDiv(text, 20, null, 4, 'center');
+    this.timer.loop(refreshMs, this, this.Refresh);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, this.buy);
+  }
+
+  UpdateItem({ data }: UIListItemData<QuickFightOffer>): void {
+    this.offer = data;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const row = this.offer && rowOf(this.offer);
+    if (!this.offer || !row) return;
+    const end = PaymentDataCenter.instance.privilegeTime(this.offer.key);
+    this.imgBg.skin = `${UrlConfig.GUA_JI_URL}img_item_${this.offer.key}.png`;
+    this.lbTitle.text = this.offer.title;
+    this.lbDay.text = `${Math.floor(row.add_time / secondsOfDay)}天`;
+    this.htmlFree.innerHTML = `免费次数${gold(`+${row.add_free_times}`)}`;
+    this.htmlExt.innerHTML = `购买次数${gold(`+${row.add_buy_times}`)}`;
+    this.lbRemainDay.text = end ? `剩余${DateUtil.GetDhOrHM(end - roleState.serverTimeSeconds)}` : '';
+    this.spLock.visible = !isForSale(this.offer);
+    this.btnBuy.visible = !end && !this.spLock.visible;
+    this.showPrice(row.shop_id, row.goods_id);
+  }
+
+  private showPrice(shop: number, goodsId: number): void {
+    const goods = PaymentDataCenter.instance.getPaymentVoByID(shop)?.list.find(({ item_id }) => item_id === goodsId);
+    if (!goods) return;
+    const currency = goods.price_type === PaymentItemVO.YUAN ? ItemConst.COST_RMB : goods.price_type;
+    UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, currency, goods.price);
+  }
+
+  private buy(): void {
+    const row = this.offer && rowOf(this.offer);
+    if (row) PaymentDataCenter.instance.m_payment_buy_tos(row.shop_id, row.goods_id);
+  }
+}

@@ -1,0 +1,165 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { MainBattleRewardViewUI } from '#res/guaJi/MainBattleRewardViewUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { HandEff } from '#widgets/HandEff';
+import { Mission, missionHint } from '../campaignMission.ts';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+
+type MissionRow = ConfigManager.cfg_main_battle_mission;
+
+const hintMs = 5000;
+/** From where a figure comes, seen from its place. */
+const flight = { x: 170, y: 120, restMs: 1000, ms: 600 };
+/** Room around the words of a hint, and the smallest bubble. */
+const bubble = { margin: 40, least: 100 };
+
+/** The campaign's present mission: its reward, and how many passes are left. A tap claims it, or tells what it wants. */
+export class MainBattleRewardView extends MainBattleRewardViewUI {
+  private bar!: UIProgressBar;
+  /** Around a reward that can be claimed, and the hand that points at it. */
+  private light?: Sprite;
+  private hand?: HandEff | null;
+  private figure!: T8AnimationGrp | null;
+
+  protected override initData(): void {
+    this.figure = null;
+  }
+
+  protected override initUI(): void {
+    this.visible = false;
+    this.bar = UIProgressBar.SetUIProgressBar(this, this.progressBar);
+    this.goodUI.mouseEnabled = false;
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc, 18, ColorUtil.FONT_WHITE, 4, 'center');
+    UIHTMLDiv.SetUIHTMLDiv(this.htmlTips, 20, '#5f4242', 13);
+    GuaJiDataCenter.instance.m_main_battle_mission_info_tos();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.updateView);
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateView);
+    this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onPass);
+    this.addEventListener(ModuleCommand.GUIDE_FLY_MODEL, this, this.flyIn);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.claimOrTell);
+  }
+
+  private get row(): MissionRow | undefined {
+    return ConfigManager.cfg_main_battle_missionCache.get(GuaJiDataCenter.instance.main_battle_mission_status.key);
+  }
+
+  private get isReady(): boolean {
+    return GuaJiDataCenter.instance.main_battle_mission_status.val === Mission.Ready;
+  }
+
+  private get passesLeft(): number {
+    return Math.max(0, (this.row?.pass_limit ?? 0) - GuaJiDataCenter.instance.curPass);
+  }
+
+  private updateView(): void {
+    const { row } = this;
+    const isAllDone = GuaJiDataCenter.instance.main_battle_mission_status.val === Mission.AllDone;
+    const isOpen = GameUtil.isSysOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD, 0, false);
+    this.visible = row !== undefined && !isAllDone && isOpen;
+    if (!row || !this.visible) return;
+    this.showReward(row);
+    this.showProgress();
+    this.showHint();
+  }
+
+  private onPass(): void {
+    this.showProgress();
+    const { val } = GuaJiDataCenter.instance.main_battle_mission_status;
+    // The server says only when asked that a mission is done.
+    if (this.row && val === Mission.Running && this.passesLeft === 0)
+      GuaJiDataCenter.instance.m_main_battle_mission_info_tos();
+  }
+
+  /** As a picture or a figure where the mission has one, else as its item. */
+  private showReward({ show_img, show_profile, show_title, ...row }: MissionRow): void {
+    this.titleImg.skin = show_title && `${UrlConfig.GUA_JI_URL}${show_title}.png`;
+    const hasFigure = !show_img && show_profile !== '';
+    this.imgBigInfo.visible = show_img !== '';
+    this.showModel.visible = hasFigure;
+    this.goodUI.visible = !show_img && !hasFigure;
+    if (show_img) this.imgBigInfo.skin = `${UrlConfig.GUA_JI_URL}${show_img}.png`;
+    else if (hasFigure) this.showFigure(show_profile);
+    else this.goodUI.SetGoodsVoData(GoodsVO.parseRewards(row)[0] ?? null);
+  }
+
+  private showFigure(skin: string): void {
+    this.figure ??= GameUtil.createT8AnimationGrpEmpty(this.showModel);
+    GameUtil.getActionSkin2(skin, this.figure);
+  }
+
+  private showProgress(): void {
+    const { row, isReady } = this;
+    if (!row) return;
+    this.bar.SetValue(GuaJiDataCenter.instance.curPass, row.pass_limit);
+    this.htmlDesc.innerHTML = row.desc;
+    this.htmlDesc.visible = this.progressBar.visible = this.imgDescBg.visible = !isReady;
+    this.btnReward.visible = isReady;
+    this.SetRedPoint(this.goodUI, isReady);
+    this.callToClaim(isReady);
+  }
+
+  private callToClaim(isReady: boolean): void {
+    if (isReady) {
+      this.light ??= this.ShowEffectCenter('pssreward_lingqu', this.goodUI, true);
+      this.hand ??= HandEff.addEff(this.btnReward, 20, 10);
+      return;
+    }
+    this.light?.destroy();
+    this.hand?.destroy();
+    this.light = this.hand = undefined;
+  }
+
+  /** The guide has spoken of the figure that passes can win: it comes from where he stood. */
+  private flyIn(): void {
+    const { x, y } = this.showModel;
+    GuideMgr.ins.hideAllHand();
+    this.showModel.visible = true;
+    this.showModel.pos(x + flight.x, y + flight.y).scale(1.2);
+    const onComplete = () => GuideMgr.ins.startGuide();
+    Tween.to(this.showModel, { x, y, scaleX: 1, scaleY: 1 }, flight.ms, { delay: flight.restMs, onComplete });
+  }
+
+  private claimOrTell(): void {
+    if (this.isReady) {
+      GuaJiDataCenter.instance.m_main_battle_mission_fetch_tos(this.row!.id);
+      return;
+    }
+    TipsUtil.showTips(`再通关${this.passesLeft}关可领取`);
+    this.showHint();
+  }
+
+  /** For a while, beside the reward. */
+  private showHint(): void {
+    const { row, passesLeft, tips, htmlTips } = this;
+    const hint = row ? missionHint(row, passesLeft) : '';
+    tips.visible = hint !== '';
+    if (!hint) return;
+    htmlTips.innerHTML = hint;
+    const { contextHeight: height } = htmlTips;
+    this.imgTips.height = Math.max(bubble.least, height + bubble.margin);
+    htmlTips.y = (this.imgTips.height - height) / 2 - 5;
+    this.timer.once(hintMs, this, this.hideHint);
+  }
+
+  private hideHint(): void {
+    this.tips.visible = false;
+  }
+}

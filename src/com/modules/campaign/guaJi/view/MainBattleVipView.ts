@@ -1,0 +1,19 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { MainBattleVipViewUI } from '#res/guaJi/MainBattleVipViewUI';
+
+/** Promises the next VIP level to those who reach a level. */
+export class MainBattleVipView extends MainBattleVipViewUI {
+  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL];
+
+  protected override initUI(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const next = ConfigManager.cfg_pay_vipCache.get(DataCenter.vipLevel + 1);
+    this.visible = next !== undefined && next.role_level > 0;
+    if (next) this.vipshow.text = `人物达到${next.role_level}级赠送vip${next.level}`;
+  }
+}

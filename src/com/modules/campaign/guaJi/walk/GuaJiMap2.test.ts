@@ -1,0 +1,41 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { campaignOf } from '#demo/world/campaign/campaign';
+import { useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { GuaJiMap2 } from './GuaJiMap2.ts';
+
+const demo = useDemoWorld();
+
+test.each([
+  ['lays siege to the next city', 0.2, 0],
+  ['beats somebody on the roads', 0.8, 1],
+])('the strongest hero %s, and comes home', async (_, chance, beaten) => {
+  vi.stubGlobal('guaji_index', 0);
+  vi.spyOn(Math, 'random').mockReturnValue(chance);
+  onTestFinished(() => {
+    vi.unstubAllGlobals();
+    vi.restoreAllMocks();
+  });
+  const game = demo.enter();
+  // Xuchang isn't far from Luoyang.
+  campaignOf(game.player).pass = 24 * 6 + 1;
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.stage.wait(100);
+  const told = vi.spyOn(GuaJiMap2.prototype, 'dispatchEvent');
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  await vi.dynamicImportSettled();
+  await arrive(game.stage);
+  const hero = () => game.findAll(TiledSceneHeroSimple).find(({ id }) => id === game.player.id);
+  expect(hero()).toBeDefined();
+  // It is no map that small maps show, or that keeps the war's alarms away.
+  expect(TiledMapVo.now).toBeNull();
+  for (let seconds = 0; hero() && seconds < 120; seconds++) game.stage.wait(1000);
+  expect(hero()).toBeUndefined();
+  // Other idle scenes tell of their beaten, too.
+  expect(told.mock.calls.filter(([event]) => event === ModuleCommand.GUA_JI_TOWER_AWARD)).toHaveLength(beaten);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+});

@@ -1,0 +1,168 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import type { cfg_world_city } from '#core/config/tables/campaign';
+import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { ArrayUtil } from '#core/util/ArrayUtil';
+import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GuaJiMapNewUI } from '#res/guaJiMap/GuaJiMapNewUI';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { layFog } from '#world/fillWithMap';
+import { MapTouch } from '#world/MapTouch';
+import type { TiledCityItem } from '#world/TiledCityItem';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import '../campaignMap.ts';
+
+const msPerTile = 800;
+const restMs = 1000;
+/** Nobody walks further for a siege. */
+const longestRoad = 30;
+/** Bosses have their number on the map, too. */
+const bossId = 1;
+/** They stand some steps before the city: one has to see the hero come. */
+const nearestBoss = 3;
+const fight = { beginsMs: 1000, lastsMs: 2300, endMs: 800 };
+const strangerType = 113_101;
+
+/**
+ * The player's strongest hero on the land of the campaign, for as long as one looks: he lays siege to the next city, or
+ * finds somebody on the roads who is worth a fight. Nobody decides what happens here.
+ */
+export class GuaJiMap2 extends GuaJiMapNewUI {
+  private map!: TiledMapVo<cfg_world_city>;
+  /** The last one that the player has taken; none before the first time. */
+  private city!: number | null;
+
+  protected override initData(): void {
+    this.map = new TiledMapVo<cfg_world_city>(GameConst.MATCH_MAP_GUAJI);
+    this.city = null;
+  }
+
+  /** Where those stand who are beaten. */
+  get showLayer(): Sprite {
+    return this;
+  }
+
+  override onOpen(): void {
+    const { map, container, width, height } = this;
+    map.build(container, width, height, (isThere) => {
+      if (!isThere) return;
+      new MapTouch(map, container);
+      this.goOn();
+    });
+  }
+
+  override size(width: number, height: number): this {
+    super.size(width, height);
+    if (this.container) layFog(this.container, width, height);
+    this.map?.resize(width, height);
+    return this;
+  }
+
+  // ---- from one deed to the next ----
+
+  private goOn(): void {
+    const city = GuaJiDataCenter.instance.curChapter - 1;
+    if (city !== this.city) this.moveTo(city);
+    if (city < 1) this.rest();
+    else if (Math.random() < 0.5) this.besiege();
+    else this.hunt();
+  }
+
+  private rest(): void {
+    this.timer.once(restMs, this, this.goOn);
+  }
+
+  /** A chapter is won: its land is the player's, and the hero sets out from there. */
+  private moveTo(city: number): void {
+    this.city = city;
+    this.map.updateMiwu();
+    this.map.MoveToCity(Math.max(1, city));
+  }
+
+  private callHero(): void {
+    const heroes = HeroDataCenter.instance;
+    const { type_id = strangerType, skin_id: skinId = 0 } =
+      heroes.getMaxPowerHeroByLineupTyte(HeroDataCenter.LINE_UP_FIGHT) ?? {};
+    this.map.addHeroByTypeId(roleState.myRoleID, type_id, this.map.getCityPoint(this.city!), { skinId });
+  }
+
+  private walk(path: readonly Point[], stopsAtGate: boolean, next: () => void): void {
+    const onArrive = () => {
+      this.map.clearPath(roleState.myRoleID);
+      next();
+    };
+    const walk = { msPerTile, stopsAtGate, showsWay: true, isFollowed: true, onArrive };
+    this.map.heroWalkMoveTo(roleState.myRoleID, path, walk);
+  }
+
+  private walkHome(path: readonly Point[]): void {
+    this.walk(path, false, () => {
+      this.map.removeHero(roleState.myRoleID);
+      this.rest();
+    });
+  }
+
+  // ---- the next city ----
+
+  private besiege(): void {
+    const { map, city } = this;
+    const next = city! + 1;
+    const road = map.getCity(next) ? map.getPath(city!, next) : [];
+    if (road.length === 0 || road.length >= longestRoad) {
+      this.rest();
+      return;
+    }
+    this.callHero();
+    this.walk(road, true, () => {
+      (map.getCity(next)!.showCityShow() as TiledCityItem | null)?.setWarEffect();
+      this.timer.once(MiscConst.guaji_atk_time, this, () => this.walkHome(map.getPath(next, city!).slice(2)));
+    });
+  }
+
+  // ---- somebody on the road ----
+
+  private hunt(): void {
+    const { map, city } = this;
+    const row = ConfigManager.cfg_world_cityCache.get(city!)!;
+    const road = map.getPath(city!, ArrayUtil.anyOf(numberList(row.neighbour)) ?? 0);
+    const farthest = Math.min(road.length, MiscConst.guaji_range) - 1;
+    if (farthest < nearestBoss) {
+      this.besiege();
+      return;
+    }
+    const steps = nearestBoss + Math.floor(Math.random() * (farthest - nearestBoss + 1));
+    const path = road.slice(0, steps + 1);
+    const boss = map.addHeroByTypeId(bossId, ArrayUtil.anyOf(numberList(row.boss_type)) ?? strangerType, path.at(-1)!);
+    if (boss) boss.isFlipX = path.at(-1)!.x > path.at(-2)!.x;
+    this.callHero();
+    this.timer.once(fight.beginsMs, this, () => this.walk(path, true, () => this.beat(path)));
+  }
+
+  private beat(path: readonly Point[]): void {
+    const boss = this.map.getHero(bossId);
+    boss?.setAtk();
+    this.timer.once(fight.lastsMs, this, () => {
+      if (boss) {
+        boss.action = ESkeletonAction.DEATH;
+        const { x, y } = this.globalToLocal(boss.localToGlobal(new Point()));
+        this.dispatchEvent(ModuleCommand.GUA_JI_TOWER_AWARD, [x, y]);
+      }
+      this.timer.once(fight.endMs, this, () => {
+        this.map.removeHero(bossId);
+        this.walkHome([...path.slice(0, -3).reverse(), this.map.getCityPoint(this.city!)!]);
+      });
+    });
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    this.map.destroy();
+    super.destroy(destroyChild);
+  }
+}

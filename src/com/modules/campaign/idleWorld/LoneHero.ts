@@ -1,0 +1,107 @@
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import type { IdleMap } from './CnfMgr.ts';
+import { type Course, GuajiMapLayer, keyOf, lookOf } from './GuajiMapLayer.ts';
+import { facingTo, type Place } from './places.ts';
+import type { Walker } from './Walker.ts';
+
+const speed = 120;
+/** Strong enemies are struck, weak ones swallowed from further away. */
+const reach = { strong: 170, weak: 340 };
+const strong = 2;
+const swallow = { beginsAfter: 0.5, drawsMs: 700, strikesAfter: 1.2, seconds: 2.75 };
+const shoutSeconds = 1;
+const usualEnemy = 215201;
+
+/** The player's strongest hero walks through an endless land, from one enemy to the next. */
+export class LoneHero extends GuajiMapLayer {
+  protected leader: Walker;
+  /** The point that he walks to. It only grows. */
+  private goal = Math.floor(Math.random() * this.map.ways.points.length);
+  private heroKey: string | null = null;
+  private whirl: Sprite | null = null;
+  private isEnemyStrong = false;
+
+  constructor(map: IdleMap) {
+    super(map);
+    this.leader = this.addWalker(null, this.pointAt(this.goal));
+    this.regroup();
+  }
+
+  /** The land repeats itself, and its points do so with it. */
+  private pointAt(index: number): Place {
+    const { points } = this.map.ways;
+    const { x, y } = points[index % points.length]!;
+    return { x: x + Math.floor(index / points.length) * this.map.width, y };
+  }
+
+  regroup(): void {
+    const hero = HeroDataCenter.instance.getMaxPowerHeroByLineupTyte(HeroDataCenter.LINE_UP_FIGHT);
+    if (keyOf(hero) === this.heroKey) return;
+    this.heroKey = keyOf(hero);
+    const former = this.leader;
+    this.leader = this.addWalker(hero && lookOf(hero), former);
+    this.leader.turn(former.facing);
+    this.removeWalker(former);
+    this.hideBrawl();
+    this.whirl?.destroy();
+    this.setCourse(this.leader, this.run());
+  }
+
+  private *run(): Course {
+    const hero = this.leader;
+    for (;;) {
+      hero.walk(this.pointAt(this.goal), speed);
+      while (hero.isBusy && !this.isInReach) yield 0;
+      const { enemy } = this;
+      if (!hero.isBusy) this.goal++;
+      if (!enemy || !this.isInReach) continue;
+      hero.halt();
+      hero.look(facingTo(hero, enemy));
+      if (this.isEnemyStrong) {
+        while (!enemy.isDown) yield* this.strike([hero], enemy);
+        this.hideBrawl();
+      } else {
+        yield* this.swallow(hero, enemy);
+      }
+    }
+  }
+
+  /** He passes the fallen by. */
+  protected override get enemy(): Walker | null {
+    return this.enemies.find(({ isDown }) => !isDown) ?? null;
+  }
+
+  private get isInReach(): boolean {
+    const { enemy } = this;
+    const far = this.isEnemyStrong ? reach.strong : reach.weak;
+    return enemy !== null && this.enemyDistance < far;
+  }
+
+  /** He turns into a whirl that draws the enemy in, and comes out of it again. */
+  private *swallow(hero: Walker, enemy: Walker): Generator<number, void> {
+    this.whirl = this.showSkeleton('tunshi', hero);
+    hero.visible = false;
+    this.after(swallow.beginsAfter, () => {
+      if (enemy.destroyed) return;
+      Tween.to(enemy, { x: hero.x, y: hero.y, scaleX: 0.01, scaleY: 0.01 }, swallow.drawsMs);
+    });
+    this.after(swallow.strikesAfter, () => this.hurt(enemy));
+    yield swallow.seconds;
+    this.whirl.destroy();
+    hero.visible = true;
+    yield shoutSeconds;
+  }
+
+  /** One or two points ahead, looking at whoever comes. */
+  protected placeEnemy(): void {
+    const index = this.goal + 1 + Math.floor(Math.random() * 2);
+    const place = this.pointAt(index);
+    const enemy = this.addWalker(lookOf({ type_id: usualEnemy, skin_id: 0 }), place);
+    enemy.turn(facingTo(place, this.pointAt(index - 1)));
+    enemy.strength = 1 + Math.floor(Math.random() * strong);
+    this.isEnemyStrong = enemy.strength === strong;
+    this.enemies.push(enemy);
+  }
+}

@@ -1,0 +1,56 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { reasonOf } from '#engine/core/faults';
+import { Sprite } from '#engine/display/Sprite';
+import { stageLayers } from '#ui/stageLayers';
+
+/**
+ * The place of the idle world in the main screen: it shows while the idle screen does and no fight is watched. The world
+ * itself comes in a script of its own, to those players only who have it as their idle scene.
+ */
+export class N7MainUIGuajiLayer extends Sprite {
+  private isComing = false;
+
+  constructor() {
+    super();
+    this.mouseThrough = true;
+    this.zOrder = -4;
+    const { OPEN_GUA_JI_DIALOG, CLOSE_GUA_JI_DIALOG, HIDE_FIGHT_DIALOG } = ModuleCommand;
+    DispatchManager.addEventListener(OPEN_GUA_JI_DIALOG, this, this.openDialog);
+    DispatchManager.addEventListener(CLOSE_GUA_JI_DIALOG, this, () => this.hideFightDialog(false));
+    DispatchManager.addEventListener(HIDE_FIGHT_DIALOG, this, this.hideFightDialog);
+    this.load();
+  }
+
+  /** What can't be had now is asked for anew when the player comes back. */
+  private async load(): Promise<void> {
+    this.isComing = true;
+    try {
+      const { IdleWorld } = await import('./IdleWorld.ts');
+      const world = await IdleWorld.load();
+      if (world && this.destroyed) world.destroy();
+      else if (world) this.addChild(world);
+    } catch (error) {
+      console.error(`The idle world can't be loaded: ${reasonOf(error)}`);
+    }
+    this.isComing = false;
+  }
+
+  private openDialog(): void {
+    this.visible = true;
+    if (!this.isComing && this.children.length === 0) this.load();
+    DispatchManager.dispatchEvent(ModuleCommand.HIDE_FIGHT_DIALOG, true);
+  }
+
+  /** Only one of the two shows. */
+  private hideFightDialog(isHidden: boolean): void {
+    this.visible = isHidden;
+  }
+
+  override destroy(destroyChild = true): void {
+    DispatchManager.removeEventListenerAllCaller(this);
+    super.destroy(destroyChild);
+  }
+}
+
+stageLayers.idleWorld = () => new N7MainUIGuajiLayer();

@@ -1,0 +1,106 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { idleWorldGroup } from '#demo/content/idleMap/idleMap';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { serveContent } from '#test/fakeContent';
+import { stageLayers } from '#ui/stageLayers';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { CnfMgr } from './CnfMgr.ts';
+import { GuideWays } from './GuideWays.ts';
+import { LoneHero } from './LoneHero.ts';
+import { MapPicture } from './MapPicture.ts';
+import { MarchingTeam } from './MarchingTeam.ts';
+import { Walker } from './Walker.ts';
+
+const demo = useDemoWorld();
+const maps = new CnfMgr(idleWorldGroup([8001, 10001]));
+
+test('a walk takes the shortest way between the points next to its ends', () => {
+  const points = [0, 100, 200, 300].map((x, index) => ({ id: index + 1, x, y: index === 1 ? 400 : 0 }));
+  const ways = new GuideWays(points, [
+    { id1: 1, id2: 2 },
+    { id1: 2, id2: 3 },
+    { id1: 1, id2: 3 },
+    { id1: 3, id2: 9 },
+  ]);
+  const target = { x: 210, y: 10 };
+  expect(ways.route({ x: 5, y: 5 }, target)).toEqual([points[2], target]);
+  expect(ways.route({ x: 5, y: 5 }, { x: 300, y: 0 })).toEqual([{ x: 300, y: 0 }]);
+});
+
+test.each([
+  ['the line-up', MarchingTeam, 8001],
+  ['the strongest hero', LoneHero, 10001],
+])('%s walks and fights for an hour without coming to a halt', (_, World, mapId) => {
+  const game = demo.enter();
+  const map = maps.getMap(mapId)!;
+  const world = game.stage.stage.addChild(new World(map));
+  onTestFinished(() => world.destroy());
+  const walkers = () => game.findAll(Walker);
+  const seconds = 1 / 3;
+  const places = new Set<string>();
+  let fallen = 0;
+  for (let minute = 0; minute < 60; minute++) {
+    const beaten = new Set<Walker>();
+    for (let passed = 0; passed < 60; passed += seconds) {
+      world.update(seconds);
+      world.follow(720, 1280);
+      for (const walker of walkers()) if (walker.isDown) beaten.add(walker);
+    }
+    fallen += beaten.size;
+    places.add(`${world.x} ${world.y}`);
+    expect([walkers().length < 12, game.findAll(MapPicture)[0]!.children.length < 40]).toEqual([true, true]);
+  }
+  expect(fallen).toBeGreaterThan(60);
+  expect(places.size).toBeGreaterThan(30);
+});
+
+test.each([
+  ['the northern', 60],
+  ['the southern', 2660],
+])('at %s end of the land the team is neither behind the top bar nor behind the foot of the screen', (_, y) => {
+  const game = demo.enter();
+  const ways = new GuideWays([{ id: 1, x: 1600, y }], []);
+  const world = game.stage.stage.addChild(new MarchingTeam({ ...maps.getMap(8001)!, ways }));
+  onTestFinished(() => world.destroy());
+  world.follow(720, 1280);
+  expect(world.y + y).toBeGreaterThan(100);
+  expect(world.y + y).toBeLessThan(980);
+});
+
+test('each chapter has its land, and the line-up walks as it is by now', async () => {
+  const game = demo.enter();
+  Object.assign(globalThis, { guaji_index: 1 });
+  const url = 'res/t8res/cnfgrp/cnfgrp1.json';
+  const { files, asked } = serveContent({});
+  const place = game.stage.stage.addChild(stageLayers.idleWorld!());
+  onTestFinished(() => {
+    place.destroy();
+    Object.assign(globalThis, { guaji_index: undefined });
+  });
+  // The line was down: it comes when the player does.
+  await vi.waitFor(() => expect(asked).toContain(url));
+  expect(place.children.length).toBe(0);
+  files[url] = idleWorldGroup([8001, 8002]);
+  await vi.waitFor(() => {
+    game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+    expect(place.children.length).toBe(1);
+  });
+  const heroes = () => game.findAll(Walker).length;
+  const before = heroes();
+  expect(before).toBeGreaterThan(4);
+
+  const land = () => game.findAll(MapPicture)[0];
+  const first = land();
+  vi.spyOn(GuaJiDataCenter.instance, 'curChapter', 'get').mockReturnValue(1);
+  game.stage.wait(1100);
+  expect([land() === first, first!.destroyed]).toEqual([false, true]);
+
+  const lineUp = HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  vi.spyOn(HeroDataCenter.instance, 'getLineUpListByType').mockReturnValue(lineUp.slice(0, 2));
+  game.stage.wait(1100);
+  expect(heroes()).toBeLessThan(before);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+  expect(place.visible).toBe(false);
+});

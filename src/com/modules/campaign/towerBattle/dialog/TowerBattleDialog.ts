@@ -1,0 +1,77 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Dialog } from '#engine/ui/Dialog';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { TowerBattleDialogUI } from '#res/towerBattle/TowerBattleDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { TowerBattleDataCenter } from '../TowerBattleDataCenter.ts';
+import { TowerBattleMap } from '../TowerBattleMap.ts';
+import { TowerBattleBarItem } from '../view/TowerBattleBarItem.ts';
+
+const chapters = ['章节一', '章节二', '章节三', '章节四'];
+const helpPage = 249;
+
+/** The chapters of the tower game, with gifts for passed levels. */
+export class TowerBattleDialog extends TowerBattleDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.TOWER_BATTLE_DATA_INFO];
+
+  private tabs!: UITab<TabPageWItem>;
+  /** The chapter that the player was led to. */
+  private chapter!: number;
+  private map!: TowerBattleMap;
+  private progress!: UIProgressBar;
+  private gifts!: readonly TowerBattleBarItem[];
+
+  protected override initData(): void {
+    this.resName = TowerBattleMap.firstPictures;
+    this.isFullScreen = true;
+    this.chapter = 0;
+  }
+
+  protected override initUI(): void {
+    this.map = this.viewBox.addChild(new TowerBattleMap());
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.expBar, '');
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.showChapter, false);
+    this.tabs.SetSpace(12);
+    this.tabs.array = chapters.map((name, index) => UITab.GetItemData(index + 1, name));
+    const rows = ConfigManager.get_cfg_tower_battle_rewards().sort((a, b) => a.id - b.id);
+    this.gifts = rows.map((row) => this.barBox.addChild(new TowerBattleBarItem(row)));
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.helpBtn, () => {
+      if (GuideConst.isMazeGuide) TipsUtil.showTips('请按指引操作!');
+      else this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage);
+    });
+  }
+
+  protected override Refresh(): void {
+    const { passedLevels, cur_chapter } = TowerBattleDataCenter.instance;
+    const last = this.gifts.at(-1)?.row.num ?? 1;
+    this.labGameLevel.text = `通关关卡：${passedLevels}/${last}`;
+    this.progress.SetValue(Math.min(passedLevels, last), last);
+    for (const gift of this.gifts) {
+      gift.x = Math.floor((gift.row.num / last) * this.expBar.width - gift.width / 2);
+      gift.show();
+    }
+    // Whoever looks at another chapter stays there until a new one opens.
+    if (cur_chapter !== this.chapter) this.tabs.selectedIndex = this.tabs.getIdToIndex(cur_chapter);
+    this.chapter = cur_chapter;
+    this.showChapter();
+  }
+
+  private showChapter(): void {
+    this.map.show(this.tabs.selectData.childId);
+  }
+
+  override close(type?: string): void {
+    if (type === Dialog.CLOSE && !GuideConst.isMazeGuide) {
+      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+    }
+    super.close(type);
+  }
+}

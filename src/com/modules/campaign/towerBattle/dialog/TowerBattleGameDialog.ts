@@ -1,0 +1,196 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { Tween } from '#engine/core/Tween';
+import { Point } from '#engine/geom/Point';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { TowerBattleGameDialogUI } from '#res/towerBattle/TowerBattleGameDialogUI';
+import { followPointer } from '#ui/followPointer';
+import { TipsUtil } from '#ui/TipsUtil';
+import { TowerGame } from '../TowerGame.ts';
+import { GuideSweep } from '../view/GuideSweep.ts';
+import { TowerBattleFloorItemModel } from '../view/TowerBattleFloorItemModel.ts';
+import { TowerBattleHouseItem, takeOutMs } from '../view/TowerBattleHouseItem.ts';
+import { TowerResult } from './TowerBattleEndDialog.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TOWER_BATTLE_GAME_DIALOG: number;
+  }
+}
+
+const houses = { left: 2, step: 240 };
+/** From the middle of the screen down to the ground on which the houses stand. */
+const groundBelowMiddle = 456;
+const fightMs = 1500;
+const scrollMs = 500;
+const flightMs = 1000;
+const blinkMs = 1000;
+
+/** A level of the tower game: the player drags his piece from floor to floor. */
+export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
+  private level!: number;
+  private game!: TowerGame;
+  private views!: readonly TowerBattleHouseItem[];
+  private piece!: TowerBattleFloorItemModel;
+  /** A fight goes on, or the level is over. */
+  private isBusy!: boolean;
+  private isHeld!: boolean;
+  private hand!: GuideSweep | null;
+
+  protected override initData(level: number): void {
+    this.resName = [UrlConfig.TOWER_BATTLE, UrlConfig.getResUIUrl('towerBattle', 'battle_bg.png')];
+    this.isFullScreen = this.isTopDialog = true;
+    this.level = level;
+    this.views = [];
+    this.hand = null;
+  }
+
+  protected override initUI(): void {
+    this.topBox.y = GlobalConfig.excursion_y;
+    this.levelLabel.text = `第${StringUtil.numberToCN(this.level)}关`;
+    TweenUtil.onLight(this.hintLabel, blinkMs);
+    this.start();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.closeBtn, () => {
+      if (!this.refusesInGuide()) TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
+    });
+    this.addOnClick(this, this.restBtn, () => {
+      if (!this.refusesInGuide() && !this.isBusy) this.start();
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeHouses);
+    this.addEventListener(ModuleCommand.END_GUIDE_GIRL_DIALOG, this, () => {
+      if (GuideConst.isTowerGuide) this.hand = this.addChild(new GuideSweep());
+    });
+  }
+
+  private refusesInGuide(): boolean {
+    if (GuideConst.isTowerGuide) TipsUtil.showTips('请按指引操作!');
+    return GuideConst.isTowerGuide;
+  }
+
+  private start(): void {
+    this.game = new TowerGame(this.level);
+    this.isBusy = this.isHeld = false;
+    this.town.content.destroyChildren();
+    this.views = [this.game.home, ...this.game.houses].map((house) => new TowerBattleHouseItem(house));
+    for (const view of this.views) this.town.addChild(view);
+    this.placeHouses();
+    this.piece = TowerBattleFloorItemModel.ofPlayer();
+    this.piece.on(EventType.MOUSE_DOWN, this, this.pickUp);
+    this.settle();
+    this.town.refresh();
+    this.town.hScrollBar.value = 0;
+  }
+
+  private placeHouses(): void {
+    for (const [index, view] of this.views.entries()) {
+      view.pos(houses.left + index * houses.step, this.relativeHeight / 2 + groundBelowMiddle);
+    }
+  }
+
+  /** Everything stands where the game has it. */
+  private settle(): void {
+    for (const view of this.views) view.show();
+    const { value, size, floor } = this.game.piece;
+    this.piece.showPlayer(value, size);
+    this.floorOf(floor).take(this.piece);
+  }
+
+  private floorOf(floor: TowerGame['piece']['floor']) {
+    return this.views.flatMap((view) => view.floorOf(floor) ?? [])[0]!;
+  }
+
+  // ---- the piece under the finger ----
+
+  private pickUp({ stageX, stageY }: StageEvent): void {
+    if (this.isBusy || this.isHeld) return;
+    this.isHeld = true;
+    // The player knows how.
+    this.hand?.destroy();
+    this.town.hScrollBar.touchScrollEnable = false;
+    const { x, y } = this.globalToLocal(this.piece.localToGlobal(new Point()));
+    const finger = this.globalToLocal(new Point(stageX, stageY));
+    const grip = { x: finger.x - x, y: finger.y - y };
+    this.addChild(this.piece).pos(x, y);
+    this.piece.mouseEnabled = false;
+    const onMove = (event: StageEvent) => {
+      const place = this.globalToLocal(new Point(event.stageX, event.stageY));
+      this.piece.pos(place.x - grip.x, place.y - grip.y);
+    };
+    followPointer(this, onMove, this.drop.bind(this), this.letGo.bind(this));
+  }
+
+  private letGo(): void {
+    this.isHeld = false;
+    if (this.destroyed) return;
+    this.town.hScrollBar.touchScrollEnable = true;
+    this.piece.mouseEnabled = true;
+    this.settle();
+  }
+
+  private drop({ target }: StageEvent): void {
+    const floor = this.views.flatMap((view) => view.floorUnder(target) ?? [])[0];
+    const losesFloor = floor ? this.game.moveTo(floor) : false;
+    this.letGo();
+    if (!floor || floor.figures.length === 0) return;
+    this.hintLabel.visible = false;
+    this.isBusy = true;
+    this.timer.once(losesFloor ? takeOutMs : 1, this, this.fight);
+  }
+
+  // ---- fights ----
+
+  private fight(): void {
+    this.floorOf(this.game.piece.floor).attack();
+    this.piece.attack();
+    this.timer.once(fightMs, this, this.endFight);
+  }
+
+  private endFight(): void {
+    const { game, level: gameLevel } = this;
+    const { house } = game.piece.floor;
+    if (!game.fight()) {
+      this.piece.visible = false;
+      this.dispatchEvent(ModuleCommand.OPEN_TOWER_BATTLE_END_DIALOG, { type: TowerResult.lost, gameLevel });
+      return;
+    }
+    this.settleAfterVictory();
+    if (game.isWon) this.flyAway();
+    else if (house.isTaken) this.scrollOn(game.houses.indexOf(house) + 1);
+  }
+
+  /** The piece stays where it stood: it has to be led to the next one. */
+  private settleAfterVictory(): void {
+    const { value, size } = this.game.piece;
+    for (const view of this.views) view.show();
+    this.piece.showPlayer(value, size);
+    this.piece.celebrate();
+    this.isBusy = false;
+  }
+
+  private scrollOn(houseNumber: number): void {
+    const { hScrollBar } = this.town;
+    Tween.to(hScrollBar, { value: (hScrollBar.max * houseNumber) / (this.game.houses.length - 1) }, scrollMs);
+  }
+
+  private flyAway(): void {
+    this.isBusy = true;
+    const { x, y } = this.globalToLocal(this.piece.localToGlobal(new Point()));
+    this.addChild(this.piece).pos(x, y);
+    const gameLevel = this.level;
+    const onComplete = () => {
+      this.dispatchEvent(ModuleCommand.OPEN_TOWER_BATTLE_END_DIALOG, { type: TowerResult.won, gameLevel });
+    };
+    Tween.to(this.piece, { y: -this.piece.height }, flightMs, { onComplete });
+  }
+}

@@ -1,0 +1,215 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { contestDots } from '#modules/heroes/hero/lineUpDots';
+import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { m_role_look_lineup_tos } from '#modules/people/role/roleMessages';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { ArenaRewardVo } from './ArenaRewardVo.ts';
+import {
+  type m_arena_fight_result_toc,
+  type m_arena_hint_up_toc,
+  type m_arena_info_toc,
+  type m_arena_list_toc,
+  m_arena_op_tos,
+  m_arena_sweep_tos,
+  type m_arena_update_toc,
+  type p_arena_role,
+} from './arenaMessages.ts';
+
+type RankReward = ConfigManager.cfg_arena_rank_reward;
+
+/** What an update tells, by its kind. */
+const updated = [null, 'bought_times', 'fetched_list', 'has_new_log', 'score'] as const;
+
+/** The arena, a ladder of all players of the server: the player's place, tries and rewards, and who can be challenged. */
+export class ArenaDataCenter {
+  static get instance(): ArenaDataCenter {
+    return perRole(ArenaDataCenter);
+  }
+
+  // What `m_arena_op_tos` asks for
+  static readonly OP_TYPE_INFO = 1;
+  static readonly OP_TYPE_ROLE_LIST = 2;
+  static readonly OP_TYPE_REFRESH_LIST = 3;
+  static readonly OP_TYPE_LOG = 4;
+  static readonly OP_TYPE_AWARD = 5;
+  static readonly OP_TYPE_ALL_AWARD = 6;
+
+  static readonly SWEEP_TYPE_5_TIMES = 1;
+  static readonly SWEEP_TYPE_ONE_KEY = 2;
+
+  // Contests between players; each is also the red point of its card, below the panel `ARENA_TYPE`
+  static readonly TYPE_COMMON = 1;
+  static readonly TYPE_MATCH = 2;
+  static readonly TYPE_RANDOM_PVP = 3;
+
+  // Further red points below `ARENA_TYPE`
+  static readonly FREE_TIMES_RED_ID = 11;
+  static readonly AWARD_RED_ID = 12;
+  static readonly LOG_RED_ID = 13;
+  static readonly LINE_UP_RED_ID = contestDots.arena;
+  static readonly MATCH_LINE_UP_RED_ID = 15;
+  static readonly RANDOM_PVP_LINE_UP = contestDots.duels;
+
+  // Kinds of rewards for ranks
+  static readonly RANK_TYPE_EVERYDAY = 1;
+  static readonly RANK_TYPE_QUARTER = 2;
+
+  /** Where the arena's fights take place. */
+  static readonly MAP_COMMON = 3010003;
+
+  /** 0 while unranked. */
+  rank = 0;
+  /** As the last list of opponents told it. */
+  rankLast = -1;
+  free_times = 0;
+  bought_times = 0;
+  /** Challenges made today. */
+  daily_chlg_times = 0;
+  /** The rewards for challenges that were claimed today. */
+  fetched_list: number[] = [];
+  arena_list: p_arena_role[] = [];
+  reward_end_time = 0;
+  season_end_time = 0;
+  /** There are fights that the player hasn't seen in the log. */
+  has_new_log = false;
+  score = 0;
+  next_unlock_rank = 0;
+  next_unlock_item = 0;
+
+  /** When the player last asked for other opponents, in server seconds. */
+  last_refresh_time = 0;
+  /** The player's rank when the arena was last opened; -1 before. */
+  ui_change_front_rank = -1;
+  /** The opponents have to be asked for anew. */
+  isReqList = true;
+  /** When the arena last asked for them while it opened, in server seconds. */
+  lastReqTime = 0;
+
+  fightEndInfo: m_arena_fight_result_toc | null = null;
+  /** A new best rank that the player hasn't been told of. */
+  hintUpInfo: m_arena_hint_up_toc | null = null;
+
+  /** Seconds between two requests for other opponents. */
+  static get refresh_list_cd(): number {
+    return Number(ConfigManager.cfg_arenaCache.get('refresh_list_cd')?.value) || 0;
+  }
+
+  /** Arena tokens: each pays for a challenge. */
+  get goodsCount(): number {
+    return GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ITEM_YUANG_WU_LING_ID);
+  }
+
+  /** The challenges that the player can make now. */
+  get allTimes(): number {
+    return this.free_times + this.goodsCount;
+  }
+
+  // ---- what the server says ----
+
+  setArenaInfo({ week_chlg_times, ...info }: m_arena_info_toc): void {
+    // Another rank means other opponents.
+    this.isReqList ||= info.rank !== this.rankLast;
+    Object.assign(this, info);
+    this.isCommonRedPoint();
+  }
+
+  update(change: m_arena_update_toc): void {
+    const field = updated[change.update_type];
+    if (field) Object.assign(this, { [field]: change[field] });
+    this.isCommonRedPoint();
+  }
+
+  /** Answers whether there are new opponents to show. */
+  setRoleList({ my_rank, list }: m_arena_list_toc): boolean {
+    this.rankLast = my_rank;
+    // An empty list means "keep the opponents you have", not "there are none".
+    if (list.length === 0) return false;
+    this.arena_list = list;
+    return true;
+  }
+
+  // ---- requests ----
+
+  req_m_arena_op_tos(op_type: number, target_id = 0): void {
+    send(new m_arena_op_tos({ op_type, target_id }));
+  }
+
+  m_arena_sweep_tos(sweep_type: number, sweep_times: number, auto_use = false): void {
+    send(new m_arena_sweep_tos({ sweep_type, sweep_times, auto_use }));
+  }
+
+  m_role_look_lineup_tos(role_id: number, match_type: number, server_key = 0): void {
+    send(new m_role_look_lineup_tos({ role_id, match_type, server_key }));
+  }
+
+  /** Starts a fight with another player, in the arena or as a friendly duel. Without fighters the saved ones go. */
+  reqFight(type: number, target_id: number, mapId: number, fightype = 1, fighter_list: number[] = []): void {
+    const map = ConfigManager.cfg_pvp_mapCache.get(mapId);
+    if (!map) return;
+    const { REVIEW_ARENA_FIGHT, FIGHT_CONTEST_DATA } = ModuleCommand;
+    const options = {
+      scenename: map.scenename,
+      targetname: map.name,
+      finishevent: type === GameConst.MATCH_TYPE_ARENA ? REVIEW_ARENA_FIGHT : FIGHT_CONTEST_DATA,
+      fightype,
+      fighter_list,
+    };
+    CheckLineUpInitialHero(type, () => FightDataCenter.instance.m_fight_start_tos(type, target_id, options));
+  }
+
+  // ---- rewards for ranks ----
+
+  /** What the player's rank brings. Those without a rank, or beyond all, get the last rewards. */
+  myArenaCfg(kind: number): RankReward | undefined {
+    const rows = ConfigManager.getArenaRankType(kind);
+    return rows[this.placeIn(rows)] ?? rows.at(-1);
+  }
+
+  /** The next better rewards; none for the best. */
+  getTargetCfg(kind: number): RankReward | undefined {
+    const rows = ConfigManager.getArenaRankType(kind);
+    if (this.rank === 0) return rows.at(-2);
+    const mine = this.placeIn(rows);
+    return mine < 0 ? rows.at(-1) : rows[mine - 1];
+  }
+
+  private placeIn(rows: readonly RankReward[]): number {
+    return rows.findIndex(({ from_rank, end_rank }) => from_rank <= this.rank && this.rank <= end_rank);
+  }
+
+  // ---- red points; each answers how many things wait ----
+
+  isAllRedPoint(): void {
+    this.isCommonRedPoint();
+  }
+
+  isCommonRedPoint(): number {
+    return mark(ArenaDataCenter.TYPE_COMMON, this.isFreeRedPoint() + this.isAwardRedPoint() + this.isLogRedPoint());
+  }
+
+  isFreeRedPoint(): number {
+    return mark(ArenaDataCenter.FREE_TIMES_RED_ID, this.free_times);
+  }
+
+  isAwardRedPoint(): number {
+    const rewards = [...ConfigManager.cfg_arena_rewardCache.values()].map(ArenaRewardVo.getVo);
+    return mark(ArenaDataCenter.AWARD_RED_ID, Number(rewards.some(({ isComplete }) => isComplete)));
+  }
+
+  isLogRedPoint(): number {
+    return mark(ArenaDataCenter.LOG_RED_ID, Number(this.has_new_log));
+  }
+}
+
+function mark(redPoint: number, count: number): number {
+  RedPointMgr.ins.SetRedData(PanelEventConstants.ARENA_TYPE, redPoint, count);
+  return count;
+}

@@ -1,0 +1,320 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_item } from '#core/net/sharedRecords';
+import { fights } from '#demo/world/campaign/fights';
+import { arena as arenaWorld } from '#demo/world/contests/arena';
+import { match } from '#demo/world/contests/match';
+import { fighters } from '#demo/world/fighters';
+import { heroes } from '#demo/world/heroes/heroes';
+import { bag } from '#demo/world/items/bag';
+import { bagOf, items } from '#demo/world/items/items';
+import { neighbours } from '#demo/world/others';
+import { roleOf } from '#demo/world/role';
+import { payment } from '#demo/world/shop/payment';
+import { EventType } from '#engine/core/EventType';
+import { Point } from '#engine/geom/Point';
+import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GoodsController } from '#modules/gear/itemTips/GoodsController';
+import { HeroController } from '#modules/heroes/hero/HeroController';
+import { BagController } from '#modules/items/bag/BagController';
+import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { RoleController } from '#modules/people/role/RoleController';
+import { ShopController } from '#modules/shop/shop/ShopController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { ArenaController } from './ArenaController.ts';
+import { ArenaDataCenter } from './ArenaDataCenter.ts';
+import {
+  m_arena_fight_result_toc,
+  m_arena_info_toc,
+  m_arena_list_toc,
+  m_arena_logs_toc,
+  m_arena_op_tos,
+  m_arena_sweep_toc,
+  m_arena_sweep_tos,
+  p_arena_pvp_log,
+  p_sweep_reward,
+} from './arenaMessages.ts';
+import { ArenaLineupDialog } from './dialog/ArenaLineupDialog.ts';
+import { ArenaSweepTipDialog } from './dialog/ArenaSweepTipDialog.ts';
+import { ArenaAwardItem } from './view/ArenaAwardItem.ts';
+import { ArenaLogItem } from './view/ArenaLogItem.ts';
+import { ArenaTypeItem } from './view/ArenaTypeItem.ts';
+import { ArenaUIRoleItem } from './view/ArenaUIRoleItem.ts';
+
+const demo = useDemoWorld(
+  [items, bag, heroes, neighbours, fighters, fights, payment, arenaWorld, match],
+  [
+    TipsController,
+    ShopController,
+    ArenaController,
+    BagController,
+    GoodsController,
+    CommonController,
+    HeroController,
+    RoleController,
+  ],
+);
+
+type Game = ReturnType<typeof demo.enter>;
+
+const { MATCH_TYPE_ARENA } = GameConst;
+
+function open(): Game {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+  return game;
+}
+
+/** The best first. */
+const opponents = (game: Game) => game.findAll(ArenaUIRoleItem).sort((a, b) => a.index - b.index);
+/** Who stands next before the player. */
+const nextBetter = (game: Game) => opponents(game).findLast(({ data }) => data.rank < ArenaDataCenter.instance.rank)!;
+const requests = <Request extends object>(game: Game, type: new () => Request) =>
+  game.server.requests.filter((one) => one instanceof type) as unknown as Request[];
+
+/** Opponents are as strong as their power compared with the player's. The battle itself ends at once. */
+function fight(game: Game, opponent: ArenaUIRoleItem, isWon: boolean): void {
+  roleOf(game.player).attr.power = isWon ? 1e9 : 1e5;
+  game.tap(opponent.roleImg);
+  game.tapOn('挑 战');
+  game.closeDialogs();
+  GuaJiDataCenter.instance.m_fight_finish_tos(MATCH_TYPE_ARENA, 2);
+  game.stage.wait(400);
+}
+
+/** Leaves the player so many challenges. */
+function leave({ player, server, stage }: Game, free_times: number, tokens: number): void {
+  const stack = bagOf(player).goods.find(({ type_id }) => type_id === ItemConst.ITEM_YUANG_WU_LING_ID)!;
+  stack.num = tokens;
+  server.push(new m_goods_update_toc({ goods: [stack] }), new m_arena_info_toc({ rank: 40, free_times }));
+  stage.wait(400);
+}
+
+test('a won challenge brings the opponent’s place and a reward, and the player comes back to the arena', () => {
+  const game = open();
+  expect(game.texts).toEqual(expect.arrayContaining(['我的排名：40', '免费次数：5']));
+  const { rank } = nextBetter(game).data;
+  fight(game, nextBetter(game), true);
+  const places = 40 - rank;
+  const result = [`排名提升至：${rank}`, '排名下降至：40', String(places), String(-places), '威名'];
+  expect(game.texts).toEqual(expect.arrayContaining(result));
+  game.tapOn('确 定');
+  // He has never stood higher.
+  const news = [`我的排名：${rank}`, '免费次数：4', '历史排名变化：', String(places)];
+  expect(game.texts).toEqual(expect.arrayContaining(news));
+  // And he comes out of a cloud of dust.
+  const mine = opponents(game).find(({ isMine }) => isMine)!;
+  expect([mine.data.rank, mine.roleImg.visible]).toEqual([rank, false]);
+  game.stage.wait(3000);
+  expect(mine.roleImg.visible).toBe(true);
+});
+
+test('only who has risen since his last visit comes out of a cloud of dust', () => {
+  const game = open();
+  const hasDust = () => opponents(game).some(({ effectBox }) => effectBox.numChildren > 0);
+  const comeBack = () => {
+    game.closeDialogs();
+    game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+    game.stage.wait(400);
+  };
+  comeBack();
+  expect(hasDust()).toBe(false);
+  fight(game, nextBetter(game), true);
+  game.tapOn('确 定');
+  game.stage.wait(400);
+  expect(hasDust()).toBe(true);
+});
+
+test('a lost challenge shows ways to become stronger, and is in the log', () => {
+  const game = open();
+  fight(game, nextBetter(game), false);
+  expect(game.texts).toContain('提升实力');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_ARENA_LOG_DIALOG);
+  expect(game.findAll(ArenaLogItem)).toHaveLength(1);
+  expect(game.texts).toContain('排名不变');
+});
+
+test('the heroes go as they stand in the dialog; unchanged ones needn’t be named', () => {
+  const game = open();
+  game.tap(nextBetter(game).roleImg);
+  game.tapOn('挑 战');
+  const [dialog] = game.findAll(ArenaLineupDialog);
+  const { pos_0, pos_1 } = dialog!.lineUps;
+  const [from, to] = [pos_0, pos_1].map((place) => place.localToGlobal(new Point(75, 70)));
+  game.stage.drag(from!.x, from!.y, to!.x, to!.y);
+  game.tapOn('挑 战');
+  expect(requests(game, m_fight_start_tos).map(({ fighter_list }) => fighter_list)).toEqual([[], [2, 1, 3, 4, 5, 6]]);
+});
+
+test('without a challenge left, a tap leads to where tokens come from; nobody fights himself', () => {
+  const game = open();
+  const mine = opponents(game).find(({ isMine }) => isMine);
+  game.tap(mine?.roleImg);
+  expect(game.texts).toContain('不能挑战自己');
+  leave(game, 0, 0);
+  game.tap(nextBetter(game).roleImg);
+  expect(game.texts).toContain('一匣演武令');
+});
+
+test('opponents are asked for anew when the rank has changed, and an empty list keeps them', () => {
+  const game = open();
+  const asked = () =>
+    requests(game, m_arena_op_tos).filter(({ op_type }) => op_type === ArenaDataCenter.OP_TYPE_ROLE_LIST);
+  const shown = opponents(game).length;
+  const before = asked().length;
+  game.server.push(new m_arena_info_toc({ rank: 40 }));
+  expect(asked()).toHaveLength(before);
+  game.server.push(new m_arena_list_toc({ my_rank: 41 }), new m_arena_info_toc({ rank: 40 }));
+  expect(asked()).toHaveLength(before + 1);
+  expect(opponents(game)).toHaveLength(shown);
+  // Also when the arena opens anew.
+  game.closeDialogs();
+  game.stage.wait(11_000);
+  game.server.answer(m_arena_op_tos, () => new m_arena_list_toc({ my_rank: 41 }));
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+  expect(opponents(game)).toHaveLength(shown);
+});
+
+test('other opponents can be had once in a while', () => {
+  const game = open();
+  game.tapOn('换一批');
+  expect(game.texts).toContain('00:10');
+  game.tapOn('00:10');
+  DataCenter.serverTimeSeconds += 10;
+  game.stage.wait(1000);
+  game.tapOn('换一批');
+  const { OP_TYPE_REFRESH_LIST } = ArenaDataCenter;
+  expect(requests(game, m_arena_op_tos).filter(({ op_type }) => op_type === OP_TYPE_REFRESH_LIST)).toHaveLength(2);
+});
+
+test('rewards for challenges are claimed together or one by one, and only once', () => {
+  const game = open();
+  game.raise(ModuleCommand.OPEN_ARENA_AWARD_DIALOG);
+  game.tapOn('一键领取');
+  expect(ArenaDataCenter.instance.fetched_list).toEqual([]);
+  ArenaDataCenter.instance.m_arena_sweep_tos(ArenaDataCenter.SWEEP_TYPE_5_TIMES, 1);
+  game.stage.wait(3000);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_ARENA_AWARD_DIALOG);
+  expect(game.texts).toEqual(expect.arrayContaining(['今日挑战次数：5', '5/5', '5/10']));
+  game.tap(game.findAll(ArenaAwardItem)[0]?.linQuBtn);
+  expect(ArenaDataCenter.instance.fetched_list).toEqual([1]);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_ARENA_AWARD_DIALOG);
+  game.tapOn('一键领取');
+  expect(ArenaDataCenter.instance.fetched_list).toEqual([1, 2, 3]);
+  expect(RedPointMgr.ins.getRedNum(PanelEventConstants.ARENA_TYPE, ArenaDataCenter.AWARD_RED_ID)).toBe(0);
+});
+
+test('the count of a sweep stays within what the player can pay', () => {
+  const game = open();
+  leave(game, 3, 5);
+  game.raise(ModuleCommand.OPEN_ARENA_SWEEP_TIP_DIALOG);
+  const [dialog] = game.findAll(ArenaSweepTipDialog);
+  const typed = (text: string) => {
+    dialog!.inputNum.text = text;
+    dialog!.inputNum.event(EventType.INPUT);
+    return [dialog!.inputNum.text, dialog!.txtCostNum.text, dialog!.btnAdd1.disabled];
+  };
+  expect(typed('20')).toEqual(['8', '5（拥有：5）', true]);
+  expect(typed('abc')).toEqual(['1', '0（拥有：5）', false]);
+  game.tapOn('+10');
+  game.tapOn('确 定');
+  expect(requests(game, m_arena_sweep_tos)).toMatchObject([{ sweep_times: 8, auto_use: true }]);
+});
+
+test('five swept fights come one after another, the sum at last', () => {
+  const game = open();
+  const reward = (times: number) => {
+    const item = new p_item({ type_id: ItemConst.COST_SILVER, num: 10 * times });
+    return new p_sweep_reward({ times, rewards: [item, item] });
+  };
+  const sweep_type = ArenaDataCenter.SWEEP_TYPE_5_TIMES;
+  game.server.push(new m_arena_sweep_toc({ sweep_type, sweep_times: 2, rewards: [reward(1), reward(2)] }));
+  game.stage.wait(350);
+  expect(game.texts).toEqual(expect.arrayContaining(['第1次', '获得银币：', '20']));
+  expect(game.texts).not.toContain('第2次');
+  game.stage.wait(700);
+  expect(game.texts).toEqual(expect.arrayContaining(['第2次', '扫荡完成，共扫荡2 次', '60']));
+});
+
+test('rewards go by the player’s rank, with the next better ones to reach', () => {
+  const kind = ArenaDataCenter.RANK_TYPE_EVERYDAY;
+  const bandsAt = (rank: number) => {
+    ArenaDataCenter.instance.rank = rank;
+    return [ArenaDataCenter.instance.myArenaCfg(kind)?.end_rank, ArenaDataCenter.instance.getTargetCfg(kind)?.end_rank];
+  };
+  demo.enter();
+  expect([1, 3, 40, 9999, 0].map(bandsAt)).toEqual([
+    [1, undefined],
+    [3, 2],
+    [50, 30],
+    [500, 500],
+    [500, 100],
+  ]);
+});
+
+test('a result tells how the ranks have changed', () => {
+  const game = open();
+  const textsOf = (my_old_rank: number, my_new_rank: number, op_new_rank: number) => {
+    game.closeDialogs();
+    game.server.push(new m_arena_fight_result_toc({ is_success: true, my_old_rank, my_new_rank, op_new_rank }));
+    return game.texts.filter((text) => text.startsWith('排名'));
+  };
+  expect(textsOf(0, 120, 121)).toEqual(['排名提升至：120', '排名下降至：121']);
+  expect(textsOf(12, 12, 30)).toEqual(['排名不变', '排名不变']);
+});
+
+test('the log tells who has attacked, who has won and where it has led, the newest first', () => {
+  const game = demo.enter();
+  const log = (result: number, old_rank: number, new_rank: number, log_time: number) =>
+    new p_arena_pvp_log({ result, old_rank, new_rank, log_time });
+  game.raise(ModuleCommand.OPEN_ARENA_LOG_DIALOG);
+  game.server.push(new m_arena_logs_toc({ logs: [log(1, 0, 0, 10), log(4, 15, 16, 20)] }));
+  game.stage.wait(100);
+  const shown = game.findAll(ArenaLogItem).map((item) => ({
+    tags: [item.imgLeftState.skin, item.icon.skin],
+    text: item.jiFenTxt.text,
+    arrow: item.jiantou.visible && item.jiantou.skin,
+  }));
+  expect(shown).toEqual([
+    { tags: ['arena/fan_lan.png', 'arena/arena_bai.png'], text: '排名16', arrow: 'common/jian_down.png' },
+    { tags: ['arena/jigon_lan.png', 'arena/arena_shen.png'], text: '排名不变', arrow: false },
+  ]);
+});
+
+test('others take the player’s place while he is there', () => {
+  const game = open();
+  roleOf(game.player).attr.power = 1e5;
+  game.liveOn();
+  expect(game.texts).toContain('我的排名：41');
+  expect(RedPointMgr.ins.getRedNum(PanelEventConstants.ARENA_TYPE, ArenaDataCenter.LOG_RED_ID)).toBe(1);
+});
+
+test('a contest that isn’t open says when it will be, and stays where it is', () => {
+  const game = demo.enter();
+  DataCenter.user!.attr.level = 40;
+  game.raise(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
+  expect(game.texts).toEqual(expect.arrayContaining(['排名：40', '擂台争霸55级解锁']));
+  game.tap(game.findAll(ArenaTypeItem)[1]);
+  game.stage.wait(1000);
+  expect(game.texts).toEqual(expect.arrayContaining(['主公55级解锁擂台争霸', '排名：40']));
+});
+
+test('players who come early meet rivals of their own strength', () => {
+  const game = demo.enter();
+  roleOf(game.player).attr.power = 500_000;
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+  const powers = ArenaDataCenter.instance.arena_list.map(({ power }) => power);
+  expect(powers).not.toEqual([]);
+  expect(Math.max(...powers)).toBeLessThan(800_000);
+});

@@ -1,0 +1,241 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { Dialog } from '#engine/ui/Dialog';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { hasSweepPrivilege } from '#modules/shop/payment/sweepPrivilege';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { spokenText } from '#modules/start/guide/stepContent';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { ArenaDialogUI } from '#res/arena/ArenaDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { ArenaDataCenter } from '../ArenaDataCenter.ts';
+import { askForSweep } from '../sweeps.ts';
+import { ArenaBtnItem } from '../view/ArenaBtnItem.ts';
+import { ArenaLadder } from '../view/ArenaLadder.ts';
+import type { ArenaUIRoleItem } from '../view/ArenaUIRoleItem.ts';
+
+const { ARENA_TYPE, OTHER_SHOP } = PanelEventConstants;
+const { LOG_RED_ID, LINE_UP_RED_ID, AWARD_RED_ID } = ArenaDataCenter;
+
+/** Buttons of the bar, by their ids. */
+const Entry = { Ranks: 0, Logs: 2, LineUp: 3, Rewards: 4 } as const;
+
+/** Whoever comes back sooner gets the opponents together with the rest. */
+const listRestSeconds = 10;
+const rewardScale = 0.82;
+
+/** The arena: the ladder with the player's opponents, and everything that belongs to it. */
+export class ArenaDialog extends ArenaDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_PRESTIGE, ModuleCommand.GOODS_UPDATE];
+
+  private ladder!: ArenaLadder;
+  private rewards!: UIGoodsListViewH;
+  private refresh_list_cd!: number;
+  /** The player has risen since he was last here, and his figure hasn't shown it yet. */
+  private hasRisen!: boolean;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.ARENA_RES, ...[0, 1].map((part) => `${UrlConfig.ARENA_URL}arena_bg_${part}.jpg`)];
+    this.isFullScreen = true;
+    this.refresh_list_cd = ArenaDataCenter.refresh_list_cd;
+    this.hasRisen = false;
+  }
+
+  protected override initUI(): void {
+    this.SuperzOrder(0);
+    this.topBox.top = GlobalConfig.excursion_y2;
+    this.helpbtn.y += GlobalConfig.excursion_y2;
+    this.imgBg.mouseEnabled = true;
+    this.ladder = new ArenaLadder(
+      this,
+      (opponent) => this.challenge(opponent),
+      () => this.sweepFive(),
+    );
+    this.rewards = UIGoodsListViewH.setListView(this, this.boxReward1, 'left', GoodsItem, rewardScale);
+    this.yuLanTxt.visible = !GlobalConfig.is_ios_shenhe;
+    UIHTMLDiv.SetUIHTMLDiv(this.unlockHtml, 20, ColorUtil.FONT_NORAML, 4);
+    this.showButtons();
+  }
+
+  private showButtons(): void {
+    const bar = UITab.SetUITab(this, this.btnList, ArenaBtnItem, null, this.follow, false);
+    bar.SetRepeat(6, 1);
+    bar.SetSpace(10, 4);
+    const { OPEN_ARENA_LOG_DIALOG: logs, OPEN_ARENA_AWARD_DIALOG: rewards } = ModuleCommand;
+    const ranks = UITab.GetItemData(Entry.Ranks, '', '', null, 'arena/207.png');
+    const shop = UITab.GetItemData(ShopVO.BI_WU_SHOP, '', '', null, 'arena/104.png', OTHER_SHOP);
+    bar.array = [
+      ...(GlobalConfig.is_ios_shenhe ? [] : [ranks]),
+      UITab.GetItemData(Entry.Logs, '', logs, null, 'arena/a_btn_log.png', ARENA_TYPE, LOG_RED_ID),
+      UITab.GetItemData(Entry.LineUp, '', '', null, 'arena/a_btn_fan_shou.png', ARENA_TYPE, LINE_UP_RED_ID),
+      UITab.GetItemData(Entry.Rewards, '', rewards, null, 'arena/a_btn_award.png', ARENA_TYPE, AWARD_RED_ID),
+      ...(GlobalConfig.showRecharge ? [shop] : []),
+    ];
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ARENA_ROLE_LIST, this, this.showOpponents);
+    this.addEventListener(ModuleCommand.ARENA_INFO, this, this.onInfo);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.addBtn, this.showTokenSources);
+    this.addOnClick(this, this.btnRefresh, this.changeOpponents);
+    this.addOnClick(this, this.btnSweep, this.sweepAll);
+    this.addOnClick(this, this.yuLanTxt, () => this.dispatchEvent(ModuleCommand.OPEN_ARENA_RANK_PREVIEW_DIALOG));
+    this.addOnClick(this, this.rankTipsBox, () => {
+      GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.ARENA_REWARD_SHOP);
+    });
+  }
+
+  override onOpen(): void {
+    const { instance: arena } = ArenaDataCenter;
+    this.noteRise();
+    this.rankTipsBox.visible = false;
+    this.Refresh();
+    arena.isReqList = true;
+    if (DataCenter.serverTimeSeconds - arena.lastReqTime > listRestSeconds) {
+      this.checkOpponents();
+      arena.lastReqTime = DataCenter.serverTimeSeconds;
+    }
+    arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_INFO);
+    this.dispatchEvent(ModuleCommand.OPEN_ARENA_HINT_UP_DIALOG);
+  }
+
+  private noteRise(): void {
+    const { instance: arena } = ArenaDataCenter;
+    const { ui_change_front_rank: before, rank } = arena;
+    // On the first visit the server hasn't told yet where the player stands.
+    if (before === -1) return;
+    this.hasRisen = before === 0 ? rank > 0 : rank < before;
+    arena.ui_change_front_rank = rank;
+  }
+
+  // ---- opponents ----
+
+  private onInfo(): void {
+    const { instance: arena } = ArenaDataCenter;
+    if (arena.ui_change_front_rank === -1) arena.ui_change_front_rank = arena.rank;
+    if (!this.checkOpponents()) this.showOpponents(false);
+    this.Refresh();
+    this.showUnlock();
+  }
+
+  /** Answers whether others are on their way. */
+  private checkOpponents(): boolean {
+    const { instance: arena } = ArenaDataCenter;
+    if (!arena.isReqList && arena.arena_list.length > 0) return false;
+    arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_ROLE_LIST);
+    arena.isReqList = false;
+    return true;
+  }
+
+  /** Those that are known already come only to a bare ladder. */
+  private showOpponents(areNew: boolean): void {
+    if (!areNew && (this.ladder.lastItem || ArenaDataCenter.instance.arena_list.length === 0)) return;
+    this.ladder.show(ArenaDataCenter.instance.arena_list, this.hasRisen);
+    this.hasRisen = false;
+    this.checkGuide();
+  }
+
+  /** The arena's own guide points at the lowest opponent. */
+  override checkGuide(): void {
+    const step = GuideMgr.ins.getCurCfg();
+    const isArenaGuide = GuideMgr.ins.curGuideId === GuideConst.arenaId && step?.ui_name === this.name;
+    const target = isArenaGuide && step.btn_name === 'panel' ? this.ladder.lastItem : null;
+    if (step && target) GuideMgr.ins.showHandIn(this, step, target, spokenText(step));
+    else super.checkGuide();
+  }
+
+  private challenge(opponent: ArenaUIRoleItem): void {
+    const { instance: arena } = ArenaDataCenter;
+    if (arena.allTimes <= 0) this.showTokenSources();
+    else if (opponent.isMine) TipsUtil.showTips('不能挑战自己');
+    else arena.m_role_look_lineup_tos(opponent.data.role_id, GameConst.MATCH_TYPE_ARENA);
+  }
+
+  // ---- texts ----
+
+  protected override Refresh(): void {
+    const { instance: arena } = ArenaDataCenter;
+    const { free_times, goodsCount, rank } = arena;
+    this.tiaoZhanCountTxt.text = free_times > 0 ? `免费次数：${free_times}` : `演武令：${goodsCount}`;
+    this.myMingWangTxt.text = `名望：${DataCenter.myPrestige}`;
+    this.myRankTxt.text = `我的排名：${rank > 0 ? rank : '未上榜'}`;
+    this.btnSweep.visible = DataCenter.myLevel >= MiscConst.arena_all_sweep_open_lv;
+    const row = arena.myArenaCfg(ArenaDataCenter.RANK_TYPE_EVERYDAY);
+    if (row) this.rewards.array = GoodsVO.parseRewards(row);
+  }
+
+  /** A better rank unlocks an item of the shop. */
+  private showUnlock(): void {
+    const { next_unlock_item: item, next_unlock_rank: rank } = ArenaDataCenter.instance;
+    if (item > 0) this.goodsItem.SetItemData(item);
+    this.rankTipsBox.visible = rank > 0;
+    if (rank > 0) this.unlockHtml.innerHTML = `排名至${ColorUtil.GetColorHtml(rank, ColorUtil.FONT_RED)}名可解锁`;
+  }
+
+  // ---- buttons ----
+
+  private follow({ childId, data: event, eventId }: UITabData<string>): void {
+    if (childId === Entry.Ranks) openScreen(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_ARENA);
+    else if (event) this.dispatchEvent(event);
+    else if (eventId === OTHER_SHOP) GameUtil.gotoSystemPanelById(OTHER_SHOP, childId);
+    else TipsUtil.openHeroLineUpDialog(GameConst.MATCH_TYPE_ARENA);
+  }
+
+  private showTokenSources(): void {
+    TipsUtil.ShowPathTypeIdToTips(ItemConst.ITEM_YUANG_WU_LING_ID);
+  }
+
+  private sweepFive(): void {
+    if (hasSweepPrivilege(PaymentDataCenter.ARENA_SWEEP_5, '开启扫荡5次')) askForSweep();
+  }
+
+  private sweepAll(): void {
+    if (!hasSweepPrivilege(PaymentDataCenter.ARENA_SWEEP_ALL, '开启一键扫荡')) return;
+    if (ArenaDataCenter.instance.allTimes <= 0) this.showTokenSources();
+    else this.dispatchEvent(ModuleCommand.OPEN_ARENA_SWEEP_TIP_DIALOG);
+  }
+
+  // ---- other opponents, once in a while ----
+
+  private changeOpponents(): void {
+    const { instance: arena } = ArenaDataCenter;
+    arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_REFRESH_LIST);
+    arena.last_refresh_time = DataCenter.serverTimeSeconds;
+    this.timer.loop(1000, this, this.showCoolDown);
+    this.showCoolDown();
+  }
+
+  private showCoolDown(): void {
+    const seconds = this.refresh_list_cd - (DataCenter.serverTimeSeconds - ArenaDataCenter.instance.last_refresh_time);
+    const isOver = seconds <= 0;
+    this.btnRefresh.disabled = !isOver;
+    this.btnRefresh.label = isOver ? '换一批' : DateUtil.GetHMS(seconds, '{1}:{2}');
+    if (isOver) this.timer.clear(this, this.showCoolDown);
+  }
+
+  /** Back to the choice of contests. */
+  protected override onClosed(type?: string): void {
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
+  }
+}

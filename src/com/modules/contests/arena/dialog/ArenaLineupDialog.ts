@@ -1,0 +1,70 @@
+import { GameConst } from '#core/constants/GameConst';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import type { m_role_look_lineup_toc } from '#modules/people/role/roleMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { ArenaLineupDialogUI } from '#res/arena/ArenaLineupDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { ArenaDataCenter } from '../ArenaDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ARENA_LINEUP_DIALOG: m_role_look_lineup_toc;
+  }
+}
+
+const { MATCH_TYPE_ARENA } = GameConst;
+const places = [0, 1, 2, 3, 4, 5];
+
+/** The opponent's line-up and the player's own, whose heroes may change places before the challenge. */
+export class ArenaLineupDialog extends ArenaLineupDialogUI {
+  private opponent!: number;
+  /** The heroes as the server knows them, by place. */
+  private saved!: readonly number[];
+
+  protected override initData(): void {
+    const ground = UrlConfig.getResUIUrl('lineup', 'field.jpg');
+    this.resName = [UrlConfig.LINEUP_VS, UrlConfig.LINE_UP_RES, UrlConfig.ARENA_RES, ground];
+    this.isFullScreen = true;
+    this.opponent = 0;
+    this.saved = [];
+  }
+
+  protected override initUI(): void {
+    this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.7);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.fightBtn, this.fight);
+    this.addOnClick(this, this.infobtn, () => TipsUtil.openRoleOtherInfo(this.opponent, 0, MATCH_TYPE_ARENA));
+  }
+
+  override onOpen({ role_id, profile, hero_id_list, hero_list }: m_role_look_lineup_toc): void {
+    this.opponent = role_id;
+    this.myName.text = DataCenter.myRoleName;
+    this.myPower.text = powerText(DataCenter.myPower);
+    this.otherName.text = profile.role_name;
+    this.otherPower.text = powerText(profile.power);
+    const foes = hero_id_list.filter((heroId) => heroId !== 0);
+    this.lineUps.enemyHero(foes.map((heroId) => hero_list.find(({ hero_id }) => hero_id === heroId) ?? null));
+    this.showOwn();
+  }
+
+  private showOwn(): void {
+    const { instance: heroes, LINE_UP_FIGHT } = HeroDataCenter;
+    const lineUp = heroes.getLineUpListByType(LINE_UP_FIGHT);
+    this.saved = places.map((place) => lineUp[place] ?? 0);
+    this.lineUps.setMyHero(this.saved.map((heroId) => heroes.getHero(heroId)));
+  }
+
+  /** An empty order stands for the saved one. */
+  private fight(): void {
+    const order = this.lineUps.getNowRoleList();
+    const isSaved = this.saved.every((heroId, place) => heroId === (order[place] ?? 0));
+    const { instance: arena, MAP_COMMON } = ArenaDataCenter;
+    arena.reqFight(MATCH_TYPE_ARENA, this.opponent, MAP_COMMON, 1, isSaved ? [] : order);
+  }
+}
+
+const powerText = (power: number) => `战力：${StringUtil.powerFormat(power)}`;

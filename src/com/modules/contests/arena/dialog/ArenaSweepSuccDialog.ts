@@ -1,0 +1,95 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_item } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ArenaSweepSuccDialogUI } from '#res/arena/ArenaSweepSuccDialogUI';
+import { CommonRewardItem } from '#widgets/CommonRewardItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { ArenaDataCenter } from '../ArenaDataCenter.ts';
+import type { m_arena_sweep_toc } from '../arenaMessages.ts';
+import { askForSweep } from '../sweeps.ts';
+import { ArenaSweepSuccItem } from '../view/ArenaSweepSuccItem.ts';
+import { ArenaSweepSumItem } from '../view/ArenaSweepSumItem.ts';
+
+const rowMs = 300;
+const scrollMs = 100;
+const gap = 5;
+
+const goodsOf = (items: readonly p_item[]) => items.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
+
+/** What a sweep has brought: five challenges come one after another, any other number as a whole. */
+export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
+  private isWhole!: boolean;
+  /** What is still to come. */
+  private rows!: Sprite[];
+
+  protected override initData(): void {
+    this.isWhole = false;
+    this.rows = [];
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSweep, this.sweepOn);
+  }
+
+  override onOpen(result: m_arena_sweep_toc | null): void {
+    if (!result) {
+      this.close();
+      return;
+    }
+    this.isWhole = result.sweep_type === ArenaDataCenter.SWEEP_TYPE_ONE_KEY;
+    this.titleTxt.text = this.isWhole ? '挑战战报' : '扫荡';
+    this.btnSweep.label = this.isWhole ? '继续挑战' : '扫荡5次';
+    this.oneSweepBox.visible = this.isWhole;
+    this.contentBox.visible = !this.isWhole;
+    if (this.isWhole) this.showWhole(result);
+    else this.showRows(result);
+  }
+
+  private sweepOn(): void {
+    if (this.isWhole) this.dispatchEvent(ModuleCommand.OPEN_ARENA_SWEEP_TIP_DIALOG);
+    else askForSweep();
+    this.close();
+  }
+
+  private showWhole({ sweep_times, use_item_cnt, rewards }: m_arena_sweep_toc): void {
+    this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ITEM_YUANG_WU_LING_ID);
+    this.txtSweepTimes.text = `挑战次数：${sweep_times}次`;
+    this.txtCostNum.text = String(use_item_cnt);
+    const goods = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', CommonRewardItem);
+    goods.array = goodsOf(rewards[0]?.rewards ?? []);
+  }
+
+  // ---- fight by fight ----
+
+  private showRows({ rewards: fights }: m_arena_sweep_toc): void {
+    const sum = new ArenaSweepSumItem();
+    sum.UpdateInfo(fights.length, GoodsVO.GetSumGoodsVo(goodsOf(fights.flatMap(({ rewards }) => rewards))));
+    this.rows = [...fights.map((fight) => ArenaSweepSuccItem.of(fight)), sum];
+    this.timer.loop(rowMs, this, this.showNextRow);
+  }
+
+  /** The newest row is always in sight. */
+  private showNextRow(): void {
+    const row = this.rows.shift();
+    if (!row) {
+      this.timer.clear(this, this.showNextRow);
+      return;
+    }
+    const { contentBox: panel } = this;
+    const { content, vScrollBar: bar } = panel;
+    const last = content.children.at(-1);
+    row.y = last ? last.y + last.height + gap : 0;
+    panel.addChild(row);
+    panel.refresh();
+    Tween.to(bar, { value: bar.max }, scrollMs);
+  }
+
+  /** Rows that haven't come belong to nobody. */
+  protected override onClose(): void {
+    for (const row of this.rows) row.destroy();
+  }
+}

@@ -1,0 +1,89 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { ArenaLogItemUI } from '#res/arena/ArenaLogItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
+import type { p_arena_pvp_log } from '../arenaMessages.ts';
+
+/** How a fight went, as logs tell it: the player's own challenges, then those of others. */
+const Result = { AttackWon: 1, AttackLost: 2, DefenceWon: 3 } as const;
+
+const legion = (name: string) => `军团：${name || '无'}`;
+
+/** One fight: the player on the left, the other one on the right. */
+export class ArenaLogItem extends ArenaLogItemUI {
+  private log!: p_arena_pvp_log | null;
+  private myHead!: RoleHeadItem;
+  private enemyHead!: RoleHeadItem;
+
+  protected override initData(): void {
+    this.log = null;
+  }
+
+  protected override initUI(): void {
+    this.myHead = this.leftBox.addChild(new RoleHeadItem());
+    this.enemyHead = this.rightBox.addChild(new RoleHeadItem());
+    this.boxEnemyAtt.visible = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.leftBox, () => this.openInfo(DataCenter.myRoleID));
+    this.addOnClick(this, this.rightBox, () => this.openInfo(this.log?.enemy.role_id ?? 0));
+    this.addOnClick(this, this.playBtn, this.openStatistics);
+  }
+
+  private openInfo(roleId: number): void {
+    if (this.log) TipsUtil.openRoleOtherInfo(roleId);
+  }
+
+  private openStatistics(): void {
+    if (this.log) this.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, this.log.stats);
+  }
+
+  UpdateItem({ data: log }: UIListItemData<p_arena_pvp_log>): void {
+    this.log = log;
+    this.itemBox.visible = true;
+    this.timeTxt.text = DateUtil.GetYMDHNS(log.log_time * 1000, DateUtil.TYPE_YMD_TYPE_1);
+    this.showPlayer();
+    this.showEnemy(log);
+    this.showResult(log);
+  }
+
+  private showPlayer(): void {
+    const { myHead, myHeadFrame, myLevel, vipLevel, myPower, myFamilyName, myRoleName } = DataCenter;
+    this.myHead.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
+    this.leftPowerTxt.text = StringUtil.powerFormat(myPower);
+    this.leftFamilyTxt.text = legion(myFamilyName);
+    this.leftRoleTxt.text = myRoleName;
+    CommonPrefixItem.newInstance(this.leftRoleTxt, { prefix: 0 });
+  }
+
+  private showEnemy({ enemy }: p_arena_pvp_log): void {
+    this.enemyHead.UpdateRoleProfile(enemy);
+    this.rightZhanLiTxt.text = StringUtil.powerFormat(enemy.power);
+    this.rightFamilyTxt.text = legion(enemy.family_name);
+    this.rightRoleTxt.text = enemy.role_name;
+    CommonPrefixItem.newInstance(this.rightRoleTxt, { prefix: 0 });
+  }
+
+  private showResult({ result, old_rank, new_rank }: p_arena_pvp_log): void {
+    const isWon = result === Result.AttackWon || result === Result.DefenceWon;
+    const isAttack = result <= Result.AttackLost;
+    const change = old_rank === 0 ? new_rank : old_rank - new_rank;
+    this.icon.skin = `arena/${isWon ? 'arena_shen' : 'arena_bai'}.png`;
+    this.imgLeftState.skin = `arena/${isAttack ? 'jigon_lan' : 'fan_lan'}.png`;
+    this.imgrightState.skin = `arena/${isAttack ? 'fan_hong' : 'jigon_hong'}.png`;
+    this.jiFenTxt.text = change === 0 ? '排名不变' : `排名${new_rank}`;
+    this.jiantou.skin = `common/jian_${isWon ? 'up' : 'down'}.png`;
+    this.jiantou.visible = change !== 0;
+    this.jiantou.x = (this.width + this.jiFenTxt.width) / 2 + 6;
+  }
+
+  Clean(): void {
+    this.itemBox.visible = false;
+  }
+}

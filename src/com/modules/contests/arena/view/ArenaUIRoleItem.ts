@@ -1,0 +1,128 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { SentryUtils } from '#core/log/SentryUtils';
+import { ArrayUtil } from '#core/util/ArrayUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { Tween } from '#engine/core/Tween';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { ArenaUIRoleItemUI } from '#res/arena/ArenaUIRoleItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { ArenaDataCenter } from '../ArenaDataCenter.ts';
+import type { p_arena_role } from '../arenaMessages.ts';
+
+const nameColor = { own: '#9ad8ff', other: '#ffffff' };
+/** Below the third place, all have the same badge. */
+const lastBadge = 3;
+const pulse = { from: 0.4, to: 0.38, ms: 1000 };
+const rise = { smokeMs: 2500, endMs: 4000, fallMs: 500, from: 10 };
+const bubbleX = { left: 160, right: -125 };
+/** Texts below this height have a single line. */
+const twoLines = 24;
+
+/** An opponent in the arena. The figure comes when there is time for it, and only while it can be seen. */
+export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
+  data!: p_arena_role;
+  index!: number;
+  private hasFigure!: boolean;
+  private isRising!: boolean;
+
+  protected override initData(): void {
+    this.index = 0;
+    this.hasFigure = this.isRising = false;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ARENA_SHOW_3D, this, this.showFigure);
+  }
+
+  get isMine(): boolean {
+    return this.data.role_id === DataCenter.myRoleID;
+  }
+
+  setData(data: p_arena_role, index: number): void {
+    this.data = data;
+    this.index = index;
+    this.roleNameTxt.text = data.role_name;
+    this.roleNameTxt.color = this.isMine ? nameColor.own : nameColor.other;
+    CommonPrefixItem.newInstance(this.roleNameTxt, { prefix: 0 });
+    this.powerTxt.text = `战力：${StringUtil.powerFormat(data.power)}`;
+    this.rankTxt.text = String(data.rank);
+    this.rankBg.skin = `arena/a_role_pank_${Math.min(data.rank, lastBadge)}.png`;
+    this.btnSweep5.visible = this.canSweep;
+    this.headImg.visible = !this.isMine;
+    this.beat(pulse.from);
+  }
+
+  /** Who stands below the player is no risk. */
+  private get canSweep(): boolean {
+    const { rank } = ArenaDataCenter.instance;
+    return rank > 0 && this.data.rank > rank && DataCenter.myLevel >= MiscConst.arena_sweep5_open_lv;
+  }
+
+  private beat(scale: number): void {
+    this.headImg.scale(scale);
+    const next = scale === pulse.from ? pulse.to : pulse.from;
+    Tween.to(this.headImg, { scaleX: next, scaleY: next }, pulse.ms, { onComplete: () => this.beat(next) });
+  }
+
+  // ---- the figure ----
+
+  /** Name and rank stay, wherever the opponent stands. */
+  setVisible(shown: boolean): void {
+    this.roleImg.visible = shown && !this.isRising;
+  }
+
+  private showFigure(): void {
+    if (!this.roleImg.visible || this.hasFigure) return;
+    this.hasFigure = true;
+    this.defaultrole.visible = false;
+    const { appearance } = this.data;
+    const look = ConfigManager.cfg_profileCache.get(appearance);
+    if (!look) {
+      SentryUtils.sendWarningMsg(`ArenaUIRoleItem setRole3d currentData == null, appearance = ${appearance}`);
+      return;
+    }
+    const figure = GameUtil.createT8AnimationGrpEmpty(this.roleImg, this.roleImg.width / 2, this.roleImg.height);
+    GameUtil.getHeroSkinByTypeId2(look.need_hero_fashion || look.need_hero_id, figure, ESkeletonType.MODEL_ACTION);
+  }
+
+  /** The player has risen since he was last here: he comes out of a cloud of dust. */
+  showYanchen(): void {
+    this.isRising = true;
+    this.setVisible(false);
+    this.ShowEffectCB('yanchen', this.effectBox, true);
+    this.timer.once(rise.smokeMs, this, this.comeOut);
+    this.timer.once(rise.endMs, this, () => {
+      this.shenliIcon.visible = false;
+    });
+  }
+
+  private comeOut(): void {
+    this.effectBox.destroyChildren();
+    this.isRising = false;
+    this.setVisible(true);
+    this.shenliIcon.visible = true;
+    Tween.from(this.shenliIcon, { y: rise.from }, rise.fallMs);
+    this.showFigure();
+  }
+
+  // ---- what he says ----
+
+  setDialog(shown: boolean): void {
+    const line = shown ? ArrayUtil.anyOf(ConfigManager.modelDialog(PanelEventConstants.ARENA_COMMON)) : undefined;
+    this.duiHuaBox.visible = line !== undefined;
+    // His words reach over his neighbours.
+    this.zOrder = shown ? 1 : 0;
+    if (!line) return;
+    // Towards the middle of the screen.
+    const standsRight = this.index > 0 && this.index % 2 === 0;
+    this.duiHuaBox.x = standsRight ? bubbleX.right : bubbleX.left;
+    this.duiHua.scaleX = standsRight ? -1 : 1;
+    this.desc.text = line.desc;
+    this.desc.align = this.desc.textHeight < twoLines ? 'center' : 'left';
+  }
+}

@@ -1,0 +1,100 @@
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { lateDialogs } from '#core/lateDialogs';
+import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { LineUpMatchDialog } from './dialog/LineUpMatchDialog.ts';
+import { MatchDataCenter } from './MatchDataCenter.ts';
+
+const {
+  MatchDialog,
+  MatchTeamDialog,
+  MatchGambleDialog,
+  MatchFinalInfoDialog,
+  MatchRankDialog,
+  MatchLastFinalsDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
+
+const { MATCH_TYPE_ARENA_MATCH, MATCH_TYPE_TM_BOSS_TEAM } = GameConst;
+
+/** Matches that are fought by squads, and their systems. */
+const matches = [
+  [MATCH_TYPE_ARENA_MATCH, PanelEventConstants.MATCH],
+  [MATCH_TYPE_TM_BOSS_TEAM, PanelEventConstants.CROSS_TEAM],
+] as const;
+
+for (const [matchType] of matches) lineUpVariants.set(matchType, LineUpMatchDialog);
+
+const center = () => MatchDataCenter.instance;
+
+/** Keeps the match of the day and the squads of all matches as the server tells them, and opens their screens. */
+export class MatchController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(MatchDialog, command.OPEN_MATCH_DIALOG);
+    this.registerDialog(MatchTeamDialog, command.OPEN_MATCH_LINEUP_DIALOG);
+    this.registerDialog(MatchGambleDialog, command.OPEN_GAMBLE_DIALOG);
+    this.registerDialog(MatchFinalInfoDialog, command.OPEN_INFO_DIALOG);
+    this.registerDialog(MatchRankDialog, command.OPEN_MATCH_RANK_DIALOG);
+    this.registerDialog(MatchLastFinalsDialog, command.OPEN_MATCH_LAST_FINALS_DIALOG);
+    this.addEventListener(command.FIRST_MAP_ENTER, this, this.askAtStart);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.SQUAD_LINEUP_GET, ({ info }) => {
+      center().setSquadLineup(info);
+      this.openedDialog(MatchTeamDialog)?.load(info.match_type);
+    });
+    this.addSocketListener(SocketCommand.SQUAD_LINEUP_SET, () => {
+      TipsUtil.showTips('保存成功');
+      this.dispatchEvent(ModuleCommand.SQUAD_LINEUP_SET_TOC);
+    });
+    this.hearOfMatch();
+  }
+
+  private hearOfMatch(): void {
+    this.addSocketListener(SocketCommand.ARENA_MATCH_SIGN, () => {
+      TipsUtil.showTips('报名成功');
+      center().m_arena_match_simple_info_tos();
+    });
+    this.addSocketListener(SocketCommand.ARENA_MATCH_SIMPLE_INFO, (info) => {
+      center().info = info;
+      center().isRedAll();
+      this.dispatchEvent(ModuleCommand.MATCH_SIMPLE_INFO);
+    });
+    this.addSocketListener(SocketCommand.ARENA_MATCH_INFO, (info) => {
+      center().logInfo = info;
+      this.dispatchEvent(ModuleCommand.ARENA_MATCH_INFO);
+    });
+    this.addSocketListener(SocketCommand.ARENA_MATCH_FETCH, ({ reward_id }) => {
+      for (const log of center().logInfo?.fight_log ?? []) log.is_fetch ||= log.reward_id === reward_id;
+      this.dispatchEvent(ModuleCommand.ARENA_MATCH_FETCH);
+    });
+    this.addSocketListener(SocketCommand.ARENA_MATCH_FINALS, (finals) => {
+      center().finals_cd = finals.time;
+      this.dispatchEvent(ModuleCommand.ARENA_MATCH_FINALS, finals);
+    });
+    this.addSocketListener(SocketCommand.ARENA_MATCH_GUESS_INFO, (answer) => {
+      center().noteGuess(answer.guess_id);
+      this.dispatchEvent(ModuleCommand.ARENA_MATCH_GUESS_INFO, answer);
+    });
+    this.addSocketListener(SocketCommand.ARENA_MATCH_FINALS_INFO, (answer) => {
+      this.dispatchEvent(ModuleCommand.ARENA_MATCH_FINALS_INFO, answer);
+    });
+    this.addSocketListener(SocketCommand.ARENA_MATCH_TOP_INFO, (answer) => {
+      this.dispatchEvent(ModuleCommand.ARENA_MATCH_TOP_INFO, answer);
+    });
+  }
+
+  /** Other line-ups ask whether a hero is in a squad. */
+  private askAtStart(): void {
+    center().m_arena_match_simple_info_tos();
+    for (const [matchType, system] of matches) {
+      if (GameUtil.isSysOpen(system, 0, false)) center().m_squad_lineup_get_tos(matchType);
+    }
+  }
+}

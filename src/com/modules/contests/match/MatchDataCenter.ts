@@ -1,0 +1,215 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { LayerManager } from '#core/LayerManager';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { request, send } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { DateUtil } from '#core/util/DateUtil';
+import { m_fight_replay_tos, p_fight_common } from '#modules/campaign/fight/fightMessages';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { heroHooks } from '#modules/heroes/hero/heroHooks';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
+import {
+  m_arena_match_fetch_tos,
+  m_arena_match_finals_info_tos,
+  m_arena_match_finals_tos,
+  m_arena_match_guess_info_tos,
+  m_arena_match_guess_tos,
+  type m_arena_match_info_toc,
+  m_arena_match_info_tos,
+  m_arena_match_leave_tos,
+  m_arena_match_sign_tos,
+  type m_arena_match_simple_info_toc,
+  m_arena_match_simple_info_tos,
+  m_arena_match_top_info_tos,
+  m_squad_lineup_get_tos,
+  m_squad_lineup_set_tos,
+  type p_squad_lineup,
+} from './matchMessages.ts';
+
+/** The table has a single row. */
+const onlyRow = 1;
+const { MATCH, ARENA_TYPE } = PanelEventConstants;
+/** Set once the player has guessed, until the day is over. */
+const guessKey = 'isGuessRed';
+const ofDay = 1;
+
+/** A time of the tables without its seconds. */
+export const hourOf = (time = '') => time.slice(0, -3);
+
+/** One, two and three heroes. */
+const troopsOf = ({ troop_1v1, troop_2v2, troop_3v3 }: p_squad_lineup) => [troop_1v1, troop_2v2, troop_3v3];
+
+/** The match of the arena, which takes place once a day, and the squads of all matches that are fought by three troops. */
+export class MatchDataCenter {
+  static get instance(): MatchDataCenter {
+    return perRole(MatchDataCenter);
+  }
+
+  /** Where the fights take place, in `cfg_pvp_map`. */
+  static readonly MAP_ID = 1_090_001;
+  // Red points below `MATCH`
+  static readonly MATCH_SIGN = 1;
+  static readonly MATCH_GUESS = 2;
+
+  /** How the player stands in the match; none before the server has told it. */
+  info: m_arena_match_simple_info_toc | null = null;
+  /** His fights of the day. */
+  logInfo: m_arena_match_info_toc | null = null;
+  /** When the next fight of the finals begins, in seconds. */
+  finals_cd = 0;
+  /** A guess is on its way. */
+  isGuess = false;
+  /** The troops while the player arranges them, and the one that he edits: no hero fights in two. */
+  troops: number[][] = [];
+  troopIndex = 0;
+  /** As the server knows them, by match type. */
+  private readonly squads = new Map<number, readonly number[][]>();
+
+  // ---- the day ----
+
+  get cfgMatch(): ConfigManager.cfg_arena_match | undefined {
+    return ConfigManager.cfg_arena_matchCache.get(onlyRow);
+  }
+
+  private timeOf(moment: 'start_time' | 'final_start_time' | 'end_time'): number {
+    const { cfgMatch } = this;
+    return cfgMatch ? DateUtil.GetTodaySecondsTime(cfgMatch[moment]) : Number.POSITIVE_INFINITY;
+  }
+
+  /** It is going on now. */
+  get isOpenMatch(): boolean {
+    const now = DataCenter.serverTimeSeconds;
+    return this.cfgMatch !== undefined && this.timeOf('start_time') <= now && now < this.timeOf('end_time');
+  }
+
+  /** Players can still sign up for today. */
+  get isNotOpen(): boolean {
+    return this.cfgMatch !== undefined && DataCenter.serverTimeSeconds < this.timeOf('start_time');
+  }
+
+  get isBeforeFinals(): boolean {
+    return DataCenter.serverTimeSeconds < this.timeOf('final_start_time');
+  }
+
+  get isFinalGame(): boolean {
+    return this.isOpenMatch && !this.isBeforeFinals;
+  }
+
+  // ---- red points ----
+
+  /** Without a report: screens ask this, as each report redraws them. */
+  get canSignUp(): boolean {
+    return this.info !== null && !this.info.is_sign && this.isNotOpen;
+  }
+
+  isSignRed(): number {
+    return mark(MATCH, MatchDataCenter.MATCH_SIGN, this.canSignUp);
+  }
+
+  isGuessRed(): number {
+    const hasGuessed = LocalStorageUtil.CheckUserLocalStorage(guessKey, ofDay);
+    return mark(MATCH, MatchDataCenter.MATCH_GUESS, this.isNotOpen && !hasGuessed);
+  }
+
+  isRedAll(): void {
+    const count = this.isSignRed() + this.isGuessRed();
+    if (!GameUtil.isSysOpen(MATCH, 0, false)) return;
+    const squad = this.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH)?.flat() ?? [];
+    const isUntrained = HeroDataCenter.instance.CheckLineUpListInitialHero(squad);
+    RedPointMgr.ins.SetRedData(ARENA_TYPE, ArenaDataCenter.TYPE_MATCH, count);
+    mark(ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID, isUntrained);
+  }
+
+  /** Nobody has to guess twice. */
+  noteGuess(roleId: number): void {
+    if (roleId > 0) LocalStorageUtil.setUserLocalStorage(guessKey, roleId, ofDay);
+    this.isRedAll();
+  }
+
+  // ---- squads ----
+
+  setSquadLineup(squad: p_squad_lineup): void {
+    this.squads.set(squad.match_type, troopsOf(squad));
+    this.isRedAll();
+  }
+
+  getSquadLineup(matchType: number): readonly number[][] | undefined {
+    return this.squads.get(matchType);
+  }
+
+  /** The match whose squad has the hero, the smaller type first; 0 for none. */
+  getMatchTypeByHeroId(heroId: number): number {
+    const types = [...this.squads].filter(([, troops]) => troops.some((troop) => troop.includes(heroId)));
+    return types.length > 0 ? Math.min(...types.map(([type]) => type)) : 0;
+  }
+
+  /** Each troop has one hero more than the one before. */
+  get troopSize(): number {
+    return this.troopIndex + 1;
+  }
+
+  /** The heroes of the troops beside the one that is edited. */
+  get otherTroopHeroes(): number[] {
+    return this.troops.filter((_, index) => index !== this.troopIndex).flat();
+  }
+
+  /** A hero of another troop on the same star of the temple, who keeps this one out. */
+  findRival(heroId: number) {
+    const { instance: heroes } = HeroDataCenter;
+    const hero = heroes.getHero(heroId);
+    return hero && heroes.findOnSameStar(hero, this.otherTroopHeroes);
+  }
+
+  // ---- requests ----
+
+  readonly m_arena_match_sign_tos = request(m_arena_match_sign_tos);
+  readonly m_arena_match_simple_info_tos = request(m_arena_match_simple_info_tos);
+  readonly m_arena_match_info_tos = request(m_arena_match_info_tos);
+  readonly m_arena_match_fetch_tos = request(m_arena_match_fetch_tos, 'reward_id', 'is_all');
+  readonly m_arena_match_finals_tos = request(m_arena_match_finals_tos, 'type');
+  readonly m_arena_match_finals_info_tos = request(m_arena_match_finals_info_tos, 'type', 'id');
+  readonly m_arena_match_guess_info_tos = request(m_arena_match_guess_info_tos);
+  readonly m_arena_match_leave_tos = request(m_arena_match_leave_tos);
+  readonly m_arena_match_top_info_tos = request(m_arena_match_top_info_tos);
+
+  guess(target_role_id: number): void {
+    this.isGuess = true;
+    send(new m_arena_match_guess_tos({ target_role_id }));
+  }
+
+  /** Shows a fight that is over, by default one of the match, as somebody who was in it has seen it. */
+  replay(
+    target_id: number,
+    match_type: number = GameConst.MATCH_TYPE_ARENA_MATCH,
+    role_id = DataCenter.myRoleID,
+  ): void {
+    if (LayerManager.rebackFight(match_type)) return;
+    const scenename = ConfigManager.cfg_pvp_mapCache.get(MatchDataCenter.MAP_ID)?.scenename;
+    const common_info = new p_fight_common({ scenename, fightype: 1, finishevent: ModuleCommand.FIGHT_CONTEST_DATA });
+    send(new m_fight_replay_tos({ match_type, target_id, role_id, common_info }));
+  }
+
+  readonly m_squad_lineup_get_tos = request(m_squad_lineup_get_tos, 'match_type');
+  readonly m_squad_lineup_set_tos = request(
+    m_squad_lineup_set_tos,
+    'match_type',
+    'troop_1v1',
+    'troop_2v2',
+    'troop_3v3',
+  );
+}
+
+function mark(panel: number, redPoint: number, isRed: boolean): number {
+  RedPointMgr.ins.SetRedData(panel, redPoint, Number(isRed));
+  return Number(isRed);
+}
+
+heroHooks.getMatchTypeByHeroId = (heroId) => MatchDataCenter.instance.getMatchTypeByHeroId(heroId);
+redPointChecks.match = { isSignRed: () => MatchDataCenter.instance.isSignRed() };

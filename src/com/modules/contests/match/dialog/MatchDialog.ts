@@ -1,0 +1,108 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
+import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { MatchDialogUI } from '#res/match/MatchDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { ArenaDataCenter } from '../../arena/ArenaDataCenter.ts';
+import { hourOf, MatchDataCenter } from '../MatchDataCenter.ts';
+import { MatchFinalView } from '../view/MatchFinalView.ts';
+import { MatchMainView } from '../view/MatchMainView.ts';
+import { MatchMyFightView } from '../view/MatchMyFightView.ts';
+
+const { MATCH, ARENA_TYPE, OTHER_SHOP } = PanelEventConstants;
+const Tab = { Main: 0, MyFights: 1, Finals: 2 } as const;
+const pages = [MatchMainView, MatchMyFightView, MatchFinalView];
+
+type Page = InstanceType<(typeof pages)[number]>;
+
+/** The match of the day. */
+export class MatchDialog extends MatchDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.MATCH_SIMPLE_INFO, ModuleCommand.RED_CHILD_CHANGE];
+
+  private tabs!: UITab<TabPageWItem>;
+  private pages!: Map<number, Page>;
+  private shown!: number;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.MATCH_RES;
+    this.panelBgURL = `${UrlConfig.ARENA_TYPE_URL}arena_type_bg.jpg`;
+    this.pages = new Map();
+    this.shown = Tab.Main;
+  }
+
+  protected override initUI(): void {
+    MenuDataCenter.instance.delTipsIcon(MATCH);
+    this.rankBtn.visible = !GlobalConfig.is_ios_shenhe;
+    this.shopBtn.visible = GlobalConfig.showRecharge;
+    this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.choose, false);
+    this.tabs.SetSpace(10);
+    this.tabs.array = ['主赛区', '我的赛程', '决赛区'].map((name, index) => UITab.GetItemData(index, name));
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    const squads = () => this.dispatchEvent(command.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_ARENA_MATCH);
+    this.addOnClick(this, this.buZhengBtn, squads);
+    this.addOnClick(this, this.gambleBtn, () => this.dispatchEvent(command.OPEN_GAMBLE_DIALOG));
+    this.addOnClick(this, this.rankBtn, () => this.dispatchEvent(command.OPEN_MATCH_RANK_DIALOG));
+    this.addOnClick(this, this.shopBtn, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.BI_WU_GAOJI));
+    this.addOnClick(this, this.lastBtn, () => {
+      if (MatchDataCenter.instance.isOpenMatch) TipsUtil.showTips('暂无上期战报');
+      else this.dispatchEvent(command.OPEN_MATCH_LAST_FINALS_DIALOG);
+    });
+  }
+
+  override onOpen(): void {
+    const { instance: match } = MatchDataCenter;
+    match.m_squad_lineup_get_tos(GameConst.MATCH_TYPE_ARENA_MATCH);
+    match.m_arena_match_simple_info_tos();
+    const isFinal = match.info !== null && match.isFinalGame;
+    const first = match.info?.is_sign ? Tab.MyFights : Tab.Main;
+    this.tabs.selectedIndex = isFinal ? Tab.Finals : first;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const isRed = (panel: number, dot: number) => RedPointMgr.ins.IsCheckRedPoint(panel, dot);
+    this.SetRedPoint(this.gambleBtn, isRed(MATCH, MatchDataCenter.MATCH_GUESS));
+    this.SetRedPoint(this.buZhengBtn, isRed(ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID));
+  }
+
+  // ---- pages ----
+
+  /** What can't be seen yet leaves the player where he is. */
+  private choose({ childId: tab }: UITabData): void {
+    const refusal = refusalOf(tab);
+    if (refusal) {
+      TipsUtil.showTips(refusal);
+      this.tabs.selectedIndex = this.shown;
+      return;
+    }
+    this.shown = tab;
+    if (!this.pages.has(tab)) this.pages.set(tab, this.container.addChild(new pages[tab]!()));
+    for (const [other, page] of this.pages) page.visible = other === tab;
+    this.pages.get(tab)!.onOpen();
+  }
+
+  protected override onClosed(type?: string): void {
+    MatchDataCenter.instance.m_arena_match_leave_tos();
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
+  }
+}
+
+function refusalOf(tab: number): string {
+  const { info, cfgMatch, isBeforeFinals } = MatchDataCenter.instance;
+  if (tab === Tab.MyFights && !info?.is_sign) return '你没有报名，不能查看';
+  const isEarly = tab === Tab.Finals && isBeforeFinals;
+  return isEarly ? `决赛尚未开始，请 ${hourOf(cfgMatch?.final_start_time)} 再来!` : '';
+}

@@ -1,0 +1,63 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { DataOf } from '#core/EventData';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { MatchFinalInfoDialogUI } from '#res/match/MatchFinalInfoDialogUI';
+import { UIList } from '#ui/UIList';
+import { MatchDataCenter } from '../MatchDataCenter.ts';
+import type { m_arena_match_finals_info_toc } from '../matchMessages.ts';
+import { FightResult, MatchMyFightItem } from '../view/MatchMyFightItem.ts';
+
+const refreshMs = 5000;
+
+/** The three fights of a game; while they go on, they are asked for again and again. */
+export class MatchFinalInfoDialog extends MatchFinalInfoDialogUI {
+  private game!: DataOf<'OPEN_INFO_DIALOG'>;
+  private fights!: UIList<MatchMyFightItem>;
+  private score!: string;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.MATCH_RES;
+    this.score = '';
+  }
+
+  protected override initUI(): void {
+    this.fights = UIList.SetUIList(this, this.list, MatchMyFightItem);
+    this.fights.SetRepeat(1, 3);
+    this.fights.SetSpace(0, 6);
+    this.fights.parameter = { hasBoxes: false };
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ARENA_MATCH_FINALS_INFO, this, this.showFights);
+  }
+
+  override onOpen(game: DataOf<'OPEN_INFO_DIALOG'>): void {
+    this.game = game;
+    this.ask();
+  }
+
+  private ask(): void {
+    MatchDataCenter.instance.m_arena_match_finals_info_tos(this.game.type, this.game.id);
+  }
+
+  private showFights({ id, type, fight_log }: m_arena_match_finals_info_toc): void {
+    if (id !== this.game.id || type !== this.game.type) return;
+    this.fights.array = fight_log.toSorted((a, b) => a.reward_id - b.reward_id);
+    const won = (side: number) => fight_log.filter(({ result }) => result === side).length;
+    this.score = `${won(FightResult.LeftWon)} : ${won(FightResult.RightWon)}`;
+    this.timer.clear(this, this.ask);
+    this.timer.clear(this, this.showCountdown);
+    this.nextTimeTxt.text = this.score;
+    if (fight_log.every(({ result }) => result >= FightResult.LeftWon)) return;
+    this.timer.loop(refreshMs, this, this.ask);
+    this.timer.loop(300, this, this.showCountdown);
+    this.showCountdown();
+  }
+
+  private showCountdown(): void {
+    const seconds = MatchDataCenter.instance.finals_cd - DataCenter.serverTimeSeconds + 1;
+    this.nextTimeTxt.text = seconds < 0 ? this.score : `下一场比赛：${DateUtil.GetHMS(seconds)}`;
+  }
+}

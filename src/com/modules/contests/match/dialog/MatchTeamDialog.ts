@@ -1,0 +1,65 @@
+import { GameConst } from '#core/constants/GameConst';
+import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
+import { TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
+import { MatchTeamDialogUI } from '#res/match/MatchTeamDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { MatchDataCenter } from '../MatchDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MATCH_LINEUP_DIALOG: number;
+  }
+}
+
+/** A squad: troops of one, two and three heroes. */
+export class MatchTeamDialog extends MatchTeamDialogUI {
+  private board!: TeamBoard;
+
+  protected override initData(): void {
+    this.panelBgURL = 'res/ui/training/team_bg.jpg';
+  }
+
+  protected override initUI(): void {
+    this.board = new TeamBoard(this, [this.power0, this.power1, this.power2], (troops) => {
+      MatchDataCenter.instance.troops = troops;
+    });
+  }
+
+  protected override addClick(): void {
+    for (const [index, button] of [this.btn0, this.btn1, this.btn2].entries()) {
+      this.addOnClick(this, button, () => {
+        const { matchType, teams } = this.board;
+        if (teams.length > 0) TipsUtil.openHeroLineUpDialog(matchType, null, index);
+      });
+    }
+    this.addOnClick(this, this.saveBtn, this.save);
+    this.addOnClick(this, this.backBtn, () => this.board.leave());
+  }
+
+  override onOpen(matchType: number): void {
+    this.board.matchType = matchType;
+    this.board.show([]);
+    MatchDataCenter.instance.m_squad_lineup_get_tos(matchType);
+  }
+
+  /** The server has told of a squad. */
+  load(matchType: number): void {
+    if (matchType !== this.board.matchType || this.board.isEdited) return;
+    this.board.show(MatchDataCenter.instance.getSquadLineup(matchType) ?? []);
+  }
+
+  private save(): void {
+    const { matchType, teams } = this.board;
+    const [first, second, third] = teams;
+    if (!first || !second || !third) return;
+    CheckLineUpListInitialHero([...first, ...second, ...third], () => {
+      const { instance: matches } = MatchDataCenter;
+      matches.m_squad_lineup_set_tos(matchType, first, second, third);
+      const isNew = matches.info?.is_sign === false && !matches.isOpenMatch;
+      if (matchType === GameConst.MATCH_TYPE_ARENA_MATCH && isNew) matches.m_arena_match_sign_tos();
+      // The server may have refused it.
+      matches.m_squad_lineup_get_tos(matchType);
+      this.close();
+    });
+  }
+}

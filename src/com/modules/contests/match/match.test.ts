@@ -1,0 +1,110 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { MatchFinalInfoDialog } from './dialog/MatchFinalInfoDialog.ts';
+import { MatchTeamDialog } from './dialog/MatchTeamDialog.ts';
+import { MatchDataCenter } from './MatchDataCenter.ts';
+import {
+  m_arena_match_fetch_toc,
+  m_arena_match_fetch_tos,
+  m_arena_match_finals_info_toc,
+  m_arena_match_finals_info_tos,
+  m_arena_match_info_toc,
+  m_arena_match_simple_info_toc,
+  p_arena_match_log,
+  p_arena_match_role,
+} from './matchMessages.ts';
+import { MatchGambleItem } from './view/MatchGambleItem.ts';
+import { MatchHeadItem } from './view/MatchHeadItem.ts';
+import { MatchMyFightItem } from './view/MatchMyFightItem.ts';
+
+const demo = useDemoWorld();
+type Game = ReturnType<typeof demo.enter>;
+
+const match = () => MatchDataCenter.instance;
+const dot = (id: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.MATCH, id);
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** While players can sign up: early in the day. */
+function open(): Game {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date().setHours(0, 0, 1, 0) });
+  const game = demo.enter();
+  const late = '23:59:59';
+  Object.assign(match().cfgMatch!, { start_time: late, final_start_time: late, end_time: late });
+  game.raise(ModuleCommand.OPEN_MATCH_DIALOG);
+  return game;
+}
+
+test('whoever saves his squad takes part; before that his fights can’t be seen', () => {
+  const game = open();
+  game.tapOn('我的赛程');
+  expect(game.texts).toContain('你没有报名，不能查看');
+  expect(dot(MatchDataCenter.MATCH_SIGN)).toBe(1);
+  game.tapOn('报 名');
+  game.tap(game.findAll(MatchTeamDialog)[0]!.saveBtn);
+  expect(game.texts).toContain('报名成功');
+  expect([match().info?.is_sign, dot(MatchDataCenter.MATCH_SIGN)]).toEqual([true, 0]);
+  game.tapOn('我的赛程');
+  expect(game.texts).toContain('我的战绩：0胜0负');
+});
+
+test('a fight that is over can be seen again and brings a box, once', () => {
+  const game = open();
+  const troop = () => new p_arena_match_role({ role_id: 5001 });
+  const fight = { id: 1, reward_id: 1, result: 2, left_troop: troop(), right_troop: troop() };
+  game.server.answer(m_arena_match_fetch_tos, ({ reward_id }) => new m_arena_match_fetch_toc({ reward_id }));
+  game.server.push(new m_arena_match_simple_info_toc({ is_sign: true }));
+  game.tapOn('我的赛程');
+  game.server.push(new m_arena_match_info_toc({ fight_log: [new p_arena_match_log(fight)] }));
+  game.stage.wait(100);
+  const first = () => game.findAll(MatchMyFightItem)[0]!;
+  game.tap(first().stateIcon);
+  expect(first().stateIcon.skin).toBe('match/box_state_2.png');
+  game.tap(first().stateIcon);
+  expect(game.texts).toContain('奖励已经领取!');
+  game.server.answer(m_fight_replay_tos, () => []);
+  game.tap(first().huiFangBtn);
+  const [replay] = game.server.requests.filter((one) => one instanceof m_fight_replay_tos);
+  expect(replay).toMatchObject({ match_type: GameConst.MATCH_TYPE_ARENA_MATCH, target_id: 1 });
+});
+
+test('a player guesses once a day who will win', () => {
+  const game = open();
+  game.raise(ModuleCommand.OPEN_GAMBLE_DIALOG);
+  expect(dot(MatchDataCenter.MATCH_GUESS)).toBe(1);
+  const candidates = () => game.findAll(MatchGambleItem);
+  game.tap(candidates()[1]!.btn);
+  expect(game.texts).toContain('竞猜成功!');
+  expect(
+    candidates()
+      .map(({ guessTxt }) => guessTxt.visible)
+      .slice(0, 3),
+  ).toEqual([false, true, false]);
+  expect([candidates().some(({ btn }) => btn.visible), dot(MatchDataCenter.MATCH_GUESS)]).toEqual([false, 0]);
+});
+
+test('the last finals show who has beaten whom; a running game is asked for until it is decided', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MATCH_LAST_FINALS_DIALOG);
+  const heads = game.findAll(MatchHeadItem);
+  expect([heads.length, heads.filter(({ head }) => head.gray).length]).toEqual([15, 7]);
+  const asked = () => game.server.requests.filter((one) => one instanceof m_arena_match_finals_info_tos).length;
+  let last = 1;
+  game.server.answer(m_arena_match_finals_info_tos, ({ id, type }) => {
+    const fight_log = [2, 3, last].map((result, index) => new p_arena_match_log({ reward_id: index + 1, result }));
+    return new m_arena_match_finals_info_toc({ id, type, fight_log });
+  });
+  game.raise(ModuleCommand.OPEN_INFO_DIALOG, { id: 7, type: 1 });
+  last = 2;
+  game.stage.wait(5500);
+  expect([asked(), game.findAll(MatchFinalInfoDialog)[0]!.nextTimeTxt.text]).toEqual([2, '2 : 1']);
+  game.stage.wait(11_000);
+  expect(asked()).toBe(2);
+});

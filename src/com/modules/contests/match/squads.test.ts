@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
+import { useDemoWorld } from '#test/demoGame';
+import { MatchTeamDialog } from './dialog/MatchTeamDialog.ts';
+import { MatchDataCenter } from './MatchDataCenter.ts';
+
+const demo = useDemoWorld();
+type Game = ReturnType<typeof demo.enter>;
+
+const { MATCH_TYPE_TM_BOSS_TEAM: matchType } = GameConst;
+const squad = () => MatchDataCenter.instance.getSquadLineup(matchType)!.map((troop) => troop.filter((id) => id > 0));
+
+function open(): Game {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType);
+  return game;
+}
+
+const screen = (game: Game) => game.findAll(MatchTeamDialog)[0]!;
+const cardOf = (game: Game, heroId: number) =>
+  game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId);
+
+test('a troop takes as many heroes as it has places, and nobody from another one', () => {
+  const game = open();
+  const [[first], [second]] = squad() as [number[], number[]];
+  const { hero_id: other } = HeroDataCenter.instance.hero_list.find(
+    ({ hero_id }) => !squad().flat().includes(hero_id),
+  )!;
+  game.tap(screen(game).btn0);
+  game.tap(cardOf(game, other));
+  expect(game.texts).toContain('只能上阵1个武将');
+  game.tap(cardOf(game, first!));
+  game.tap(cardOf(game, second!));
+  expect(game.texts).toContain('该武将在其它阵容里!');
+  game.tapOn('确 定');
+  expect(game.texts).toContain('至少上阵一个我方武将');
+});
+
+test('an arranged squad is kept once it is saved, and forgotten when the player goes back', () => {
+  const game = open();
+  const before = squad();
+  const arrange = () => {
+    game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 1, heroids: before[1]!.toReversed() });
+  };
+  arrange();
+  game.tap(screen(game).backBtn);
+  game.tapOn('确 认');
+  expect(squad()).toEqual(before);
+  game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType);
+  arrange();
+  game.tap(screen(game).saveBtn);
+  expect(squad()[1]).toEqual(before[1]!.toReversed());
+  expect(MatchDataCenter.instance.getMatchTypeByHeroId(before[0]![0]!)).toBe(matchType);
+});

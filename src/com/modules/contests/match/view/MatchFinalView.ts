@@ -1,0 +1,99 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import type { Button } from '#engine/ui/Button';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { MatchFinalViewUI } from '#res/match/MatchFinalViewUI';
+import { numberedParts } from '#ui/numberedParts';
+import { MatchDataCenter } from '../MatchDataCenter.ts';
+import type { m_arena_match_finals_toc } from '../matchMessages.ts';
+import type { MatchHeadItem } from './MatchHeadItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A game of the finals; type 1 for the last ones. */
+    OPEN_INFO_DIALOG: { readonly id: number; readonly type: number };
+  }
+}
+
+/** The games in the order of their buttons, each with its two places; its winner's place follows from the order. */
+const games = [
+  { id: 1, places: [0, 1] },
+  { id: 4, places: [2, 3] },
+  { id: 2, places: [4, 5] },
+  { id: 3, places: [6, 7] },
+  { id: 5, places: [8, 9] },
+  { id: 6, places: [10, 11] },
+  { id: 7, places: [12, 13] },
+] as const;
+const playerCount = 8;
+
+const refreshMs = 5000;
+
+/** Eight players, of whom one is left in the end: in the finals of today, or in the last ones. */
+export class MatchFinalView extends MatchFinalViewUI {
+  private heads!: MatchHeadItem[];
+  private buttons!: Button[];
+  private nextTime!: number;
+
+  /** 1 for the last finals. */
+  protected get type(): number {
+    return 0;
+  }
+
+  protected override initData(): void {
+    this.nextTime = 0;
+  }
+
+  protected override initUI(): void {
+    this.heads = numberedParts(this, 'head', playerCount + games.length);
+    this.buttons = numberedParts(this, 'game', games.length);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ARENA_MATCH_FINALS, this, this.UpdateData);
+    if (this.type === 0) this.timer.loop(refreshMs, this, this.refreshFinals);
+    this.timer.loop(300, this, this.showCountdown);
+  }
+
+  protected override addClick(): void {
+    for (const [index, { id }] of games.entries()) {
+      this.addOnClick(this, this.buttons[index]!, () =>
+        this.dispatchEvent(ModuleCommand.OPEN_INFO_DIALOG, { id, type: this.type }),
+      );
+    }
+  }
+
+  override onOpen(): void {
+    MatchDataCenter.instance.m_arena_match_finals_tos(this.type);
+  }
+
+  private refreshFinals(): void {
+    if (this.visible && MatchDataCenter.instance.isFinalGame) this.onOpen();
+  }
+
+  private UpdateData({ type, time, game_log }: m_arena_match_finals_toc): void {
+    if (type !== this.type) return;
+    this.nextTime = time;
+    for (const [index, { id, places }] of games.entries()) {
+      const game = game_log.find((log) => log.id === id);
+      if (!game) continue;
+      const { left_role, right_role, win_role } = game;
+      this.heads[places[0]]!.setData(left_role, win_role.role_id);
+      this.heads[places[1]]!.setData(right_role, win_role.role_id);
+      this.heads[playerCount + index]!.setData(win_role);
+      this.buttons[index]!.visible = left_role.role_id > 0 && right_role.role_id > 0;
+    }
+  }
+
+  private showCountdown(): void {
+    const seconds = this.nextTime - DataCenter.serverTimeSeconds;
+    const isWaiting = this.type === 0 && seconds >= 0;
+    this.nextTimeTxt.text = isWaiting ? `下一场比赛：${DateUtil.GetHMS(seconds)}` : '';
+  }
+}
+
+export class MatchLastFinalView extends MatchFinalView {
+  protected override get type(): number {
+    return 1;
+  }
+}

@@ -1,0 +1,91 @@
+import { GameConst } from '#core/constants/GameConst';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Label } from '#engine/ui/Label';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { MatchMyFightItemUI } from '#res/match/MatchMyFightItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { MatchDataCenter } from '../MatchDataCenter.ts';
+import { p_arena_match_log, p_arena_match_role } from '../matchMessages.ts';
+
+/** How a fight stands; the sides are left and right. */
+export const FightResult = { Waiting: 0, Running: 1, LeftWon: 2, RightWon: 3 } as const;
+
+/** As it will be: the player's own troop, and nobody yet against it. */
+export function fightOf(index: number): p_arena_match_log {
+  const { instance: heroes } = HeroDataCenter;
+  const troop = MatchDataCenter.instance.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH)?.[index % 3] ?? [];
+  const left_troop = new p_arena_match_role({
+    role_id: DataCenter.myRoleID,
+    troop_power: heroes.teamHeroPower(troop),
+    hero_list: heroes.heroesOf(troop),
+  });
+  left_troop.profile.role_name = DataCenter.myRoleName;
+  return new p_arena_match_log({ reward_id: index + 1, left_troop });
+}
+
+/** A fight of two troops. In the player's own list it brings a box. */
+export class MatchMyFightItem extends MatchMyFightItemUI {
+  private log!: p_arena_match_log;
+  private hasBox!: boolean;
+  private troops!: UIList<HeroHeadItem>[];
+
+  protected override initUI(): void {
+    this.troops = [this.heroList1, this.heroList2].map((place) => {
+      const troop = UIList.SetUIList(this, place, HeroHeadItem);
+      troop.SetRepeat(3, 1);
+      troop.SetSpace(4);
+      troop.isBoxCenter = true;
+      return troop;
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.stateIcon, this.openBox);
+    this.addOnClick(this, this.huiFangBtn, () => MatchDataCenter.instance.replay(this.log.id));
+  }
+
+  private openBox(): void {
+    const { result, is_fetch, reward_id } = this.log;
+    if (!this.hasBox || result < FightResult.LeftWon) return;
+    if (is_fetch) TipsUtil.showTips('奖励已经领取!');
+    else MatchDataCenter.instance.m_arena_match_fetch_tos(reward_id, false);
+  }
+
+  UpdateItem({ data: log, index, parameter }: UIListItemData<p_arena_match_log, { hasBoxes: boolean }>): void {
+    const { result, left_troop, right_troop, is_fetch } = log;
+    const isOver = result >= FightResult.LeftWon;
+    this.log = log;
+    this.hasBox = parameter.hasBoxes;
+    const round = this.hasBox ? `第${StringUtil.numberToCN(Math.floor(index / 3) + 1)}轮 ` : '';
+    this.titleTxt.text = `${round}第${StringUtil.numberToCN((index % 3) + 1)}战`;
+    this.showTroop(0, this.roleName1, this.powerTxt1, left_troop, result === FightResult.RightWon);
+    this.showTroop(1, this.roleName2, this.powerTxt2, right_troop, result === FightResult.LeftWon);
+    this.endIcon1.visible = this.endIcon2.visible = isOver;
+    this.endIcon1.skin = `match/results_${result === FightResult.LeftWon ? 2 : 3}.png`;
+    this.endIcon2.skin = `match/results_${result === FightResult.RightWon ? 2 : 3}.png`;
+    this.huiFangBtn.visible = right_troop.role_id > 0 && isOver;
+    const box = 2 * (result - FightResult.LeftWon) + (is_fetch ? 2 : 1);
+    this.stateIcon.skin = this.hasBox && isOver ? `match/box_state_${box}.png` : 'match/vs.png';
+    this.SetRedPoint(this.stateIcon, this.hasBox && isOver && !is_fetch);
+    this.showSwords(result === FightResult.Running);
+  }
+
+  /** They are crossed while the fight goes on. */
+  private showSwords(isRunning: boolean): void {
+    this.stateIcon.visible = !isRunning;
+    if (!isRunning) this.swordsBox.destroyChildren();
+    else if (this.swordsBox.numChildren === 0) this.ShowEffectCenter('jian', this.swordsBox, true);
+  }
+
+  private showTroop(side: number, name: Label, power: Label, troop: p_arena_match_role, hasLost: boolean): void {
+    const isKnown = troop.role_id > 0;
+    name.text = isKnown ? troop.profile.role_name : '？？？';
+    power.text = isKnown ? `战力 ${StringUtil.powerFormat(troop.troop_power)}` : '';
+    this.troops[side]!.array = troop.hero_list;
+    [this.heroList1, this.heroList2][side]!.gray = hasLost;
+  }
+}

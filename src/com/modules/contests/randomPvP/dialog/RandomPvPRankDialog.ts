@@ -1,0 +1,15 @@
+import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
+import { UITab } from '#ui/UITab';
+import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
+import { RandomPvPRankView } from '../view/RandomPvPRankView.ts';
+
+/** The best of the season, on the player's server and in its zone. */
+export class RandomPvPRankDialog extends RankTabsDialog {
+  override onOpen(): void {
+    const { SCOPE_SERVER, SCOPE_ZONE } = RandomPvPDataCenter;
+    this.showTabs([
+      UITab.GetItemData(SCOPE_SERVER, '本服', null, RandomPvPRankView),
+      UITab.GetItemData(SCOPE_ZONE, '战区', null, RandomPvPRankView),
+    ]);
+  }
+}

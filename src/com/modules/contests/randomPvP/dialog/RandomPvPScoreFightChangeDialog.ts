@@ -1,0 +1,42 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { UrlConfig } from '#core/UrlConfig';
+import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { leaveFight } from '#modules/campaign/fight/resultButtons';
+import { RandomPvPScoreFightChangeDialogUI } from '#res/randomPvP/RandomPvPScoreFightChangeDialogUI';
+import { isPromotion, lightGrade, showChange, showGrade } from '../grades.ts';
+import { isHighest, RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
+
+/** What the last duel has done to score and grade. Then the player goes back to the duels. */
+export class RandomPvPScoreFightChangeDialog extends RandomPvPScoreFightChangeDialogUI {
+  protected override initData(): void {
+    this.resName = UrlConfig.RANDOM_PVP_RES;
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = true;
+  }
+
+  override onOpen(): void {
+    const { fight_res: result } = RandomPvPDataCenter.instance;
+    if (result) this.showResult(result);
+    else this.close();
+  }
+
+  private showResult({ is_success, my_old_score, my_new_score, new_pvp_grade }: m_random_pvp_fight_result_toc): void {
+    const before = RandomPvPDataCenter.instance.getCfgRandomPvPByScore(my_old_score);
+    const grade = ConfigManager.cfg_random_pvpAllCache.get(new_pvp_grade);
+    const hasRisen = is_success && isPromotion(before, grade);
+    this.topIns.setTitleIcon(`reward_title_${hasRisen ? 1116 : 1115}.png`);
+    showGrade(grade, this.icGrade, this.imgGradeName);
+    lightGrade(grade, this.icGrade);
+    this.txtRes.text = is_success ? '战斗胜利：' : '战斗失败：';
+    showChange(this.txtChangeScore, my_new_score - my_old_score, '积分');
+    const hasNext = grade && !isHighest(grade);
+    this.txtTotalScore.text = hasNext ? `${my_new_score}/${grade.max_score + 1}` : String(my_new_score);
+  }
+
+  protected override onClosed(): void {
+    leaveFight(GameConst.MATCH_TYPE_CS_RANDOM_PVP);
+  }
+}

@@ -1,0 +1,198 @@
+import { expect, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_role_profile } from '#core/net/sharedRecords';
+import { randomPvP } from '#demo/world/contests/randomPvP';
+import { dialogs } from '#engine/ui/dialogs';
+import { FightResultController } from '#modules/campaign/fight/FightResultController';
+import { m_fight_start_tos, m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GoodsController } from '#modules/gear/itemTips/GoodsController';
+import { HeroController } from '#modules/heroes/hero/HeroController';
+import { BagController } from '#modules/items/bag/BagController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { RankController } from '#modules/people/rank/RankController';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { m_ranking_list_toc } from '#modules/people/rank/rankMessages';
+import { MissionController } from '#modules/start/mission/MissionController';
+import { useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { RandomPvPDialog } from './dialog/RandomPvPDialog.ts';
+import { RandomPvPPalaceDialog } from './dialog/RandomPvPPalaceDialog.ts';
+import { RandomPvPRandomDialog } from './dialog/RandomPvPRandomDialog.ts';
+import { RandomPvPScoreFightChangeDialog } from './dialog/RandomPvPScoreFightChangeDialog.ts';
+import { RandomPvPController } from './RandomPvPController.ts';
+import { RandomPvPDataCenter } from './RandomPvPDataCenter.ts';
+import { m_random_pvp_match_toc, m_random_pvp_op_tos } from './randomPvPMessages.ts';
+import { RandomPvPGradeRewardItem } from './view/RandomPvPGradeRewardItem.ts';
+import { RandomPvPLogsItem } from './view/RandomPvPLogsItem.ts';
+import { RandomPvPPalaceItem } from './view/RandomPvPPalaceItem.ts';
+import { RandomPvPRankItem } from './view/RandomPvPRankItem.ts';
+
+/** All but those who would play the fights. */
+const demo = useDemoWorld(undefined, [
+  ...[RandomPvPController, FightResultController, MissionController, RankController, HeroController],
+  ...[CommonController, TipsController, BagController, GoodsController],
+]);
+type Game = ReturnType<typeof demo.enter>;
+
+const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
+const { OP_TYPE_PALACE } = RandomPvPDataCenter;
+
+/** The notice of the new season comes once. */
+function open(): Game {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
+  expect(game.texts).toContain('上赛季排名');
+  game.tapOn('确 定');
+  return game;
+}
+
+const asked = (game: Game, op: number) =>
+  game.server.requests.filter((one) => one instanceof m_random_pvp_op_tos && one.op_type === op);
+const searches = (game: Game) => game.findAll(RandomPvPRandomDialog);
+
+function show(game: Game, result: Partial<m_random_pvp_fight_result_toc>): void {
+  const target_role = new p_role_profile({ role_name: '<b>甲' });
+  game.server.push(new m_random_pvp_fight_result_toc({ target_role, ...result }));
+  game.stage.wait(400);
+}
+
+const duel = () => RandomPvPDataCenter.instance;
+
+test('a duel: somebody is found, the fight begins by itself, and the player comes back with another score', () => {
+  const game = open();
+  const chance = vi.spyOn(Math, 'random').mockReturnValue(0.5);
+  game.tapOn('开始匹配');
+  game.stage.wait(2000);
+  chance.mockRestore();
+  expect(searches(game)[0]!.infoBox.visible).toBe(true);
+  game.stage.wait(2600);
+  const opponent = duel().pk_role_toc!.pk_role.role_id;
+  const [fight] = game.server.requests.filter((one) => one instanceof m_fight_start_tos);
+  expect(fight).toMatchObject({ match_type: MATCH_TYPE_CS_RANDOM_PVP, target_id: opponent });
+  game.closeDialogs();
+  GuaJiDataCenter.instance.m_fight_finish_tos(MATCH_TYPE_CS_RANDOM_PVP, 2);
+  game.stage.wait(400);
+  const { my_old_score, my_new_score } = duel().fight_res!;
+  expect([my_old_score, duel().getInfoVo().season_pvp_times]).toEqual([1482, 35]);
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
+  expect(game.texts.join(' ')).toContain(`积分：${my_new_score}`);
+  expect(duel().fight_res).toBeNull();
+});
+
+test('a result names the opponent, then what the score has become; a promotion is celebrated', () => {
+  const game = demo.enter();
+  const closeTop = () => {
+    dialogs.topDialog()!.close();
+    game.stage.wait(400);
+  };
+  show(game, { is_success: true, my_old_score: 1490, my_new_score: 1515, new_pvp_grade: 41 });
+  expect(game.texts).toContain('您成功击溃了 &#60;b&#62;甲');
+  closeTop();
+  expect(game.texts).toEqual(expect.arrayContaining(['战斗胜利：', '+25积分', '1515/1600']));
+  expect(game.findAll(RandomPvPScoreFightChangeDialog)[0]!.topIns.titleName.skin).toContain('1116');
+  game.closeDialogs();
+  show(game, { is_success: false, my_old_score: 2120, my_new_score: 2102, new_pvp_grade: 61 });
+  closeTop();
+  expect(game.texts).toEqual(expect.arrayContaining(['战斗失败：', '-18积分', '2102']));
+});
+
+test('a search waits 15 seconds for an opponent, but only so long for his picture', () => {
+  const game = open();
+  const search = (...answers: m_random_pvp_match_toc[]) => {
+    game.server.answer(m_random_pvp_op_tos, () => [new m_random_pvp_match_toc({ result_state: 2 }), ...answers]);
+    game.tapOn('开始匹配');
+  };
+  // Too late for a search that was given up.
+  game.server.push(new m_random_pvp_match_toc({ result_state: 3, pk_role: new p_role_profile({ role_id: 5001 }) }));
+  search();
+  game.stage.wait(14_000);
+  expect(searches(game)).toHaveLength(1);
+  game.stage.wait(1000);
+  expect(game.texts).toContain('匹配超时，请稍后再试！');
+  expect(searches(game)).toHaveLength(0);
+  // Nobody answers the start of this fight: the screen has no button to leave by.
+  const pictures = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((files, onLoaded) => {
+    if (Array.isArray(files)) onLoaded.run();
+  });
+  game.server.answer(m_fight_start_tos, () => []);
+  const pk_role = new p_role_profile({ role_id: 5001, role_name: '甲', appearance: 220101 });
+  search(new m_random_pvp_match_toc({ result_state: 3, pk_role }));
+  game.stage.wait(14_000);
+  expect(game.texts).not.toContain('甲[S0]');
+  game.stage.wait(1500);
+  expect(game.texts).toContain('甲[S0]');
+  game.stage.wait(8000);
+  expect(searches(game)).toHaveLength(0);
+  pictures.mockRestore();
+});
+
+test('a score that others have changed is told of once', () => {
+  const game = open();
+  game.closeDialogs();
+  for (const { push } of randomPvP.happenings) push(game.player);
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
+  expect(game.texts).toContain('您不在时，其他主公向您发起了对决');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
+  expect(game.texts).not.toContain('您不在时，其他主公向您发起了对决');
+  game.tap(game.findAll(RandomPvPDialog)[0]!.btnLogs);
+  expect(game.findAll(RandomPvPLogsItem)).toHaveLength(1);
+});
+
+test('rewards of grades are taken once, and the dot goes with the last of them', () => {
+  const game = open();
+  const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RANDOM_PVP, RandomPvPDataCenter.SUB_ID_REWARDS);
+  game.tap(game.findAll(RandomPvPDialog)[0]!.btnReward);
+  game.tapOn('段位奖励');
+  const states = () => game.findAll(RandomPvPGradeRewardItem).map(({ btn }) => btn.label);
+  expect([states().slice(0, 3), dot()]).toEqual([['领奖', '领奖', '未达成'], 1]);
+  game.tapOn('领奖');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_REWARD_DIALOG);
+  game.tapOn('段位奖励');
+  game.tapOn('领奖');
+  expect([states()[0], dot()]).toEqual(['未达成', 0]);
+});
+
+test('the palace shows the best of any season, and keeps to it when the player only looks at the others', () => {
+  const game = open();
+  game.tap(game.findAll(RandomPvPDialog)[0]!.btnPalace);
+  const [palace] = game.findAll(RandomPvPPalaceDialog);
+  const season = () => palace!.txtSeason.text.slice(0, 4);
+  expect([season(), game.findAll(RandomPvPPalaceItem).length]).toEqual(['第3赛季', 3]);
+  game.tap(palace!.btnSelectSeason);
+  dialogs.topDialog()!.close();
+  game.stage.wait(100);
+  expect(season()).toBe('第3赛季');
+  // The present one has no winners yet, which is asked for once.
+  game.tap(palace!.btnRight);
+  expect([season(), palace!.emptyUI.visible, palace!.btnRight.disabled]).toEqual(['第4赛季', true, true]);
+  game.tap(palace!.btnLeft);
+  game.tap(palace!.btnRight);
+  game.tapOn('战区');
+  expect(asked(game, OP_TYPE_PALACE)).toHaveLength(3);
+});
+
+test('a ranking that comes for the other tab doesn’t show on this one', () => {
+  const game = open();
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_RANK_DIALOG);
+  const places = game.findAll(RandomPvPRankItem).map(({ txtName }) => txtName.text);
+  game.server.push(new m_ranking_list_toc({ rank_key: RankVO.RANK_KEY_RANDOM_PVP_1, server_type: 2 }));
+  game.stage.wait(100);
+  expect(game.findAll(RandomPvPRankItem).map(({ txtName }) => txtName.text)).toEqual(places);
+  game.tapOn('战区');
+  expect(game.findAll(RandomPvPRankItem)).not.toHaveLength(0);
+});
+
+test('scores and dates', () => {
+  demo.enter();
+  const gradeAt = (score: number) => duel().getCfgRandomPvPByScore(score)?.id;
+  expect([0, 299, 300, 2099, 2100, 99_999, -1].map(gradeAt)).toEqual([11, 11, 12, 53, 61, 61, undefined]);
+  const { formatSeasonDate } = RandomPvPDataCenter;
+  expect([20261231, 2026123].map(formatSeasonDate)).toEqual(['2026.12.31~2027.01.06', '']);
+});

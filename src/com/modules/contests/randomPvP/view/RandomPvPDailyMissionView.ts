@@ -1,0 +1,24 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_simp_mission } from '#core/net/sharedRecords';
+import { byStatus } from '#modules/start/mission/missions';
+import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
+import { RandomPvPDailyMissionItem } from './RandomPvPDailyMissionItem.ts';
+import { RandomPvPRewardPage } from './RandomPvPRewardPage.ts';
+
+/** The missions of the day. */
+export class RandomPvPDailyMissionView extends RandomPvPRewardPage {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_RANDOM_PVP_MISSION_LIST];
+
+  protected get rowType() {
+    return RandomPvPDailyMissionItem;
+  }
+
+  /** All that the table knows, also before the server has told how they stand. */
+  protected get rewards(): readonly p_simp_mission[] {
+    const { instance: duels } = RandomPvPDataCenter;
+    return [...ConfigManager.cfg_random_pvp_taskCache.keys()]
+      .map((id) => duels.getDailyMissionInfo(id) ?? new p_simp_mission({ id }))
+      .sort(byStatus);
+  }
+}

@@ -1,0 +1,49 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { GameUtil } from '#core/GameUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { RandomPvPGradeRewardItemUI } from '#res/randomPvP/RandomPvPGradeRewardItemUI';
+import { emphasize } from '#ui/emphasize';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { showGrade } from '../grades.ts';
+import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
+
+const { OP_TYPE_GRADE_REWARD, SCOPE_SERVER } = RandomPvPDataCenter;
+
+/** A grade, and what it brings to whoever reaches it. */
+export class RandomPvPGradeRewardItem extends RandomPvPGradeRewardItemUI {
+  private grade!: number;
+  private rewards!: UIGoodsListViewH<GoodsItem>;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.8);
+    this.rewards.SetSpace(8);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () =>
+      RandomPvPDataCenter.instance.m_random_pvp_op_tos(OP_TYPE_GRADE_REWARD, SCOPE_SERVER, this.grade),
+    );
+  }
+
+  UpdateItem({ data: grade }: UIListItemData<ConfigManager.cfg_random_pvp>): void {
+    this.grade = grade.id;
+    showGrade(grade, this.icGrade);
+    this.txtTitle.text = GameUtil.getRandomPvPGradeName(grade.id);
+    this.txtDesc.text = `积分：${grade.min_score}`;
+    this.rewards.array = GoodsVO.parseRewards(grade);
+    this.showState(RandomPvPDataCenter.instance.getGradeRewardInfo(grade.id)?.val ?? 0);
+  }
+
+  private showState(state: number): void {
+    const isReady = state === MissionStatus.Ready;
+    this.btn.visible = state !== MissionStatus.Taken;
+    this.imgFetched.visible = state === MissionStatus.Taken;
+    emphasize(this.btn, isReady);
+    this.btn.label = isReady ? '领奖' : '未达成';
+    this.btn.disabled = !isReady;
+    this.SetRedPoint(this.btn, isReady);
+  }
+}

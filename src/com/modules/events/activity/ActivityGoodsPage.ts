@@ -1,0 +1,63 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
+import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
+import { UIList } from '#ui/UIList';
+import { ActivityPage } from '../timeActivity/ActivityPage.ts';
+import { showPoster } from '../timeActivity/showPoster.ts';
+import { ActivityShopDataCenter } from './ActivityShopDataCenter.ts';
+import { ActivityShopItem } from './ActivityShopItem.ts';
+
+/** A page that sells the goods of its activity. */
+export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityViewUI) {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_CURRENCY_CHANGE,
+  ];
+
+  private goods!: UIList<ActivityShopItem>;
+
+  protected override initUI(): void {
+    this.goods = UIList.SetUIList(this, this.boxList, ActivityShopItem);
+    this.goods.SetRepeat(3, 0);
+    this.goods.SetSpace(10, 10);
+    this.goods.isBoxCenter = true;
+  }
+
+  /** Of the shop among those of the activity. */
+  protected abstract get shopId(): number;
+
+  override onParameter(subType: number, bigType: number): void {
+    super.onParameter(subType, bigType);
+    showPoster(this, subType);
+    this.ask();
+    // Some goods are limited by day.
+    this.addEventListener(ModuleCommand.CHANGE_DAY, this, this.ask);
+  }
+
+  private ask(): void {
+    ActivityShopDataCenter.instance.activity_shop_info_tos(this.bigType, this.subType);
+  }
+
+  protected override get endTime(): number {
+    return ActivityShopDataCenter.instance.getEndTime(this.bigType, this.subType);
+  }
+
+  protected override Refresh(): void {
+    super.Refresh();
+    const goods = ActivityShopDataCenter.instance.getShelf(this.bigType, this.subType, this.shopId);
+    this.goods.array = goods;
+    this.htmlDesc.innerHTML = `活动期间限量兑换，售完即止${ownedFor(goods)}`;
+  }
+}
+
+/** How much players have of what the goods cost: the hub has no bar that tells it. */
+function ownedFor(goods: readonly ShopItemDataVO[]): string {
+  const priced = goods.find(({ info, costItemId }) => info.price > 0 && costItemId > 0);
+  if (!priced) return '';
+  const amount = ColorUtil.GetColorHtml(StringUtil.numberToString(priced.costItemNum), ColorUtil.FONT_GREEN);
+  return `，现有${HtmlUtil.GetHtmlImg(priced.costIcon, 32, 32)}${amount}`;
+}

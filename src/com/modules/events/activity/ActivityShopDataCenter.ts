@@ -1,0 +1,66 @@
+import { request, send } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
+import { ActivityShopInfoVo, type ActivityShopVo } from './ActivityShopVo.ts';
+import {
+  m_activity_shop_buy_tos,
+  type m_activity_shop_info_toc,
+  m_activity_shop_info_tos,
+  type m_activity_shop_update_toc,
+} from './activityMessages.ts';
+
+const keyOf = (bigType: number, subType: number) => `${bigType}_${subType}`;
+
+/** The shops of all activities. Each activity shows its own. */
+export class ActivityShopDataCenter {
+  static get instance(): ActivityShopDataCenter {
+    return perRole(ActivityShopDataCenter);
+  }
+
+  private readonly activities = new Map<string, ActivityShopInfoVo>();
+
+  setData(info: m_activity_shop_info_toc): void {
+    this.activities.set(keyOf(info.big_type, info.type), new ActivityShopInfoVo(info));
+  }
+
+  /** Something was bought. */
+  updateData({ big_type, type, shop_id, shop_item }: m_activity_shop_update_toc): void {
+    for (const goods of this.getShopItemDataVoList(big_type, type, shop_id)) goods.updateShopItem(shop_item);
+  }
+
+  getShopVoByType(bigType: number, subType: number): ActivityShopInfoVo | undefined {
+    return this.activities.get(keyOf(bigType, subType));
+  }
+
+  getShopVoById(bigType: number, subType: number, shopId: number): ActivityShopVo | undefined {
+    return this.getShopVoByType(bigType, subType)?.getShopVoById(shopId);
+  }
+
+  getShopItemDataVoList(bigType: number, subType: number, shopId: number): readonly ShopItemDataVO[] {
+    return this.getShopVoById(bigType, subType, shopId)?.item_list ?? [];
+  }
+
+  /** As they are listed: what is sold out stands last. */
+  getShelf(bigType: number, subType: number, shopId: number): readonly ShopItemDataVO[] {
+    const goods = this.getShopItemDataVoList(bigType, subType, shopId);
+    return [...goods].sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut));
+  }
+
+  /** For red points. */
+  getShopCanFreeFetchNum(bigType: number, subType: number, shopId: number): number {
+    return this.getShopVoById(bigType, subType, shopId)?.freeGoods.length ?? 0;
+  }
+
+  /** In server seconds. */
+  getEndTime(bigType: number, subType: number): number {
+    return this.getShopVoByType(bigType, subType)?.info.end_time.end_time ?? 0;
+  }
+
+  // ---- requests ----
+
+  readonly activity_shop_info_tos = request(m_activity_shop_info_tos, 'big_type', 'type');
+
+  buy({ big_type, activity_id: type, shop_id, goods_id: id }: ShopItemDataVO, num = 1): void {
+    send(new m_activity_shop_buy_tos({ big_type, type, shop_id, id, num }));
+  }
+}

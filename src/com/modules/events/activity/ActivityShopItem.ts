@@ -1,0 +1,31 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { Handler } from '#engine/core/Handler';
+import { OtherShopItem } from '#modules/shop/shop/OtherShopItem';
+import { buyActivityGoods } from './buyActivityGoods.ts';
+
+/** Goods that an activity sells. A tap on a pack for money tells what it holds. */
+export class ActivityShopItem extends OtherShopItem {
+  override SetData(): void {
+    super.SetData();
+    const { shopItem: goods } = this;
+    const isMoney = goods.isTrueMoney();
+    const isFree = goods.showPrice === 0;
+    this.costIcon.visible = !isMoney && !isFree;
+    if (isMoney) this.priceTxt.text = `${goods.showPrice}元`;
+    if (isFree) this.priceTxt.text = '免 费';
+    this.markButton(this.buyBtn, isFree && !goods.isSellOut);
+    this.goodsItem.OnClickCallback = isMoney
+      ? Handler.create(this, () => this.dispatchEvent(ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG, goods), null, false)
+      : undefined;
+  }
+
+  protected override get terms() {
+    const { vip_limit, buylimitDesc } = this.shopItem;
+    return { text: vip_limit > roleState.vipLevel ? `VIP${vip_limit}专属` : buylimitDesc };
+  }
+
+  protected override onBtnClick(): void {
+    buyActivityGoods(this.shopItem);
+  }
+}

@@ -1,0 +1,36 @@
+import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
+import type { m_activity_shop_info_toc, p_activity_shop } from './activityMessages.ts';
+
+/** One of the shops that an activity has. */
+export class ActivityShopVo {
+  readonly shop_id: number;
+  readonly item_list: readonly ShopItemDataVO[];
+
+  constructor({ shop_id, shop_type, shop_item_list }: p_activity_shop, bigType: number, subType: number) {
+    this.shop_id = shop_id;
+    this.item_list = shop_item_list.map((record) => {
+      const goods = new ShopItemDataVO(shop_id, shop_type, 0, record);
+      return Object.assign(goods, { activity_id: subType, big_type: bigType });
+    });
+  }
+
+  /** Goods that cost nothing at the moment. */
+  get freeGoods(): readonly ShopItemDataVO[] {
+    return this.item_list.filter(({ showPrice, isSellOut }) => showPrice === 0 && !isSellOut);
+  }
+}
+
+/** What an activity sells, and what else came with it. */
+export class ActivityShopInfoVo {
+  readonly info: m_activity_shop_info_toc;
+  readonly shops: readonly ActivityShopVo[];
+
+  constructor(info: m_activity_shop_info_toc) {
+    this.info = info;
+    this.shops = info.shop_list.map((shop) => new ActivityShopVo(shop, info.big_type, info.type));
+  }
+
+  getShopVoById(shopId: number): ActivityShopVo | undefined {
+    return this.shops.find(({ shop_id }) => shop_id === shopId);
+  }
+}

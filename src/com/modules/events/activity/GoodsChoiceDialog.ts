@@ -1,0 +1,45 @@
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GoodsChoiceDialogUI } from '#res/activity/GoodsChoiceDialogUI';
+import { UIList } from '#ui/UIList';
+import { GoodsChoiceItem } from './GoodsChoiceItem.ts';
+
+export interface GoodsChoice {
+  readonly id: number;
+  readonly goods: GoodsVO;
+  /** In place of the item's own. */
+  readonly name?: string;
+}
+
+/** What shall be the rare gift of a draw. */
+export abstract class GoodsChoiceDialog extends GoodsChoiceDialogUI {
+  private choices!: readonly GoodsChoice[];
+  private choose!: (id: number) => void;
+  private cells!: UIList<GoodsChoiceItem>;
+
+  protected override initUI(): void {
+    this.cells = UIList.SetUIList(this, this.listBox, GoodsChoiceItem, () => {}, false);
+    this.cells.SetRepeat(4, 2);
+    this.cells.SetSpace(24, 10);
+    this.cells.isBoxCenter = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCancel, () => this.close());
+    this.addOnClick(this, this.btnOk, () => {
+      const chosen = this.choices[this.cells.selectedIndex];
+      if (chosen) this.choose(chosen.id);
+      this.close();
+    });
+  }
+
+  /** Begins with the present choice, or else with the first. */
+  protected offer(choices: readonly GoodsChoice[], current: number, choose: (id: number) => void): void {
+    this.choices = choices;
+    this.choose = choose;
+    this.cells.array = choices;
+    this.cells.selectedIndex = Math.max(
+      0,
+      choices.findIndex(({ id }) => id === current),
+    );
+  }
+}

@@ -1,0 +1,71 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_kv } from '#core/net/sharedRecords';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { EightDaysDialogUI } from '#res/activity/EightDaysDialogUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { ActivityDataCenter } from '../ActivityDataCenter.ts';
+import { EightDaysItem } from '../view/EightDaysItem.ts';
+
+const { eight_state_1: ready, eight_state_2: taken } = ActivityDataCenter;
+const stepsToLastDay = 7;
+
+/** A gift for each of the first eight days. */
+export class EightDaysDialog extends EightDaysDialogUI {
+  static readonly subTypes = [ActSubType.EIGHT_DAYS];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_EIGHT_LOGIN_FETCH, ModuleCommand.EIGHT_LOGIN_INFO];
+
+  private gift!: p_kv | null;
+  private days!: UIList<EightDaysItem>;
+  private goods!: UIList<GoodsItem>;
+  private progress!: UIProgressBar;
+
+  protected override initData(): void {
+    this.gift = null;
+  }
+
+  protected override initUI(): void {
+    this.days = UIList.SetUIList(this, this.list, EightDaysItem, this.onDay, false);
+    this.days.SetRepeat(4, 2);
+    this.days.SetSpace(20, 12);
+    this.goods = UIList.SetUIList(this, this.goodsList, GoodsItem);
+    this.goods.SetRepeat(5, 1);
+    this.goods.SetSpace(16);
+    this.goods.isBoxCenter = true;
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.bar, '');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.lingQuBtn, () => {
+      if (this.gift) ActivityDataCenter.instance.req_m_eight_login_fetch_tos(this.gift.key);
+    });
+  }
+
+  /** Begins with the first gift that isn't taken. */
+  protected override Refresh(): void {
+    const { eightLoginInfo: info } = ActivityDataCenter.instance;
+    if (!info) return;
+    ActivityDataCenter.instance.hideEightDaysTipView = true;
+    this.progress.SetValue(info.login_days - 1, stepsToLastDay);
+    this.txtDays.text = `已登录${info.login_days}天`;
+    this.days.array = info.gift_list;
+    this.days.selectedIndex = Math.max(
+      0,
+      info.gift_list.findIndex(({ val }) => val !== taken),
+    );
+  }
+
+  private onDay({ data: gift }: UIListItemData<p_kv>): void {
+    this.gift = gift;
+    const row = ConfigManager.cfg_eight_loginCache.get(gift.key);
+    this.goods.array = row ? GoodsVO.parseRewards(row) : [];
+    this.titleName.skin = row ? `activity/day${row.day}.png` : '';
+    this.lingQuBtn.gray = gift.val !== ready;
+    this.lingQuBtn.label = gift.val === taken ? '已领取' : '领 取';
+    this.SetRedPoint(this.lingQuBtn, gift.val === ready);
+  }
+}

@@ -1,0 +1,53 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_shop_item } from '#core/net/sharedRecords';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showPackContents } from '#modules/rewards/welfare/showPackContents';
+import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
+import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
+import { UIUtil } from '#ui/UIUtil';
+import { buyActivityGoods } from '../buyActivityGoods.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ACTIVITY_SHOP_BUY_DIALOG: ShopItemDataVO;
+  }
+}
+
+/** A pack that an activity sells for money, with all that it holds. */
+export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
+  private goods!: ShopItemDataVO;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => buyActivityGoods(this.goods));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
+      if (bigType === this.goods.big_type) this.close();
+    });
+  }
+
+  override onOpen(goods: ShopItemDataVO): void {
+    this.goods = goods;
+    const vo = GoodsVO.GetVoByTypeId(goods.info.item_id);
+    this.titleTxt.text = this.nameTxt.text = vo.name;
+    this.descTxt.innerHTML = vo.item.desc ?? '';
+    this.iconImg.skin = vo.skin;
+    this.limitTxt.innerHTML = goods.buylimitDesc;
+    const { btnBuy, costImg, costTxt } = this;
+    btnBuy.disabled = goods.isSellOut;
+    btnBuy.label = goods.isSellOut ? '已售罄' : '';
+    costTxt.visible = !goods.isSellOut;
+    UIUtil.setPayButtonUiByPriceType(btnBuy, costImg, costTxt, goods.info.price_type, goods.showPrice);
+    showPackContents(this, contentsOf(goods.info));
+  }
+}
+
+/** A chest of choice holds all that one may choose; what is no chest at all is itself the content. */
+function contentsOf({ item_id, item_num }: p_shop_item): GoodsVO[] {
+  const choice = ConfigManager.cfg_select_boxCache.get(item_id);
+  if (choice) return GoodsVO.parseRewards(choice);
+  const gift = ConfigManager.cfg_giftCache.get(item_id);
+  return gift ? GoodsVO.parseRewards(gift, 'goods') : [GoodsVO.GetVoByTypeId(item_id, item_num)];
+}

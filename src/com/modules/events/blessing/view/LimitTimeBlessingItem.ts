@@ -1,0 +1,47 @@
+import type { p_kv3 } from '#core/net/sharedRecords';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { LimitTimeBlessingItemUI } from '#res/blessing/LimitTimeBlessingItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { BlessingDataCenter } from '../BlessingDataCenter.ts';
+
+const highest = 5;
+const turn = { degrees: 2, ms: 33 };
+
+/** A gift of the day: the higher its level, the better. */
+export class LimitTimeBlessingItem extends LimitTimeBlessingItemUI {
+  private level!: number;
+  private position!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.refresh, this.askToRoll);
+  }
+
+  setData({ key, val, three: level }: p_kv3, place: number): void {
+    this.level = level;
+    this.position = place;
+    const gift = GoodsVO.GetVoByTypeId(key, val);
+    this.goodItem.SetData(gift);
+    this.itemNameTxt.text = gift.name;
+    this.levelTxt.text = `等级${level}`;
+    this.light.visible = level === highest;
+    if (level === highest) this.timer.loop(turn.ms, this, this.turnLight);
+    else this.timer.clear(this, this.turnLight);
+    this.refresh.gray = BlessingDataCenter.instance.refreshesLeft <= 0;
+  }
+
+  private turnLight(): void {
+    this.light.rotation += turn.degrees;
+  }
+
+  private askToRoll(): void {
+    const { instance: blessing } = BlessingDataCenter;
+    const roll = () => blessing.rollAgain(this.position);
+    if (blessing.info?.is_fetch) TipsUtil.showTips('本轮奖励已领取！');
+    else if (blessing.refreshesLeft <= 0) TipsUtil.showTips('今日刷新次数已用完');
+    else if (this.level === highest) TipsUtil.showDialog(this, '当前奖励为最高等级是否继续刷新', '提示', roll);
+    else {
+      const question = `本次刷新需要消耗${blessing.refreshPrice}元宝`;
+      TipsUtil.showDialog(this, question, '提示', roll, { firstTimeKey: 'limittimeblessing' });
+    }
+  }
+}

@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { cardAt } from '#demo/world/characters';
+import { bagOf } from '#demo/world/items/items';
+import { dialogs } from '#engine/ui/dialogs';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { BrandDataCenter } from './BrandDataCenter.ts';
+import { m_gather_activity_info_toc } from './brandMessages.ts';
+import { BrandReqDealDialog } from './dialog/BrandReqDealDialog.ts';
+import { BrandDuiHuanItem } from './view/BrandDuiHuanItem.ts';
+import { BrandGoodsItem } from './view/BrandGoodsItem.ts';
+
+const demo = useDemoWorld();
+const gathering = () => BrandDataCenter.instance;
+const cardsOf = ({ player }: DemoGame) =>
+  [1, 2, 3, 4].map((place) => bagOf(player).goods.find(({ type_id }) => type_id === cardAt(place))?.num ?? 0);
+
+function closeTop(game: DemoGame): void {
+  dialogs.topDialog(() => true)?.close();
+  game.stage.wait(400);
+}
+
+/** With one card of each character, from the missions. */
+function gather(): DemoGame {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BRAND_DIALOG);
+  game.tapOn('集字任务');
+  for (const _ of cardsOf(game)) {
+    game.tapOn('领 奖');
+    closeTop(game);
+  }
+  closeTop(game);
+  return game;
+}
+
+test('missions bring cards, and a whole set its reward', () => {
+  const game = gather();
+  expect(cardsOf(game)).toEqual([1, 1, 1, 1]);
+  game.tap(game.findAll(BrandDuiHuanItem)[0]!.duiHuanBtn);
+  closeTop(game);
+  expect([cardsOf(game), gathering().exchange_list[0]!.remain_times]).toEqual([[0, 0, 0, 0], 1]);
+  game.tap(game.findAll(BrandDuiHuanItem)[0]!.duiHuanBtn);
+  expect(gathering().exchange_list[0]!.remain_times).toBe(1);
+});
+
+test('a card is offered for another one, once', () => {
+  const game = gather();
+  game.tapOn('求 换');
+  const cards = game.findAll(BrandGoodsItem);
+  game.tapOn('发 布');
+  game.tap(cards[1]);
+  game.tap(cards[4 + 1]);
+  expect(game.texts).toEqual(expect.arrayContaining(['选择需要交换的字', '不能选择相同的字']));
+  game.tap(cards[4]);
+  game.tapOn('发 布');
+  expect(gathering().swap_list[0]).toMatchObject({ role_id: game.player.id, item_id: cardAt(1), target_id: cardAt(2) });
+  closeTop(game);
+  // Nothing is chosen any more.
+  game.tap(cards[3]);
+  game.tap(game.findAll(BrandReqDealDialog)[0]!.okBtn);
+  expect(game.texts).toContain('选择给予好友的字');
+  closeTop(game);
+  game.tapOn('换 字');
+  game.tapOn('我的');
+  game.tapOn('取消换字');
+  expect(cardsOf(game)).toEqual([1, 1, 1, 1]);
+});
+
+test('an end that the server leaves out stays; past it no missions wait', () => {
+  const game = demo.enter();
+  const { endTime } = gathering();
+  game.server.push(new m_gather_activity_info_toc({ end_time: 0 }));
+  expect([gathering().endTime, gathering().exchange_list, gathering().isTaskPoint()]).toEqual([endTime, [], 1]);
+  game.server.push(new m_gather_activity_info_toc({ end_time: 1 }));
+  game.stage.wait(1000);
+  expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.BRAND, BrandDataCenter.AWARD)).toBe(false);
+});

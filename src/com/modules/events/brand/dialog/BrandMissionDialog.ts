@@ -1,0 +1,25 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { compareStatus } from '#modules/start/mission/missions';
+import { BrandMissionDialogUI } from '#res/brand/BrandMissionDialogUI';
+import { UIList } from '#ui/UIList';
+import { BrandDataCenter } from '../BrandDataCenter.ts';
+import { BrandMissionItem } from '../view/BrandMissionItem.ts';
+
+/** Missions that bring cards. */
+export class BrandMissionDialog extends BrandMissionDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_BRAND_ACTIVITY_MISSION];
+
+  private missions!: UIList<BrandMissionItem>;
+
+  protected override initUI(): void {
+    this.missions = UIList.SetUIList(this, this.listBox, BrandMissionItem);
+    this.missions.SetRepeat(1, 7);
+    this.missions.SetSpace(0, 6);
+    this.missions.isBoxCenter = true;
+  }
+
+  protected override Refresh(): void {
+    const { mission_list } = BrandDataCenter.instance;
+    this.missions.array = [...mission_list].sort((a, b) => compareStatus(a.status, b.status));
+  }
+}

@@ -1,0 +1,99 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
+import type { Box } from '#engine/ui/Box';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { BrandReqDealDialogUI } from '#res/brand/BrandReqDealDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { BrandDataCenter, characterOf, SwapOperation } from '../BrandDataCenter.ts';
+import { BrandGoodsItem, type Card } from '../view/BrandGoodsItem.ts';
+
+const none = -1;
+const coloured = (card: number) => ColorUtil.GetColorHtml(characterOf(card), textColor.good);
+
+/** Offers one of the player's cards for another one. */
+export class BrandReqDealDialog extends BrandReqDealDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
+
+  private wishes!: UIList<BrandGoodsItem>;
+  private own!: UIList<BrandGoodsItem>;
+  /** The cards wanted and given; 0 for none. */
+  private tarTypeId!: number;
+  private haveTypeId!: number;
+
+  protected override initData(): void {
+    this.tarTypeId = this.haveTypeId = 0;
+  }
+
+  protected override initUI(): void {
+    this.wishes = this.cardList(this.brandList, ({ data }) => this.wish(data.typeId));
+    this.own = this.cardList(this.myGoodList, ({ data }) => this.give(data));
+    this.wishes.array = BrandDataCenter.instance.cards.map((typeId) => ({ typeId }));
+  }
+
+  private cardList(box: Box, onSelect: (item: UIListItemData<Card>) => void) {
+    const cards = UIList.SetUIList(this, box, BrandGoodsItem, onSelect, false);
+    cards.SetRepeat(4, 1);
+    cards.SetSpace(30, 0);
+    cards.isBoxCenter = true;
+    return cards;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.okBtn, this.offer);
+    this.addOnClick(this, this.cancelBtn, () => this.close());
+  }
+
+  protected override Refresh(): void {
+    const owned = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId);
+    this.own.array = BrandDataCenter.instance.cards.map((typeId) => ({ typeId, owned: owned(typeId) }));
+  }
+
+  private wish(card: number): void {
+    this.tarTypeId = card;
+    if (card === this.haveTypeId) this.keepCards();
+  }
+
+  private give({ typeId: card, owned = 0 }: Card): void {
+    const reason = owned === 0 ? '您未拥有该字' : card === this.tarTypeId ? '不能选择相同的字' : '';
+    if (reason) {
+      TipsUtil.showTips(reason);
+      this.keepCards();
+    } else this.haveTypeId = card;
+  }
+
+  private keepCards(): void {
+    this.own.SetIndex(none);
+    this.haveTypeId = 0;
+  }
+
+  private offer(): void {
+    const { tarTypeId, haveTypeId } = this;
+    if (tarTypeId === 0) TipsUtil.showTips('选择需要交换的字');
+    else if (haveTypeId === 0) TipsUtil.showTips('选择给予好友的字');
+    else {
+      const earlier = BrandDataCenter.instance.swap_list.find(
+        ({ role_id, item_id }) => role_id === DataCenter.myRoleID && item_id === haveTypeId,
+      );
+      if (!earlier) {
+        this.publish();
+        return;
+      }
+      const former = `${coloured(haveTypeId)}换${coloured(earlier.target_id)}`;
+      const question = `主公之前发布的${former}请求尚未完成，发布新请求会覆盖之前的请求，是否发布新请求？`;
+      TipsUtil.showDialog(this, question, '', () => this.publish());
+    }
+  }
+
+  /** Whoever offers something else chooses both cards anew. */
+  private publish(): void {
+    const { haveTypeId, tarTypeId } = this;
+    BrandDataCenter.instance.m_gather_activity_swap_op_tos_req(SwapOperation.Publish, 0, haveTypeId, tarTypeId);
+    this.keepCards();
+    this.wishes.SetIndex(none);
+    this.tarTypeId = 0;
+  }
+}

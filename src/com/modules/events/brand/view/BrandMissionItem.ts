@@ -1,0 +1,28 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
+import { GameUtil } from '#ui/GameUtil';
+import { BrandDataCenter } from '../BrandDataCenter.ts';
+
+/** A mission that brings cards. */
+export class BrandMissionItem extends DailyMissionItem {
+  protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
+    return ConfigManager.cfg_gather_activity_missionCache.get(id);
+  }
+
+  protected override rewardsOf({ rewards }: p_simp_mission): GoodsVO[] {
+    return GoodsVO.GetPItemToVos(rewards);
+  }
+
+  protected override fetch(mission: number): void {
+    BrandDataCenter.instance.m_simp_mission_fetch_tos(mission);
+  }
+
+  /** Both dialogs of the activity go when the way is open. */
+  protected override go(link: string): void {
+    const { COLSE_BRAND_MISSION_DIALOG, COLSE_BRAND_DIALOG } = ModuleCommand;
+    if (GameUtil.gotoSystemPanel(link, COLSE_BRAND_MISSION_DIALOG)) this.dispatchEvent(COLSE_BRAND_DIALOG);
+  }
+}

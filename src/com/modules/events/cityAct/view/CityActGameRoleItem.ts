@@ -1,0 +1,52 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_kv } from '#core/net/sharedRecords';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { CityActGameRoleItemUI } from '#res/cityAct/CityActGameRoleItemUI';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+
+const scale = 0.9;
+const visited = 1;
+
+/** Somebody in the street: the player, one of the people there, or nobody. */
+export class CityActGameRoleItem extends CityActGameRoleItemUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_SHOW];
+
+  private figure!: T8AnimationGrp;
+  private person!: p_kv | null;
+
+  protected override initData(): void {
+    this.person = null;
+  }
+
+  protected override initUI(): void {
+    this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_ACTION, this.headImg, 0, 0, scale);
+  }
+
+  /** The key is who stands there, 0 for nobody; 1 as value means that the player has come to the place. */
+  setData(person: p_kv): void {
+    this.person = person;
+    this.pos(0, 0);
+    this.Refresh();
+  }
+
+  setWalking(isWalking: boolean): void {
+    this.figure.playAction(isWalking ? ESkeletonAction.RUN : ESkeletonAction.STAND);
+  }
+
+  protected override Refresh(): void {
+    const { key = 0, val = 0 } = this.person ?? {};
+    const isPlayer = val === visited;
+    const npc = ConfigManager.cfg_city_act_gameCache.get(key);
+    const look = ConfigManager.cfg_profileCache.get(isPlayer ? DataCenter.myappearance : (npc?.npc_profile ?? 0));
+    // Looks of fashions and skins have no hero of their own.
+    const hero = look?.need_hero_id || look?.need_hero_fashion || 0;
+    this.headImg.visible = isPlayer || key > 0;
+    this.showchoose.visible = isPlayer;
+    this.nameTxt.text = isPlayer ? DataCenter.myRoleName : (npc?.npc_name ?? '');
+    if (hero > 0) GameUtil.getHeroSkinByTypeId2(hero, this.figure, ESkeletonType.MODEL_ACTION);
+  }
+}

@@ -1,0 +1,25 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { CornucopiaDataCenter } from './CornucopiaDataCenter.ts';
+
+const { CornucopiaDialog, CornucopiaChooseDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+export class CornucopiaController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(CornucopiaDialog, ModuleCommand.OPEN_CORNUCOPIA_DIALOG);
+    this.registerDialog(CornucopiaChooseDialog, ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.OPTION_ACTIVITY_INFO, (info) => {
+      CornucopiaDataCenter.instance.setInfo(info);
+      this.dispatchEvent(ModuleCommand.UPDATE_CORNUCAPIA_INFO);
+    });
+    this.addSocketListener(SocketCommand.OPTION_ACTIVITY_SHOP, ({ shop_info }) => {
+      CornucopiaDataCenter.instance.updateMapInfo(shop_info);
+      this.dispatchEvent(ModuleCommand.UPDATE_CORNUCAPIA_INFO);
+    });
+  }
+}

@@ -1,0 +1,105 @@
+import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { cornucopia } from '#demo/world/events/cornucopia';
+import { roleOf } from '#demo/world/role';
+import { useDemoWorld } from '#test/demoGame';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { CornucopiaDataCenter, Gathering } from './CornucopiaDataCenter.ts';
+import { m_option_activity_info_toc } from './cornucopiaMessages.ts';
+import { CornucopiaChooseDialog } from './dialog/CornucopiaChooseDialog.ts';
+import { CornucopiaDialog } from './dialog/CornucopiaDialog.ts';
+import { CornucopiaChooseGoodsItem } from './view/CornucopiaChooseGoodsItem.ts';
+import { CornucopiaItem } from './view/CornucopiaItem.ts';
+
+const demo = useDemoWorld();
+const center = () => CornucopiaDataCenter.instance;
+const [smallPack, largePack] = [1, 2];
+
+function openCauldron() {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CORNUCOPIA_DIALOG);
+  const dialog = game.findAll(CornucopiaDialog)[0]!;
+  const push = (change: Partial<m_option_activity_info_toc>) => {
+    const { status, act_end_time, op_end_time: gat_end_time, is_close_day: is_end_day, shop_list } = center();
+    game.server.push(
+      new m_option_activity_info_toc({
+        ...{ status, act_end_time, gat_end_time, is_end_day, shop_list: [...shop_list] },
+        ...change,
+      }),
+    );
+    game.stage.wait(100);
+  };
+  return { game, dialog, push };
+}
+
+test('a gathering runs its time, gives its treasures once, and rests until tomorrow', () => {
+  const { game, dialog, push } = openCauldron();
+  game.tap(dialog.btnBox);
+  expect([center().status, dialog.imgTips.visible]).toEqual([Gathering.Running, true]);
+  game.tap(dialog.btnBox);
+  expect(game.texts.join()).toContain('后可领取奖励');
+  const followAfter = (ms: number) => {
+    const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + ms);
+    game.server.push(cornucopia.happenings.at(-1)!.push(game.player) as m_option_activity_info_toc);
+    later.mockRestore();
+  };
+  followAfter(90_000);
+  expect(center().status).toBe(Gathering.Ready);
+  game.tap(dialog.btnBox);
+  expect(game.texts.join()).toContain('聚宝积分');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_CORNUCOPIA_DIALOG);
+  const { btnBox } = game.findAll(CornucopiaDialog)[0]!;
+  game.tap(btnBox);
+  push({ is_end_day: true });
+  game.tap(btnBox);
+  expect(game.texts).toEqual(expect.arrayContaining(['今日已完成聚宝，请明日再来', '本轮聚宝已结束']));
+  followAfter(86_400_000);
+  expect(center().status).toBe(Gathering.Idle);
+});
+
+test('a pack is filled place by place, over its pages, and then bought', () => {
+  const { game } = openCauldron();
+  const { gold } = roleOf(game.player).attr;
+  const [, row] = game.findAll(CornucopiaItem);
+  game.tap(row!.btnCost);
+  const dialog = game.findAll(CornucopiaChooseDialog)[0]!;
+  expect([dialog.btnLeft.gray, dialog.btnRight.gray]).toEqual([true, false]);
+  for (let place = 1; place <= 7; place++) {
+    expect([center().select_box_id, dialog.txtName.text]).toEqual([place, '无']);
+    game.tap(game.findAll(CornucopiaChooseGoodsItem)[0]);
+    expect(dialog.txtName.text).not.toBe('无');
+    game.tap(dialog.btnNext);
+  }
+  expect(game.findAll(CornucopiaChooseDialog)).toHaveLength(0);
+  game.tap(game.findAll(CornucopiaItem)[1]!.btnCost);
+  expect(roleOf(game.player).attr.gold).toBe(gold - 1280);
+  expect(center().shop_list[1]!.buy_num).toBe(1);
+});
+
+test('the choice opens at the asked place, walks on from there, and pages begin with their first place', () => {
+  const { game } = openCauldron();
+  game.raise(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: largePack, box_id: 7 });
+  const dialog = game.findAll(CornucopiaChooseDialog)[0]!;
+  expect([center().select_box_id, dialog.btnLeft.gray, dialog.btnRight.gray]).toEqual([7, false, true]);
+  game.tap(dialog.btnLeft);
+  expect(center().select_box_id).toBe(1);
+  game.tap(dialog.btnRight);
+  expect(center().select_box_id).toBe(6);
+  game.tap(dialog.btnNext);
+  expect(center().select_box_id).toBe(7);
+});
+
+test('a fixed reward takes the next place of its row, and updates leave one set of rows', () => {
+  const { game, push } = openCauldron();
+  push({});
+  const rows = game.findAll(CornucopiaItem);
+  expect(rows.map(({ height }) => height)).toEqual([142, 230, 230]);
+  const gifts = rows.map((row) => row.children.findLast((child) => child instanceof GoodsItem)!);
+  expect(gifts.map((gift, index) => [gift.x - rows[index]!.boxReward.x, gift.y - rows[index]!.boxReward.y])).toEqual([
+    [3 * 85, 0],
+    [2 * 85, 84],
+    [0, 84],
+  ]);
+  expect(center().checkShopIsBuy(smallPack)).toBe(false);
+});

@@ -1,0 +1,74 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { textColor } from '#core/util/palette';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { CornucopiaItemUI } from '#res/cornucopia/CornucopiaItemUI';
+import { UIList } from '#ui/UIList';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { CornucopiaDataCenter, CornucopiaOperation } from '../CornucopiaDataCenter.ts';
+import type { p_option_act_shop } from '../cornucopiaMessages.ts';
+import { CornucopiaSmallGoodsItem } from './CornucopiaSmallGoodsItem.ts';
+
+const perLine = 5;
+const step = { x: 85, y: 84 };
+const cellScale = 0.83;
+/** The fixed reward takes the place after the last one to choose, and may begin the second line. */
+const oneLine = { height: 142, buttonY: 34 };
+const twoLines = { height: 230, buttonY: 78 };
+
+/** A pack with the places that the player fills, and its price. */
+export class CornucopiaItem extends CornucopiaItemUI {
+  private shop_id!: number;
+  private places!: UIList<CornucopiaSmallGoodsItem>;
+  private gift!: GoodsItem;
+
+  protected override initUI(): void {
+    this.places = UIList.SetUIList(this, this.boxReward, CornucopiaSmallGoodsItem);
+    this.places.SetRepeat(perLine, 2);
+    this.gift = this.addChild(GoodsItem.create());
+    this.gift.scale(cellScale, cellScale);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCost, () => {
+      const { instance: cornucopia } = CornucopiaDataCenter;
+      if (cornucopia.checkShopIsBuy(this.shop_id)) {
+        cornucopia.m_option_activity_operate_tos(CornucopiaOperation.Buy, this.shop_id);
+      } else this.dispatchEvent(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: this.shop_id });
+    });
+  }
+
+  setData(shop: p_option_act_shop): void {
+    this.shop_id = shop.shop_id;
+    const { height, buttonY } = shop.grid_num >= perLine ? twoLines : oneLine;
+    this.height = this.imgBg.height = height;
+    this.boxBtn.y = buttonY;
+    this.txtName.text = shop.shop_name;
+    this.txtLimit.text = shop.max_buy_num > 0 ? `限购 ${shop.buy_num}/${shop.max_buy_num}` : '';
+    this.showPlaces(shop);
+    this.showPrice(shop);
+  }
+
+  private showPlaces({ shop_id, grid_num, rewards: [reward] }: p_option_act_shop): void {
+    this.places.array = CornucopiaDataCenter.instance.placesOf(shop_id);
+    this.gift.visible = reward !== undefined;
+    if (!reward) return;
+    this.gift.SetItemData(reward.type_id, reward.num);
+    const [column, line] = [grid_num % perLine, Math.floor(grid_num / perLine)];
+    this.gift.pos(this.boxReward.x + column * step.x, this.boxReward.y + line * step.y);
+  }
+
+  private showPrice({ shop_id, price_type, price, buy_num, max_buy_num }: p_option_act_shop): void {
+    const isForMoney = price_type === PaymentItemVO.YUAN;
+    const isEnough = GoodsManager.instance.GetGoodsNumByTypeId(price_type) >= price;
+    this.boxCost.visible = !isForMoney;
+    this.imgGoods.skin = isForMoney ? '' : UrlConfig.getGoodsIconByTypeId(price_type);
+    this.txtCost.text = String(price);
+    this.txtCost.color = isEnough ? textColor.onPaper : textColor.bad;
+    this.txtMoney.text = isForMoney ? `${price}元` : '';
+    const isFilled = CornucopiaDataCenter.instance.checkShopIsBuy(shop_id);
+    this.btnCost.label = isFilled ? '购买' : '前往选购';
+    this.btnCost.gray = max_buy_num > 0 && buy_num >= max_buy_num;
+  }
+}

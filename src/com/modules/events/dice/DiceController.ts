@@ -1,0 +1,47 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { DiceDataCenter } from './DiceDataCenter.ts';
+
+const {
+  LimitTimeDiceTipDialog,
+  LimitTimeDragonDiceTipDialog,
+  LimitTimeDiceNPCListDialog,
+  LimitTimeLineUpDiceDialog,
+  LimitTimeUseGoodsDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
+
+/** The dice board and the line-up that fights on it. */
+export class DiceController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    // The event that seems to close it tells that it has closed.
+    const closeEvent = command.OPEN_DICE_TIP_DIALOG;
+    this.registerDialog(LimitTimeDiceTipDialog, command.OPEN_DICE_TIP_DIALOG, { closeEvent });
+    this.registerDialog(LimitTimeDragonDiceTipDialog, command.OPEN_DRAGON_DICE_TIP_DIALOG);
+    this.registerDialog(LimitTimeDiceNPCListDialog, command.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG);
+    this.registerDialog(LimitTimeLineUpDiceDialog, command.OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG);
+    this.registerDialog(LimitTimeUseGoodsDialog, command.OPEN_LIMIT_TIME_USE_GOODS_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.DICE_INFO, (info) => {
+      DiceDataCenter.instance.info = info;
+      this.dispatchEvent(ModuleCommand.ACTIVITY_DICE_INFO);
+    });
+    this.addSocketListener(SocketCommand.DICE_WALK, (walk) => {
+      this.dispatchEvent(ModuleCommand.DICE_OPERATE_TOC, walk);
+    });
+    this.addSocketListener(SocketCommand.DICE_SPOIL_INFO, (spoils) => {
+      DiceDataCenter.instance.spoils = spoils;
+      this.dispatchEvent(ModuleCommand.DICE_SPOIL_INFO_TOC);
+    });
+    this.addSocketListener(SocketCommand.DICE_SPOIL_OP, ({ op_type, equips }) => {
+      if (op_type > 0) TipsUtil.showTips('操作成功');
+      DiceDataCenter.instance.updateSpoils(equips);
+      this.dispatchEvent(ModuleCommand.DICE_SPOIL_OP_TOC);
+    });
+  }
+}

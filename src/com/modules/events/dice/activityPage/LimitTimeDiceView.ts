@@ -1,0 +1,239 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil as CoreGameUtil } from '#core/GameUtil';
+import { textColor } from '#core/util/palette';
+import { Tween } from '#engine/core/Tween';
+import { Point } from '#engine/geom/Point';
+import type { Button } from '#engine/ui/Button';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { LimitTimeDiceViewUI } from '#res/dice/LimitTimeDiceViewUI';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { flyItems } from '#widgets/flyItems';
+import { HandEff } from '#widgets/HandEff';
+import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
+import type { m_dice_walk_toc } from '../../timeActivity/timeActivityMessages.ts';
+import { BossState, DiceDataCenter, DiceKind, GridStatus } from '../DiceDataCenter.ts';
+import { LimitTimeDiceItem } from '../view/LimitTimeDiceItem.ts';
+import { cellCount, feetOn, placeOf } from '../walkCells.ts';
+
+const walkerHero = 900002;
+const walkerScale = 0.4;
+const stepMs = 1000;
+const nothingFound = '此处空空如也，继续前行吧';
+const { Normal, Dragon } = DiceKind;
+
+/** The board: a walk around the city, cell by cell, past guards to the boss of the pass. */
+export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
+  static readonly subTypes = [ActSubType.DICE];
+  static override readonly redrawsOn = [ModuleCommand.ACTIVITY_DICE_INFO];
+
+  private cells!: readonly LimitTimeDiceItem[];
+  private walker!: T8AnimationGrp;
+  private boss!: T8AnimationGrp;
+  /** The pass whose cells are drawn. While the player walks, they show what was before. */
+  private shownPass!: number;
+  private gains!: m_dice_walk_toc['gains'];
+
+  protected override initData(): void {
+    this.shownPass = 0;
+    this.gains = [];
+  }
+
+  protected override initUI(): void {
+    this.cells = Array.from({ length: cellCount }, (_, index) => {
+      const cell = this.cellBox.addChild(new LimitTimeDiceItem());
+      const { x, y } = placeOf(index + 1);
+      cell.pos(x, y);
+      return cell;
+    });
+    this.walker = GameUtil.createT8AnimationGrpEmpty(this.boxItem, 0, 0, walkerScale);
+    GameUtil.getHeroSkinByTypeId2(walkerHero, this.walker, ESkeletonType.MODEL_ACTION);
+    this.boss = GameUtil.createT8AnimationGrpEmpty(this.imgBoss, 0, 0, 0.6);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnDice1, this.askToThrow);
+    this.addOnClick(this, this.btnReset, this.changeKind);
+    this.addOnClick(this, this.btnAdd1, this.askToBuy);
+    this.addOnClick(this, this.boxBoss, this.meetBoss);
+    this.addOnClick(this, this.gobtn, this.meetBoss);
+    this.addOnClick(this, this.lineupBtn, () => this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG));
+    for (const [index, tab] of this.passTabs.entries()) this.addOnClick(this, tab, () => this.choosePass(index + 1));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.DICE_OPERATE_TOC, this, ({ type, point, gains }: m_dice_walk_toc) => {
+      this.gains = gains;
+      this.dispatchEvent(ModuleCommand.OPEN_DICE_TIP_DIALOG, { type, index: point });
+    });
+    this.addEventListener(ModuleCommand.CLOSE_DICE_TIP_DIALOG, this, this.walk);
+    this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, this.keepSpoils);
+  }
+
+  private get passTabs(): readonly Button[] {
+    return [this.tabBtn1, this.tabBtn2, this.tabBtn3, this.tabBtn4];
+  }
+
+  // ---- what is shown ----
+
+  protected override Refresh(): void {
+    super.Refresh();
+    const { info } = DiceDataCenter.instance;
+    this.btnDice1.visible = info !== null;
+    if (!info) return;
+    this.showDice();
+    this.showPasses();
+    this.showBoss();
+    if (info.cur_pass !== this.shownPass) this.showBoard();
+  }
+
+  private showDice(): void {
+    const { kind, info } = DiceDataCenter.instance;
+    const isNormal = kind === Normal;
+    const other = isNormal ? Dragon : Normal;
+    this.btnDice1.skin = `activity/dice_btn_${isNormal ? 'normal' : 'gold'}.png`;
+    this.btnReset.skin = `activity/dice_btn_${isNormal ? 'gold' : 'normal'}.png`;
+    this.showCount(this.txtItemNum1, kind);
+    this.showCount(this.labCount2, other);
+    const left = isNormal ? info!.normal_buy_num : info!.dragon_buy_num;
+    this.buybox.visible = DiceDataCenter.instance.countOf(kind) >= 0;
+    this.labCount.text = isNormal ? `可购${left}次` : '可购买';
+  }
+
+  private showCount(label: { text: string; visible: boolean }, kind: number): void {
+    const count = DiceDataCenter.instance.countOf(kind);
+    label.visible = count >= 0;
+    label.text = `x${count}`;
+  }
+
+  private showPasses(): void {
+    for (const [index, tab] of this.passTabs.entries()) {
+      tab.selected = index + 1 === DiceDataCenter.instance.info?.cur_pass;
+      tab.gray = !DiceDataCenter.instance.isOpen(index + 1);
+    }
+  }
+
+  private showBoss(): void {
+    const { bossState, info } = DiceDataCenter.instance;
+    const row = ConfigManager.cfg_time_activity_dice_npcCache.get(info!.boss_info.npc_id);
+    if (row) GameUtil.getHeroSkinByTypeId2(Number(row.skin), this.boss, ESkeletonType.MODEL_ACTION);
+    const isOpen = bossState === BossState.Open;
+    this.imgLock.visible = this.boss.gray = bossState === BossState.Locked;
+    this.imgBeaten.visible = bossState === BossState.Beaten;
+    this.gobtn.visible = bossState !== BossState.Beaten;
+    this.gobtn.gray = !isOpen;
+    if (isOpen) HandEff.addEff(this.gobtn);
+    else HandEff.removeEff(this.gobtn);
+  }
+
+  private showBoard(): void {
+    const { list, cur_pass, cur_pos } = DiceDataCenter.instance.info!;
+    this.shownPass = cur_pass;
+    for (const [index, cell] of this.cells.entries()) if (list[index]) cell.setData(list[index], cur_pass);
+    const { x, y } = feetOn(cur_pos);
+    this.walker.pos(x, y);
+  }
+
+  // ---- passes and the boss ----
+
+  private choosePass(pass: number): void {
+    const { instance: dice } = DiceDataCenter;
+    if (pass === dice.info?.cur_pass) return;
+    if (dice.isOpen(pass)) dice.m_dice_info_tos(pass);
+    else TipsUtil.showTips('请先通关上一关');
+  }
+
+  private meetBoss(): void {
+    const { bossState, info } = DiceDataCenter.instance;
+    if (!info) return;
+    if (bossState === BossState.Locked) TipsUtil.showTips('击败全部守卫后解锁');
+    else {
+      const boss = { dice_data: info.boss_info, cur_pass: info.cur_pass, type: 2 };
+      this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, boss);
+    }
+  }
+
+  // ---- dice ----
+
+  private changeKind(): void {
+    const { instance: dice } = DiceDataCenter;
+    dice.kind = dice.kind === Normal ? Dragon : Normal;
+    if (dice.info) this.showDice();
+  }
+
+  private askToBuy(): void {
+    const { kind, info } = DiceDataCenter.instance;
+    if (!info) return;
+    const price = CoreGameUtil.gold(Number(ConfigManager.cfg_activity_miscCache.get('dice_dragon_cost') ?? 0));
+    const question = kind === Normal ? '是否花费元宝购买一次骰子' : `是否花费${price}元宝购买一次寻龙骰`;
+    TipsUtil.showDialog(this, question, '提示', () => DiceDataCenter.instance.m_dice_buy_tos(kind, info.cur_pass));
+  }
+
+  private askToThrow(): void {
+    const { currentCell } = DiceDataCenter.instance;
+    const isPassingBy = currentCell && currentCell.npc_id > 0 && currentCell.status === GridStatus.Open;
+    const question = '当前守将尚未挑战，若跳过需要下一轮才能挑战了，确定掷骰子?';
+    if (isPassingBy) TipsUtil.showDialog(this, question, '提示', this.throwDice);
+    else this.throwDice();
+  }
+
+  private throwDice(): void {
+    const { instance: dice } = DiceDataCenter;
+    const { cur_pass, normal_buy_num } = dice.info!;
+    const count = dice.countOf(dice.kind);
+    if (dice.kind === Normal) {
+      if (count === 0 && normal_buy_num > 0) this.askToBuy();
+      else dice.m_dice_walk_tos(cur_pass, Normal, 0);
+    } else if (count > 0) this.dispatchEvent(ModuleCommand.OPEN_DRAGON_DICE_TIP_DIALOG, { cur_pass });
+    else if (count === 0) this.askToBuy();
+    else TipsUtil.showTips('寻龙骰数量不足');
+  }
+
+  // ---- walking ----
+
+  private walk(steps: number): void {
+    this.mouseEnabled = false;
+    this.walker.playAction(ESkeletonAction.RUN);
+    this.step(steps);
+  }
+
+  private step(left: number): void {
+    if (left === 0) {
+      this.arrive();
+      return;
+    }
+    const end = DiceDataCenter.instance.info?.cur_pos ?? 0;
+    const next = feetOn(((end - left + cellCount) % cellCount) + 1);
+    this.walker.scaleX = next.x < this.walker.x ? -1 : 1;
+    Tween.to(this.walker, { x: next.x, y: next.y }, stepMs, { onComplete: () => this.step(left - 1) });
+  }
+
+  private arrive(): void {
+    this.walker.playAction(ESkeletonAction.STAND);
+    this.mouseEnabled = true;
+    this.showBoard();
+    const { currentCell, info } = DiceDataCenter.instance;
+    if (!currentCell || !info) return;
+    if (currentCell.npc_id === 0) {
+      if (this.gains.length > 0) TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(this.gains));
+      else TipsUtil.showTips(nothingFound, textColor.onNight);
+    } else if (currentCell.status === GridStatus.Open) {
+      const guard = { dice_data: currentCell, cur_pass: info.cur_pass, type: 1 };
+      this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, guard);
+    }
+  }
+
+  /** What was won flies to those who will use it. */
+  private keepSpoils(goods: readonly GoodsVO[]): void {
+    if (!this.isOnStage) return;
+    const middleOf = ({ x, y, width, height }: { x: number; y: number; width: number; height: number }) =>
+      new Point(x + width / 2, y + height / 2);
+    const won = goods.map(({ typeId }) => typeId);
+    flyItems(this.playBox, won, middleOf(this.boxBoss), middleOf(this.lineupBtn));
+  }
+}

@@ -1,0 +1,67 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { LimitTimeDiceNPCListDialogUI } from '#res/dice/LimitTimeDiceNPCListDialogUI';
+import { UIList } from '#ui/UIList';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import type { p_dice_grid } from '../../timeActivity/timeActivityMessages.ts';
+import { GridStatus } from '../DiceDataCenter.ts';
+import { LimitTimeLineUpItem } from '../view/LimitTimeLineUpItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG: Opponent;
+  }
+}
+
+/** A guard, or with type 2 the boss of a pass. */
+interface Opponent {
+  readonly dice_data: p_dice_grid;
+  readonly cur_pass: number;
+  readonly type: number;
+}
+
+const boss = 2;
+/** The front row stands on the left, the one behind it on the right. */
+const order = [1, 4, 2, 5, 3, 6];
+
+/** Whom one meets on the board, what he brings and what beating him does. */
+export class LimitTimeDiceNPCListDialog extends LimitTimeDiceNPCListDialogUI {
+  private opponent!: Opponent;
+  private fighters!: UIList<LimitTimeLineUpItem>;
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.fighters = UIList.SetUIList(this, this.list, LimitTimeLineUpItem);
+    this.fighters.SetRepeat(2, 3);
+    this.fighters.SetSpace(11, 10);
+    this.rewards = UIGoodsListViewH.setListView(this, this.boxReward, 'center');
+    this.rewards.SetSpace(20);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goBtn, this.fight);
+    this.addOnClick(this, this.lineupBtn, () => this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG));
+  }
+
+  override onOpen(opponent: Opponent): void {
+    this.opponent = opponent;
+    const { status, gains, monster_list } = opponent.dice_data;
+    const isOpen = status === GridStatus.Open;
+    this.titleTxt.text = opponent.type === boss ? '首 领' : '守 将';
+    this.lineupBtn.visible = this.goBtn.mouseEnabled = isOpen;
+    this.goBtn.gray = !isOpen;
+    this.goBtn.label = isOpen ? '挑 战' : status === GridStatus.Done ? '已击杀' : '未解锁';
+    this.rewards.array = GoodsVO.GetPItemToVos(gains);
+    this.fighters.array = order.flatMap((sn) => monster_list.find((one) => one.sn === sn) ?? []);
+  }
+
+  private fight(): void {
+    const { type, cur_pass, dice_data } = this.opponent;
+    FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_DICE, cur_pass, {
+      target_arg: type === boss ? [boss] : [type, dice_data.pos],
+      finishevent: ModuleCommand.OPEN_DICE_FIGHT_RESULT_DIALOG,
+    });
+  }
+}

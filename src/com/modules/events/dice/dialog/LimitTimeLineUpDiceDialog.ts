@@ -1,0 +1,173 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { RideSkillDataCenter } from '#modules/gear/ride/RideSkillDataCenter';
+import { CardSwap } from '#modules/heroes/lineUp/CardSwap';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { LimitTimeLineUpDiceDialogUI } from '#res/dice/LimitTimeLineUpDiceDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { DiceDataCenter } from '../DiceDataCenter.ts';
+import { LimitTimeLineUpItem } from '../view/LimitTimeLineUpItem.ts';
+import { SpoilItem } from '../view/SpoilItem.ts';
+import { equipKinds, heroOn, itemOn } from '../view/spoils.ts';
+
+const { KIND_HERO, ITEM_KIND_RIDE, ITEM_KIND_RIDE_SKILL } = ItemConst;
+/** The front row stands on the right, nearer to the enemy. */
+const order = [4, 1, 5, 2, 6, 3];
+const step = { x: 334, y: 150 };
+const groups: readonly [name: string, kinds: readonly number[]][] = [
+  ['全 部', []],
+  ['装 备', equipKinds.slice(0, 4)],
+  ['武 将', [KIND_HERO]],
+  ['坐 骑', [ITEM_KIND_RIDE]],
+  ['坐骑技能', [ITEM_KIND_RIDE_SKILL]],
+];
+
+/** The line-up for the board, from what was won on it. Places change by dragging, their things by a tap in the bag. */
+export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.DICE_SPOIL_INFO_TOC];
+
+  private places!: LimitTimeLineUpItem[];
+  private swap!: CardSwap<LimitTimeLineUpItem>;
+  /** The chosen place of the line-up, counted from 1; 0 for none. */
+  private chosen!: number;
+  private kinds!: readonly number[];
+  private bag!: UIList<SpoilItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.chosen = 0;
+    this.kinds = [];
+  }
+
+  protected override initUI(): void {
+    this.places = order.map((_, index) => {
+      const place = this.lineUpList.addChild(new LimitTimeLineUpItem());
+      place.anchorX = place.anchorY = 0.5;
+      place.pos((0.5 + (index % 2)) * step.x, (0.5 + Math.floor(index / 2)) * step.y);
+      return place;
+    });
+    const spots = this.places.map(({ x, y, width, height }) => ({ x, y, width, height }));
+    this.swap = new CardSwap({
+      places: spots as unknown as readonly LimitTimeLineUpItem[],
+      cards: this.places,
+      mark: this.markImg,
+      canDrag: ({ data }) => data !== null,
+      onSwap: (from, to) => this.askToSwap(from, to),
+    });
+    this.bag = UIList.SetUIList(this, this.listBox, SpoilItem, this.onSpoil, false);
+    this.bag.SetRepeat(6, 0);
+    this.bag.SetSpace(10, 10);
+    this.bag.isFillGrid = true;
+    const tabs = UITab.SetUITab(this, this.ptab, TabPageWItem, null, this.onTab);
+    tabs.SetTabSize(126, 56);
+    tabs.SetSpace(6);
+    tabs.array = groups.map(([name], index) => UITab.GetItemData(index, name));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.DICE_SPOIL_OP_TOC, this, () => {
+      this.showPlaces();
+      // Only the whole state tells what is left in the bag.
+      DiceDataCenter.instance.m_dice_spoil_info_tos();
+    });
+  }
+
+  protected override addClick(): void {
+    for (const place of this.places) this.addOnClick(this, place, () => this.choose(place.data?.sn ?? 0));
+  }
+
+  override onOpen(): void {
+    DiceDataCenter.instance.m_dice_spoil_info_tos();
+  }
+
+  protected override Refresh(): void {
+    this.showPlaces();
+    this.showBag();
+  }
+
+  // ---- places ----
+
+  private showPlaces(): void {
+    const { hero_equips = [] } = DiceDataCenter.instance.spoils ?? {};
+    for (const [index, sn] of order.entries()) {
+      const place = hero_equips.find((one) => one.sn === sn);
+      if (place) this.places[index]!.setData(place);
+    }
+    this.choose(this.chosen || order[0]!);
+  }
+
+  private choose(sn: number): void {
+    this.chosen = sn;
+    for (const place of this.places) place.isSelect = place.data?.sn === sn;
+  }
+
+  /** Nothing changes before the server says so. */
+  private askToSwap(from: number, to: number): void {
+    const { places } = this;
+    [places[from], places[to]] = [places[to]!, places[from]!];
+    this.swap.settle();
+    DiceDataCenter.instance.swap(order[from]!, order[to]!);
+  }
+
+  // ---- the bag ----
+
+  private onTab({ childId }: UITabData): void {
+    this.kinds = groups[childId]![1];
+    this.showBag();
+  }
+
+  private showBag(): void {
+    const { bag_info = [] } = DiceDataCenter.instance.spoils ?? {};
+    const goods = bag_info.map(({ key, val }) => GoodsVO.GetVoByTypeId(key, val));
+    const shown = goods.filter(({ kind }) => this.kinds.length === 0 || this.kinds.includes(kind));
+    this.bag.array = shown.sort(ItemConst.SortEquip);
+  }
+
+  private onSpoil({ data: spoil }: UIListItemData<GoodsVO | null>): void {
+    const place = DiceDataCenter.instance.spoils?.hero_equips.find(({ sn }) => sn === this.chosen);
+    this.bag.selectedIndex = -1;
+    if (!place) {
+      TipsUtil.showTips('请选择阵容位置');
+      return;
+    }
+    if (!spoil || (spoil.kind === ITEM_KIND_RIDE_SKILL && !this.suits(spoil, place))) return;
+    const replaced = itemOn(place, spoil.kind)?.type_id ?? 0;
+    const use = () => this.use(spoil.typeId, replaced);
+    const skill = itemOn(place, ITEM_KIND_RIDE_SKILL);
+    const question = '该布阵位置的坐骑技能对新武将的职业无效，上阵后坐骑技能将失效，是否确定上阵';
+    if (spoil.kind === KIND_HERO && skill && !isFor(Number(skill.prop_value), Number(spoil.item.prop_value))) {
+      TipsUtil.showDialog(this, question, '提示', use);
+    } else use();
+  }
+
+  /** Says why a skill can't be learned here. */
+  private suits(spoil: GoodsVO, place: Parameters<typeof heroOn>[0]): boolean {
+    const skillId = Number(spoil.item.prop_value);
+    if (!itemOn(place, ITEM_KIND_RIDE)) {
+      TipsUtil.showTips('请先装备坐骑');
+      return false;
+    }
+    if (isFor(skillId, heroOn(place))) return true;
+    const career = ConfigManager.getCfgRideSkill(skillId, 1)?.career_limit ?? 0;
+    TipsUtil.showTips(`此坐骑技能只能${StringUtil.getJobTxt(career)}武将穿戴`);
+    return false;
+  }
+
+  private use(useTypeid: number, fromTypeId: number): void {
+    const { instance: dice } = DiceDataCenter;
+    const wish = { fromTypeId, useTypeid, toSn: this.chosen };
+    if (dice.asksBeforeUse) this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIME_USE_GOODS_DIALOG, wish);
+    else dice.use(useTypeid, this.chosen);
+  }
+}
+
+const isFor = (skillId: number, hero: number) =>
+  RideSkillDataCenter.instance.checkRideSkillMatchHeroCareer(skillId, hero);

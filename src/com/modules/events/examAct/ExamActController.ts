@@ -1,0 +1,29 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { ExamActDataCenter } from './ExamActDataCenter.ts';
+
+const { ExamActDialog, ExamActAnswerDialog, ExamActRewardsDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+export class ExamActController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(ExamActDialog, ModuleCommand.OPEN_EXAM_ACT_DIALOG);
+    this.registerDialog(ExamActAnswerDialog, ModuleCommand.OPEN_EXAM_ACT_ANSWER_DIALOG);
+    this.registerDialog(ExamActRewardsDialog, ModuleCommand.OPEN_EXAM_ACT_REWARDS_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.ACTIVITY_EXAM_LIST, (list) => {
+      ExamActDataCenter.instance.setList(list);
+      this.dispatchEvent(ModuleCommand.ACTIVITY_EXAM_INFO_TOC);
+    });
+    this.addSocketListener(SocketCommand.ACTIVITY_GIFT, (gifts) => {
+      ExamActDataCenter.instance.setGifts(gifts);
+      this.dispatchEvent(ModuleCommand.ACTIVITY_EXAM_INFO_TOC);
+    });
+    this.addSocketListener(SocketCommand.ACTIVITY_EXAM_ANSWER, (answer) => {
+      if (ExamActDataCenter.instance.setResult(answer)) this.dispatchEvent(ModuleCommand.ACTIVITY_EXAM_ANSWER_TOC);
+    });
+  }
+}

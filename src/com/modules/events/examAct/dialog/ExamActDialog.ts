@@ -1,0 +1,99 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { RankContentView } from '#modules/people/rank/RankContentView';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { ExamActDialogUI } from '#res/examAct/ExamActDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { TimeLeft } from '#widgets/TimeLeft';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
+import { ExamActDataCenter } from '../ExamActDataCenter.ts';
+import { ExamActRankRewardsView } from '../view/ExamActRankRewardsView.ts';
+
+const key = RankVO.RANK_KEY_EXAM_ACT;
+const rewardsTab = 0;
+const second = 1000;
+
+/** The quiz: who was the fastest, what that brings, and the way to the questions. */
+export class ExamActDialog extends ExamActDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.ACTIVITY_EXAM_INFO_TOC,
+    ModuleCommand.ACTIVITY_EXAM_ANSWER_TOC,
+    ModuleCommand.ACTIVITY_INFO_TOC,
+  ];
+
+  private timeLeft!: TimeLeft;
+  private ranks!: RankContentView;
+  private rewards!: ExamActRankRewardsView;
+
+  protected override initData(): void {
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_quiz.jpg');
+    this.resName = [UrlConfig.EXAM_ACT, UrlConfig.RANK_RES];
+  }
+
+  protected override initUI(): void {
+    this.timeLeft = new TimeLeft(this, this.labTime);
+    this.rewards = this.boxRank.addChild(new ExamActRankRewardsView());
+    this.ranks = this.boxRank.addChild(new RankContentView());
+    this.ranks.setKey(key);
+    const tabs = UITab.SetUITab(this, this.tab, TabPageWItem, null, this.onTab);
+    tabs.SetSpace(4);
+    tabs.SetTabSize(200, 60);
+    tabs.array = [UITab.GetItemData(key, '答题排行'), UITab.GetItemData(rewardsTab, '排行奖励')];
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnExam, () => {
+      const { instance: exam } = ExamActDataCenter;
+      if (!exam.m_activity_exam_list_toc || exam.getIsFinishExam(true)) return;
+      this.dispatchEvent(ModuleCommand.OPEN_EXAM_ACT_ANSWER_DIALOG);
+    });
+    this.addOnClick(this, this.btnRewards, () => this.dispatchEvent(ModuleCommand.OPEN_EXAM_ACT_REWARDS_DIALOG));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ACTIVITY_EXAM_FINISH, this, () => this.close());
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, ({ rank_key }: RankVO) => {
+      if (rank_key === key) this.rewards.onOpen();
+    });
+  }
+
+  override onOpen(): void {
+    TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.EXAM_ACT, ActSubType.EXAM_ACT_SUB_TYPE);
+    RankDataCenter.instance.m_ranking_list_tos(key);
+    this.Refresh();
+  }
+
+  private onTab({ index }: UITabData): void {
+    this.ranks.visible = index === key;
+    this.rewards.visible = index === rewardsTab;
+    if (index === rewardsTab) this.rewards.onOpen();
+  }
+
+  protected override Refresh(): void {
+    const { instance: exam } = ExamActDataCenter;
+    const isOpen = !exam.getIsFinishExam();
+    this.markButton(this.btnRewards, exam.checkCanFetchRewards());
+    this.markButton(this.btnExam, isOpen);
+    this.btnExam.label = exam.questions.length > 0 && !isOpen ? '已完成' : '开始答题';
+    if (!exam.m_activity_exam_list_toc) return;
+    this.timeLeft.show(this.endTime);
+    this.timer.loop(second, this, this.checkEnd);
+  }
+
+  private get endTime(): number {
+    return ExamActDataCenter.instance.m_activity_exam_list_toc?.end_time.end_time ?? 0;
+  }
+
+  private checkEnd(): void {
+    if (this.endTime - DataCenter.serverTimeSeconds > 1) return;
+    TipsUtil.showTips('活动已结束');
+    this.dispatchEvent(ModuleCommand.ACTIVITY_EXAM_FINISH);
+  }
+}

@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_activity_exam } from '#core/net/sharedRecords';
+import { dialogs } from '#engine/ui/dialogs';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_activity_exam_list_toc, m_activity_fetch_tos } from '../activity/activityMessages.ts';
+import { ExamActAnswerDialog } from './dialog/ExamActAnswerDialog.ts';
+import { ExamActDialog } from './dialog/ExamActDialog.ts';
+import { ExamActDataCenter } from './ExamActDataCenter.ts';
+
+const demo = useDemoWorld();
+const exam = () => ExamActDataCenter.instance;
+const quiz = (game: DemoGame) => game.findAll(ExamActAnswerDialog)[0];
+
+function openQuiz(): DemoGame {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_EXAM_ACT_DIALOG);
+  game.tapOn('开始答题');
+  return game;
+}
+
+function answer(game: DemoGame, isRight = true): void {
+  const { right_id } = ConfigManager.cfg_activity_examCache.get(exam().nextQuestion!.id)!;
+  const { btnAnswer1, btnAnswer2, btnAnswer3, btnAnswer4 } = quiz(game)!;
+  game.tap([btnAnswer1, btnAnswer2, btnAnswer3, btnAnswer4][(right_id - (isRight ? 1 : 0)) % 4]);
+}
+
+test('all questions in a row: right ones count, wrong ones cost time, gifts and a place wait at the end', () => {
+  const game = openQuiz();
+  answer(game, false);
+  expect(game.texts).toContain('回答错误,罚时5秒');
+  for (let question = 2; question <= 10; question++) {
+    game.tapOn('下一题');
+    answer(game);
+  }
+  expect(quiz(game)).toBeUndefined();
+  expect([exam().getAnswerCorrectNum(), exam().m_activity_exam_list_toc!.sum_time]).toEqual([9, 5]);
+  expect(RankDataCenter.instance.getMyRankByID(RankVO.RANK_KEY_EXAM_ACT)).toBe(1);
+  game.tapOn('答题奖励');
+  for (const _ of [3, 5, 8]) {
+    expect(exam().checkCanFetchRewards()).toBe(true);
+    game.tapOn('领 取');
+    dialogs.topDialog(() => true)?.close();
+    game.stage.wait(400);
+  }
+  expect(exam().checkCanFetchRewards()).toBe(false);
+  game.stage.wait(1000);
+  expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.EXAM_ACT)).toBe(false);
+});
+
+test('who says nothing is passed over; the next question comes by itself', () => {
+  const game = openQuiz();
+  game.stage.wait(15_100);
+  expect([exam().questions[0]!.select, exam().m_activity_exam_list_toc!.sum_time]).toEqual([0, 24]);
+  game.stage.wait(3500);
+  expect(quiz(game)!.lbQuestion.text).toBe(ConfigManager.cfg_activity_examCache.get(2)!.question);
+});
+
+test.each([
+  ['a refused answer', (game: DemoGame) => game.server.answer(m_activity_fetch_tos, () => []), 1],
+  ['an unknown question', () => {}, 999],
+])('%s ends the quiz, and the list is asked for anew', (_, prepare, id) => {
+  const game = demo.enter();
+  prepare(game);
+  game.raise(ModuleCommand.OPEN_EXAM_ACT_DIALOG);
+  const { end_time } = exam().m_activity_exam_list_toc!;
+  game.server.push(new m_activity_exam_list_toc({ exam_list: [new p_activity_exam({ id })], end_time }));
+  game.tapOn('开始答题');
+  if (quiz(game)) answer(game);
+  game.stage.wait(6000);
+  expect([quiz(game), exam().questions.length]).toEqual([undefined, 10]);
+  expect(game.findAll(ExamActDialog)).toHaveLength(1);
+});

@@ -1,0 +1,21 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { DateUtil } from '#core/util/DateUtil';
+import { PlaceRewardsView } from '#modules/people/rank/PlaceRewardsView';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { ExamActDataCenter } from '../ExamActDataCenter.ts';
+
+const key = RankVO.RANK_KEY_EXAM_ACT;
+
+/** What the places of the quiz bring. */
+export class ExamActRankRewardsView extends PlaceRewardsView {
+  override onOpen(): void {
+    const { sum_time = 0 } = ExamActDataCenter.instance.m_activity_exam_list_toc ?? {};
+    const place = RankDataCenter.instance.getMyRankByID(key);
+    this.showRewards(
+      ConfigManager.cfg_rank_rewardsCache.get(key) ?? [],
+      place,
+      `答题用时：${DateUtil.GetMS(sum_time)}`,
+    );
+  }
+}

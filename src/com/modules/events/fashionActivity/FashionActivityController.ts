@@ -1,0 +1,35 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { FashionActivityDataCenter } from './FashionActivityDataCenter.ts';
+
+const { FashionActivityDialog, FashionActivityAttrDialog, FashionActivityTipsDialog, FashionDialog } = lateDialogs(
+  () => import('./dialogs.ts'),
+);
+
+export class FashionActivityController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(FashionActivityDialog, command.OPEN_FASHION_ACTIVITY_DIALOG);
+    this.registerDialog(FashionActivityAttrDialog, command.OPEN_FASHION_ACTIVITY_ATTR_DIALOG);
+    this.registerDialog(FashionActivityTipsDialog, command.OPEN_FASHION_ACTIVITY_TIPS_DIALOG);
+    this.registerDialog(FashionDialog, command.OPEN_FASHION_DIALOG);
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.FASHION_ACTIVITY_INFO, ({ list }) => {
+      FashionActivityDataCenter.instance.setInfo(list);
+      this.dispatchEvent(ModuleCommand.FASHION_ACTIVITY_INFO);
+    });
+    for (const command of [SocketCommand.FASHION_ACTIVITY_UPDATE, SocketCommand.FASHION_ACTIVITY_FETCH]) {
+      this.addSocketListener(command, ({ mission }) => {
+        FashionActivityDataCenter.instance.updateInfo(mission);
+        this.dispatchEvent(ModuleCommand.FASHION_ACTIVITY_UPDATE);
+      });
+    }
+  }
+}

@@ -1,0 +1,116 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { isReady } from '#modules/start/mission/missions';
+import { FashionActivityDialogUI } from '#res/fashionActivity/FashionActivityDialogUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TimeLeft } from '#widgets/TimeLeft';
+import type { FashionActivityBigTypeVo } from '../FashionActivityBigTypeVo.ts';
+import { FashionActivityDataCenter, FashionFetch } from '../FashionActivityDataCenter.ts';
+import { FashionActivityTaskItem } from '../view/FashionActivityTaskItem.ts';
+import { FashionTabItem } from '../view/FashionTabItem.ts';
+
+/** Missions bring points, points bring gifts, and the last one is a fashion. */
+export class FashionActivityDialog extends FashionActivityDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.FASHION_ACTIVITY_INFO, ModuleCommand.FASHION_ACTIVITY_UPDATE];
+
+  private timeLeft!: TimeLeft;
+  private activities!: UITab<FashionTabItem>;
+  private missionTabs!: UITab<FashionTabItem>;
+  private missions!: UIList<FashionActivityTaskItem>;
+  /** The chosen activity and its chosen tab; −1 before there was anything to choose. */
+  private activity!: number;
+  private tab!: number;
+
+  protected override initData(): void {
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_fashion.jpg');
+    // The gifts look like those of the festival.
+    this.resName = [UrlConfig.FASHION_ACTIVITY_RES, UrlConfig.SPRING_SHOP_RES];
+    this.isTopDialog = true;
+    this.activity = this.tab = -1;
+  }
+
+  protected override initUI(): void {
+    this.timeLeft = new TimeLeft(this, this.timetxt);
+    this.activities = this.tabBar(this.typebox, this.onActivity);
+    this.missionTabs = this.tabBar(this.tabBox, this.onTab);
+    this.missions = UIList.SetUIList(this, this.taskbox, FashionActivityTaskItem);
+    this.missions.SetRepeat(1, 0);
+    this.missions.SetSpace(0, 6);
+    this.missions.isBoxCenter = true;
+  }
+
+  private tabBar(box: typeof this.tabBox, onSelect: (tab: UITabData) => void): UITab<FashionTabItem> {
+    const tabs = UITab.SetUITab(this, box, FashionTabItem, null, onSelect, false);
+    tabs.SetSpace(4);
+    tabs.SetTabSize(170, 58);
+    return tabs;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.fashionbtn, () => this.dispatchEvent(ModuleCommand.OPEN_FASHION_DIALOG));
+    this.addOnClick(this, this.tipsbtn, () => {
+      const { chosen } = this;
+      if (chosen) this.dispatchEvent(ModuleCommand.OPEN_FASHION_ACTIVITY_TIPS_DIALOG, chosen);
+    });
+  }
+
+  override onOpen(): void {
+    FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
+    this.Refresh();
+  }
+
+  private get chosen(): FashionActivityBigTypeVo | undefined {
+    return FashionActivityDataCenter.instance.all[this.activity];
+  }
+
+  private onActivity({ index }: UITabData): void {
+    if (index === this.activity) return;
+    this.activity = index;
+    this.showActivity();
+  }
+
+  private onTab({ index }: UITabData): void {
+    this.tab = index;
+    this.missions.array = this.chosen?.tabs[index]?.missions ?? [];
+  }
+
+  protected override Refresh(): void {
+    const { all } = FashionActivityDataCenter.instance;
+    if (all.length === 0) return;
+    if (this.activity < 0)
+      this.activity = Math.max(
+        0,
+        all.findIndex(({ isRed }) => isRed),
+      );
+    this.typebox.visible = all.length > 1;
+    this.activities.array = all.map(({ fashion, isRed }, index) =>
+      UITab.GetItemData(index, fashion?.name ?? '', isRed),
+    );
+    this.activities.SetIndex(this.activity);
+    this.showActivity();
+  }
+
+  private showActivity(): void {
+    const { chosen } = this;
+    if (!chosen) return;
+    const { data, gifts, tabs, isTooLate } = chosen;
+    this.timeLeft.show(data.end_time, '时装限时：');
+    this.bartxt.text = `活跃点数：${data.score}`;
+    this.lateTxt.text = isTooLate ? '时限已过，奖励已替换' : '';
+    const take = (stage: number) => {
+      const goal = chosen.stages[stage - 1]?.score ?? 0;
+      FashionActivityDataCenter.instance.m_fashion_activity_fetch_tos(data.big_type, FashionFetch.Stage, goal);
+    };
+    this.gifts.show(gifts, '', take, (stage) => chosen.pictureOf(stage));
+    const ready = tabs.findIndex(({ missions }) => missions.some(isReady));
+    if (this.tab < 0) this.tab = Math.max(0, ready);
+    // Another activity may have fewer tabs.
+    if (this.tab >= tabs.length) this.tab = 0;
+    this.missionTabs.array = tabs.map(({ name, missions }, index) => {
+      return UITab.GetItemData(index, name, missions.some(isReady));
+    });
+    this.missionTabs.selectedIndex = this.tab;
+  }
+}

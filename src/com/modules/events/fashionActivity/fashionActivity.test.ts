@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_simp_mission } from '#core/net/sharedRecords';
+import { dialogs } from '#engine/ui/dialogs';
+import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
+import { m_profile_update_toc, p_profile_option } from '#modules/people/role/roleMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { ScoreGiftItem } from '#widgets/ScoreGiftItem';
+import { FashionActivityBigTypeVo } from './FashionActivityBigTypeVo.ts';
+import { FashionActivityDataCenter } from './FashionActivityDataCenter.ts';
+import { p_fashion_activity_info } from './fashionActivityMessages.ts';
+import { isOwned, wardrobe } from './fashions.ts';
+import { FashionTabItem } from './view/FashionTabItem.ts';
+
+const demo = useDemoWorld();
+const activity = () => FashionActivityDataCenter.instance.all[0]!;
+
+function closeTop(game: DemoGame): void {
+  dialogs.topDialog(() => true)?.close();
+  game.stage.wait(400);
+}
+
+test('missions bring points, and points the gifts of the stages', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);
+  game.tapOn('领 奖');
+  closeTop(game);
+  expect([activity().data.score, activity().data.fetched_score]).toEqual([20, []]);
+  game.tap(game.findAll(ScoreGiftItem)[0]);
+  closeTop(game);
+  expect(activity().data.fetched_score).toEqual([20]);
+});
+
+test('a tab is marked until its last reward is taken', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);
+  const marks = () => game.findAll(FashionTabItem).filter((tab) => tab.getChildByName('redPoint')?.visible).length;
+  expect(marks()).toBe(2);
+  game.tapOn('养成');
+  game.tapOn('领 奖');
+  closeTop(game);
+  expect(marks()).toBe(1);
+});
+
+test('the wardrobe shows what fits the role, and only what is owned can be worn', () => {
+  const game = demo.enter();
+  RoleDataCenter.instance.m_profile_info_tos();
+  game.raise(ModuleCommand.OPEN_FASHION_DIALOG);
+  expect(wardrobe().every(({ sex }) => sex === 0 || sex === DataCenter.sex)).toBe(true);
+  const owned = wardrobe().find(isOwned)!;
+  game.tapOn(wardrobe().find((fashion) => !isOwned(fashion))!.name);
+  expect(game.texts).toContain('获 取');
+  game.tapOn(owned.name);
+  game.tapOn('更换');
+  expect(DataCenter.myappearance).toBe(owned.fashion_id);
+  expect(game.texts).toContain('使用中');
+});
+
+test('a fashion can be worn as soon as it is won', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FASHION_DIALOG);
+  const { name, fashion_id } = wardrobe().find((fashion) => !isOwned(fashion))!;
+  game.tapOn(name);
+  const update = new p_profile_option({ type: RoleDataCenter.TYPE_BODY_SHOW, option_list: [fashion_id] });
+  game.server.push(new m_profile_update_toc({ update }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('更换');
+});
+
+test.each([
+  ['what is to do', [2, 0], 7],
+  ['the reward that waits', [0, 1], 7],
+  ['the last one when all is taken', [2, 2], 7],
+  ['the first of several to do', [0, 0], 5],
+])('of a chain of missions shows %s', (_, [first = 0, second = 0], shown) => {
+  demo.enter();
+  // Both raise heroes: one chain.
+  const mission = [new p_simp_mission({ id: 5, status: first }), new p_simp_mission({ id: 7, status: second })];
+  const { tabs } = new FashionActivityBigTypeVo(new p_fashion_activity_info({ big_type: 1, mission }));
+  expect(tabs.flatMap(({ missions }) => missions.map(({ id }) => id))).toEqual([shown]);
+});
+
+test('the last gift is the fashion; whoever is late sees what comes in its place', () => {
+  demo.enter();
+  const pictureWith = (info: Partial<p_fashion_activity_info>) => {
+    const activity = new FashionActivityBigTypeVo(new p_fashion_activity_info({ big_type: 1, ...info }));
+    return activity.pictureOf(activity.stages.length);
+  };
+  expect(pictureWith({ end_time: DataCenter.serverTimeSeconds + 60 })).toContain('head_');
+  expect(pictureWith({ end_time: 1, is_finish: true })).toContain('head_');
+  expect(pictureWith({ end_time: 1 })).not.toContain('head_');
+});

@@ -1,0 +1,69 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
+import type { p_activity_list } from '../activity/activityMessages.ts';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+import { FestivalActivityDataCenter, festivals } from './FestivalActivityDataCenter.ts';
+
+const { FestivalActivityDialog, FestivalShengDanActivityDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+/** The festivals of the year. */
+export class FestivalActivityController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    const closeEvent = command.CLOSE_TIME_ACT_DIALOG;
+    this.registerDialog(FestivalActivityDialog, command.OPEN_FESTIVAL_ACT_YUANDAN_DIALOG, { closeEvent });
+    this.registerDialog(FestivalShengDanActivityDialog, command.OPEN_FESTIVAL_ACT_SHENGDAN_DIALOG, { closeEvent });
+    this.addEventListener(command.CLOSE_FESTIVAL_ACT_YUANDAN_DIALOG, this, () => {
+      this.closeDialog(FestivalActivityDialog);
+    });
+    this.addEventListener(command.CLOSE_FESTIVAL_ACT_SHENGDAN_DIALOG, this, () => {
+      this.closeDialog(FestivalShengDanActivityDialog);
+    });
+    for (const festival of festivals) this.followMissions(festival);
+    this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
+      const festival = festivals.find((one) => one.bigType === bigType);
+      if (festival) FestivalActivityDataCenter.instance.checkRedPoint(festival);
+    });
+  }
+
+  private followMissions(festival: (typeof festivals)[number]): void {
+    const { SIMP_MISSION_LIST_ACTIVITY, SIMP_MISSION_UPDATE_ACTIVITY, UPDATE_FESTIVAL_MISSION } = ModuleCommand;
+    const { missionsOf } = festival;
+    this.addEventListener(`${SIMP_MISSION_LIST_ACTIVITY}${missionsOf}`, this, (list: m_simp_mission_list_toc) => {
+      FestivalActivityDataCenter.instance.setMissionList(festival, list.mission_list);
+      this.dispatchEvent(UPDATE_FESTIVAL_MISSION);
+    });
+    this.addEventListener(`${SIMP_MISSION_UPDATE_ACTIVITY}${missionsOf}`, this, (news: m_simp_mission_update_toc) => {
+      FestivalActivityDataCenter.instance.updateMission(festival, news.mission);
+      this.dispatchEvent(UPDATE_FESTIVAL_MISSION);
+    });
+  }
+
+  private onOpen({ big_type, type_end_time }: p_activity_list): void {
+    const festival = festivals.find(({ bigType }) => bigType === big_type);
+    if (!festival) return;
+    // The whole festival lasts as long as any part of it.
+    const end = Math.max(0, ...type_end_time.map(({ val }) => val));
+    for (const page of end > 0 ? [festival.missions, festival.shop] : []) {
+      TimeActivityDataCenter.instance.setActEndTime(big_type, page, end);
+    }
+    // Some goods may be free, which a red point tells.
+    ActivityShopDataCenter.instance.activity_shop_info_tos(big_type, festival.shop);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.ACTIVITY_UPDATE_FETCH, ({ fetch_list: { big_type, type_list } }) => {
+      FestivalActivityDataCenter.instance.setRedPointList(big_type, type_list);
+    });
+    this.addSocketListener(SocketCommand.ACTIVITY_LIST, ({ open_list, fetch_list }) => {
+      for (const activity of open_list) this.onOpen(activity);
+      for (const { big_type, type_list } of fetch_list) {
+        FestivalActivityDataCenter.instance.setRedPointList(big_type, type_list);
+      }
+    });
+  }
+}

@@ -1,0 +1,82 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { isReady } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
+import { m_activity_fetch_tos } from '../activity/activityMessages.ts';
+
+interface Festival {
+  readonly bigType: number;
+  readonly panel: number;
+  readonly missions: number;
+  readonly shop: number;
+  /** The activity under which its missions come. */
+  readonly missionsOf: number;
+}
+
+export const festivals: readonly Festival[] = [
+  {
+    bigType: ActBigType.FESTIVAL_ACT_YUANDAN,
+    panel: PanelEventConstants.FESTIVAL_ACT_YUANDAN,
+    missions: ActSubType.FESTIVAL_MISSION_YUANDAN,
+    shop: ActSubType.FESTIVAL_SHOP_YUANDAN,
+    missionsOf: ActBigType.NEW_YEA_ACT,
+  },
+  {
+    bigType: ActBigType.FESTIVAL_ACT_SHENGDAN,
+    panel: PanelEventConstants.FESTIVAL_ACT_SHENGDAN,
+    missions: ActSubType.FESTIVAL_MISSION_SHENGDAN,
+    shop: ActSubType.FESTIVAL_SHOP_SHENGDAN,
+    missionsOf: ActBigType.CHRISTMAS_ACT,
+  },
+];
+export const festivalShop = 1001;
+
+/** The festivals of the year: missions and a shop for each. */
+export class FestivalActivityDataCenter {
+  static get instance(): FestivalActivityDataCenter {
+    return perRole(FestivalActivityDataCenter);
+  }
+
+  /** By big type. */
+  private readonly missions = new Map<number, readonly p_simp_mission[]>();
+
+  getMissionList(bigType: number): readonly p_simp_mission[] {
+    return this.missions.get(bigType) ?? [];
+  }
+
+  setMissionList(festival: Festival, missions: readonly p_simp_mission[]): void {
+    this.missions.set(festival.bigType, missions);
+    this.checkRedPoint(festival);
+  }
+
+  /** News before the list are in the list when it comes. */
+  updateMission(festival: Festival, mission: p_simp_mission): void {
+    const known = this.missions.get(festival.bigType);
+    if (!known) return;
+    this.setMissionList(festival, [...known.filter(({ id }) => id !== mission.id), mission]);
+  }
+
+  checkRedPoint({ bigType, panel, missions, shop }: Festival): void {
+    const free = ActivityShopDataCenter.instance.getShopCanFreeFetchNum(bigType, shop, festivalShop);
+    RedPointMgr.ins.SetRedData(panel, shop, Number(free > 0));
+    // Until the missions have come, the server counts them.
+    const known = this.missions.get(bigType);
+    if (known) RedPointMgr.ins.SetRedData(panel, missions, Number(known.some(isReady)));
+  }
+
+  /** The server's count, which holds until the missions have come. */
+  setRedPointList(bigType: number, claimable: readonly number[]): void {
+    const festival = festivals.find((one) => one.bigType === bigType);
+    if (!festival || this.missions.has(bigType)) return;
+    RedPointMgr.ins.SetRedData(festival.panel, festival.missions, Number(claimable.includes(festival.missions)));
+  }
+
+  takeMission(big_type: number, type: number, id: number): void {
+    send(new m_activity_fetch_tos({ big_type, type, id }));
+  }
+}

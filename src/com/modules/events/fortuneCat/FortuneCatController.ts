@@ -1,0 +1,37 @@
+import { BaseController } from '#core/BaseController';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+import { FortuneCatDataCenter } from './FortuneCatDataCenter.ts';
+
+const { FortuneCatDialog, FortuneCatLookDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+export class FortuneCatController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(FortuneCatDialog, command.OPEN_FORTUNE_CAT_DIALOG);
+    this.registerDialog(FortuneCatLookDialog, command.OPEN_FORTUNE_CAT_LOOK_DIALOG);
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.FORTUNE_CAT, ActSubType.FORTUNE_CAT);
+    });
+    this.addEventListener(command.OPEN_TE_HUI_RETURN, this, () => {
+      GameUtil.gotoSystemPanelById(PanelEventConstants.TE_HUI_SHOP);
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.CAT_ACTIVITY_INFO, (info) => {
+      FortuneCatDataCenter.instance.setInfo(info);
+      this.dispatchEvent(ModuleCommand.CAT_ACTIVITY_INFO_TOC);
+    });
+    this.addSocketListener(SocketCommand.CAT_ACTIVITY_LOGS, ({ act_type, type, logs }) => {
+      FortuneCatDataCenter.instance.setLogs(act_type, type, logs);
+      this.dispatchEvent(ModuleCommand.CAT_ACTIVITY_LOGS_UPDATE);
+    });
+  }
+}

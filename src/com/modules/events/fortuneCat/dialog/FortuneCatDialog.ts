@@ -1,0 +1,137 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { UrlConfig } from '#core/UrlConfig';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FortuneCatDialogUI } from '#res/fortuneCat/FortuneCatDialogUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { countDown } from '../../activity/countDown.ts';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
+import { CatRequest, FortuneCatDataCenter } from '../FortuneCatDataCenter.ts';
+import { toBargains } from '../toBargains.ts';
+import { FortuneCatLogItem } from '../view/FortuneCatLogItem.ts';
+import type { FortuneCatNumItem } from '../view/FortuneCatNumItem.ts';
+
+const { FORTUNE_CAT } = ActSubType;
+/** The digits roll so long before the cat is asked. */
+const rollMs = 1500;
+const patienceMs = 4000;
+/** From the last digit to the first: the one that counts most comes last. */
+const stepMs = 260;
+
+/** The cat takes gold and gives back more. Seven digits roll until they show how much. */
+export class FortuneCatDialog extends FortuneCatDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.CAT_ACTIVITY_LOGS_UPDATE];
+
+  private logs!: UIList<FortuneCatLogItem>;
+  /** From the last place to the first. */
+  private itemArr!: readonly FortuneCatNumItem[];
+  private isPlaying!: boolean;
+  /** Gold gained so far, as last seen; −1 before the first answer. */
+  private nextAllGold!: number;
+
+  protected override initData(): void {
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_fortuneCat.jpg');
+    this.isTopDialog = true;
+    this.isPlaying = false;
+    this.nextAllGold = -1;
+  }
+
+  protected override initUI(): void {
+    this.itemArr = [this.item1, this.item2, this.item3, this.item4, this.item5, this.item6, this.item7];
+    this.logs = UIList.SetUIList(this, this.logList, FortuneCatLogItem);
+    this.logs.SetRepeat(1, 0);
+    this.skipBox.selected = FortuneCatDataCenter.instance.skipsRolling;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.zhaoCaiBtn, this.ask);
+    this.addOnClick(this, this.goBtn, toBargains);
+    this.addOnClick(this, this.lookVipBtn, () => this.dispatchEvent(ModuleCommand.OPEN_FORTUNE_CAT_LOOK_DIALOG));
+    this.addOnClick(this, this.skipBox, () => {
+      FortuneCatDataCenter.instance.skipsRolling = this.skipBox.selected;
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.CAT_ACTIVITY_INFO_TOC, this, this.onInfo);
+  }
+
+  override onOpen(): void {
+    const { instance: cat } = FortuneCatDataCenter;
+    cat.isOpenPanel = true;
+    cat.m_cat_activity_operate_tos_req(FORTUNE_CAT, CatRequest.Opened);
+    TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.FORTUNE_CAT, FORTUNE_CAT);
+  }
+
+  // ---- asking ----
+
+  private ask(): void {
+    const { info, maxLuckyCatTimes, skipsRolling } = FortuneCatDataCenter.instance;
+    if (!info) return;
+    if (info.rest_times <= 0) {
+      TipsUtil.showTips(info.all_times < maxLuckyCatTimes ? '提升VIP可获得次数' : '暂无招财次数');
+    } else if (this.isPlaying) TipsUtil.showTips('招财中....');
+    else if (skipsRolling || GameUtil.gold(info.cost) > DataCenter.myGold) this.request();
+    else this.startRolling();
+  }
+
+  private startRolling(): void {
+    this.isPlaying = true;
+    GameSoundManager.instance.musicIdPlay(MusicUtil.TREASURE_SHOP_RESET);
+    for (const digit of this.itemArr) digit.start();
+    this.timer.once(rollMs, this, this.request);
+    // A refusal brings no gain.
+    this.timer.once(patienceMs, this, this.endRolling);
+  }
+
+  private request(): void {
+    FortuneCatDataCenter.instance.m_cat_activity_operate_tos_req(FORTUNE_CAT);
+  }
+
+  // ---- what is shown ----
+
+  private onInfo(): void {
+    const { info, skipsRolling } = FortuneCatDataCenter.instance;
+    if (!info) return;
+    const gain = this.nextAllGold < 0 ? 0 : info.fetched_sum - this.nextAllGold;
+    this.nextAllGold = info.fetched_sum;
+    if (gain > 0) this.stopOn(GameUtil.gold(gain), skipsRolling ? 0 : stepMs);
+    else this.Refresh();
+  }
+
+  /** Sums and news wait for the last digit: they would tell what it is still rolling for. */
+  private stopOn(gain: number, pause: number): void {
+    this.isPlaying = true;
+    for (const [index, digit] of this.itemArr.entries()) digit.onRoll(gain, index, index * pause);
+    this.timer.once(this.itemArr.length * pause, this, this.endRolling);
+    this.timer.once(this.itemArr.length * pause, this, this.cheer);
+  }
+
+  private endRolling(): void {
+    this.isPlaying = false;
+    this.Refresh();
+  }
+
+  private cheer(): void {
+    GameSoundManager.instance.musicIdPlay(MusicUtil.LOTTERY_GAIN);
+    this.ShowEffectCenter('fortune_coins', this.coinBox);
+  }
+
+  protected override Refresh(): void {
+    const { info } = FortuneCatDataCenter.instance;
+    if (!info || this.isPlaying) return;
+    const { rest_times, all_times, fetched_sum, cost, max_fetch } = info;
+    this.countTxt.text = `次数：${rest_times}/${all_times}`;
+    this.allGlodTxt.text = String(GameUtil.gold(fetched_sum));
+    this.consumeTxt.text = String(GameUtil.gold(cost));
+    this.maxGlodTxt.text = String(GameUtil.gold(max_fetch));
+    this.markButton(this.zhaoCaiBtn, rest_times > 0);
+    this.logs.array = [...FortuneCatDataCenter.instance.getLogs(FORTUNE_CAT)].sort((a, b) => b.log_time - a.log_time);
+    countDown(this, this.tiemDesc, info.time, '活动剩余时间：');
+  }
+}

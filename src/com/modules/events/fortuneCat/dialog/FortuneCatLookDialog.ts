@@ -1,0 +1,23 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FortuneCatLookDialogUI } from '#res/fortuneCat/FortuneCatLookDialogUI';
+import { UIList } from '#ui/UIList';
+import { toBargains } from '../toBargains.ts';
+import { FortuneCatLookItem } from '../view/FortuneCatLookItem.ts';
+
+/** How often each VIP level may ask the cat. */
+export class FortuneCatLookDialog extends FortuneCatLookDialogUI {
+  protected override initUI(): void {
+    const levels = UIList.SetUIList(this, this.list, FortuneCatLookItem);
+    levels.SetRepeat(1, 9);
+    levels.SetSpace(0, 5);
+    levels.isBoxCenter = true;
+    levels.array = [...ConfigManager.cfg_cat_activity_vip_timesCache.values()];
+    levels.ScrollTo(Math.max(0, DataCenter.vipLevel - 1));
+    this.nowlvtxt.text = `VIP等级：${DataCenter.vipLevel}`;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.imgGo, toBargains);
+  }
+}

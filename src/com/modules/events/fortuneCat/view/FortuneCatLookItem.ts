@@ -1,0 +1,13 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FortuneCatLookItemUI } from '#res/fortuneCat/FortuneCatLookItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** How often a VIP level may ask the cat. */
+export class FortuneCatLookItem extends FortuneCatLookItemUI {
+  UpdateItem({ data: { vip, all_times } }: UIListItemData<ConfigManager.cfg_cat_activity_vip_times>): void {
+    this.vipTxt.text = `VIP ${vip}`;
+    this.timesTxt.text = `${all_times}次`;
+    this.shownow.visible = vip === DataCenter.vipLevel;
+  }
+}

@@ -1,0 +1,128 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { p_hero, type p_status_item } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroActHeroLineUpVO } from './HeroActHeroLineUpVO.ts';
+import type { m_hero_act_pass_toc, p_hero_act_lineup } from './heroActMessages.ts';
+
+type Boss = ConfigManager.cfg_hero_act_hero;
+
+const day = 86_400;
+const { HERO_ACT, HERO_ACT_PASS } = PanelEventConstants;
+
+/** The bosses of the hero activity, whom everybody fights with the same heroes. */
+export class HeroActPassVO {
+  private info: m_hero_act_pass_toc | null = null;
+  /** By place. */
+  lineUpTypeIds: readonly number[] = [];
+  private readonly lineUpMap = new Map<number, HeroActHeroLineUpVO>();
+  /** When the last boss goes, in server seconds. It stays while the edition does. */
+  passIconEndTime = 0;
+
+  redPoint_fight = false;
+  redPoint_reward = false;
+  redPoint_line_up = false;
+
+  setHeroActPassInfo(info: m_hero_act_pass_toc): void {
+    const isNewEdition = info.rewards_id !== this.info?.rewards_id;
+    this.info = info;
+    this.setLineUp(info.lineup_list);
+    if (isNewEdition || !this.passIconEndTime) {
+      this.passIconEndTime = Math.max(info.start_time, ...this.bosses.map((boss) => this.windowOf(boss).end));
+    }
+    this.updateRedPoint();
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_ACT_PASS_INFO);
+  }
+
+  get isKnown(): boolean {
+    return this.info !== null;
+  }
+
+  get rewards_id(): number {
+    return this.info?.rewards_id ?? 0;
+  }
+
+  get start_time(): number {
+    return this.info?.start_time ?? 0;
+  }
+
+  get end_time(): number {
+    return this.info?.end_time ?? 0;
+  }
+
+  /** The best of the whole activity. */
+  get max_hurt(): number {
+    return this.info?.max_hurt ?? 0;
+  }
+
+  /** All of today's fights together. */
+  get acc_hurt(): number {
+    return this.info?.acc_hurt ?? 0;
+  }
+
+  get today_max_hurt(): number {
+    return this.info?.today_max_hurt ?? 0;
+  }
+
+  /** What the damage of a day brings. */
+  get fetch_status(): readonly p_status_item[] {
+    return this.info?.fetch_status ?? [];
+  }
+
+  /** Whom everybody may field, whatever heroes he has, the best first. Their types stand for them. */
+  get lentHeroes(): p_hero[] {
+    const heroes = this.info?.hero_list ?? [];
+    return heroes
+      .toSorted((a, b) => b.color - a.color || b.star - a.star || a.hero_type_id - b.hero_type_id)
+      .map(({ hero_type_id, star }) => new p_hero({ hero_id: hero_type_id, type_id: hero_type_id, star }));
+  }
+
+  // ---- bosses ----
+
+  get bosses(): readonly Boss[] {
+    return ConfigManager.cfg_hero_act_heroCache.get(this.rewards_id) ?? [];
+  }
+
+  /** From the first moment of his first day to the last one of his last, in server seconds. */
+  windowOf({ start_day, end_day }: Boss): { start: number; end: number } {
+    return { start: this.start_time + (start_day - 1) * day, end: this.start_time + end_day * day };
+  }
+
+  // ---- the line-up ----
+
+  setLineUp(lineUp: readonly p_hero_act_lineup[]): void {
+    for (const record of lineUp) this.getHeroLineUpVOByTypeId(record.hero_type_id)?.setInfo(record);
+    const typeIds = lineUp.map(({ hero_type_id }) => hero_type_id);
+    // Nothing but empty places is no line-up.
+    this.lineUpTypeIds = typeIds.some((typeId) => typeId > 0) ? typeIds : [];
+  }
+
+  /** None for a hero that nobody knows. */
+  getHeroLineUpVOByTypeId(typeId: number): HeroActHeroLineUpVO | undefined {
+    let vo = this.lineUpMap.get(typeId);
+    if (!vo && ConfigManager.cfg_hero_baseCache.has(typeId)) {
+      vo = new HeroActHeroLineUpVO(typeId);
+      this.lineUpMap.set(typeId, vo);
+    }
+    return vo;
+  }
+
+  // ---- red points ----
+
+  updateRedPoint(): void {
+    const isOver = this.passIconEndTime < roleState.serverTimeSeconds;
+    const has = (wanted: number) => !isOver && this.fetch_status.some(({ status }) => status === wanted);
+    this.redPoint_line_up = !isOver && this.lineUpTypeIds.length === 0;
+    this.redPoint_reward = has(MissionStatus.Ready);
+    this.redPoint_fight = has(MissionStatus.Running);
+    const waiting = Number(this.redPoint_fight) + Number(this.redPoint_reward);
+    const { HERO_ACT_PASS: subType } = ActSubType;
+    RedPointMgr.ins.SetRedData(HERO_ACT, subType, waiting + Number(this.redPoint_line_up));
+    RedPointMgr.ins.SetRedData(HERO_ACT_PASS, subType, waiting);
+  }
+}

@@ -1,0 +1,64 @@
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HeroActBoxDialogUI } from '#res/heroAct/HeroActBoxDialogUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { countDown } from '../../activity/countDown.ts';
+import { fillScreen } from '../fullScreen.ts';
+import { HeroActDataCenter } from '../HeroActDataCenter.ts';
+import type { p_hero_act_box } from '../heroActMessages.ts';
+import { HeroActBoxCardItem } from '../view/HeroActBoxCardItem.ts';
+import { rulesHtml } from '../view/rules.ts';
+
+const { HERO_ACT_BOX } = ActSubType;
+
+/** Cards that lie face down; the score of the draws turns them. */
+export class HeroActBoxDialog extends HeroActBoxDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_ACT_BOX_INFO];
+
+  private offers!: UIGoodsListViewH;
+  private cards!: UIList<HeroActBoxCardItem>;
+  /** The card that the player is turning; 0 for none. */
+  private turning!: number;
+
+  protected override initData(): void {
+    fillScreen(this);
+    this.turning = 0;
+  }
+
+  protected override initUI(): void {
+    this.offers = UIGoodsListViewH.setListView(this, this.offerBox, 'center');
+    this.offers.SetSpace(15);
+    this.cards = UIList.SetUIList(this, this.cardBox, HeroActBoxCardItem, this.turn, false);
+    this.cards.SetRepeat(4, 4);
+    this.cards.SetSpace(14, 8);
+  }
+
+  override onOpen(): void {
+    HeroActDataCenter.instance.askFor(HERO_ACT_BOX);
+    this.rulesTxt.innerHTML = rulesHtml(HeroActDataCenter.instance.getCfgShow()?.desc ?? '');
+  }
+
+  private turn({ data: card }: UIListItemData<p_hero_act_box>): void {
+    // Cards are tapped, not selected.
+    this.cards.SetIndex(-1);
+    if (card.is_fetch) return;
+    this.turning = card.id;
+    HeroActDataCenter.instance.m_hero_act_fetch_tos(HERO_ACT_BOX, card.id);
+  }
+
+  protected override Refresh(): void {
+    const { boxInfo } = HeroActDataCenter.instance;
+    if (!boxInfo) return;
+    const { end_time, score, need_score, box_list, show_gains } = boxInfo;
+    countDown(this, this.txtTime, end_time);
+    this.htmlScore.innerHTML = `剩余积分：${ColorUtil.GetColorHtml(score, ColorUtil.ORANGE)}/${need_score}`;
+    this.cards.parameter = this.turning;
+    this.cards.array = box_list;
+    this.turning = 0;
+    this.offers.array = GoodsVO.GetPItemToVos(show_gains);
+  }
+}

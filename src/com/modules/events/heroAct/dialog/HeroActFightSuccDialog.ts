@@ -1,0 +1,52 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { Dialog } from '#engine/ui/Dialog';
+import { addResultButtons, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
+import { HeroActFightSuccDialogUI } from '#res/heroAct/HeroActFightSuccDialogUI';
+import { HeroActDataCenter } from '../HeroActDataCenter.ts';
+import type { m_hero_act_fight_result_toc } from '../heroActMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_ACT_FIGHT_SUCC_DIALOG: m_hero_act_fight_result_toc;
+  }
+}
+
+const { MATCH_TYPE_HERO_ACT_PASS } = GameConst;
+
+/** How much a fight has hurt the boss, compared with the best one before. */
+export class HeroActFightSuccDialog extends HeroActFightSuccDialogUI {
+  protected override initData(): void {
+    this.resName = [UrlConfig.FIGHT_SUCC_RES, UrlConfig.HERO_ACT_RES];
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = this.mouseThrough = true;
+    this.SuperzOrder(LayerManager.DIALOG_ZORDE_99994);
+    this.fightSuccTopIns.setMvpHeroInfo(MATCH_TYPE_HERO_ACT_PASS);
+  }
+
+  protected override addClick(): void {
+    addResultButtons(this, () => MATCH_TYPE_HERO_ACT_PASS);
+  }
+
+  override onOpen({ hurt, last_hurt }: m_hero_act_fight_result_toc): void {
+    const gain = hurt - last_hurt;
+    const arrow = HtmlUtil.GetHtmlImg('common/img_11.png', 20, 30);
+    const more = gain > 0 ? ColorUtil.GetColorHtml(`（${gain}${arrow}）`, ColorUtil.TOTAL_GREEN) : '';
+    this.htmlHurt.innerHTML = `本次伤害：${hurt}${more}`;
+  }
+
+  /** The result is kept for the end of a review. */
+  protected override onClosed(type?: string): void {
+    if (type === reviewed) return;
+    const center = HeroActDataCenter.instance;
+    leaveFight(MATCH_TYPE_HERO_ACT_PASS);
+    center.fightResult = null;
+    if (type !== Dialog.CANCEL) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, center.curHeroActPassParam);
+  }
+}

@@ -1,0 +1,55 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HeroActDataCenter } from '../HeroActDataCenter.ts';
+import { HeroActLineUpHeroSelectView } from '../view/HeroActLineUpHeroSelectView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_ACT_LINE_UP_DIALOG: null;
+  }
+}
+
+/** Arranges the six heroes for the bosses. They are lent by the activity. */
+export class HeroActLineUpDialog extends LineUpDialog {
+  private lent!: readonly p_hero[];
+
+  protected override initData(): void {
+    super.initData({ lineUpType: GameConst.MATCH_TYPE_HERO_ACT_PASS });
+    this.lent = HeroActDataCenter.instance.heroActPassVO.lentHeroes;
+  }
+
+  protected override initUI(): void {
+    super.initUI();
+    this.btnWeapon.label = '战 魂';
+    this.equip1.visible = this.gains.visible = false;
+  }
+
+  protected override get startingLineUp(): readonly number[] {
+    return HeroActDataCenter.instance.heroActPassVO.lineUpTypeIds;
+  }
+
+  protected override createHeroSelect(): LineUpHeroSelectView {
+    return new HeroActLineUpHeroSelectView(this.draft);
+  }
+
+  protected override findHero(heroId: number): p_hero | null {
+    return this.lent.find(({ hero_id }) => hero_id === heroId) ?? null;
+  }
+
+  /** The skills are saved with the line-up. */
+  protected override openWeapons(): void {
+    const center = HeroActDataCenter.instance;
+    const line_up = center.getHeroActLineUpVoByList(this.draft.fielded);
+    center.dealDefaultHeroSoulByList(line_up);
+    if (line_up.length === 0) TipsUtil.showTips('未上阵武将！');
+    else this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SETTING_DIALOG, { line_up });
+  }
+
+  protected override onClickBtnOk(): void {
+    if (HeroActDataCenter.instance.saveLineUp(this.draft.heroIds)) this.close();
+  }
+}

@@ -1,0 +1,184 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { HeroActLotteryDialogUI } from '#res/heroAct/HeroActLotteryDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { HeroFigure } from '#widgets/HeroFigure';
+import { countDown } from '../../activity/countDown.ts';
+import { followDots } from '../followDots.ts';
+import { fillScreen } from '../fullScreen.ts';
+import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
+import type { Chance } from '../HeroActLotteryVO.ts';
+import { HeroActLotteryGoodsItem } from '../view/HeroActLotteryGoodsItem.ts';
+import { HeroActSubRankView } from '../view/HeroActSubRankView.ts';
+import { HeroActNationDialog } from './HeroActNationDialog.ts';
+
+const { HERO_ACT_LOTTERY } = ActSubType;
+const columns = 6;
+
+/** The draw of the hero activity: the player chooses who shall be rare, and draws. */
+export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
+  /** The nation in view; 0 before one is chosen. */
+  private nation!: number;
+  private figure!: HeroFigure;
+  private pool!: UIList<HeroActLotteryGoodsItem>;
+  private costType!: number;
+
+  protected override initData(): void {
+    fillScreen(this);
+    this.isChangeTopGoodsShow = true;
+    this.nation = this.costType = 0;
+  }
+
+  protected override initUI(): void {
+    this.figure = new HeroFigure(this.heroImg, 0.78);
+    this.pool = UIList.SetUIList(this, this.poolBox, HeroActLotteryGoodsItem);
+    this.pool.SetRepeat(columns, 3);
+    this.pool.SetSpace(8, 10);
+    this.pool.isBoxCenter = true;
+    this.rankBox.addChild(new HeroActSubRankView());
+    this.SetRedPoint(this.btnSelect, true);
+    followDots(this, [[HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift]]);
+  }
+
+  protected override addClick(): void {
+    const center = HeroActDataCenter.instance;
+    for (const button of [this.btnSelect, this.btnChange]) this.addOnClick(this, button, this.chooseHero);
+    this.addOnClick(this, this.btnChangeNation, this.chooseNation);
+    this.addOnClick(this, this.btn1, () => this.draw(1));
+    this.addOnClick(this, this.btn5, () => this.draw(5));
+    this.addOnClick(this, this.btnGift, () => center.openHeroActShop(HeroActShopType.PAYMENT_SHOP));
+    this.addOnClick(this, this.btnTreasure, () => center.openHeroActShop(HeroActShopType.NORMAL_SHOP));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this, (subType: number) => {
+      if (subType === HERO_ACT_LOTTERY) this.onInfo();
+    });
+  }
+
+  private get lottery() {
+    return HeroActDataCenter.instance.lotteryVO;
+  }
+
+  private get isForAllNations(): boolean {
+    return Boolean(HeroActDataCenter.instance.getCfgShow()?.single_hero_img);
+  }
+
+  override onOpen(): void {
+    if (this.lottery.info) this.onInfo();
+    else HeroActDataCenter.instance.askFor(HERO_ACT_LOTTERY);
+  }
+
+  private onInfo(): void {
+    const { info, end_time, nation } = this.lottery;
+    if (!info) return;
+    if (this.costType !== info.cost.type_id) this.followCost(info.cost.type_id);
+    countDown(this, this.txtTime, end_time);
+    this.nation = nation || this.nation;
+    this.Refresh();
+    if (this.nation === 0 && !this.isForAllNations) this.chooseNation();
+  }
+
+  // ---- drawing ----
+
+  private followCost(typeId: number): void {
+    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
+    GoodsChangeManager.ins.addItemChangeListener(typeId, this, this.showCosts);
+    this.costType = typeId;
+  }
+
+  override getShowItemID1(): number {
+    return this.costType || GameConst.ITEM_TYPE_SILVER;
+  }
+
+  private draw(times: number): void {
+    if (!this.lottery.info) return;
+    if (this.lottery.chose_id > 0) {
+      HeroActDataCenter.instance.m_hero_act_fetch_tos(HERO_ACT_LOTTERY, times);
+      return;
+    }
+    TipsUtil.showTips('请先选择武将！');
+    this.chooseHero();
+  }
+
+  // ---- choosing ----
+
+  private chooseHero(): void {
+    const { info, chose_id } = this.lottery;
+    if (!info) return;
+    if (this.nation === 0 && !this.isForAllNations) {
+      this.chooseNation();
+      return;
+    }
+    this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_LOTTERY_SELECT_GOODS_DIALOG, {
+      listData: this.lottery.getNationCfgList(this.nation),
+      select_id: chose_id,
+      choose: (key) => HeroActDataCenter.instance.m_hero_act_lottery_chose_tos(key),
+    });
+  }
+
+  /** Without a nation there is nobody to draw. */
+  private chooseNation(): void {
+    new HeroActNationDialog().open(false, (nation: number) => {
+      if (this.destroyed) return;
+      if (nation > 0) this.lookAt(nation);
+      else if (this.nation === 0) this.close();
+    });
+  }
+
+  private lookAt(nation: number): void {
+    const isNew = nation !== this.nation;
+    this.nation = nation;
+    const first = this.lottery.getNationCfgList(nation)[0];
+    if (isNew && first) HeroActDataCenter.instance.m_hero_act_lottery_chose_tos(first.key);
+    this.Refresh();
+  }
+
+  // ---- what is shown ----
+
+  protected override Refresh(): void {
+    const { lottery } = this;
+    const chosen = lottery.getChoseCfg(lottery.chose_id);
+    const { isForAllNations } = this;
+    this.imgNation.visible = !isForAllNations && this.nation > 0;
+    if (this.nation > 0) this.imgNation.skin = `hero_act/nation_${this.nation}.png`;
+    this.btnSelect.visible = this.imgNoHero.visible = !chosen;
+    this.btnChange.visible = Boolean(chosen);
+    this.btnChangeNation.visible = Boolean(chosen) && !isForAllNations;
+    this.figure.show(chosen ? (lottery.rareHero?.typeId ?? 0) : 0);
+    if (chosen) this.heroImg.pos(chosen.pos_x, chosen.pos_y);
+    this.showPool(lottery.rareHero, chosen !== undefined);
+    const gift = lottery.info?.gains;
+    const icon = gift && HtmlUtil.GetHtmlImg(UrlConfig.getGoodsIconByTypeId(gift.type_id), 30, 30);
+    this.htmlDesc.innerHTML = gift ? `每次必得${icon}x${gift.num}与以下任意奖励` : '';
+    this.showCosts();
+  }
+
+  private showPool(rare: Chance | undefined, isChosen: boolean): void {
+    const hero = rare && ConfigManager.cfg_hero_baseCache.get(rare.typeId);
+    const first = rare && { ...rare, typeId: isChosen ? (hero?.hero_complete_id ?? 0) : 0 };
+    this.pool.array = first ? [first, ...this.lottery.show_rewards] : [];
+  }
+
+  private showCosts(): void {
+    const { cost } = this.lottery.info ?? {};
+    if (!cost) return;
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
+    this.imgCost1.skin = this.imgCost5.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
+    for (const [label, times] of [[this.txtCost1, 1] as const, [this.txtCost5, 5] as const]) {
+      const price = times * cost.num;
+      label.text = `x${price}`;
+      label.color = owned >= price ? ColorUtil.FONT_WHITE : ColorUtil.FONT_RED_ITEM;
+    }
+    this.SetRedPoint(this.btn5, this.lottery.canDrawSeries, this.btn5.width - 24, 0);
+  }
+}

@@ -1,0 +1,22 @@
+import { RankContentView } from '#modules/people/rank/RankContentView';
+import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { UITab } from '#ui/UITab';
+import { HeroActLotteryRankRewardView } from '../view/HeroActLotteryRankRewardView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_ACT_LOTTERY_RANK_REWARD_DIALOG: { rankVO: RankVO };
+  }
+}
+
+/** Who draws most, and what the places bring. */
+export class HeroActLotteryRankRewardDialog extends RankTabsDialog {
+  override onOpen({ rankVO }: { rankVO: RankVO }): void {
+    this.topIns.title = '奖 励';
+    this.showTabs([
+      UITab.GetItemData(RankVO.RANK_KEY_HERO_ACT_LOTTERY, '排行', null, RankContentView),
+      UITab.GetItemData(0, '排行奖励', rankVO, HeroActLotteryRankRewardView),
+    ]);
+  }
+}

@@ -1,0 +1,108 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { OtherShopItem } from '#modules/shop/shop/OtherShopItem';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { HeroActShopDialogUI } from '#res/heroAct/HeroActShopDialogUI';
+import { UIList } from '#ui/UIList';
+import { countDown } from '../../activity/countDown.ts';
+import { followDots } from '../followDots.ts';
+import { fillScreen } from '../fullScreen.ts';
+import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
+import { HeroActShopItem } from '../view/HeroActShopItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_ACT_SHOP_DIALOG: { tabType: number };
+  }
+}
+
+const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD } = GameConst;
+const { PAYMENT_SHOP } = HeroActShopType;
+
+/** The two shops of the hero activity: packs for money, and goods for what the activity brings. */
+export class HeroActShopDialog extends HeroActShopDialogUI {
+  private tabType!: number;
+  private asked!: Set<number>;
+  private packs!: UIList<HeroActShopItem>;
+  private goods!: UIList<OtherShopItem>;
+
+  protected override initData(): void {
+    fillScreen(this);
+    this.isChangeTopGoodsShow = true;
+    this.tabType = 0;
+    this.asked = new Set();
+  }
+
+  protected override initUI(): void {
+    this.packs = UIList.SetUIList(this, this.packBox, HeroActShopItem);
+    this.packs.SetRepeat(1, 5);
+    this.packs.SetSpace(0, 10);
+    this.goods = UIList.SetUIList(this, this.goodsBox, OtherShopItem);
+    this.goods.SetRepeat(3, 4);
+    this.goods.SetSpace(12, 10);
+    followDots(this, [[HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift]]);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGift, () => this.showTab(PAYMENT_SHOP));
+    this.addOnClick(this, this.btnTreasure, () => this.showTab(HeroActShopType.NORMAL_SHOP));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (id: number) => {
+      if (id === this.packShopId) this.Refresh();
+    });
+    this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, (id: number) => {
+      if (id === this.goodsShopId) this.Refresh();
+    });
+  }
+
+  private get packShopId(): number {
+    return HeroActDataCenter.instance.getCfgShow()?.payment_shop_id ?? 0;
+  }
+
+  private get goodsShopId(): number {
+    return HeroActDataCenter.instance.getCfgShow()?.normal_shop_id ?? 0;
+  }
+
+  override onOpen({ tabType }: { tabType: number }): void {
+    // Nothing is sold any longer than the draw lasts.
+    countDown(this, this.txtTime, HeroActDataCenter.instance.lotteryVO.end_time);
+    this.titleNum.text = `${HeroActDataCenter.instance.getCfgShow()?.shop ?? 100}%`;
+    this.showTab(tabType);
+  }
+
+  private showTab(tabType: number): void {
+    if (tabType === this.tabType) return;
+    this.tabType = tabType;
+    this.btnGift.selected = this.packBox.visible = tabType === PAYMENT_SHOP;
+    this.btnTreasure.selected = this.goodsBox.visible = tabType !== PAYMENT_SHOP;
+    if (!this.asked.has(tabType)) {
+      if (tabType === PAYMENT_SHOP) PaymentDataCenter.instance.m_payment_shop_info_tos(this.packShopId);
+      else ShopDataCenter.instance.m_shop_info_tos(this.goodsShopId);
+    }
+    this.asked.add(tabType);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const payment = PaymentDataCenter.instance;
+    this.packs.array = payment.getSortList(payment.getPaymentVoByID(this.packShopId)?.list ?? []);
+    this.goods.array = this.goodsShop?.item_list ?? [];
+    HeroActShopDialog.refreshShowItem();
+  }
+
+  private get goodsShop() {
+    return ShopDataCenter.instance.getShopVoByShopID(this.goodsShopId);
+  }
+
+  override getShowItemID1(): number {
+    const currency = this.tabType === PAYMENT_SHOP ? 0 : this.goodsShop?.costTypeId;
+    return currency || ITEM_TYPE_SILVER;
+  }
+
+  override getShowItemID2(): number {
+    return ITEM_TYPE_GOLD;
+  }
+}

@@ -1,0 +1,51 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { HeroActTipsAdDialogUI } from '#res/heroAct/HeroActTipsAdDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_ACT_TIPS_AD_DIALOG: { cfg: ConfigManager.cfg_hero_act_ad };
+  }
+}
+
+const folder = `${UrlConfig.BASE_RES_UI_URL}hero_act_ad/`;
+const herald = '10000070';
+
+/** Tells of an activity that has come, or comes soon, and leads there. */
+export class HeroActTipsAdDialog extends HeroActTipsAdDialogUI {
+  private cfg!: ConfigManager.cfg_hero_act_ad;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGo, () => {
+      if (GameUtil.gotoSystemPanel(this.cfg.link)) this.close();
+    });
+  }
+
+  override onOpen({ cfg }: { cfg: ConfigManager.cfg_hero_act_ad }): void {
+    GuideMgr.ins.hideWhileOpen(this);
+    this.cfg = cfg;
+    const { act_title_img, desc, open_day2, end_day2, button_soure, pos } = cfg;
+    this.imgTitle.skin = `${folder}${act_title_img}.png`;
+    this.htmlDesc.innerHTML = desc;
+    const [start, end] = [open_day2, end_day2].map((day) =>
+      DateUtil.GetYMD(1000 * DateUtil.getEndTimeByOpenServerDay(day - 1), '{1}月{2}日'),
+    );
+    this.htmlTime.innerHTML = `活动时间：${ColorUtil.GetColorHtml(`${start}-${end}`, ColorUtil.TOTAL_YELLOW)}`;
+    this.btnGo.visible = button_soure !== '';
+    this.btnGo.skin = button_soure && `${folder}${button_soure}.png`;
+    const [x, y] = numberList(pos);
+    if (x !== undefined && y !== undefined) this.btnGo.pos(x, y);
+    GameUtil.createAndShowT8AnimationGrp(herald, ESkeletonType.MODEL_LIHUI, this.heroImg, { scale: 0.68 });
+  }
+
+  protected override onClose(): void {
+    TipsUtil.clearPopUpWindows();
+  }
+}

@@ -1,0 +1,117 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
+import { p_item } from '#core/net/sharedRecords';
+import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HeroActLotteryDialog } from './dialog/HeroActLotteryDialog.ts';
+import { HeroActPassDialog } from './dialog/HeroActPassDialog.ts';
+import { HeroActPassListDialog } from './dialog/HeroActPassListDialog.ts';
+import { HeroActDataCenter } from './HeroActDataCenter.ts';
+import { m_hero_act_lottery_toc, m_hero_act_pass_toc } from './heroActMessages.ts';
+import { isRecommended, soulSkillsFor } from './warSouls.ts';
+
+const demo = useDemoWorld();
+const center = () => HeroActDataCenter.instance;
+const dots = (subId: number) => RedPointMgr.ins.getRedVo(PanelEventConstants.HERO_ACT, subId)?.redCount ?? 0;
+
+function tell(game: DemoGame, change: Partial<m_hero_act_lottery_toc>): void {
+  game.server.push(new m_hero_act_lottery_toc({ ...center().lotteryVO.info!, ...change }));
+  game.stage.wait(300);
+}
+
+test('nobody draws before he has chosen a nation and a hero; then luck counts on until the hero comes', () => {
+  const game = demo.enter();
+  expect(dots(ActSubType.HERO_ACT_LOTTERY)).toBe(1);
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+  game.tapOn('蜀');
+  expect(center().lotteryVO).toMatchObject({ nation: 2, chose_id: 4 });
+  const { type_id } = center().lotteryVO.info!.cost;
+  const tokens = GoodsManager.instance.GetGoodsNumByTypeId(type_id);
+  const before = center().lotteryVO.rank_score;
+  for (let draws = 0; draws < 20; draws += 5) center().m_hero_act_fetch_tos(ActSubType.HERO_ACT_LOTTERY, 5);
+  game.stage.wait(300);
+  expect(GoodsManager.instance.GetGoodsNumByTypeId(type_id)).toBe(tokens - 20);
+  expect(center().lotteryVO.rank_score).toBe(before + 200);
+});
+
+test('whoever closes the choice of a nation leaves the draw', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+  game.stage.tapAt(360, 1200);
+  game.stage.wait(500);
+  expect(game.findAll(HeroActLotteryDialog)).toHaveLength(0);
+});
+
+test('the dot of the draw goes with the choice, unless there is enough for a series', () => {
+  const game = demo.enter();
+  const noneLeft = new p_item({ type_id: 99, num: 1 });
+  tell(game, { cost: noneLeft, chose_id: 1 });
+  expect(dots(ActSubType.HERO_ACT_LOTTERY)).toBe(0);
+  tell(game, { chose_id: 999 });
+  expect([center().lotteryVO.chose_id, dots(ActSubType.HERO_ACT_LOTTERY)]).toEqual([0, 1]);
+});
+
+test('an activity that ends while its screen is open closes it with a word', () => {
+  const game = demo.enter();
+  tell(game, { chose_id: 1, end_time: DataCenter.serverTimeSeconds + 2 });
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+  expect(game.findAll(HeroActLotteryDialog)).toHaveLength(1);
+  const toast = vi.spyOn(TipsUtil, 'showTips');
+  game.stage.wait(4000);
+  expect(game.findAll(HeroActLotteryDialog)).toHaveLength(0);
+  expect(toast).toHaveBeenCalledWith('活动已结束');
+});
+
+test('a boss is fought with heroes that are lent, and every blow counts towards the rewards of the day', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg: center().heroActPassVO.bosses[1]! });
+  game.tapOn('挑 战');
+  // Nobody has lined up yet.
+  for (const name of ['一键上阵', '保 存']) game.tapOn(name);
+  const fielded = center().getHeroActLineUpVoByList(center().heroActPassVO.lineUpTypeIds);
+  expect(fielded.map(({ soul_skill }) => soul_skill > 0)).toEqual([true, true, true, true, true, true]);
+  const match_type = GameConst.MATCH_TYPE_HERO_ACT_PASS;
+  send(new m_fight_start_pass_tos({ match_type, target_id: 2 }));
+  game.stage.wait(500);
+  expect(center().heroActPassVO.acc_hurt).toBeGreaterThan(0);
+  expect(center().heroActPassVO.redPoint_reward).toBe(true);
+});
+
+test('after the result the player is back at his boss, and from there at the list', () => {
+  const game = demo.enter();
+  const cfg = center().heroActPassVO.bosses[1]!;
+  game.raise(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg });
+  const [dialog] = game.findAll(HeroActPassDialog);
+  dialog!.close();
+  game.stage.wait(500);
+  expect(game.findAll(HeroActPassListDialog)).toHaveLength(1);
+});
+
+test('line-ups of empty places are none, and the end takes all dots along', () => {
+  const game = demo.enter();
+  const info = { rewards_id: 1, start_time: DataCenter.serverTimeSeconds - 100 * 86_400 };
+  game.server.push(new m_hero_act_pass_toc({ ...info, rewards_id: 2 }));
+  game.stage.wait(100);
+  expect(center().heroActPassVO.lineUpTypeIds).toEqual([]);
+  expect([center().isPassTimeEnd, dots(ActSubType.HERO_ACT_PASS)]).toEqual([true, 0]);
+});
+
+test('war souls suit a hero by whole numbers, and come first then', () => {
+  demo.enter();
+  const heroes = ConfigManager.cfg_hero_baseCache;
+  const hero = [...heroes.values()][0]!;
+  heroes.set(hero.type_id, { ...hero, recommend_soul: '12|3' });
+  onTestFinished(() => void heroes.set(hero.type_id, hero));
+  const skills = soulSkillsFor(hero.type_id);
+  expect(skills.map(({ hero_soul_suit }) => hero_soul_suit)).toEqual([3, 1, 2, 4, 5]);
+  expect(skills.filter((skill) => isRecommended(skill, hero.type_id))).toHaveLength(1);
+});

@@ -1,0 +1,40 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { currencyIcon, priceText } from '#modules/shop/payment/packPrice';
+import { HeroActShopItemUI } from '#res/heroAct/HeroActShopItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { HeroActDataCenter } from '../HeroActDataCenter.ts';
+
+/** A pack of the activity: free ones call, others cost money or an item. */
+export class HeroActShopItem extends HeroActShopItemUI {
+  private pack!: PaymentItemVO;
+  private contents!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.contents = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.86);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => {
+      if (HeroActDataCenter.instance.isShopTimeEnd) TipsUtil.showTips('活动已结束');
+      else PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
+    });
+  }
+
+  UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
+    this.pack = pack;
+    const { item_id, item_list, buy_num, max_buy_num, price, isOnSale } = pack;
+    this.txtName.text = ConfigManager.cfg_payment_shop_itemCache.get(item_id)?.item_name ?? '';
+    this.txtLimit.text = `限购：${buy_num}/${max_buy_num}`;
+    this.contents.array = GoodsVO.GetPItemToVos(item_list);
+    this.btnBuy.label = isOnSale ? priceText(pack) : '已售罄';
+    this.btnBuy.disabled = !isOnSale;
+    this.imgCost.skin = isOnSale ? currencyIcon(pack) : '';
+    this.SetRedPoint(this.btnBuy, isOnSale && price === 0, this.btnBuy.width - 20, 0);
+  }
+}

@@ -1,0 +1,130 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroEquipItem, type HeroPlace } from '#modules/heroes/hero/HeroEquipItem';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
+import { HeroUpActDailogUI } from '#res/heroUpAct/HeroUpActDailogUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { countDown } from '../../activity/countDown.ts';
+import { HeroUpActDataCenter } from '../HeroUpActDataCenter.ts';
+import { HeroUpActHeroUpgradeView } from '../view/HeroUpActHeroUpgradeView.ts';
+import { HeroUpActPaymentShopView } from '../view/HeroUpActPaymentShopView.ts';
+import { HeroUpActRankRewardView } from '../view/HeroUpActRankRewardView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_UP_ACT_DIALOG: PanelLink | null;
+  }
+}
+
+const { TAB_1, TAB_2, TAB_3 } = HeroUpActDataCenter;
+const { HERO_UP_ACT } = PanelEventConstants;
+const shownPlaces = 5;
+const placeScale = 0.9;
+const activity = () => HeroUpActDataCenter.instance;
+
+/** The hero whom the player follows, with what he wears, and what growing him brings. */
+export class HeroUpActDialog extends HeroUpActDailogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_HERO_UP_ACT_VIEW,
+    ModuleCommand.ON_HERO_UP_ACT_SELECT_HERO,
+    ModuleCommand.REFRESH_HERO_INFO,
+    ModuleCommand.UPDATE_EQUIP_STATE,
+    ModuleCommand.UPDATE_FORGE_INFO,
+    ModuleCommand.HERO_SOUL_OPERATE_SUCC,
+  ];
+
+  private tabs!: UITab<TabPageWItem>;
+  private equips!: UIList<HeroEquipItem>;
+  private souls!: UIList<HeroFightSoulEquipItem>;
+  private showsSouls!: boolean;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_heroGrowth.jpg');
+    this.resName = [UrlConfig.HERO_UP_ACT_RES, UrlConfig.HERO_INFO_RES, UrlConfig.FAMILY_RANK_ACTIVITY];
+    this.showsSouls = false;
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox, null, false);
+    this.tabs.SetTabSize(216, 60);
+    this.tabs.SetSpace(14);
+    this.equips = UIList.SetUIList(this, this.equipListBox, HeroEquipItem, null, false);
+    this.equips.SetRepeat(shownPlaces, 1);
+    this.souls = UIList.SetUIList(this, this.soulListBox, HeroFightSoulEquipItem, null, false);
+    this.souls.SetRepeat(4, 1);
+    this.souls.parameter = { isMyHeroAndShowOperateBtn: true, isShowName: true };
+    this.soulListBox.scale(placeScale, placeScale);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnChangeHero, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG);
+    });
+    this.addOnClick(this, this.btnChangeEquip, () => {
+      this.showsSouls = !this.showsSouls;
+      this.showPlaces();
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_HERO_UP_ACT_VIEW, this, this.showTime);
+  }
+
+  override onOpen(link: PanelLink | null): void {
+    activity().ask();
+    this.tabs.array = [
+      UITab.GetItemData(TAB_1, '升星有礼', null, HeroUpActHeroUpgradeView, '', HERO_UP_ACT),
+      UITab.GetItemData(TAB_2, '超值礼包', null, HeroUpActPaymentShopView, '', HERO_UP_ACT),
+      UITab.GetItemData(TAB_3, '战力排行', null, HeroUpActRankRewardView, '', HERO_UP_ACT),
+    ];
+    this.tabs.selectedIndex = Math.max(0, [TAB_1, TAB_2, TAB_3].indexOf(link?.child_id ?? TAB_1));
+    this.showTime();
+    this.Refresh();
+  }
+
+  private showTime(): void {
+    const { end_time } = activity();
+    if (end_time > 0) countDown(this, this.txtTime, end_time);
+  }
+
+  protected override Refresh(): void {
+    const { cfg_hero_baseCache: types } = ConfigManager;
+    const names = activity().heroTypes.flatMap((typeId) => types.get(typeId)?.name ?? []);
+    this.txtTitle.text = names.length > 0 ? `活动武将：${names.join('、')}` : '';
+    const { hero } = this;
+    this.head.Clean();
+    if (hero) this.head.SetInfo(hero);
+    else this.head.setInfoByCfg(types.get(activity().getSelectHero()));
+    this.imgNotHero.visible = !hero;
+    this.txtPower.text = StringUtil.powerFormat(hero?.power ?? 0);
+    this.showPlaces();
+  }
+
+  private get hero() {
+    return HeroDataCenter.instance.getHeroByTypeId(activity().getSelectHero());
+  }
+
+  private showPlaces(): void {
+    const heroId = this.hero?.hero_id ?? 0;
+    this.btnChangeEquip.label = this.showsSouls ? '看装备' : '看战魂';
+    this.soulListBox.visible = this.showsSouls;
+    this.equipListBox.visible = !this.showsSouls;
+    this.souls.array = HeroSoulDataCenter.instance.getHeroSoulEquip(heroId);
+    this.equips.array = HeroDataCenter.equipKindList.slice(0, shownPlaces).map(
+      (kind): HeroPlace => ({
+        hero_id: heroId,
+        equip: HeroEquipManager.instance.getHeroEquipbyKind(heroId, kind),
+      }),
+    );
+  }
+}

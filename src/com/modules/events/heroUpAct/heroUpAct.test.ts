@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroUpActDataCenter } from './HeroUpActDataCenter.ts';
+import { m_hero_up_act_info_toc, m_hero_up_act_star_toc } from './heroUpActMessages.ts';
+
+const demo = useDemoWorld();
+const activity = () => HeroUpActDataCenter.instance;
+const isRed = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.HERO_UP_ACT, HeroUpActDataCenter.TAB_1);
+
+test('a star opens a pack, and an activity without stages has none to take', () => {
+  const game = demo.enter();
+  game.server.push(new m_hero_up_act_star_toc({ hero_max_star: 0 }));
+  game.stage.wait(100);
+  expect(isRed()).toBe(false);
+  game.server.push(new m_hero_up_act_star_toc({ hero_max_star: 3 }));
+  game.stage.wait(100);
+  expect(isRed()).toBe(true);
+  game.server.push(new m_hero_up_act_info_toc({ rewards_id: 1, hero_max_star: 12, list: [] }));
+  game.stage.wait(100);
+  expect([isRed(), activity().stages.length]).toEqual([false, 0]);
+});
+
+test('the player follows the hero whom he chooses, as long as the activity is about him', () => {
+  const game = demo.enter();
+  const owned = activity().heroTypes.filter((typeId) => HeroDataCenter.instance.getHeroByTypeId(typeId));
+  expect(activity().getSelectHero()).toBe(owned[0]);
+  activity().setLocalStorageSelectHero(owned[1]!);
+  game.raise(ModuleCommand.OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG);
+  game.stage.wait(400);
+  game.tapOn('确 认');
+  expect(activity().getSelectHero()).toBe(owned[1]);
+  activity().setLocalStorageSelectHero(1);
+  expect(activity().getSelectHero()).toBe(owned[0]);
+});

@@ -1,0 +1,107 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { request } from '#core/net/send';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { isReady } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
+import { m_hunt_activity_fetch_tos, type m_hunt_activity_info_toc } from './huntActivityMessages.ts';
+
+const { HUNT_ACT } = ActBigType;
+const { HUNT_TAB_10201, HUNT_TAB_10202, HUNT_TAB_10203, HUNT_TAB_10204 } = ActSubType;
+
+/** The shops of the hunt, by their tabs. */
+export const huntShops: Readonly<Record<number, number>> = { [HUNT_TAB_10201]: 1001, [HUNT_TAB_10204]: 1002 };
+export const BoxState = { Closed: 1, Open: 2 } as const;
+
+/** Requests to the boxes that name no single one. */
+const everyBox = 999;
+const newSet = 0;
+
+/** The hunt, in the theme that runs now. */
+export class HuntActivityDataCenter {
+  static get instance(): HuntActivityDataCenter {
+    return perRole(HuntActivityDataCenter);
+  }
+
+  /** In server seconds, as the last of its tabs has told. */
+  endTime = 0;
+  private readonly infos = new Map<number, m_hunt_activity_info_toc>();
+
+  setInfo(info: m_hunt_activity_info_toc): void {
+    this.infos.set(info.type, info);
+    this.endTime = info.time;
+    this.checkRedPoints();
+  }
+
+  getInfo(subType: number): m_hunt_activity_info_toc | undefined {
+    return this.infos.get(subType);
+  }
+
+  get missions(): readonly p_simp_mission[] {
+    return this.getInfo(HUNT_TAB_10202)?.info.mission_list ?? [];
+  }
+
+  // ---- boxes ----
+
+  get boxes() {
+    return [...(this.getInfo(HUNT_TAB_10203)?.info.box_list.box_list ?? [])].sort((a, b) => a.key - b.key);
+  }
+
+  /** What another set of boxes costs. */
+  get resetCost() {
+    return this.getInfo(HUNT_TAB_10203)?.info.box_list.box_reset_cost;
+  }
+
+  get isAllOpen(): boolean {
+    return this.boxes.length > 0 && this.boxes.every(({ three }) => three === BoxState.Open);
+  }
+
+  private get canReset(): boolean {
+    const { resetCost: cost } = this;
+    return this.isAllOpen && cost !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id) >= cost.num;
+  }
+
+  /** Closed boxes, or the price of new ones. */
+  get isBoxWaiting(): boolean {
+    return this.boxes.length > 0 && (!this.isAllOpen || this.canReset);
+  }
+
+  // ---- requests ----
+
+  private readonly fetch = request(m_hunt_activity_fetch_tos, 'type', 'id', 'param', 'num');
+
+  takeMission(id: number): void {
+    this.fetch(HUNT_TAB_10202, id, 0, 1);
+  }
+
+  openBox(key: number): void {
+    this.fetch(HUNT_TAB_10203, key, 0, 1);
+  }
+
+  openAllBoxes(): void {
+    this.openBox(everyBox);
+  }
+
+  resetBoxes(): void {
+    this.openBox(newSet);
+  }
+
+  // ---- red points ----
+
+  checkRedPoints(): void {
+    const { instance: shops } = ActivityShopDataCenter;
+    for (const [tab, shop] of Object.entries(huntShops)) {
+      const subType = Number(tab);
+      RedPointMgr.ins.SetRedData(HUNT_ACT, subType, shops.getShopCanFreeFetchNum(HUNT_ACT, subType, shop));
+    }
+    RedPointMgr.ins.SetRedData(HUNT_ACT, HUNT_TAB_10202, Number(this.missions.some(isReady)));
+    RedPointMgr.ins.SetRedData(HUNT_ACT, HUNT_TAB_10203, Number(this.isBoxWaiting));
+    const theme = this.getInfo(HUNT_TAB_10203)?.theme_type ?? 0;
+    const icon = ConfigManager.cfg_hunt_activity_iconCache.get(theme)?.icon;
+    if (icon) RedPointMgr.ins.SetRedData(Number(icon), 0, Number(this.canReset));
+  }
+}

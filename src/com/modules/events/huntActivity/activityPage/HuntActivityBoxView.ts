@@ -1,0 +1,89 @@
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { HuntActivityBoxViewUI } from '#res/huntActivity/HuntActivityBoxViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
+import { BoxState, HuntActivityDataCenter } from '../HuntActivityDataCenter.ts';
+import { HuntActivityBoxItem } from '../view/HuntActivityBoxItem.ts';
+
+const perLine = 6;
+const openMs = 80;
+
+/** A field of boxes. One after the other opens, or all of them at a tap. */
+export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
+  static readonly subTypes = [ActSubType.HUNT_TAB_10203];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_HUNT_ACTIVITY, ModuleCommand.GOODS_UPDATE];
+
+  private boxes!: UIList<HuntActivityBoxItem>;
+  private isOpening!: boolean;
+
+  protected override initData(): void {
+    this.isOpening = false;
+  }
+
+  protected override initUI(): void {
+    this.boxes = UIList.SetUIList(this, this.missionBox, HuntActivityBoxItem);
+    this.boxes.SetRepeat(perLine, perLine);
+    this.boxes.SetSpace(4, 0);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.costIcon, () => {
+      const { resetCost } = HuntActivityDataCenter.instance;
+      if (resetCost) TipsUtil.ShowPathTypeIdToTips(resetCost.type_id);
+    });
+    this.addOnClick(this, this.resetBtn, () => {
+      const { instance: hunt } = HuntActivityDataCenter;
+      if (this.isOpening) return;
+      if (hunt.isAllOpen) hunt.resetBoxes();
+      else this.openOneByOne();
+    });
+  }
+
+  protected override get endTime(): number {
+    return HuntActivityDataCenter.instance.endTime;
+  }
+
+  protected override Refresh(): void {
+    super.Refresh();
+    const { instance: hunt } = HuntActivityDataCenter;
+    // While they open one by one, the screen is ahead of the server.
+    if (!this.isOpening) this.boxes.array = hunt.boxes;
+    this.resetBtn.label = hunt.isAllOpen ? '重置宝箱' : '一键领取';
+    this.markButton(this.resetBtn, hunt.isBoxWaiting);
+    const { resetCost: cost } = hunt;
+    if (!cost) return;
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
+    this.costIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
+    this.ownNum.text = `${owned}/${cost.num}`;
+    this.ownNum.color = owned < cost.num ? ColorUtil.FONT_RED : '#ffffff';
+  }
+
+  private openOneByOne(): void {
+    const closed = HuntActivityDataCenter.instance.boxes.filter(({ three }) => three === BoxState.Closed);
+    this.isOpening = true;
+    const openNext = () => {
+      const box = closed.shift();
+      if (box) this.boxes.GetItem(box.key - 1)?.showOpen();
+      else {
+        this.timer.clear(this.boxes, openNext);
+        this.finishOpening();
+      }
+    };
+    this.timer.loop(openMs, this.boxes, openNext);
+  }
+
+  private finishOpening(): void {
+    this.isOpening = false;
+    HuntActivityDataCenter.instance.openAllBoxes();
+  }
+
+  /** What the player has asked for happens, also when he leaves. */
+  protected override onClose(): void {
+    if (this.isOpening) this.finishOpening();
+  }
+}

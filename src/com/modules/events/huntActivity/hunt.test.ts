@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_simp_mission } from '#core/net/sharedRecords';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
+import { HuntActivityDataCenter } from './HuntActivityDataCenter.ts';
+import { m_hunt_activity_fetch_tos } from './huntActivityMessages.ts';
+
+const demo = useDemoWorld();
+
+test('all boxes open one by one, with a single request at the end; then new ones cost something', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
+  const asked = () => game.server.requests.filter((request) => request instanceof m_hunt_activity_fetch_tos).length;
+  game.tapOn('一键领取');
+  expect(asked()).toBe(0);
+  game.stage.wait(4000);
+  expect(asked()).toBe(1);
+  expect(HuntActivityDataCenter.instance.isAllOpen).toBe(true);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
+  game.tapOn('重置宝箱');
+  expect(HuntActivityDataCenter.instance.isAllOpen).toBe(false);
+});
+
+test('the hunt sells several pieces at once', () => {
+  const game = demo.enter();
+  const chests = () => GoodsManager.instance.GetGoodsNumByTypeId(40010001);
+  const before = chests();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10201 });
+  game.tapOn('80');
+  game.tapOn('+1');
+  game.tapOn('购 买');
+  expect(chests()).toBe(before + 2);
+  expect(game.texts).not.toContain('购 买');
+});
+
+test('boxes bring the score that the second shop takes, which tells how much there is', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
+  game.tapOn('一键领取');
+  game.stage.wait(4000);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10204 });
+  expect(game.texts).toContain('活动期间限量兑换，售完即止，现有360');
+  game.tapOn('80');
+  game.tapOn('购 买');
+  expect(game.texts).toContain('活动期间限量兑换，售完即止，现有280');
+});
+
+test('a festival counts its own missions only, and the server does until they have come', () => {
+  const game = demo.enter();
+  const { FESTIVAL_ACT_YUANDAN, FESTIVAL_ACT_SHENGDAN } = PanelEventConstants;
+  const { FESTIVAL_MISSION_YUANDAN, FESTIVAL_MISSION_SHENGDAN } = ActSubType;
+  const red = () => [
+    RedPointMgr.ins.getRedNum(FESTIVAL_ACT_YUANDAN, FESTIVAL_MISSION_YUANDAN),
+    RedPointMgr.ins.getRedNum(FESTIVAL_ACT_SHENGDAN, FESTIVAL_MISSION_SHENGDAN),
+  ];
+  const fetch_list = new p_activity_list({
+    big_type: ActBigType.FESTIVAL_ACT_SHENGDAN,
+    type_list: [FESTIVAL_MISSION_SHENGDAN],
+  });
+  game.server.push(new m_activity_update_fetch_toc({ fetch_list }));
+  const list = (status: number) =>
+    new m_simp_mission_list_toc({
+      big_type: ActBigType.NEW_YEA_ACT,
+      mission_list: [new p_simp_mission({ id: 1, status })],
+    });
+  game.server.push(list(1));
+  expect(red()).toEqual([1, 1]);
+  game.server.push(list(0));
+  expect(red()).toEqual([0, 1]);
+});

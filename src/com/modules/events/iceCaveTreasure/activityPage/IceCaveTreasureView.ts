@@ -1,0 +1,69 @@
+import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { IceCaveTreasureViewUI } from '#res/iceCaveTreasure/IceCaveTreasureViewUI';
+import { AlertDialog } from '#ui/AlertDialog';
+import { TipsUtil } from '#ui/TipsUtil';
+import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
+import { IceCaveTreasureDataCenter, letterOf } from '../IceCaveTreasureDataCenter.ts';
+import { IceItem } from '../view/IceItem.ts';
+
+const columns = 5;
+const rows = 5;
+const step = 120;
+const reached =
+  '您已可以领取【通关礼包】！也可以击破更多冰块获得更多的字母升级您的礼包等级！（点击已获得的字母可以通过付费重抽）';
+
+/** The wall of ice, to be broken block by block. */
+export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
+  static readonly subTypes = [ActSubType.ICE_CAVE_TREASURE];
+  static override readonly redrawsOn = [ModuleCommand.UPDATA_ICE_CAVE_LIST_INFO, ModuleCommand.GOODS_UPDATE];
+
+  private blocks!: readonly IceItem[];
+
+  protected override initUI(): void {
+    this.blocks = Array.from({ length: columns * rows }, (_, index) => {
+      const block = this.iceList.addChild(new IceItem());
+      const [column, row] = [index % columns, Math.floor(index / columns)];
+      block.stand(column, row);
+      block.pos(column * step, row * step);
+      return block;
+    });
+    this.hammerImg.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ICE_HAMMER);
+    IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_info_tos();
+    IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_gift_info_tos();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.CLICK_LAST_ICE_CAVE_ITEM, this, () => {
+      TipsUtil.showDialog(this, reached, '提示', null, { btnType: AlertDialog.TYPE_OK });
+    });
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    this.addOnClick(this, this.giftBtn, () => {
+      this.dispatchEvent(command.OPEN_ICE_CAVE_TREASURE_PREVIEW_GIFT_DIALOG);
+    });
+    this.addOnClick(this, this.buyHammerBtn, () => {
+      this.dispatchEvent(command.OPEN_ICE_CAVE_TREASURE_BUY_HAMMER_DIALOG);
+    });
+    this.addOnClick(this, this.drawGiftBtn, () => {
+      const { canDrawRewards } = IceCaveTreasureDataCenter.instance;
+      if (canDrawRewards) this.dispatchEvent(command.OPEN_ICE_CAVE_TREASURE_GIFT_INFO_DIALOG);
+      else TipsUtil.showTips('未达到领取条件！');
+    });
+  }
+
+  protected override Refresh(): void {
+    super.Refresh();
+    const { canDrawRewards, bestLetter } = IceCaveTreasureDataCenter.instance;
+    for (const block of this.blocks) block.show();
+    this.drawGiftBtn.gray = !canDrawRewards;
+    this.SetRedPoint(this.drawGiftBtn, canDrawRewards, 108, -8);
+    this.hammerNum.text = `x${GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ICE_HAMMER)}`;
+    this.stringNum.text = bestLetter.count > 0 ? `${letterOf(bestLetter.letter)} x${bestLetter.count}` : '暂无';
+  }
+}

@@ -1,0 +1,28 @@
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { IceCaveGiftInfoDialogUI } from '#res/iceCaveTreasure/IceCaveGiftInfoDialogUI';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
+
+/** The gift ends the way: the player has to want it in its present size. */
+export class IceCaveGiftInfoDialog extends IceCaveGiftInfoDialogUI {
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.goodsBox, 'center');
+    this.rewards.SetSpace(12);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.cancelbtn, () => this.close());
+    this.addOnClick(this, this.okbtn, () => {
+      IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_fetch_tos();
+      this.close();
+    });
+  }
+
+  override onOpen(): void {
+    const { gear } = IceCaveTreasureDataCenter.instance;
+    this.descTxt.text = `当前可领取第${gear?.gear ?? 1}档通关礼包，\n领取后将重新开始，是否领取？`;
+    this.rewards.array = gear ? GoodsVO.parseRewards(gear) : [];
+  }
+}

@@ -1,0 +1,32 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_payment_shop_item } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { IceCaveHammerGiftItemUI } from '#res/iceCaveTreasure/IceCaveHammerGiftItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
+
+/** A pack with hammers. */
+export class IceCaveHammerGiftItem extends IceCaveHammerGiftItemUI {
+  private id!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => {
+      IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_gift_buy_tos(this.id);
+    });
+  }
+
+  UpdateItem({ data: pack }: UIListItemData<p_payment_shop_item>): void {
+    const { item_id, item_list, price, buy_num, max_buy_num } = pack;
+    const row = ConfigManager.cfg_ice_cave_treasure_giftCache.get(item_id);
+    const [first] = GoodsVO.GetPItemToVos(item_list);
+    const isSoldOut = buy_num >= max_buy_num;
+    this.id = item_id;
+    this.txtItemName.text = row?.item_name ?? '';
+    this.txtDesc.text = row?.desc ?? '';
+    if (first) this.goodItem.SetData(first);
+    this.txtLimitDesc.text = `限购：${buy_num}/${max_buy_num}`;
+    this.btnBuy.label = isSoldOut ? '已售罄' : `${StringUtil.numberToString(price, 2)}元`;
+    this.btnBuy.gray = isSoldOut;
+  }
+}

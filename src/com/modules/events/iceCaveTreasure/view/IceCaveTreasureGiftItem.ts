@@ -1,0 +1,24 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { IceCaveTreasureGiftItemUI } from '#res/iceCaveTreasure/IceCaveTreasureGiftItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
+
+/** A size of the gift. The one that was earned by now is marked. */
+export class IceCaveTreasureGiftItem extends IceCaveTreasureGiftItemUI {
+  private rewards!: UIGoodsListViewH<GoodsItem>;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.boxList, 'left', GoodsItem, 0.85);
+    this.rewards.SetSpace(10);
+  }
+
+  UpdateItem({ data: gear }: UIListItemData<ConfigManager.cfg_ice_cave_treasure_gear>): void {
+    this.titleTxt.text = `第${gear.gear}档`;
+    this.descTxt.text = `至少收集的相同字母数：${gear.min_num}`;
+    this.imgSelect.visible = gear === IceCaveTreasureDataCenter.instance.gear;
+    this.rewards.array = GoodsVO.parseRewards(gear);
+  }
+}

@@ -1,0 +1,115 @@
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
+import { StringUtil } from '#core/util/StringUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { ease } from '#engine/core/ease';
+import type { Button } from '#engine/ui/Button';
+import type { Label } from '#engine/ui/Label';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { FamilyRankDataCenter } from '#modules/legion/familyRankActivity/FamilyRankDataCenter';
+import { medalOf, medals } from '#modules/people/rank/places';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { PrepareFeteViewUI } from '#res/prepare/PrepareFeteViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { fillFromBelow } from '#widgets/fillFromBelow';
+import { PrepareDataCenter } from '../PrepareDataCenter.ts';
+import { PreparePage, prepareNews } from '../PreparePage.ts';
+import { PrepareRankItem } from '../view/PrepareRankItem.ts';
+
+const { TYPE_PREPARE_LOW_SACRIFICE: low, TYPE_PREPARE_SENIOR_SACRIFICE: senior, wines } = PrepareDataCenter;
+const rankKey = RankVO.RANK_KEY_LIMIT_SACRIFICE;
+
+/** The altar: wine for a score of one's own and for that of the whole server, which lets it rise. */
+export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
+  static readonly subTypes = [ActSubType.PREPARE_SACRIFICE];
+  static override readonly redrawsOn = [...prepareNews, ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG];
+
+  private ranks!: UIList<PrepareRankItem>;
+
+  protected override initUI(): void {
+    this.ranks = UIList.SetUIList(this, this.boxRank, PrepareRankItem);
+    this.ranks.SetRepeat(1, 0);
+    this.ranks.SetSpace(0, 4);
+    TweenUtil.onUpDown(this.imgStone, 20, 1000, ease.sineInOut);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.boxQiu, () => this.dispatchEvent(ModuleCommand.OPEN_PREPARE_FETE_GLOBAL_DIALOG));
+    this.addOnClick(this, this.btnReward, () => this.dispatchEvent(ModuleCommand.OPEN_PREPARE_SELF_REWARD_DIALOG));
+    this.addOnClick(this, this.btnLow, () => this.askToOffer(low));
+    this.addOnClick(this, this.btnSenior, () => this.askToOffer(senior));
+  }
+
+  override onOpen(): void {
+    super.onOpen();
+    this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, rankKey);
+  }
+
+  protected override Refresh(): void {
+    super.Refresh();
+    this.showRanks();
+    this.showOffer(this.btnLow, this.txtCost1, low);
+    this.showOffer(this.btnSenior, this.txtCost2, senior);
+    const { instance: prepare } = PrepareDataCenter;
+    if (!prepare.altar) return;
+    this.showAltar();
+    this.txtScore.text = `我的贡献 ${prepare.altar.self_score}`;
+    this.markButton(this.btnReward, prepare.checkSelfRedPoint());
+    this.SetRedPoint(this.boxQiu, prepare.checkQiuRedPoint(), this.boxQiu.width - 34, 4);
+    this.showDrops();
+  }
+
+  private showAltar(): void {
+    const { instance: prepare } = PrepareDataCenter;
+    const { global_score } = prepare.altar!;
+    const { level, need_score = 0 } = prepare.current_global_status ?? {};
+    const rise = prepare.getColorByLevel(level);
+    this.groundImg.skin = `res/ui/prepare/bg_${rise}.jpg`;
+    this.imgStone.skin = `prepare/stone_${rise}.png`;
+    this.imgTitle.skin = `prepare/img_title${rise}.png`;
+    this.imgPro.skin = `prepare/ball_${rise}.png`;
+    fillFromBelow(this.imgPro, need_score > 0 ? global_score / need_score : 1);
+    this.txtGlobal.text = [global_score, need_score].map((score) => StringUtil.numberToString(score, 1)).join('/');
+  }
+
+  /** Chaos is where the wine comes from. */
+  private showDrops(): void {
+    const [yellow, plum] = [low, senior].map((kind) =>
+      PrepareDataCenter.instance.altar?.drop_list.find(({ key }) => key === kind),
+    );
+    if (!yellow || !plum) return;
+    const count = (text: string) => ColorUtil.GetColorHtml(text, textColor.yellow);
+    const [first, second] = [yellow, plum].map(({ val, three }) => count(`${val}/${three}`));
+    this.htmlDesc.innerHTML = `群雄逐鹿胜利可获得黄酒（${first}）和青梅酒（${second}）`;
+  }
+
+  private showOffer(button: Button, text: Label, kind: number): void {
+    const { free_times = 0 } = PrepareDataCenter.instance.getFeteInfo(kind) ?? {};
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(wines[kind]!);
+    text.text = free_times > 0 ? `免费祭祀：${free_times}次` : `拥有 x${owned}`;
+    this.markButton(button, free_times > 0 || owned > 0);
+  }
+
+  private askToOffer(kind: number): void {
+    const { free_times = 0 } = PrepareDataCenter.instance.getFeteInfo(kind) ?? {};
+    const wine = wines[kind]!;
+    const canOffer = free_times > 0 || GoodsManager.instance.GetGoodsNumByTypeId(wine) > 0;
+    if (canOffer) this.dispatchEvent(ModuleCommand.OPEN_PREPARE_FETE_USE_DIALOG, kind);
+    else TipsUtil.ShowPathTypeIdToTips(wine, true);
+  }
+
+  private showRanks(): void {
+    const list = FamilyRankDataCenter.instance.getRankVoByID(rankKey);
+    this.boxMyRank.visible = list !== undefined;
+    if (!list) return;
+    const { self_ranking: place, item_list } = list;
+    this.ranks.array = item_list;
+    this.txtName.text = DataCenter.myRoleName;
+    this.imgRank.skin = place > 0 ? medalOf(place) : '';
+    this.txtRank.text = place > medals ? String(place) : place > 0 ? '' : '无';
+  }
+}

@@ -1,0 +1,41 @@
+import { ActSubType } from '#core/constants/ActSubType';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { byStatus } from '#modules/start/mission/missions';
+import { PrepareTaskViewUI } from '#res/prepare/PrepareTaskViewUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { MissionPage, PrepareDataCenter } from '../PrepareDataCenter.ts';
+import { PreparePage } from '../PreparePage.ts';
+import { PrepareTaskItem } from '../view/PrepareTaskItem.ts';
+
+const pageOf = (page: number, name: string) =>
+  UITab.GetItemData(page, name, null, null, '', PanelEventConstants.PREPARE);
+
+/** The missions of the preparation, on two pages. */
+export class PrepareTaskView extends PreparePage(PrepareTaskViewUI) {
+  static readonly subTypes = [ActSubType.PREPARE_TASK];
+
+  private tabs!: UITab<TabPageWItem>;
+  private missions!: UIList<PrepareTaskItem>;
+
+  protected override initUI(): void {
+    this.missions = UIList.SetUIList(this, this.boxTask, PrepareTaskItem);
+    this.missions.SetRepeat(1, 0);
+    this.missions.SetSpace(0, 6);
+    this.tabs = UITab.SetUITab(this, this.boxTab, TabPageWItem, null, this.showMissions);
+    this.tabs.SetTabSize(200, 60);
+    this.tabs.SetSpace(10);
+    this.tabs.array = [pageOf(MissionPage.NationalWar, '国战争霸'), pageOf(MissionPage.Chaos, '群雄逐鹿')];
+  }
+
+  protected override Refresh(): void {
+    super.Refresh();
+    this.showMissions();
+  }
+
+  private showMissions(): void {
+    const missions = PrepareDataCenter.instance.getTaskList(this.tabs.selectData.childId);
+    this.missions.array = missions.sort(byStatus);
+  }
+}

@@ -1,0 +1,28 @@
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GoodsChoiceDialog } from '../../activity/GoodsChoiceDialog.ts';
+import type { p_armament_activity_lottery } from '../prepareMessages.ts';
+
+interface Choice {
+  readonly listData: readonly p_armament_activity_lottery[];
+  readonly select_id: number;
+  readonly select_handler: (id: number) => void;
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_PREPARE_LOTTERY_SELECT_DIALOG: Choice;
+  }
+}
+
+/** Which rare reward the draws shall lead to. */
+export class PrepareLotterySelectDialog extends GoodsChoiceDialog {
+  override onOpen({ listData, select_id, select_handler }: Choice): void {
+    const rare = listData.flatMap(({ id, rewards }) => {
+      const [goods] = GoodsVO.GetPItemToVos(rewards.slice(0, 1));
+      return goods ? { id, goods } : [];
+    });
+    this.titleTxt.text = '选择珍稀道具';
+    this.descTxt.text = '抽满次数后必得所选道具';
+    this.offer(rare, select_id, select_handler);
+  }
+}

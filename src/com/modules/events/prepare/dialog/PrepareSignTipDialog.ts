@@ -1,0 +1,27 @@
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PrepareSignTipDialogUI } from '#res/prepare/PrepareSignTipDialogUI';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { PrepareDataCenter } from '../PrepareDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_PREPARE_SIGN_TIP_DIALOG: null;
+  }
+}
+
+/** The card that the player has drawn: a virtue with its verse, and the day's gift. */
+export class PrepareSignTipDialog extends PrepareSignTipDialogUI {
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.box, 'center');
+    this.rewards.SetSpace(34);
+  }
+
+  override onOpen(): void {
+    const { random_id: card, sign_rewards } = PrepareDataCenter.instance;
+    this.cardImg.skin = `res/ui/prepare/card${card}.png`;
+    this.htmlDesc.innerHTML = PrepareDataCenter.virtues[card - 1]?.txt ?? '';
+    this.rewards.array = GoodsVO.GetPItemToVos(sign_rewards);
+  }
+}

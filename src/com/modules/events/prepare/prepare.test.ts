@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest';
+import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
+import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
+import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
+import { m_random_pvp_op_tos } from '#modules/contests/randomPvP/randomPvPMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { PrepareDataCenter } from './PrepareDataCenter.ts';
+
+const demo = useDemoWorld();
+const prepare = () => PrepareDataCenter.instance;
+
+test('the light stops at the drawn virtue, whose gift comes once a day', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG);
+  game.tapOn('抽取签到');
+  game.tapOn('抽取签到');
+  game.stage.wait(3500);
+  expect(prepare().is_sign).toBe(true);
+  const { txt } = PrepareDataCenter.virtues[prepare().random_id - 1]!;
+  expect(game.texts.join('')).toContain(txt.slice(0, 5));
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG);
+  expect(game.texts).toContain('已签到');
+});
+
+test('free sacrifices come first, then all the wine; what the scores have earned is taken', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_SACRIFICE });
+  expect(game.texts).toEqual(expect.arrayContaining(['免费祭祀：2次', '我的贡献 8', '祭祀排行']));
+  game.tapOn('普通祭祀');
+  game.tapOn('祭 祀');
+  expect(prepare().altar!.self_score).toBe(10);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_SACRIFICE });
+  game.tapOn('高级祭祀');
+  expect(game.texts.join()).toContain('每杯青梅酒可获得5点祭祀贡献');
+  game.tapOn('取 消');
+  game.tapOn('个人奖励');
+  game.tapOn('领 奖');
+  expect(prepare().altar!.self_status[0]!.val).toBe(MissionStatus.Taken);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_PREPARE_FETE_GLOBAL_DIALOG);
+  game.tapOn('领 取');
+  expect(prepare().altar!.global_status.map(({ val }) => val)).toContain(MissionStatus.Taken);
+});
+
+test('the altar works for the first stage that is not reached, and stays at the last', () => {
+  demo.enter().raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_SACRIFICE });
+  const stageAt = (global_score: number) => {
+    prepare().altar!.global_score = global_score;
+    return prepare().current_global_status?.id;
+  };
+  expect([0, 1000, 4999, 1e9].map(stageAt)).toEqual([1, 2, 2, 6]);
+});
+
+test('missions stand on two pages, each with its red point', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_TASK });
+  const waiting = (page: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.PREPARE, page);
+  expect([1, 2].map(waiting)).toEqual([2, 1]);
+  game.tapOn('群雄逐鹿');
+  expect(game.texts).toContain('群雄逐鹿获胜5次');
+  game.tapOn('领 奖');
+  expect([1, 2].map(waiting)).toEqual([2, 0]);
+});
+
+test('what players do in the wars and duels brings the missions further', () => {
+  const game = demo.enter();
+  const { OP_TYPE_MATCH, instance: duels } = RandomPvPDataCenter;
+  const progress = () => prepare().mission_list.map(({ cur_progress }) => cur_progress);
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_TASK });
+  expect(progress()).toEqual([3, 4, 1, 3, 3, 1]);
+  send(new m_random_pvp_op_tos({ op_type: OP_TYPE_MATCH }));
+  game.stage.wait(100);
+  const { role_id: target_id } = duels.pk_role_toc!.pk_role;
+  send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_CS_RANDOM_PVP, target_id }));
+  game.stage.wait(100);
+  expect(progress().slice(0, 5)).toEqual([3, 4, 1, 3, 4]);
+});
+
+test('players choose the rare reward that their draws lead to', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_LOTTERY });
+  game.tapOn('更 换');
+  game.tapOn('陈年杜康');
+  game.tapOn('确 认');
+  expect(prepare().lottery!.chose_id).toBe(3);
+  game.tapOn('抽 5 次');
+  expect(prepare().lottery!.remind_times).toBe(15);
+});

@@ -1,0 +1,20 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { LimitPuzzleGoodsItemUI } from '#res/puzzle/LimitPuzzleGoodsItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** What lights the pieces of a column, and how much of it the player has. */
+export class LimitPuzzleGoodsItem extends LimitPuzzleGoodsItemUI {
+  private item!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.icon, () => TipsUtil.ShowPathTypeIdToTips(this.item));
+  }
+
+  UpdateItem({ data: item }: UIListItemData<number>): void {
+    this.item = item;
+    this.icon.skin = UrlConfig.getGoodsIconByTypeId(item);
+    this.goodsNum.text = `x${GoodsManager.instance.GetGoodsNumByTypeId(item)}`;
+  }
+}

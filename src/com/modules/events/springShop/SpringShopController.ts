@@ -1,0 +1,89 @@
+import { BaseController } from '#core/BaseController';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { SocketCommand } from '#modules/SocketCommand';
+import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
+
+const { SpringShopDialog, SpringShopDengMiDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+const { SPRING_SHOP_ACT: festival } = ActBigType;
+
+/** Keeps the spring festival as the server tells it, and opens it. */
+export class SpringShopController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(SpringShopDialog, command.OPEN_SPRING_SHOP_DIALOG);
+    this.registerDialog(SpringShopDengMiDialog, command.OPEN_SPRING_SHOP_DENG_MI_DIALOG, {
+      closeEvent: command.COLSE_SPRING_SHOP_DENG_MI_DIALOG,
+    });
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      this.ask();
+      this.watchCrackers();
+    });
+    this.addEventListener(command.CHANGE_DAY, this, () => {
+      if (SpringShopDataCenter.instance.springInfo) this.ask();
+    });
+    this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
+      if (bigType === festival) SpringShopDataCenter.instance.checkMarketRedPoint();
+    });
+    this.addEventListener(`${command.SIMP_MISSION_LIST_ACTIVITY}${festival}`, this, this.onMissions);
+    this.addEventListener(`${command.SIMP_MISSION_UPDATE_ACTIVITY}${festival}`, this, this.onMission);
+  }
+
+  protected override initNetListeners(): void {
+    const command = ModuleCommand;
+    this.addSocketListener(SocketCommand.SPRING_ACT_INFO, (info) => {
+      SpringShopDataCenter.instance.springInfo = info;
+      this.dispatchEvent(command.UPDATE_SPRING_ACT_INFO);
+    });
+    this.addSocketListener(SocketCommand.SPRING_ACT_GIFT, (answer) => {
+      SpringShopDataCenter.instance.setActGift(answer);
+      this.dispatchEvent(command.UPDATE_SPRING_ACT_GIFT, answer.act_type);
+    });
+    this.addSocketListener(SocketCommand.SPRING_ACT_EXAM_LIST, (info) => {
+      SpringShopDataCenter.instance.exam_info = info;
+      this.dispatchEvent(command.SPRING_EXAM_INFO);
+    });
+    this.addSocketListener(SocketCommand.SPRING_ACT_EXAM_ANSWER, (answer) => {
+      SpringShopDataCenter.instance.updateExamInfo(answer);
+      this.dispatchEvent(command.SPRING_EXAM_INFO);
+      this.dispatchEvent(command.SPRING_EXAM_FETCH_INFO, answer);
+    });
+  }
+
+  private ask(): void {
+    const center = SpringShopDataCenter;
+    for (const part of [
+      center.SUB_TYPE_SPRING_SIGN,
+      center.SUB_TYPE_SPRING_MISSION,
+      center.SUB_TYPE_SPRING_MARKET,
+      center.SUB_TYPE_SPRING_MONSTER,
+    ]) {
+      TimeActivityDataCenter.instance.m_activity_info_tos(festival, part);
+    }
+  }
+
+  /** With enough of them the monster can be fought. */
+  private watchCrackers(): void {
+    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
+    const { fightCost } = SpringShopDataCenter;
+    if (!fightCost) return;
+    GoodsChangeManager.ins.addItemChangeListener(fightCost.typeId, this, () => {
+      SpringShopDataCenter.instance.checkMonsterRedPoint();
+    });
+  }
+
+  private onMissions({ mission_type, mission_list }: m_simp_mission_list_toc): void {
+    SpringShopDataCenter.instance.setMissionList(mission_type, mission_list);
+    this.dispatchEvent(`${ModuleCommand.SIMP_MISSION_LIST}${mission_type}`);
+  }
+
+  private onMission({ mission_type, mission }: m_simp_mission_update_toc): void {
+    SpringShopDataCenter.instance.updateMission(mission_type, mission);
+    this.dispatchEvent(`${ModuleCommand.SIMP_MISSION_LIST}${mission_type}`);
+  }
+}

@@ -1,0 +1,98 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { cellsOf } from '#core/config/cells';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import type { p_activity_exam } from '#core/net/sharedRecords';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SpringShopDengMiDialogUI } from '#res/springShop/SpringShopDengMiDialogUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { SpringAction } from '../SpringShopConsts.ts';
+import { RiddleState, SpringShopDataCenter } from '../SpringShopDataCenter.ts';
+import type { m_spring_act_exam_answer_toc } from '../springShopMessages.ts';
+import { SpringShopDengMiItem } from '../view/SpringShopDengMiItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_SPRING_SHOP_DENG_MI_DIALOG: p_activity_exam;
+  }
+}
+
+/** An answered riddle closes after so many seconds. */
+const closingSeconds = 5;
+
+/** A riddle: an answer is for good. Gold buys the right one. */
+export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.SPRING_EXAM_INFO];
+
+  private opened!: p_activity_exam;
+  private choices!: UIList<SpringShopDengMiItem>;
+  private rewards!: UIGoodsListViewH<GoodsItem>;
+  private secondsLeft!: number;
+
+  protected override initUI(): void {
+    // The first answer must not choose itself.
+    this.choices = UIList.SetUIList(this, this.choiceBox, SpringShopDengMiItem, this.choose, false);
+    this.choices.SetRepeat(1, 5);
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.8);
+    this.rewards.SetSpace(10);
+    this.autoTxt.text = `${GameUtil.gold(MiscConst.spring_activity_exam_cost_gold)} 自动答题`;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnAuto, () => this.answer(SpringAction.AnswerForGold));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.SPRING_EXAM_FETCH_INFO, this, this.onAnswered);
+  }
+
+  override onOpen(riddle: p_activity_exam): void {
+    this.opened = riddle;
+    this.Refresh();
+  }
+
+  private get riddle(): p_activity_exam {
+    const { exam_list = [] } = SpringShopDataCenter.instance.exam_info ?? {};
+    return exam_list.find(({ id }) => id === this.opened.id) ?? this.opened;
+  }
+
+  protected override Refresh(): void {
+    const { riddle } = this;
+    const row = ConfigManager.cfg_spring_activity_questionCache.get(riddle.id);
+    if (!row) return;
+    const isOpen = SpringShopDataCenter.getDengStatus(riddle) === RiddleState.Open;
+    const options = cellsOf(row, 'choice_desc_', 5);
+    const last = options.findIndex((option) => !option);
+    this.questionTxt.text = row.question;
+    this.choices.parameter = { riddle, right: row.right_id };
+    this.choices.array = last < 0 ? options : options.slice(0, last);
+    this.rewards.array = GoodsVO.GetPItemToVos(riddle.rewards);
+    this.autoBox.visible = isOpen;
+    this.countTxt.text = `剩余：${Math.max(0, SpringShopDataCenter.instance.exam_info?.remain_auto_times ?? 0)}`;
+  }
+
+  private choose({ index }: UIListItemData<string>): void {
+    if (this.riddle.select <= 0) this.answer(SpringAction.Answer, index + 1);
+  }
+
+  private answer(action: number, option = 0): void {
+    const { SUB_TYPE_SPRING_DENG_MI } = SpringShopDataCenter;
+    SpringShopDataCenter.instance.m_spring_act_op_tos(SUB_TYPE_SPRING_DENG_MI, action, this.riddle.id, option);
+  }
+
+  private onAnswered({ result }: m_spring_act_exam_answer_toc): void {
+    if (result.id !== this.riddle.id) return;
+    this.secondsLeft = closingSeconds;
+    this.timer.loop(1000, this, this.countDown);
+    this.countDown();
+  }
+
+  private countDown(): void {
+    if (this.secondsLeft === 0) this.close();
+    else this.closingTxt.text = `${this.secondsLeft--}s后关闭`;
+  }
+}

@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv_reward } from '#core/net/sharedRecords';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { useDemoWorld } from '#test/demoGame';
+import { fillOf } from '#widgets/ScoreGiftBar';
+import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
+import { daysOf } from './SpringShopSignItemVo.ts';
+import { m_spring_act_info_toc } from './springShopMessages.ts';
+import { SpringShopSignViewItem } from './view/SpringShopSignViewItem.ts';
+
+const demo = useDemoWorld();
+const countOf = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId);
+
+function festivalOn(page: string) {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SPRING_SHOP_DIALOG);
+  game.tapOn(page);
+  return game;
+}
+
+test('days that can be signed come first, a missed one after today, signed ones last', () => {
+  const all_sign_rewards = [1, 2, 3, 4].map((key) => new p_kv_reward({ key }));
+  const days = daysOf(new m_spring_act_info_toc({ today_id: 3, signed_days: [1], all_sign_rewards }));
+  expect(days.map(({ sign_id }) => sign_id)).toEqual([3, 2, 4, 1]);
+});
+
+test.each([
+  [0, 0],
+  [3, 0.5],
+  [4, 2 / 3],
+  [9, 1],
+])('a score of %i fills %d of the way to gifts at 2, 4 and 6', (score, share) => {
+  expect(fillOf(score, [2, 4, 6])).toBe(share);
+});
+
+test('signing today counts, and what a missed day brings can still be had', () => {
+  const game = demo.enter();
+  const days = () => SpringShopDataCenter.instance.getActGift(SpringShopDataCenter.SUB_TYPE_SPRING_SIGN)!.score;
+  for (const score of [2, 2]) {
+    game.raise(ModuleCommand.OPEN_SPRING_SHOP_DIALOG);
+    game.tap(game.findAll(SpringShopSignViewItem)[0]!.btn);
+    game.closeDialogs();
+    expect(days()).toBe(score);
+  }
+  expect(SpringShopDataCenter.instance.springInfo!.signed_days).toEqual([1, 3, 2]);
+});
+
+test('a riddle takes one answer, marks it and closes', () => {
+  const game = festivalOn('灯 谜');
+  const [riddle] = SpringShopDataCenter.instance.exam_info!.exam_list;
+  game.raise(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, riddle!);
+  expect(riddle!.select).toBe(0);
+  game.tapOn('A. 马超');
+  game.tapOn('B. 张飞');
+  expect(riddle).toMatchObject({ select: 1, answer: 2 });
+  game.stage.wait(6000);
+  expect(game.texts).not.toContain('A. 马超');
+});
+
+test('the score of riddles buys goods; a price that money pays comes with an order', () => {
+  const game = festivalOn('灯 谜');
+  const score = countOf(ItemConst.COST_SPRING_SCORE);
+  game.tapOn('限时兑换');
+  game.tapOn('30');
+  game.tapOn('购 买');
+  expect(countOf(ItemConst.COST_SPRING_SCORE)).toBe(score - 30);
+  game.tapOn('集 市');
+  game.tapOn('6元');
+  expect(game.orders).toMatchObject([{ pay_money: 6, goods_name: '杜康酒' }]);
+  expect(game.texts.join()).toContain('本期限购：1/3');
+});
+
+test('the monster takes a firecracker, and the third fight opens a gift', () => {
+  const game = demo.enter();
+  const crackers = countOf(12000123);
+  for (let i = 0; i < 3; i++) {
+    game.raise(ModuleCommand.OPEN_SPRING_SHOP_DIALOG, { child_id: SpringShopDataCenter.SUB_TYPE_SPRING_MONSTER });
+    game.tapOn('自动挑战');
+    game.closeDialogs();
+  }
+  expect(countOf(12000123)).toBe(crackers - 3);
+  expect(SpringShopDataCenter.instance.getScoreGiftRedCount(SpringShopDataCenter.SUB_TYPE_SPRING_MONSTER)).toBe(1);
+});

@@ -1,0 +1,60 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { isReady, MissionStatus } from '#modules/start/mission/missions';
+import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
+import { SpringShopMissionItemUI } from '#res/springShop/SpringShopMissionItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
+
+/** A mission of the festival: its button leads to it, or takes what it brings. */
+export class SpringShopMissionItem extends SpringShopMissionItemUI {
+  private mission!: p_simp_mission;
+  private row!: ConfigManager.cfg_activity_mission | undefined;
+  private rewards!: UIGoodsListViewH<GoodsItem>;
+  private progress!: UIProgressBar;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.7);
+    this.rewards.SetSpace(8);
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.progressBox);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => {
+      const { mission, row } = this;
+      if (!row) return;
+      if (isReady(mission)) SpringShopDataCenter.instance.takeMission(row.act_type, mission.id);
+      else GameUtil.gotoSystemPanel(row.link, ModuleCommand.CLOSE_SPRING_SHOP_DIALOG);
+    });
+  }
+
+  UpdateItem({ data: mission, parameter: subType }: UIListItemData<p_simp_mission, number>): void {
+    this.mission = mission;
+    this.row = ConfigManager.getActivityMission(subType, mission.id);
+    this.showState(mission.status);
+    if (!this.row) return;
+    const { event_name, max_progress, add_score } = this.row;
+    const { cur_progress } = mission;
+    this.titleTxt.innerHTML = ColorUtil.ReplaceAttrHtml(event_name);
+    this.progress.SetValue(cur_progress, max_progress);
+    this.progress.SetValueTxt(
+      `${StringUtil.numberToString(cur_progress, 2)}/${StringUtil.numberToString(max_progress)}`,
+    );
+    const score = add_score.length > 1 ? [GoodsVO.GetGoodsByString(add_score)] : [];
+    this.rewards.array = [...GoodsVO.GetPItemToVos(mission.rewards), ...score];
+  }
+
+  private showState(status: number): void {
+    showMissionStatus(status, { button: this.btn, stamp: this.doneImg, progress: this.progressBox });
+    this.btn.disabled = status === MissionStatus.Running && SpringShopDataCenter.instance.isClosing;
+    if (this.btn.disabled) this.btn.label = '已结束';
+  }
+}

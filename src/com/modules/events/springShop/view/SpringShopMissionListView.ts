@@ -1,0 +1,31 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { byStatus } from '#modules/start/mission/missions';
+import { SpringShopListViewUI } from '#res/springShop/SpringShopListViewUI';
+import { UIList } from '#ui/UIList';
+import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
+import { SpringShopMissionItem } from './SpringShopMissionItem.ts';
+
+/** Missions of one kind. */
+export class SpringShopMissionListView extends SpringShopListViewUI {
+  private subType!: number;
+  private missions!: UIList<SpringShopMissionItem>;
+
+  protected override initUI(): void {
+    this.missions = UIList.SetUIList(this, this.listBox, SpringShopMissionItem);
+    this.missions.SetRepeat(1, 5);
+    this.missions.SetSpace(0, 6);
+  }
+
+  onParameter(subType: number): void {
+    this.subType = subType;
+    this.missions.parameter = subType;
+    this.addEventListener(`${ModuleCommand.SIMP_MISSION_LIST}${subType}`, this, this.ApplyRefresh);
+    // The festival's end closes what isn't done.
+    this.addEventListener(ModuleCommand.UPDATE_SPRING_ACT_INFO, this, this.ApplyRefresh);
+  }
+
+  protected override Refresh(): void {
+    const missions = SpringShopDataCenter.instance.getMissions(this.subType);
+    this.missions.array = [...missions].sort(byStatus);
+  }
+}

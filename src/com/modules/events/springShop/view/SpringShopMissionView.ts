@@ -1,0 +1,38 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { SpringShopMissionViewUI } from '#res/springShop/SpringShopMissionViewUI';
+import { askFor, showGifts } from '../festivalParts.ts';
+import { SpringShopConsts, SpringShops } from '../SpringShopConsts.ts';
+import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
+import { innerTab, innerTabs } from './innerTabs.ts';
+import { SpringShopDengView } from './SpringShopDengView.ts';
+import { SpringShopGoodsView } from './SpringShopGoodsView.ts';
+
+const { SUB_TYPE_SPRING_MISSION: part, SUB_TYPE_SPRING_MISSION_SHOP } = SpringShopDataCenter;
+const { KEY_DENG_MI, KEY_MISSION_SHOP } = SpringShopConsts;
+
+/** Riddles, whose scores bring gifts and buy goods. */
+export class SpringShopMissionView extends SpringShopMissionViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_SPRING_ACT_GIFT, ModuleCommand.GOODS_UPDATE];
+
+  protected override initUI(): void {
+    const exchange = { subType: SUB_TYPE_SPRING_MISSION_SHOP, shopId: SpringShops.Exchange };
+    innerTabs(this, [
+      innerTab(KEY_DENG_MI, '春节灯谜', SpringShopDengView),
+      innerTab(KEY_MISSION_SHOP, '限时兑换', SpringShopGoodsView, exchange),
+    ]);
+    askFor(part);
+  }
+
+  protected override Refresh(): void {
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_SPRING_SCORE);
+    const gain = marked(MiscConst.spring_activity_exam_scores);
+    this.descTxt.innerHTML = `答对灯谜奖励翻倍，答题可获${gain}活跃度，现有${marked(owned)}`;
+    showGifts(this.gifts, part);
+  }
+}
+
+const marked = (amount: number | string) => ColorUtil.GetColorHtml(amount, ColorUtil.FONT_GREEN);

@@ -1,0 +1,74 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SpringShopMonsterViewUI } from '#res/springShop/SpringShopMonsterViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { askFor, showGifts } from '../festivalParts.ts';
+import { SpringAction } from '../SpringShopConsts.ts';
+import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
+
+const { SUB_TYPE_SPRING_MONSTER: part } = SpringShopDataCenter;
+const mapId = 2_040_001;
+
+/** The Nian monster: players fight it themselves, or let their heroes do it. */
+export class SpringShopMonsterView extends SpringShopMonsterViewUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.UPDATE_SPRING_ACT_GIFT,
+    ModuleCommand.UPDATE_SPRING_ACT_INFO,
+  ];
+
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
+    this.rewards.SetSpace(12);
+    askFor(part);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnFight, this.fight);
+    this.addOnClick(this, this.btnAuto, () => {
+      if (this.canPay()) SpringShopDataCenter.instance.m_spring_act_op_tos(part, SpringAction.ChallengeMonster);
+    });
+  }
+
+  protected override Refresh(): void {
+    const { instance: festival, fightCost } = SpringShopDataCenter;
+    showGifts(this.gifts, part, '次');
+    this.rewards.array = GoodsVO.GetPItemToVos([...(festival.springInfo?.boss_rewards ?? [])].reverse());
+    if (!fightCost) return;
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(fightCost.typeId);
+    this.cost.SetItemData(fightCost.typeId);
+    this.costTxt.text = `${owned}/${fightCost.num}`;
+    this.costTxt.color = festival.canFight ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+  }
+
+  /** Tells where the cost comes from when there is too little. */
+  private canPay(): boolean {
+    const { instance: festival, fightCost } = SpringShopDataCenter;
+    if (!festival.canFight && fightCost) TipsUtil.onShowItemNotHavePanel(fightCost.typeId, true);
+    return festival.canFight;
+  }
+
+  private fight(): void {
+    const map = ConfigManager.cfg_pvp_mapCache.get(mapId);
+    if (!map || !this.canPay()) return;
+    const { MATCH_TYPE_MONSTER_NIAN } = GameConst;
+    const { GROW_DAILY_FIGHT_FINISH } = ModuleCommand;
+    const { scenename, name } = map;
+    GuaJiDataCenter.instance.m_fight_start_tos(
+      MATCH_TYPE_MONSTER_NIAN,
+      ActBigType.SPRING_SHOP_ACT,
+      scenename,
+      name,
+      GROW_DAILY_FIGHT_FINISH,
+    );
+  }
+}

@@ -1,0 +1,96 @@
+import { BaseController } from '#core/BaseController';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { SocketCommand } from '#modules/SocketCommand';
+import type { m_activity_list_toc } from '../activity/activityMessages.ts';
+import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
+import type {
+  m_rank_activity_info_toc,
+  m_time_activity_info_toc,
+  m_time_activity_update_toc,
+} from './timeActivityMessages.ts';
+
+const { TimeActivityDialog, RankRewardPreviewDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+const secondsPerHour = 3600;
+
+/** The hub of the timed activities. Each activity brings its own messages and dialogs. */
+export class TimeActivityController extends BaseController {
+  /** The hour of the last heartbeat, counted by the server; 0 before the first one. */
+  private hour = 0;
+
+  protected override initModuleListeners(): void {
+    this.registerDialog(TimeActivityDialog, ModuleCommand.OPEN_TIME_ACT_DIALOG);
+    this.registerDialog(RankRewardPreviewDialog, ModuleCommand.OPEN_TIME_ACT_RANK_REWARD_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_EIGHT_DAYS_DIALOG, this, () => {
+      const page = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.EIGHT_DAYS };
+      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, page);
+    });
+    for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.CHANGE_DAY]) {
+      this.addEventListener(event, this, () => TimeActivityDataCenter.instance.m_daily_fuli_info_tos());
+    }
+    GoodsChangeManager.ins.addItemChangeListener(ItemConst.ICE_HAMMER, this, () => {
+      TimeActivityDataCenter.instance.checkIceCaveRedPoint();
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.ACTIVITY_LIST, this.onList);
+    this.addSocketListener(SocketCommand.ACTIVITY_UPDATE_FETCH, ({ fetch_list: { big_type, type_list } }) => {
+      TimeActivityDataCenter.instance.setRedPointList(big_type, type_list);
+    });
+    this.addSocketListener(SocketCommand.ACTIVITY_INFO, (info) => {
+      TimeActivityDataCenter.instance.setActEndTime(info.big_type, info.type, info.end_time);
+      this.dispatchEvent(ModuleCommand.ACTIVITY_INFO_TOC, info);
+    });
+    this.addSocketListener(SocketCommand.TIME_ACTIVITY_INFO, this.onRows);
+    this.addSocketListener(SocketCommand.TIME_ACTIVITY_UPDATE, this.onRow);
+    this.addSocketListener(SocketCommand.RANK_ACTIVITY_INFO, this.onRace);
+    this.addSocketListener(SocketCommand.DAILY_FULI_INFO, (info) => {
+      TimeActivityDataCenter.instance.fuliInfo = info;
+      this.dispatchEvent(ModuleCommand.M_DAILY_FULI_INFO_TOC);
+    });
+    this.addSocketListener(SocketCommand.SYSTEM_HEARTBEAT, this.onHeartbeat);
+  }
+
+  /** Each of the daily boxes waits for its hours of the day. */
+  private onHeartbeat({ server_time }: { readonly server_time: number }): void {
+    const hour = Math.floor(server_time / secondsPerHour);
+    if (this.hour > 0 && hour > this.hour) TimeActivityDataCenter.instance.m_daily_fuli_info_tos();
+    this.hour = hour;
+  }
+
+  private onList({ open_list, fetch_list }: m_activity_list_toc): void {
+    const { instance: activities } = TimeActivityDataCenter;
+    activities.setOpenList(open_list);
+    for (const { big_type, type_list } of fetch_list) activities.setRedPointList(big_type, type_list);
+    this.dispatchEvent(ModuleCommand.UPDATE_ACTIVITY_LIST);
+  }
+
+  private onRows({ type, end_time, rank, info }: m_time_activity_info_toc): void {
+    for (const activity of TimeActivityDataCenter.instance.findActivities(type)) {
+      Object.assign(activity, { end_time, rank, items: info });
+    }
+    this.tellOf(ActBigType.LIMIT_TIME, type);
+  }
+
+  private onRow({ type, info }: m_time_activity_update_toc): void {
+    for (const activity of TimeActivityDataCenter.instance.findActivities(type)) activity.updateItemInfo(info);
+    this.tellOf(ActBigType.LIMIT_TIME, type);
+  }
+
+  private onRace({ type, end_time, close_time }: m_rank_activity_info_toc): void {
+    const race = TimeActivityDataCenter.instance.getSubActVo(ActBigType.LIMIT_TIME_RANK, type);
+    if (!race) return;
+    Object.assign(race, { end_time, close_time });
+    this.tellOf(ActBigType.LIMIT_TIME_RANK, type);
+  }
+
+  private tellOf(bigType: number, subType: number): void {
+    this.dispatchEvent(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${bigType}`, subType);
+  }
+}

@@ -1,0 +1,142 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { fightHooks } from '#modules/campaign/fight/fightHooks';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import {
+  m_daily_fuli_fetch_tos,
+  type m_daily_fuli_info_toc,
+  m_daily_fuli_info_tos,
+} from '#modules/rewards/welfare/welfareMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_activity_info_tos, type p_activity_list } from '../activity/activityMessages.ts';
+import { markActivities, unmarkActivities } from './activityRedPoints.ts';
+import { TimeActBigTypeVO, type TimeActSubTypeVO } from './TimeActBigTypeVO.ts';
+import { m_time_activity_fetch_tos, type p_time_activity_info } from './timeActivityMessages.ts';
+
+/** A hammer alone breaks no way through the ice. */
+const hammersWorthATap = 2;
+
+/** Which activities run, until when, and what they offer. The activities with a screen of their own keep more of it. */
+export class TimeActivityDataCenter {
+  static get instance(): TimeActivityDataCenter {
+    return perRole(TimeActivityDataCenter);
+  }
+
+  /** One for each big type with an open activity. */
+  private readonly bigTypes = new Map<number, TimeActBigTypeVO>();
+  private readonly endTimes = new Map<string, number>();
+
+  // ---- what runs ----
+
+  /** None while no activity of the big type is open. */
+  getBigTypeVo(bigType: number): TimeActBigTypeVO | undefined {
+    return this.bigTypes.get(bigType);
+  }
+
+  getSubActVo(bigType: number, subType: number): TimeActSubTypeVO | undefined {
+    return this.bigTypes.get(bigType)?.getsubActVO(subType);
+  }
+
+  /** The open activities of a big type. */
+  getActList(bigType: number): number[] {
+    return this.bigTypes.get(bigType)?.getActIDList() ?? [];
+  }
+
+  /** Everywhere that an activity is listed. */
+  findActivities(subType: number): TimeActSubTypeVO[] {
+    return [...this.bigTypes.values()].flatMap((bigType) => bigType.getsubActVO(subType) ?? []);
+  }
+
+  /** All activities that are open now. The races leave only when the server says so of them. */
+  setOpenList(list: readonly p_activity_list[]): void {
+    const named = new Set(list.map(({ big_type }) => big_type));
+    const gone = [...this.bigTypes.keys()].filter((key) => key !== ActBigType.LIMIT_TIME_RANK && !named.has(key));
+    for (const { big_type, type_list } of list) this.setActList(big_type, type_list);
+    for (const bigType of gone) this.setActList(bigType, []);
+    this.checkIceCaveRedPoint();
+  }
+
+  private setActList(bigType: number, ids: readonly number[]): void {
+    const before = this.getActList(bigType);
+    const ended = before.filter((id) => !ids.includes(id));
+    unmarkActivities(bigType, ended);
+    if (ids.length === 0) {
+      this.bigTypes.delete(bigType);
+      return;
+    }
+    const open = this.bigTypes.get(bigType) ?? new TimeActBigTypeVO();
+    open.setActIDList(ids);
+    this.bigTypes.set(bigType, open);
+  }
+
+  /** The hub always has something to show: at least the preview of the week. */
+  static isIconOpen(): boolean {
+    return true;
+  }
+
+  // ---- end times ----
+
+  setActEndTime(bigType: number, subType: number, endTime: number): void {
+    this.endTimes.set(`${bigType}_${subType}`, endTime);
+  }
+
+  /** In server seconds; 0 until the server has told. */
+  getActEndTime(bigType: number, subType: number): number {
+    return this.endTimes.get(`${bigType}_${subType}`) ?? 0;
+  }
+
+  // ---- red points ----
+
+  setRedPointList(bigType: number, claimable: readonly number[]): void {
+    markActivities(bigType, claimable);
+  }
+
+  checkIceCaveRedPoint(): void {
+    const isOpen = this.getActList(ActBigType.LIMIT_TIME).includes(ActSubType.ICE_CAVE_TREASURE);
+    const hammers = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ICE_HAMMER);
+    const isWaiting = isOpen && hammers >= hammersWorthATap;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.LIMIT_TIME_ACT, ActSubType.ICE_CAVE_TREASURE, Number(isWaiting));
+  }
+
+  // ---- rows ----
+
+  /** What is taken goes to the end. */
+  getSortList(rows: readonly p_time_activity_info[]): p_time_activity_info[] {
+    const isTaken = ({ status }: p_time_activity_info) => status === MissionStatus.Taken;
+    return [...rows.filter((row) => !isTaken(row)).sort((a, b) => a.id - b.id), ...rows.filter(isTaken)];
+  }
+
+  /** Whether players are ranked by what they do in it. */
+  isHaveRankType(subType: number): boolean {
+    return subType === ActSubType.LIMIT_TIME_TAX || subType === ActSubType.LIMIT_TIME_QUICK_FIGHT;
+  }
+
+  // ---- daily gifts ----
+
+  private _fuliInfo: m_daily_fuli_info_toc | null = null;
+
+  get fuliInfo(): m_daily_fuli_info_toc | null {
+    return this._fuliInfo;
+  }
+
+  set fuliInfo(info: m_daily_fuli_info_toc) {
+    this._fuliInfo = info;
+    const isWaiting = info.reward_list.some(({ status }) => status === MissionStatus.Ready);
+    RedPointMgr.ins.SetRedData(PanelEventConstants.WELFARE, WelfareDataCenter.BAI_CHOU, Number(isWaiting));
+  }
+
+  // ---- requests ----
+
+  readonly m_activity_info_tos = request(m_activity_info_tos, 'big_type', 'type');
+  readonly m_time_activity_fetch_tos = request(m_time_activity_fetch_tos, 'type', 'id');
+  readonly m_daily_fuli_info_tos = request(m_daily_fuli_info_tos);
+  readonly m_daily_fuli_fetch_tos = request(m_daily_fuli_fetch_tos);
+}
+
+fightHooks.pages.dice = () => ActSubType.DICE;

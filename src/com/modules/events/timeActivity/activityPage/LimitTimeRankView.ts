@@ -1,0 +1,108 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RaceReward } from '#modules/people/rank/RaceReward';
+import { RaceRow } from '#modules/people/rank/RaceRow';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankItemVO } from '#modules/people/rank/RankItemVO';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { LimitTimeRankViewUI } from '#res/timeActivity/LimitTimeRankViewUI';
+import { UIList } from '#ui/UIList';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { ActivityPage } from '../ActivityPage.ts';
+import { leaveHub } from '../leaveHub.ts';
+import { showPoster } from '../showPoster.ts';
+
+const cellScale = 0.8;
+
+/** A race of players or legions. When it is over, its page stays for a while to show how it has ended. */
+export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
+  static readonly subTypes = [ActSubType.POWER_RANK, ActSubType.FAMILY_RANK];
+
+  private ownRewards!: UIGoodsListViewH<RaceReward>;
+  private places!: UIList<RaceRow>;
+
+  protected override initUI(): void {
+    this.ownRewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', RaceReward, cellScale);
+    this.places = UIList.SetUIList(this, this.listBox, RaceRow);
+    this.places.SetRepeat(1, 0);
+    this.places.SetSpace(0, 8);
+  }
+
+  override onParameter(subType: number, bigType: number): void {
+    super.onParameter(subType, bigType);
+    showPoster(this, subType);
+    this.goBtn.label = ConfigManager.cfg_activity_descCache.get(subType)?.button_name || '前 往';
+    this.helpBtn2.visible = RankVO.rankShowHelp(this.rankKey) > 0;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, ({ rank_key }: RankVO) => {
+      if (rank_key === this.rankKey) this.showRanks();
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goBtn, () => {
+      leaveHub(ConfigManager.cfg_activity_descCache.get(this.subType)?.sys_id ?? '');
+    });
+    this.addOnClick(this, this.btnReward, () => {
+      const rank = RankDataCenter.instance.getMyRankByID(this.rankKey);
+      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_RANK_REWARD_DIALOG, { subType: this.subType, rank });
+    });
+    this.addOnClick(this, this.helpBtn2, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, RankVO.rankShowHelp(this.rankKey));
+    });
+  }
+
+  private get rankKey(): number {
+    return RankVO.timeActivityIdToRank(this.subType);
+  }
+
+  // ---- the end of the race, then that of its page ----
+
+  private get isOver(): boolean {
+    const { end_time = 0 } = this.activity ?? {};
+    return end_time > 0 && end_time <= DataCenter.serverTimeSeconds;
+  }
+
+  protected override get timeCaption(): string {
+    return this.isOver ? '活动界面关闭倒计时：' : '活动剩余时间：';
+  }
+
+  protected override get endTime(): number {
+    const { end_time = 0, close_time = 0 } = this.activity ?? {};
+    return this.isOver ? close_time : end_time;
+  }
+
+  // ---- places ----
+
+  protected override Refresh(): void {
+    super.Refresh();
+    // From then on the time counts until the page closes.
+    const secondsLeft = this.endTime - DataCenter.serverTimeSeconds;
+    if (!this.isOver && secondsLeft > 0) this.timer.once(1000 * secondsLeft, this, this.ApplyRefresh);
+    RankDataCenter.instance.m_ranking_list_tos(this.rankKey);
+    this.showRanks();
+  }
+
+  private showRanks(): void {
+    const { rankKey } = this;
+    const {
+      self_ranking = 0,
+      self_progress = 0,
+      item_list = [],
+    } = RankDataCenter.instance.getRankVoByID(rankKey) ?? {};
+    const bands = ConfigManager.cfg_rank_activity_rewardsCache.get(this.subType) ?? [];
+    this.rankLbl.text = `我的排名：${self_ranking || '未上榜'}`;
+    this.rankValLbl.text = `${ConfigManager.cfg_rank_descCache.get(rankKey)?.rank_simple ?? ''}：${self_progress}`;
+    this.ownRewards.array = rewardsOfPlace(bands, self_ranking);
+    this.showLabel.text = self_ranking > 0 ? '' : (bands[0]?.show_str ?? '');
+    this.places.parameter = { ownRank: self_ranking, bands };
+    const shown = RankVO.rankShowNum(rankKey);
+    const free = Array.from({ length: shown }, (_, index) => RankItemVO.freePlace(index + 1, rankKey));
+    this.places.array = [...item_list.slice(0, shown), ...free.slice(item_list.length)];
+  }
+}

@@ -1,0 +1,144 @@
+import { expect, test } from 'vitest';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_goods, p_item, p_kv } from '#core/net/sharedRecords';
+import { bagOf } from '#demo/world/items/items';
+import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { ActivityDataCenter } from '../activity/ActivityDataCenter.ts';
+import { m_activity_info_tos, m_activity_list_toc, p_activity_list } from '../activity/activityMessages.ts';
+import { hubTabs } from './hubTabs.ts';
+import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
+import { TimeActivityDialog } from './TimeActivityDialog.ts';
+import { m_rank_activity_info_toc, m_time_activity_info_toc, p_time_activity_info } from './timeActivityMessages.ts';
+
+const demo = useDemoWorld();
+const { LIMIT_TIME, LIMIT_TIME_RANK, HERO_RESET } = ActBigType;
+const { LIMIT_TIME_TAX, LIMIT_TIME_DROP, LIMIT_TIME_WEEK, ICE_CAVE_TREASURE, POWER_RANK } = ActSubType;
+
+const open = (game: DemoGame, subType: number, bigType: number = LIMIT_TIME) =>
+  game.raise(ModuleCommand.OPEN_TIME_ACT_DIALOG, { bigType, subType });
+const ids = (bigType: number = LIMIT_TIME) => hubTabs(bigType).map(({ childId }) => childId);
+const redAt = (subType: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.LIMIT_TIME_ACT, subType);
+const list = (...open_list: [bigType: number, ...subTypes: number[]][]) =>
+  new m_activity_list_toc({
+    open_list: open_list.map(([big_type, ...type_list]) => new p_activity_list({ big_type, type_list })),
+  });
+
+test('tabs follow the table; activities that nobody knows have none, and the level activity has its own place', () => {
+  const game = demo.enter();
+  const unknown = 10_177;
+  game.server.push(list([LIMIT_TIME, LIMIT_TIME_DROP, unknown, ActSubType.LIMIT_TIME_LEVELUP, LIMIT_TIME_TAX]));
+  expect(ids().slice(-2)).toEqual([LIMIT_TIME_TAX, LIMIT_TIME_DROP]);
+  expect(ids()[0]).toBe(ActSubType.ACT_WEEK_PREVIEW);
+  expect(ids(LIMIT_TIME_RANK)).toEqual([POWER_RANK, ActSubType.FAMILY_RANK]);
+  game.server.push(list([LIMIT_TIME_RANK], [HERO_RESET, ActSubType.HERO_RESET]));
+  expect(ids(LIMIT_TIME_RANK)).toEqual([ActSubType.HERO_RESET]);
+  game.server.push(list([LIMIT_TIME_RANK]));
+  open(game, 0, LIMIT_TIME_RANK);
+  expect(game.texts).toContain('活动未开启');
+  expect(game.findAll(TimeActivityDialog)).toHaveLength(0);
+});
+
+test('an activity that begins or ends while the hub is open comes or goes, and the player stays where he is', () => {
+  const game = demo.enter();
+  open(game, LIMIT_TIME_TAX);
+  const [hub] = game.findAll(TimeActivityDialog);
+  const shown = () => (hub as unknown as { tabs: { selectData: { childId: number } } }).tabs.selectData.childId;
+  game.server.push(list([LIMIT_TIME, LIMIT_TIME_TAX, LIMIT_TIME_WEEK]));
+  game.stage.wait(400);
+  expect([shown(), game.texts.includes('活动已结束')]).toEqual([LIMIT_TIME_TAX, false]);
+  game.server.push(list([LIMIT_TIME, LIMIT_TIME_WEEK]));
+  game.stage.wait(400);
+  expect([shown(), game.texts.includes('活动已结束')]).toEqual([ActSubType.ACT_WEEK_PREVIEW, true]);
+});
+
+test('what the player does counts at once, and each reward is taken once', () => {
+  const game = demo.enter();
+  open(game, LIMIT_TIME_TAX);
+  expect(game.texts).toContain('2/5');
+  game.tapOn('领 奖');
+  expect(game.texts.filter((text) => text === '领 奖')).toEqual([]);
+  expect(redAt(LIMIT_TIME_TAX)).toBe(0);
+  game.raise(ModuleCommand.OPEN_TAX_DIALOG);
+  game.tapOn('免费领取');
+  expect(game.texts).toContain('3/5');
+});
+
+test('taken tiers go to the end in the order of the server, the others stand by their ids', () => {
+  const game = demo.enter();
+  open(game, LIMIT_TIME_TAX);
+  const row = (id: number, status: number) =>
+    new p_time_activity_info({ id, status, max_progress: id, rewards: [new p_item({ type_id: 1001, num: 1 })] });
+  const { Ready, Running, Taken } = MissionStatus;
+  const info = [row(7, Taken), row(5, Ready), row(6, Taken), row(3, Running)];
+  game.server.push(new m_time_activity_info_toc({ type: LIMIT_TIME_TAX, info }));
+  game.stage.wait(400);
+  expect(game.texts.filter((text) => text.startsWith('征收')).slice(-4)).toEqual(
+    [3, 5, 7, 6].map((times) => `征收${times}次`),
+  );
+});
+
+test('hammers call into the ice cave only while it is open', () => {
+  const game = demo.enter();
+  const hold = (num: number) => {
+    const hammers = bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.ICE_HAMMER)!;
+    game.server.push(new m_goods_update_toc({ goods: [new p_goods({ ...hammers, num })] }));
+  };
+  game.server.push(list([LIMIT_TIME, ICE_CAVE_TREASURE]));
+  hold(1);
+  expect(redAt(ICE_CAVE_TREASURE)).toBe(0);
+  hold(2);
+  expect(redAt(ICE_CAVE_TREASURE)).toBe(1);
+  game.server.push(list([LIMIT_TIME, LIMIT_TIME_TAX]));
+  expect(redAt(ICE_CAVE_TREASURE)).toBe(0);
+});
+
+test('a race that is over shows for how long its end can still be seen', () => {
+  const game = demo.enter();
+  open(game, POWER_RANK, LIMIT_TIME_RANK);
+  expect(game.texts.find((text) => text.startsWith('活动剩余时间'))).toBeDefined();
+  const now = DataCenter.serverTimeSeconds;
+  game.server.push(new m_rank_activity_info_toc({ type: POWER_RANK, end_time: now + 5, close_time: now + 3605 }));
+  game.stage.wait(400);
+  expect(game.texts.join()).not.toContain('关闭倒计时');
+  game.stage.wait(6000);
+  expect(game.texts.join()).toContain('活动界面关闭倒计时：00:59:');
+});
+
+test('the week names the days of the wars between servers', () => {
+  demo.enter();
+  expect(ActivityDataCenter.instance.getActivityOpenWeekdays(GameConst.MATCH_TYPE_CSGD_WAR)).toEqual([6, 7]);
+});
+
+test('a new day begins the activity on show anew, and lets the others ask when they are next shown', () => {
+  const game = demo.enter();
+  open(game, LIMIT_TIME_TAX);
+  const isAsked = (request: unknown) => request instanceof m_activity_info_tos && request.big_type === LIMIT_TIME;
+  const before = game.server.requests.length;
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(game.server.requests.slice(before).filter(isAsked)).toMatchObject([{ type: LIMIT_TIME_TAX }]);
+});
+
+test('all pages of a festival stay until its last part ends, as the list of activities tells', () => {
+  const game = demo.enter();
+  const { FESTIVAL_ACT_YUANDAN: big_type } = ActBigType;
+  const { FESTIVAL_MISSION_YUANDAN: missions, FESTIVAL_SHOP_YUANDAN: shop } = ActSubType;
+  const type_end_time = [new p_kv({ key: missions, val: 7000 }), new p_kv({ key: shop, val: 9000 })];
+  const open_list = [new p_activity_list({ big_type, type_list: [missions, shop], type_end_time })];
+  game.server.push(new m_activity_list_toc({ open_list }));
+  expect(TimeActivityDataCenter.instance.getActEndTime(big_type, missions)).toBe(9000);
+});
+
+test('free goods of a festival light its icon before its dialog has been opened', () => {
+  demo.enter();
+  const { FESTIVAL_ACT_YUANDAN: festival } = PanelEventConstants;
+  expect(RedPointMgr.ins.getRedNum(festival, ActSubType.FESTIVAL_SHOP_YUANDAN)).toBe(1);
+});

@@ -1,0 +1,41 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { LimitTimeGiftItemUI } from '#res/timeActivity/LimitTimeGiftItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+
+const cellScale = 0.8;
+
+/** A pack for money, with what it is worth. */
+export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
+  private pack!: PaymentItemVO | null;
+  private goods!: UIGoodsListViewH<GoodsItem>;
+
+  protected override initData(): void {
+    this.pack = null;
+  }
+
+  protected override initUI(): void {
+    this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, cellScale);
+    this.goods.SetSpace(8);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => {
+      if (this.pack) PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
+    });
+  }
+
+  UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
+    this.pack = pack;
+    this.labName.text = ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id)?.item_name ?? '限时礼包';
+    this.labPrice.text = `价值：${pack.show_price}元`;
+    this.labLimit.text = `限购 ${pack.buy_num}/${pack.max_buy_num}`;
+    this.btnBuy.label = pack.isCanBuy ? `${pack.price}元` : '已售罄';
+    this.btnBuy.gray = !pack.isCanBuy;
+    this.goods.array = GoodsVO.GetPItemToVos(pack.item_list);
+  }
+}

@@ -1,0 +1,24 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TopsActDataCenter } from './TopsActDataCenter.ts';
+
+const { TopsActivityDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+export class TopsActivityController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(TopsActivityDialog, ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.TOPS_ACTIVITY_INFO, ({ info, cur_act_type }) => {
+      TopsActDataCenter.ins.setInfo(info, cur_act_type);
+      this.dispatchEvent(ModuleCommand.TOPS_ACTIVITY_INFO_TOC, info.act_type);
+    });
+    this.addSocketListener(SocketCommand.TOPS_ACTIVITY_UPDATE, ({ act_type, mission }) => {
+      TopsActDataCenter.ins.updateStatus(act_type, mission);
+      this.dispatchEvent(ModuleCommand.TOPS_ACTIVITY_UPDATE_TOC, act_type);
+    });
+  }
+}

@@ -1,0 +1,132 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { byStatus, isReady } from '#modules/start/mission/missions';
+import { TopsActivityDialogUI } from '#res/topsActivity/TopsActivityDialogUI';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { UIList } from '#ui/UIList';
+import { UIPageView } from '#ui/UIPageView';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
+import { RaceRequest, TopsActDataCenter } from '../TopsActDataCenter.ts';
+import type { p_tops_activity } from '../topsActivityMessages.ts';
+import { type RaceCard, TopsActivityRoleItem } from '../view/TopsActivityRoleItem.ts';
+import { TopsActivityTaskItem } from '../view/TopsActivityTaskItem.ts';
+
+const timeMs = 334;
+const picture = (name: string) => `${UrlConfig.TOPS_ACTIVITY_UI_URL}${name}`;
+const races = () => TopsActDataCenter.ins;
+
+/** The races as cards; below them what the one in the middle brings, and what the running one sells. */
+export class TopsActivityDialog extends TopsActivityDialogUI {
+  /** Races that the server has told of since the dialog opened. */
+  private actTypeData!: Set<number>;
+  /** The race in the middle. */
+  private cfgTopsActivity!: ConfigManager.cfg_tops_activity | null;
+  private endTime!: number;
+  private cards!: UIPageView<TopsActivityRoleItem>;
+  private tasks!: UIList<TopsActivityTaskItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.TOPS_ACTIVITY_RES;
+    this.panelBgURL = picture('top_act_bg.jpg');
+    this.isTopDialog = true;
+    this.actTypeData = new Set();
+    this.cfgTopsActivity = null;
+    this.endTime = 0;
+  }
+
+  protected override initUI(): void {
+    this.act_bg.skin = picture('act_bg_1.png');
+    this.buyBox.visible = false;
+    this.tasks = UIList.SetUIList(this, this.taskList, TopsActivityTaskItem, null, false);
+    this.tasks.SetRepeat(1, 3);
+    this.tasks.SetSpace(0, 8);
+    this.cards = UIPageView.setUIPageView(this, this.roleList, TopsActivityRoleItem, this.onCard, false);
+    this.cards.spaceX = 50;
+    this.timer.loop(timeMs, this, this.countDown);
+    TweenUtil.onUpDown(this.jianTou, 15, 800);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.buyBtn, () => {
+      const { cur_act_type } = races();
+      if (cur_act_type > 0) races().m_tops_activity_operate_tos_req(cur_act_type, RaceRequest.Buy, 0);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.TOPS_ACTIVITY_INFO_TOC, this, this.showRace);
+    this.addEventListener(ModuleCommand.TOPS_ACTIVITY_ITEM_CLICK, this, ({ index }: RaceCard) => {
+      this.cards.scrollToIndex(index, true);
+    });
+  }
+
+  override onOpen(): void {
+    RedPointMgr.ins.cleanRedData(PanelEventConstants.TOPS_ACT, ActBigType.TOPS_ACT);
+    const types = [...ConfigManager.cfg_tops_activityCache.keys()].sort((one, other) => one - other);
+    this.cards.array = types.map((act_type, index): RaceCard => ({ index, act_type }));
+    this.cards.scrollToIndex(Math.max(0, types.indexOf(races().cur_act_type)), false, true);
+  }
+
+  private onCard({ data: { act_type } }: { data: RaceCard }): void {
+    this.cfgTopsActivity = ConfigManager.cfg_tops_activityCache.get(act_type)!;
+    this.tasks.ScrollTo(0);
+    if (this.actTypeData.has(act_type)) this.showRace(act_type);
+    else TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.TOPS_ACT, act_type);
+  }
+
+  private showRace(actType: number): void {
+    const { cur_act_type, isSeriesOver } = races();
+    if (cur_act_type <= 0) this.showNoRace(isSeriesOver);
+    const race = races().getInfo(actType);
+    if (!this.cfgTopsActivity || !race) return;
+    this.actTypeData.add(actType);
+    if (actType === cur_act_type) this.showOffer(race);
+    // Whoever turns the cards fast gets answers about those that he has passed.
+    if (actType === this.cfgTopsActivity.act_type) this.showTasks(race);
+  }
+
+  private showNoRace(isSeriesOver: boolean): void {
+    this.tipsIcon.skin = picture(isSeriesOver ? 'act_title_end.png' : 'act_title_tips.png');
+    this.titleTxt.text = isSeriesOver ? '活动已结束，排行奖励将由邮件发放' : '';
+    this.buyBox.visible = false;
+    this.endTime = 0;
+    this.countDown();
+  }
+
+  private showOffer({ act_type, shop_items: [offer], end_time, close_time }: p_tops_activity): void {
+    this.tipsIcon.skin = picture(`act_title_${act_type}.png`);
+    this.endTime = offer ? end_time : close_time;
+    this.titleTxt.text = offer ? '剩余时间：' : '活动界面关闭倒计时：';
+    this.buyBox.visible = offer !== undefined && GlobalConfig.showRecharge;
+    this.countDown();
+    if (!offer) return;
+    this.goodsItem.SetItemData(offer.item_id, offer.item_num);
+    this.discount.visible = offer.discount > 0;
+    this.discountNum.value = offer.discount;
+    this.buyBtn.label = `${offer.price}元`;
+  }
+
+  private countDown(): void {
+    const left = this.endTime - DataCenter.serverTimeSeconds;
+    this.timeTxt.text = left > 0 ? DateUtil.GetHMS(left) : '';
+  }
+
+  /** Rewards that wait, then those of the places, then the other missions. */
+  private showTasks({ act_type, mission }: p_tops_activity): void {
+    const places = ConfigManager.cfg_tops_activity_rewardsCache.get(act_type) ?? [];
+    const missions = mission.toSorted(byStatus);
+    this.tasks.parameter = act_type;
+    this.tasks.array = [
+      ...missions.filter(isReady),
+      ...places.toSorted((one, other) => one.from_rank - other.from_rank),
+      ...missions.filter((one) => !isReady(one)),
+    ];
+  }
+}

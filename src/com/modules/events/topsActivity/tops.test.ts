@@ -1,0 +1,74 @@
+import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_simp_mission } from '#core/net/sharedRecords';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TopsActDataCenter } from './TopsActDataCenter.ts';
+import { m_tops_activity_info_toc, p_tops_activity } from './topsActivityMessages.ts';
+import { TopsActivityTaskItem } from './view/TopsActivityTaskItem.ts';
+
+const demo = useDemoWorld();
+const { TOPS_ACT } = PanelEventConstants;
+const awardDots = () => RedPointMgr.ins.getRedVo(TOPS_ACT, TopsActDataCenter.AWARD_RED_ID)?.redCount ?? 0;
+
+const race = (act_type: number, act_status: number, ...statuses: number[]) =>
+  new p_tops_activity({
+    act_type,
+    act_status,
+    mission: statuses.map((status, index) => new p_simp_mission({ id: act_type * 10 + index + 1, status })),
+  });
+
+test('a mission of the running race brings its reward once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
+  game.stage.wait(400);
+  const titles = () => game.findAll(TopsActivityTaskItem).map(({ txtTitle }) => txtTitle.text);
+  expect(titles()[0]).toBe('快速征战1次');
+  expect(awardDots()).toBe(1);
+  game.tapOn('领 取');
+  game.stage.wait(400);
+  expect(awardDots()).toBe(0);
+  expect(TopsActDataCenter.ins.getInfo(3)!.mission[0]!.status).toBe(2);
+});
+
+test('races with rewards count, those that are over do not', () => {
+  demo.enter();
+  const { ins: races } = TopsActDataCenter;
+  races.setInfo(race(3, 1, 1, 1), 4);
+  races.setInfo(race(4, 1, 0, 1), 4);
+  races.setInfo(race(5, 0, 0), 4);
+  races.setInfo(race(2, 2, 1), 4);
+  expect(awardDots()).toBe(2);
+  races.updateStatus(4, new p_simp_mission({ id: 42, status: 2 }));
+  races.updateStatus(9, new p_simp_mission({ id: 91, status: 1 }));
+  expect(awardDots()).toBe(1);
+});
+
+test('a late answer about another race leaves the missions of the one in the middle', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
+  game.stage.wait(400);
+  game.server.push(new m_tops_activity_info_toc({ info: race(5, 0, 0), cur_act_type: 3 }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('快速征战1次');
+});
+
+test('when the last race ends, nothing is for sale any more, and places are rewarded by mail, once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
+  game.stage.wait(400);
+  expect(game.texts).toContain('30元');
+  vi.setSystemTime(Date.now() + 10 * 86_400_000);
+  game.liveOn();
+  game.liveOn();
+  expect(game.texts).not.toContain('30元');
+  expect(game.texts).toContain('活动已结束，排行奖励将由邮件发放');
+  const letters = LetterDataCenter.instance.getLettersByPage(LetterDataCenter.TAB_DEFAULT);
+  const prizes = letters.filter(({ title }) => title.startsWith('登峰造极')).map(({ title }) => title);
+  expect(prizes.length).toBeGreaterThan(0);
+  expect(new Set(prizes).size).toBe(prizes.length);
+  // The heralds that came in between finish their rounds.
+  game.stage.wait(40_000);
+});

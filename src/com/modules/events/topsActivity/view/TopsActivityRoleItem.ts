@@ -1,0 +1,115 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { openInfoOf } from '#modules/people/role/openInfoOf';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TopsActivityRoleItemUI } from '#res/topsActivity/TopsActivityRoleItemUI';
+import { ImageUtil } from '#ui/ImageUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { RaceStatus, TopsActDataCenter } from '../TopsActDataCenter.ts';
+
+export interface RaceCard {
+  readonly index: number;
+  readonly act_type: number;
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    TOPS_ACTIVITY_ITEM_CLICK: RaceCard;
+  }
+}
+
+const day = 86_400;
+/** The first race begins on the second day of the server. */
+const firstDay = 2;
+
+/** A race: who leads, what the first place brings, and when it opens. */
+export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
+  private card!: RaceCard | null;
+  private leaderId!: number;
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.listBox, 'center', GoodsItem, 0.66);
+    this.timer.loop(1000, this, this.countDown);
+    this.Clean();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.bg, () => {
+      if (this.card) this.dispatchEvent(ModuleCommand.TOPS_ACTIVITY_ITEM_CLICK, this.card);
+    });
+    this.addOnClick(this, this.linkBtn, () => {
+      const race = ConfigManager.cfg_tops_activityCache.get(this.card?.act_type ?? 0);
+      if (race) this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, race.rank_key);
+    });
+    this.addOnClick(this, this.hero, () => openInfoOf(this.leaderId));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.TOPS_ACTIVITY_INFO_TOC, this, (actType: number) => {
+      if (!this.card) return;
+      if (actType === this.card.act_type) this.showLeader();
+      this.showLock();
+    });
+  }
+
+  UpdateItem({ data: card }: UIListItemData<RaceCard>): void {
+    this.card = card;
+    const { act_type } = card;
+    this.goodsIcon.skin = `${UrlConfig.TOPS_ACTIVITY_UI_URL}icon_${act_type}.png`;
+    this.titleIcon.skin = `topsActivity/act_tips_${act_type}.png`;
+    const places = ConfigManager.cfg_tops_activity_rewardsCache.get(act_type) ?? [];
+    // Without their numbers: the list below tells those.
+    this.rewards.array = places
+      .filter(({ from_rank }) => from_rank === 1)
+      .flatMap((row) => GoodsVO.parseRewards(row))
+      .map(({ typeId }) => GoodsVO.GetVoByTypeId(typeId));
+    this.showLeader();
+    this.showLock();
+    this.countDown();
+  }
+
+  private showLeader(): void {
+    const [leader] = TopsActDataCenter.ins.getInfo(this.card!.act_type)?.top_profiles ?? [];
+    this.leaderId = leader?.role_id ?? 0;
+    this.head.visible = leader !== undefined;
+    if (leader) this.head.UpdateRoleProfile(leader);
+    this.roleNameTxt.text = leader?.role_name ?? '虚位以待';
+    CommonPrefixItem.newInstance(this.roleNameTxt, { prefix: leader?.prefix ?? 0 });
+  }
+
+  /** Only the running race has its colours. */
+  private showLock(): void {
+    const { act_type } = this.card!;
+    const { ins: races } = TopsActDataCenter;
+    const race = races.getInfo(act_type);
+    const isCurrent = act_type === races.cur_act_type;
+    this.huoicon.visible = isCurrent;
+    this.imgFetched.visible = race?.act_status === RaceStatus.Over;
+    this.lock.visible = race !== undefined && races.isAhead(race);
+    ImageUtil.setGrayMask(this.bg, !isCurrent || race?.act_status === RaceStatus.Over);
+  }
+
+  private countDown(): void {
+    if (!this.card) return;
+    const opening = this.card.index + firstDay;
+    const left = DateUtil.getEndTimeByOpenServerDay(opening - 1) - DataCenter.serverTimeSeconds;
+    if (left > day) this.openTxt.text = `第${StringUtil.numberToCN(opening)}天开放`;
+    else if (left > 0) this.openTxt.text = `${DateUtil.GetHMS(left)}后开放`;
+    else this.openTxt.text = this.lock.visible ? '即将开启' : '';
+  }
+
+  Clean(): void {
+    this.card = null;
+    this.leaderId = 0;
+    this.lock.visible = this.imgFetched.visible = this.huoicon.visible = false;
+    this.openTxt.text = '';
+  }
+}

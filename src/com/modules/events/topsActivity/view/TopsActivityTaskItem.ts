@@ -1,0 +1,82 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_simp_mission } from '#core/net/sharedRecords';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
+import { TopsActivityTaskItemUI } from '#res/topsActivity/TopsActivityTaskItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { RaceRequest, RaceStatus, TopsActDataCenter } from '../TopsActDataCenter.ts';
+
+type PlaceRow = ConfigManager.cfg_tops_activity_rewards;
+
+/** A mission of a race, or what some of its places bring. */
+export class TopsActivityTaskItem extends TopsActivityTaskItemUI {
+  private actType!: number;
+  private mission!: p_simp_mission | null;
+  private goods!: UIGoodsListViewH;
+  private progress!: UIProgressBar;
+
+  protected override initUI(): void {
+    this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.8);
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.missionProgress);
+    this.Clean();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => {
+      const { mission, actType } = this;
+      if (!mission) return;
+      const link = ConfigManager.cfg_tops_activity_missionCache.get(mission.id)?.link;
+      if (mission.status !== MissionStatus.Running) {
+        TopsActDataCenter.ins.m_tops_activity_operate_tos_req(actType, RaceRequest.Claim, mission.id);
+      } else if (link) GameUtil.gotoSystemPanel(link);
+    });
+  }
+
+  protected override addEvent(): void {
+    for (const event of [ModuleCommand.TOPS_ACTIVITY_UPDATE_TOC, ModuleCommand.TOPS_ACTIVITY_INFO_TOC]) {
+      this.addEventListener(event, this, (actType: number) => {
+        if (this.mission && actType === this.actType) this.showMission(this.mission);
+      });
+    }
+  }
+
+  UpdateItem({ data, parameter }: UIListItemData<p_simp_mission | PlaceRow, number>): void {
+    this.Clean();
+    this.actType = parameter;
+    if (data instanceof p_simp_mission) this.showMission(data);
+    else this.showPlace(data);
+  }
+
+  private showPlace(row: PlaceRow): void {
+    const { from_rank, end_rank } = row;
+    this.txtTitle.text = `排行榜第 ${from_rank === end_rank ? from_rank : `${from_rank}~${end_rank}`} 名可获得`;
+    this.tips.visible = true;
+    this.goods.array = GoodsVO.parseRewards(row);
+  }
+
+  private showMission(mission: p_simp_mission): void {
+    this.mission = mission;
+    const { event_name = '', max_progress = 0 } = ConfigManager.cfg_tops_activity_missionCache.get(mission.id) ?? {};
+    this.txtTitle.text = event_name;
+    this.goods.array = mission.rewards.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
+    const race = TopsActDataCenter.ins.getInfo(this.actType);
+    const isRunning = race?.act_status === RaceStatus.Running && !TopsActDataCenter.ins.isAhead(race);
+    const { btn: button, imgFetched: stamp, missionProgress } = this;
+    this.progress.SetValue(mission.cur_progress, max_progress);
+    showMissionStatus(mission.status, { button, stamp, progress: missionProgress, take: '领 取' });
+    if (!isRunning) button.visible = stamp.visible = missionProgress.visible = false;
+  }
+
+  Clean(): void {
+    this.mission = null;
+    this.txtTitle.text = '';
+    this.goods.array = [];
+    this.btn.visible = this.missionProgress.visible = this.tips.visible = this.imgFetched.visible = false;
+  }
+}

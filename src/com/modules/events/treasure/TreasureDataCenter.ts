@@ -1,0 +1,143 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { type GoodsCell, goodsCell } from '#core/config/cells';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request, send } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { rewardHooks } from '#modules/items/common/rewardHooks';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import {
+  m_hunt_gift_tos,
+  type m_hunt_logs_toc,
+  m_hunt_logs_tos,
+  m_hunt_refresh_tos,
+  m_hunt_run_tos,
+  type p_hunt_info,
+  type p_hunt_item,
+  type p_hunt_log,
+} from './treasureMessages.ts';
+
+/** `type` of a log that holds all lines; others bring new ones. */
+const wholeLog = 1;
+
+/** The treasure hunt as the server last told it. It has two kinds, each with a board and a lucky score of its own. */
+export class TreasureDataCenter {
+  static readonly TYPE_COMMON = 1;
+  static readonly TYPE_ADVANCED = 2;
+
+  // Draw sizes.
+  static readonly SINGLE = 1;
+  static readonly MULTI = 2;
+
+  /** Of the last draw. */
+  static num_type = TreasureDataCenter.SINGLE;
+  /** The light on the board runs out slowly before the last draw's gains show. */
+  static isAwardDelayed = true;
+
+  static get instance(): TreasureDataCenter {
+    return perRole(TreasureDataCenter);
+  }
+
+  treasure_list: readonly p_hunt_info[] = [];
+  /** What players have won, by kind. A kind that is missing was never asked for. */
+  readonly log_map = new Map<number, readonly p_hunt_log[]>();
+
+  getHuntInfo(kind: number): p_hunt_info | undefined {
+    return this.treasure_list.find(({ big_type }) => big_type === kind);
+  }
+
+  /** How many things a multi draw brings. */
+  static multiDrawOf(kind: number): number {
+    return kind === TreasureDataCenter.TYPE_COMMON ? 15 : 10;
+  }
+
+  /** The tickets that a draw takes. */
+  static costOf(kind: number, size: number): GoodsCell {
+    return goodsCell(ConfigManager.getHuntTypeCost(kind, size)?.cost ?? '') ?? { typeId: 0, num: 0 };
+  }
+
+  // ---- what the server says ----
+
+  /** Free time and price count only above 0, and a lucky score below 0 means the old one. */
+  updateHuntInfo(kind: number, items: p_hunt_item[], luckyScore = 0, nextFreeTime = 0, costGold = 0): void {
+    const info = this.getHuntInfo(kind);
+    if (info) {
+      if (items.length > 0) info.items = items;
+      if (luckyScore >= 0) info.lucky_score = luckyScore;
+      if (nextFreeTime > 0) info.next_free_time = nextFreeTime;
+      if (costGold > 0) info.cost_gold = costGold;
+    }
+    this.isRedPoint();
+  }
+
+  updateScores(kind: number, fetched: number[], luckyScore: number): void {
+    const info = this.getHuntInfo(kind);
+    if (info) {
+      info.fetched_gift_scores = fetched;
+      info.lucky_score = luckyScore;
+    }
+    this.isRedPoint();
+  }
+
+  setLog({ type, big_type, logs }: m_hunt_logs_toc): void {
+    const known = type === wholeLog ? [] : (this.log_map.get(big_type) ?? []);
+    this.log_map.set(big_type, [...known, ...logs]);
+  }
+
+  clearLog(): void {
+    this.log_map.clear();
+  }
+
+  // ---- requests ----
+
+  m_hunt_run_tos_req(big_type: number, num_type: number, repeat_type = 0, isAwardDelayed = true): void {
+    TreasureDataCenter.num_type = num_type;
+    TreasureDataCenter.isAwardDelayed = isAwardDelayed;
+    send(new m_hunt_run_tos({ big_type, num_type, repeat_type }));
+  }
+
+  readonly m_hunt_refresh_tos_req = request(m_hunt_refresh_tos, 'big_type');
+  readonly m_hunt_logs_tos_req = request(m_hunt_logs_tos, 'big_type');
+  readonly m_hunt_gift_tos_req = request(m_hunt_gift_tos, 'big_type', 'gift_score');
+
+  // ---- red points ----
+
+  isFetchedGift(tier: number, kind: number): boolean {
+    return this.getHuntInfo(kind)?.fetched_gift_scores.includes(tier) ?? false;
+  }
+
+  /** 1 when the gift of a tier waits. */
+  scoreRedPoint(tier: number, kind: number): number {
+    const info = this.getHuntInfo(kind);
+    return Number(info !== undefined && info.lucky_score >= tier && !this.isFetchedGift(tier, kind));
+  }
+
+  /** 1 when the player can draw many at once. */
+  timeRedPoint(kind: number): number {
+    if (!PaymentDataCenter.isOpenPrivilege(PaymentDataCenter.HUNT_RUN_15)) return 0;
+    const { typeId, num } = TreasureDataCenter.costOf(kind, TreasureDataCenter.MULTI);
+    return Number(typeId > 0 && GoodsManager.instance.GetGoodsNumByTypeId(typeId) >= num);
+  }
+
+  bigTypeRedPoint(kind: number): number {
+    const gifts = ConfigManager.getHuntTypeGift(kind).map(({ lucky_score }) => this.scoreRedPoint(lucky_score, kind));
+    return gifts.reduce((sum, one) => sum + one, this.timeRedPoint(kind));
+  }
+
+  isRedPoint(): void {
+    const { TYPE_COMMON, TYPE_ADVANCED } = TreasureDataCenter;
+    const count = this.bigTypeRedPoint(TYPE_COMMON) + this.bigTypeRedPoint(TYPE_ADVANCED);
+    RedPointMgr.ins.SetRedData(PanelEventConstants.TREASURE, 1, count);
+  }
+}
+
+redPointChecks.treasure = { isRedPoint: () => TreasureDataCenter.instance.isRedPoint() };
+rewardHooks.treasure = {
+  isSingleDraw: () => TreasureDataCenter.num_type === TreasureDataCenter.SINGLE,
+  drawAgain(isCommon) {
+    const kind = isCommon ? TreasureDataCenter.TYPE_COMMON : TreasureDataCenter.TYPE_ADVANCED;
+    TreasureDataCenter.instance.m_hunt_run_tos_req(kind, TreasureDataCenter.num_type, 0, false);
+  },
+};

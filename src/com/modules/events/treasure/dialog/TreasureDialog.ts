@@ -1,0 +1,285 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { textColor } from '#core/util/palette';
+import type { Label } from '#engine/ui/Label';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { TreasureDialogUI } from '#res/treasure/TreasureDialogUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { tipsHooks } from '#ui/tipsHooks';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
+import type { GoodsItem } from '#widgets/GoodsItem';
+import { TreasureDataCenter } from '../TreasureDataCenter.ts';
+import type { m_hunt_run_toc, p_hunt_log } from '../treasureMessages.ts';
+import { Marquee } from '../view/Marquee.ts';
+import { TreasureBarItem } from '../view/TreasureBarItem.ts';
+
+const { TYPE_COMMON, TYPE_ADVANCED, SINGLE, MULTI } = TreasureDataCenter;
+
+const countdownMs = 300;
+const helpPage = 45;
+/** Steps of the light while a draw runs, and before it stops. */
+const pace = { fast: 50, slow: 300 };
+/** After the tap; after the answer; and after the light has stopped. */
+const delay = { request: 1000, slower: 1000, aim: 1800, gains: 1000 };
+/** A draw that the server refuses has no answer. */
+const patienceMs = 3000;
+/** Ways of winning, as the reward dialog knows them. */
+const getTypes = { common: 301, advanced: 302 };
+
+/** The treasure hunt: a board with eight places, on one of which each draw comes to rest. */
+export class TreasureDialog extends TreasureDialogUI {
+  private kind!: number;
+  /** From the tap until the gains show. */
+  private isDrawing!: boolean;
+  private places!: readonly GoodsItem[];
+  private marquee!: Marquee;
+  private luck!: UIProgressBar;
+  private markers!: TreasureBarItem[];
+  private gains!: readonly GoodsVO[];
+  private getType!: number;
+
+  protected override initData(): void {
+    this.isShowBigBg = true;
+    this.kind = TYPE_COMMON;
+    this.isDrawing = false;
+    this.markers = [];
+    this.gains = [];
+    this.getType = getTypes.common;
+  }
+
+  protected override initUI(): void {
+    const { item1, item2, item3, item4, item5, item6, item7, item8 } = this;
+    this.places = [item1, item2, item3, item4, item5, item6, item7, item8];
+    this.marquee = new Marquee(this.timer, this.places, () => {
+      this.timer.once(delay.gains, this, this.endDraw);
+    });
+    this.luck = UIProgressBar.SetUIProgressBar(this, this.expBar, '');
+    UIHTMLDiv.SetUIHTMLDiv(this.logHtml, 20, ColorUtil.FONT_WHITE);
+    this.shopBtn.visible = GlobalConfig.showRecharge;
+    this.timer.loop(countdownMs, this, this.showRefresh);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.puTongBtn, () => this.choose(TYPE_COMMON));
+    this.addOnClick(this, this.gaoJIBtn, () => this.choose(TYPE_ADVANCED));
+    this.addOnClick(this, this.oneBtn, () => this.tryDraw(SINGLE));
+    this.addOnClick(this, this.tenBtn, this.tryMultiDraw);
+    this.addOnClick(this, this.refreshBtn, () => {
+      if (!this.isDrawing) TreasureDataCenter.instance.m_hunt_refresh_tos_req(this.kind);
+    });
+    this.addOnClick(this, this.lookOverBtn, () => this.dispatchEvent(ModuleCommand.TREASURE_DESC_DIALOG, this.kind));
+    this.addOnClick(this, this.shopBtn, () => {
+      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.XUN_BAO_SHOP);
+    });
+    this.addOnClick(this, this.helpBtn, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.TREASURE_INFO, this, this.updateData);
+    this.addEventListener(ModuleCommand.TREASURE_UPDATE_GIFT_SCORES, this, this.updateData);
+    this.addEventListener(ModuleCommand.TREASURE_LOG, this, this.showWins);
+    this.addEventListener(ModuleCommand.TREASURE_HUNT_RUN, this, this.onDrawn);
+    this.addEventListener(ModuleCommand.TREASURE_EFFECT_CONTINUE, this, () => this.marquee.resume());
+    const tickets = [ItemConst.TREASURE_COMMON, ItemConst.TREASURE_ADVANCED];
+    GoodsChangeManager.ins.addItemListChangeListener(tickets, this, this.updateData);
+  }
+
+  override onOpen(param: { child_id?: number } | null): void {
+    // Each opening asks for what has been won since the last one.
+    TreasureDataCenter.instance.clearLog();
+    this.choose(param?.child_id === TYPE_ADVANCED ? TYPE_ADVANCED : TYPE_COMMON);
+    CommonForeverPrivilegeItem.newInstance(this, ForeverPrivilegeVo.FOREVER_PRIVILEG_TREASURE, 20, 900);
+  }
+
+  // ---- the shown kind ----
+
+  private choose(kind: number): void {
+    if (this.isDrawing) TipsUtil.showTips('正在寻宝中...');
+    else this.setData(kind);
+  }
+
+  private updateData(): void {
+    this.setData(this.kind);
+  }
+
+  private setData(kind: number): void {
+    this.kind = kind;
+    const isCommon = kind === TYPE_COMMON;
+    this.bg.skin = `${UrlConfig.DIALOG_BG_URL}${isCommon ? 'bg14.jpg' : 'bg15.jpg'}`;
+    this.puTongBtn.selected = isCommon;
+    this.gaoJIBtn.selected = !isCommon;
+    this.puTongLbl.color = isCommon ? textColor.tabOn : textColor.tabOff;
+    this.gaoJILbl.color = isCommon ? textColor.tabOff : textColor.tabOn;
+    this.tenBtn.label = `寻宝${TreasureDataCenter.multiDrawOf(kind)}次`;
+    this.showLuck();
+    this.showBoard();
+    this.showPrices();
+    this.showRefresh();
+    this.showRedPoints();
+    if (TreasureDataCenter.instance.log_map.has(kind)) this.showWins();
+    else TreasureDataCenter.instance.m_hunt_logs_tos_req(kind);
+  }
+
+  private get info() {
+    return TreasureDataCenter.instance.getHuntInfo(this.kind);
+  }
+
+  private showLuck(): void {
+    const tiers = [...ConfigManager.getHuntTypeGift(this.kind)].sort((a, b) => a.lucky_score - b.lucky_score);
+    const highest = tiers.at(-1)?.lucky_score ?? 0;
+    const score = this.info?.lucky_score ?? 0;
+    this.luck.SetValue(Math.min(score, highest), highest);
+    this.valAllTxt.text = String(score);
+    for (const [index, tier] of tiers.entries()) {
+      this.markers[index] ??= this.barBox.addChild(new TreasureBarItem());
+      const marker = this.markers[index];
+      marker.setData(tier);
+      marker.x = Math.floor((tier.lucky_score / highest) * this.expBar.width - marker.width / 2);
+    }
+    for (const [index, marker] of this.markers.entries()) marker.visible = index < tiers.length;
+  }
+
+  private showBoard(): void {
+    for (const [index, { item_id, item_num, is_over }] of (this.info?.items ?? []).entries()) {
+      const place = this.places[index];
+      place?.SetItemData(item_id, item_num);
+      if (place) place.gray = is_over;
+    }
+  }
+
+  private showPrices(): void {
+    const one = TreasureDataCenter.costOf(this.kind, SINGLE);
+    const many = TreasureDataCenter.costOf(this.kind, MULTI);
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(one.typeId);
+    this.goodsTxt.text = String(owned);
+    showPrice(this.oneGoodsTxt, one.num, owned);
+    showPrice(this.tenGoodsTxt, many.num, owned);
+    this.icon.skin = this.oneIcon.skin = UrlConfig.getGoodsIconByTypeId(one.typeId);
+    this.tenIcon.skin = UrlConfig.getGoodsIconByTypeId(many.typeId);
+  }
+
+  private showRedPoints(): void {
+    const treasure = TreasureDataCenter.instance;
+    const mark = (button: typeof this.tenBtn, count: number) => this.markButton(button, count > 0);
+    mark(this.puTongBtn, treasure.bigTypeRedPoint(TYPE_COMMON));
+    mark(this.gaoJIBtn, treasure.bigTypeRedPoint(TYPE_ADVANCED));
+    mark(this.tenBtn, treasure.timeRedPoint(this.kind));
+  }
+
+  /** The next refresh is free when its time has come. */
+  private showRefresh(): void {
+    const { info } = this;
+    if (!info) return;
+    const left = Math.max(0, Math.ceil(info.next_free_time - roleState.serverTimeSeconds));
+    this.goldIcon.visible = left > 0;
+    this.refreshBtn.label = left > 0 ? `${GameUtil.gold(info.cost_gold)}刷新` : '免费刷新';
+    this.refreshBtn.labelPadding = left > 0 ? '0,0,0,32' : '0,0,0,0';
+    this.refreshTime.text = DateUtil.GetHMS(left);
+  }
+
+  private showWins(): void {
+    // It would tell what the light is still running for.
+    if (this.isDrawing) return;
+    const logs = [...(TreasureDataCenter.instance.log_map.get(this.kind) ?? [])];
+    this.logTips.visible = logs.length === 0;
+    this.logHtml.innerHTML = logs
+      .sort((a, b) => b.log_time - a.log_time)
+      .flatMap(lineOf)
+      .join('<br/>');
+    this.logHtml.height = this.logHtml.contextHeight;
+    this.panel.refresh();
+  }
+
+  // ---- drawing ----
+
+  private tryMultiDraw(): void {
+    const { HUNT_RUN_15 } = PaymentDataCenter;
+    if (PaymentDataCenter.isOpenPrivilege(HUNT_RUN_15)) this.tryDraw(MULTI);
+    else {
+      const level = PaymentDataCenter.getOpenPrivilegeLv(HUNT_RUN_15);
+      offerVipLevel(level, `开启寻宝${TreasureDataCenter.multiDrawOf(this.kind)}次`);
+    }
+  }
+
+  private tryDraw(size: number): void {
+    const { typeId, num } = TreasureDataCenter.costOf(this.kind, size);
+    if (GoodsManager.instance.GetGoodsNumByTypeId(typeId) < num) {
+      if (!tipsHooks.offerPrivilege(typeId)) TipsUtil.ShowPathTypeIdToTips(typeId, true);
+      return;
+    }
+    GameSoundManager.instance.musicIdPlay(MusicUtil.TREASURE_SHOP_RESET);
+    if (this.isDrawing) TipsUtil.showTips('正在寻宝中...');
+    else this.draw(size);
+  }
+
+  private draw(size: number): void {
+    this.isDrawing = true;
+    this.marquee.resume();
+    this.marquee.run(pace.fast);
+    this.timer.once(delay.request, this, () => TreasureDataCenter.instance.m_hunt_run_tos_req(this.kind, size));
+    this.timer.once(delay.request + patienceMs, this, this.giveUp);
+  }
+
+  private giveUp(): void {
+    this.isDrawing = false;
+    this.marquee.run();
+    this.updateData();
+  }
+
+  private onDrawn({ big_type, hit_slots, gains }: m_hunt_run_toc): void {
+    this.timer.clear(this, this.giveUp);
+    this.getType = big_type === TYPE_COMMON ? getTypes.common : getTypes.advanced;
+    this.gains = GoodsVO.GetPItemToVos(gains);
+    const slot = hit_slots[0] ?? 1;
+    if (!TreasureDataCenter.isAwardDelayed) {
+      this.marquee.stopAt(slot);
+      this.showGains();
+      return;
+    }
+    this.marquee.run(pace.fast);
+    this.timer.once(delay.slower, this, () => this.marquee.run(pace.slow));
+    this.timer.once(delay.aim, this, () => this.marquee.aimAt(slot));
+  }
+
+  private endDraw(): void {
+    this.isDrawing = false;
+    this.showGains();
+  }
+
+  private showGains(): void {
+    TipsUtil.showRewardDialog(this.gains, this.getType);
+    this.updateData();
+  }
+}
+
+function showPrice(label: Label, price: number, owned: number): void {
+  label.text = `x${price}`;
+  label.color = price > owned ? ColorUtil.FONT_RED_ITEM : ColorUtil.TOTAL_GREEN;
+}
+
+/** Items that the table doesn't know are passed over. */
+function lineOf({ role_name, item_id }: p_hunt_log): string[] {
+  const item = ConfigManager.cfg_itemCache.get(item_id);
+  if (!item) return [];
+  const player = ColorUtil.GetColorHtml(HtmlUtil.escape(role_name), ColorUtil.TOTAL_GREEN);
+  return [`${player}&nbsp;获得&nbsp;${ColorUtil.GetColorHtml(item.name, ColorUtil.qualityOnPicture(item.color))}`];
+}

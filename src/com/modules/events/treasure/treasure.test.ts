@@ -1,0 +1,154 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_item } from '#core/net/sharedRecords';
+import { bagOf } from '#demo/world/items/items';
+import { roleOf } from '#demo/world/role';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { m_activity_list_toc } from '../activity/activityMessages.ts';
+import { TreasureDialog } from './dialog/TreasureDialog.ts';
+import { TreasureDataCenter } from './TreasureDataCenter.ts';
+import {
+  m_hunt_gift_toc,
+  m_hunt_gift_tos,
+  m_hunt_logs_toc,
+  m_hunt_refresh_toc,
+  m_hunt_run_toc,
+  m_hunt_run_tos,
+  p_hunt_log,
+} from './treasureMessages.ts';
+import { TreasureBarItem } from './view/TreasureBarItem.ts';
+
+const demo = useDemoWorld();
+const { TYPE_COMMON, TYPE_ADVANCED } = TreasureDataCenter;
+
+const ticketsOf = ({ player }: DemoGame) =>
+  bagOf(player).goods.find(({ type_id }) => type_id === ItemConst.TREASURE_COMMON)?.num ?? 0;
+
+function openHunt(game: DemoGame): TreasureDialog {
+  game.raise(ModuleCommand.OPEN_TREASURE_DIALOG);
+  return game.findAll(TreasureDialog)[0]!;
+}
+
+/** The places of the board that are lit, from 1. */
+const litPlaces = (hunt: TreasureDialog) =>
+  [hunt.item1, hunt.item2, hunt.item3, hunt.item4, hunt.item5, hunt.item6, hunt.item7, hunt.item8].flatMap(
+    ({ isSelect }, index) => (isSelect ? [index + 1] : []),
+  );
+
+test('a draw runs round the board, shows what it has won, and can be repeated', () => {
+  const game = demo.enter();
+  const tickets = ticketsOf(game);
+  const hunt = openHunt(game);
+  game.tapOn('寻宝1次');
+  game.tapOn('高级寻宝');
+  expect([game.texts, hunt.tenBtn.label]).toEqual([expect.arrayContaining(['正在寻宝中...']), '寻宝15次']);
+  game.stage.wait(8000);
+  expect([ticketsOf(game), game.texts]).toEqual([tickets - 1, expect.arrayContaining(['再寻宝1次'])]);
+  game.tapOn('再寻宝1次');
+  expect(ticketsOf(game)).toBe(tickets - 2);
+  game.tapOn('确 认');
+  game.tapOn('高级寻宝');
+  expect(game.texts).toContain('寻宝10次');
+});
+
+test.each([[[1]], [[8, 3, 5]]])('the light stops on the first of the places hit: %j', (hit_slots) => {
+  const game = demo.enter();
+  game.server.answer(m_hunt_run_tos, ({ big_type, num_type }) => [
+    new m_hunt_run_toc({
+      big_type,
+      num_type,
+      hit_slots,
+      gains: hit_slots.map((slot) => new p_item({ type_id: ItemConst.ITEM_HERO_EXP_CARD, num: slot })),
+    }),
+  ]);
+  const hunt = openHunt(game);
+  game.tapOn('寻宝15次');
+  game.stage.wait(8000);
+  const gains = game.findAll(GoodsItem).filter((cell) => !hunt.contains(cell));
+  expect([litPlaces(hunt), gains.length]).toEqual([[hit_slots[0]], hit_slots.length]);
+});
+
+test('a draw that the server refuses gives the board free again', () => {
+  const game = demo.enter();
+  game.server.answer(m_hunt_run_tos, () => []);
+  openHunt(game);
+  game.tapOn('寻宝1次');
+  game.stage.wait(5000);
+  game.tapOn('高级寻宝');
+  expect(game.texts).toContain('寻宝10次');
+});
+
+test('without the VIP level, a multi draw is offered with the way to it', () => {
+  const game = demo.enter();
+  roleOf(game.player).attr.vip_level = 3;
+  openHunt(game);
+  expect(TreasureDataCenter.instance.timeRedPoint(TYPE_COMMON)).toBe(0);
+  game.tapOn('寻宝15次');
+  expect(game.texts).toContain('提升至VIP4级，开启寻宝15次');
+});
+
+test('luck brings gifts: a tap takes one that is reached, and else tells what it is', () => {
+  const game = demo.enter();
+  openHunt(game);
+  game.tap(game.findAll(TreasureBarItem)[0]);
+  expect(game.texts).toContain('兵书');
+  game.raise(ModuleCommand.CLOSE_GOOD_TIPS);
+
+  const waiting = () => RedPointMgr.ins.getRedNum(PanelEventConstants.TREASURE, 1);
+  const before = waiting();
+  game.server.push(new m_hunt_run_toc({ big_type: TYPE_COMMON, lucky_score: 50, hit_slots: [1] }));
+  game.stage.wait(8000);
+  game.closeDialogs();
+  expect(waiting() - before).toBe(1);
+
+  openHunt(game);
+  game.server.answer(m_hunt_gift_tos, ({ big_type, gift_score }) => [
+    new m_hunt_gift_toc({ big_type, lucky_score: 50, fetched_gift_scores: [gift_score] }),
+  ]);
+  game.tap(game.findAll(TreasureBarItem)[0]);
+  expect([waiting() - before, game.findAll(TreasureBarItem)[0]?.box.gray]).toEqual([0, true]);
+});
+
+test('a refresh is free until it was used, then costs gold', () => {
+  const game = demo.enter();
+  openHunt(game);
+  game.tapOn('免费刷新');
+  expect(game.texts).toEqual(expect.arrayContaining(['刷新成功', '50刷新']));
+  // Nothing about price, time and luck in an answer leaves them as they are.
+  const info = TreasureDataCenter.instance.getHuntInfo(TYPE_COMMON)!;
+  const known = { ...info };
+  game.server.push(new m_hunt_refresh_toc({ big_type: TYPE_COMMON }));
+  expect(TreasureDataCenter.instance.getHuntInfo(TYPE_COMMON)).toEqual(known);
+});
+
+test('the log adds what is new, also to a kind that was never asked for', () => {
+  const treasures = new TreasureDataCenter();
+  const say = (type: number, role_name: string) =>
+    treasures.setLog(new m_hunt_logs_toc({ type, big_type: TYPE_ADVANCED, logs: [new p_hunt_log({ role_name })] }));
+  const names = () => treasures.log_map.get(TYPE_ADVANCED)?.map(({ role_name }) => role_name);
+  say(2, '甲');
+  say(2, '乙');
+  expect(names()).toEqual(['甲', '乙']);
+  say(1, '丙');
+  expect(names()).toEqual(['丙']);
+});
+
+test('the odds stand in plain numbers, the best things first', () => {
+  const game = demo.enter();
+  openHunt(game);
+  game.tapOn('概率公示');
+  const odds = game.texts.filter((text) => text.endsWith('%'));
+  expect(odds.slice(0, 2)).toEqual(['2.5%', '4%']);
+});
+
+test('on other days the player is told when the hunt is on', () => {
+  const game = demo.enter();
+  game.server.push(new m_activity_list_toc());
+  game.raise(ModuleCommand.OPEN_TREASURE_DIALOG);
+  expect(game.findAll(TreasureDialog)).toEqual([]);
+  expect(game.texts).toContain('周一、周二、周三、周四、周五、周六、周日开启');
+});

@@ -1,0 +1,109 @@
+import type { p_payment_shop_item } from '#core/net/sharedRecords';
+import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+
+/** A stage of growth as the server tells it, with the packs that it opens. */
+export interface UpgradeTask {
+  readonly id: number;
+  readonly shop_id: number;
+  left_item: p_payment_shop_item;
+  right_item: p_payment_shop_item;
+}
+
+interface TaskRow {
+  readonly id: number;
+  readonly rewards_id: number;
+}
+
+/** A stage as it is listed: its pack, and whether the player has reached it. */
+export interface StagePack<Row extends TaskRow = TaskRow> {
+  readonly row: Row;
+  readonly pack: PaymentItemVO;
+  readonly isLocked: boolean;
+}
+
+const isForSale = ({ buy_num, max_buy_num }: p_payment_shop_item) => buy_num < max_buy_num;
+
+/** An activity in which growing opens packs: what its data center keeps, whatever it is that has to grow. */
+export abstract class UpgradeActivity<Row extends TaskRow> {
+  // The tabs of the dialog. The first one's dot is the activity's own.
+  static readonly TAB_1 = 1;
+  static readonly TAB_2 = 2;
+  static readonly TAB_3 = 3;
+
+  /** Chooses the rows of the tables. */
+  reward_id = 0;
+  /** In server seconds. */
+  end_time = 0;
+  private readonly infoMap = new Map<number, UpgradeTask>();
+
+  protected abstract readonly panel: number;
+  protected abstract readonly bigType: number;
+  protected abstract readonly subType: number;
+  protected abstract readonly rows: Iterable<Row>;
+  /** How far the player has come, and has to come. */
+  protected abstract readonly reached: number;
+  abstract needOf(row: Row): number;
+
+  /** The server answers with the activity's own message. */
+  ask(): void {
+    TimeActivityDataCenter.instance.m_activity_info_tos(this.bigType, this.subType);
+  }
+
+  // ---- stages ----
+
+  getInfoList(): UpgradeTask[] {
+    return [...this.infoMap.values()];
+  }
+
+  updateInfoList(tasks: readonly UpgradeTask[], isWhole = false): void {
+    if (isWhole) this.infoMap.clear();
+    for (const task of tasks) {
+      const known = this.infoMap.get(task.id);
+      if (known) Object.assign(known, { left_item: task.left_item, right_item: task.right_item });
+      else this.infoMap.set(task.id, task);
+    }
+    this.updateRedPoint();
+  }
+
+  /** Of the plan that runs, the lowest stage first. */
+  getCfgList(): Row[] {
+    return [...this.rows]
+      .filter(({ rewards_id }) => rewards_id === this.reward_id)
+      .sort((one, other) => this.needOf(one) - this.needOf(other));
+  }
+
+  isLocked(row: Row): boolean {
+    return this.reached < this.needOf(row);
+  }
+
+  /** Whether the free pack of a stage waits. */
+  isReady(row: Row): boolean {
+    const pack = this.infoMap.get(row.id)?.left_item;
+    return !this.isLocked(row) && pack !== undefined && pack.price === 0 && isForSale(pack);
+  }
+
+  /** Nothing of it can be bought any more. */
+  isFinished(taskId: number): boolean {
+    const task = this.infoMap.get(taskId);
+    return task !== undefined && !isForSale(task.left_item) && !isForSale(task.right_item);
+  }
+
+  /** Free packs that wait come first, those that are sold out last. */
+  get stages(): StagePack<Row>[] {
+    const stages = this.getCfgList().flatMap((row) => {
+      const task = this.infoMap.get(row.id);
+      if (!task) return [];
+      const pack = PaymentItemVO.newInstance(task.left_item, task.shop_id);
+      return { row, pack, isLocked: this.isLocked(row) };
+    });
+    const rankOf = ({ row, pack }: StagePack<Row>) => (this.isReady(row) ? 0 : pack.isOnSale ? 1 : 2);
+    return stages.sort((one, other) => rankOf(one) - rankOf(other));
+  }
+
+  updateRedPoint(): void {
+    const isRed = this.getCfgList().some((row) => this.isReady(row));
+    RedPointMgr.ins.SetRedData(this.panel, UpgradeActivity.TAB_1, Number(isRed));
+  }
+}

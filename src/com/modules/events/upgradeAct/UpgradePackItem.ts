@@ -1,0 +1,51 @@
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { currencyIcon, priceText } from '#modules/shop/payment/packPrice';
+import { UpgradePackItemUI } from '#res/upgradeAct/UpgradePackItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+
+export interface UpgradePack {
+  readonly pack: PaymentItemVO;
+  readonly title: string;
+  readonly note?: string;
+  /** On the button of a pack that can't be bought any more. */
+  readonly over: string;
+  /** Why it can't be bought yet, if so. */
+  readonly lock?: string;
+}
+
+/** A pack of an activity: free ones call, others cost money or an item. */
+export class UpgradePackItem extends UpgradePackItemUI {
+  private shown!: UpgradePack;
+  private contents!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.contents = UIGoodsListViewH.setListView(this, this.listBox, 'left', GoodsItem, 0.84);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => {
+      const { lock, pack } = this.shown;
+      if (lock) TipsUtil.showTips(lock);
+      else PaymentDataCenter.instance.m_payment_buy_tos(pack.key, pack.item_id);
+    });
+  }
+
+  UpdateItem({ data }: UIListItemData<UpgradePack>): void {
+    this.shown = data;
+    const { pack, title, note = '', over, lock } = data;
+    const { isOnSale } = pack;
+    this.txtTitle.text = title;
+    this.txtLimite.text = note;
+    this.contents.array = GoodsVO.GetPItemToVos(pack.item_list);
+    this.btn.label = isOnSale ? priceText(pack, '领取') : over;
+    this.btn.disabled = !isOnSale;
+    this.btn.gray = !isOnSale || Boolean(lock);
+    this.imgBtnIcon.skin = isOnSale ? currencyIcon(pack) : '';
+    this.SetRedPoint(this.btn, isOnSale && !lock && pack.price === 0);
+  }
+}

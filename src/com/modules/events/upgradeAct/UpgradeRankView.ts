@@ -1,0 +1,72 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RaceRow } from '#modules/people/rank/RaceRow';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankItemVO } from '#modules/people/rank/RankItemVO';
+import type { RankVO } from '#modules/people/rank/RankVO';
+import { UpgradeRankViewUI } from '#res/upgradeAct/UpgradeRankViewUI';
+import { UIList } from '#ui/UIList';
+
+interface Band {
+  readonly from_rank: number;
+  readonly end_rank: number;
+}
+
+const holds = ({ from_rank, end_rank }: Band, place: number) => from_rank <= place && place <= end_rank;
+
+/** Everybody whose place brings something, then an empty place for each band that nobody has reached. */
+export function rewardedPlaces(ranked: readonly RankItemVO[], bands: readonly Band[], key: number): RankItemVO[] {
+  const winners = ranked.filter(({ order_id }) => bands.some((band) => holds(band, order_id)));
+  const free = bands.filter((band) => !winners.some(({ order_id }) => holds(band, order_id)));
+  return [...winners, ...free.map(({ from_rank }) => RankItemVO.freePlace(from_rank, key))];
+}
+
+/** The players by their power, and what their places bring. */
+export abstract class UpgradeRankView extends UpgradeRankViewUI {
+  private places!: UIList<RaceRow>;
+  private asked!: number;
+
+  /** 0 as long as it isn't known. */
+  protected abstract readonly rankKey: number;
+  /** The list by which places are rewarded. */
+  protected abstract readonly rewardKey: number;
+  protected abstract readonly power: number;
+  protected abstract readonly changeEvent: ModuleCommand;
+
+  protected override initData(): void {
+    this.asked = 0;
+  }
+
+  protected override initUI(): void {
+    this.places = UIList.SetUIList(this, this.boxRankList, RaceRow, null, false);
+    this.places.SetRepeat(1, 3);
+    this.places.SetSpace(0, 5);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(this.changeEvent, this, this.ask);
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.show);
+  }
+
+  override onOpen(): void {
+    this.ask();
+  }
+
+  private ask(): void {
+    const { rankKey } = this;
+    if (rankKey === this.asked || rankKey === 0) return;
+    this.asked = rankKey;
+    RankDataCenter.instance.m_ranking_list_tos(rankKey);
+  }
+
+  private show({ rank_key, self_ranking, item_list }: RankVO): void {
+    if (rank_key !== this.rankKey) return;
+    this.rankLbl.text = `我的排名：${self_ranking > 0 ? self_ranking : '未上榜'}`;
+    this.rankValLbl.text = `战力：${this.power}`;
+    const bands = (ConfigManager.cfg_rank_rewardsCache.get(this.rewardKey) ?? [])
+      .map((row) => ({ ...row, from_rank: row.min_rank, end_rank: row.max_rank }))
+      .sort((one, other) => one.from_rank - other.from_rank);
+    this.places.parameter = { ownRank: self_ranking, bands };
+    this.places.array = rewardedPlaces(item_list, bands, rank_key);
+  }
+}

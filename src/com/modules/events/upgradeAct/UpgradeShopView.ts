@@ -1,0 +1,55 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { UpgradeShopViewUI } from '#res/upgradeAct/UpgradeShopViewUI';
+import { UIList } from '#ui/UIList';
+import { UpgradePackItem } from './UpgradePackItem.ts';
+
+const toPack = (pack: PaymentItemVO) => ({
+  pack,
+  title: ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id)?.item_name ?? '超值礼包',
+  note: pack.max_buy_num > 0 ? `限购：${pack.can_buy_num}/${pack.max_buy_num}` : '',
+  over: '已售罄',
+});
+
+/** The packs for money. Which shop sells them is known once the server has told of the activity. */
+export abstract class UpgradeShopView extends UpgradeShopViewUI {
+  private packs!: UIList<UpgradePackItem>;
+  private asked!: number;
+
+  /** 0 as long as it isn't known. */
+  protected abstract readonly shopId: number;
+  protected abstract readonly changeEvent: ModuleCommand;
+
+  protected override initData(): void {
+    this.asked = 0;
+  }
+
+  protected override initUI(): void {
+    this.packs = UIList.SetUIList(this, this.listBox, UpgradePackItem, null, false);
+    this.packs.SetRepeat(1, 3);
+    this.packs.SetSpace(0, 8);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(this.changeEvent, this, this.Refresh);
+    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (shop: number) => {
+      if (shop === this.shopId) this.Refresh();
+    });
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { instance: payment } = PaymentDataCenter;
+    const { shopId } = this;
+    if (shopId > 0 && shopId !== this.asked) {
+      this.asked = shopId;
+      payment.m_payment_shop_info_tos(shopId);
+    }
+    this.packs.array = payment.getSortList(payment.getPaymentVoByID(shopId)?.list ?? []).map(toPack);
+  }
+}

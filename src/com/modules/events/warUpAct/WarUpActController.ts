@@ -1,0 +1,29 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { WarUpActDataCenter } from './WarUpActDataCenter.ts';
+
+const { WarUpActDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+export class WarUpActController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(WarUpActDialog, ModuleCommand.OPEN_WAR_UP_ACT_DIALOG);
+    for (const event of [ModuleCommand.UPDATE_LINE_UP, ModuleCommand.REFRESH_HERO_INFO]) {
+      this.addEventListener(event, this, () => WarUpActDataCenter.instance.updateRedPoint());
+    }
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.LINEUP_UP_ACT_INFO, ({ rewards_id, end_time, list }) => {
+      const { instance: activity } = WarUpActDataCenter;
+      Object.assign(activity, { reward_id: rewards_id, end_time });
+      activity.updateInfoList(list, true);
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_UP_ACT_VIEW);
+    });
+    this.addSocketListener(SocketCommand.LINEUP_UP_ACT_UPDATE, ({ info }) => {
+      WarUpActDataCenter.instance.updateInfoList([info]);
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_UP_ACT_INFO);
+    });
+  }
+}

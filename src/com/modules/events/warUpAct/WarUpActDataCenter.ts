@@ -1,0 +1,55 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_hero } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { UpgradeActivity } from '../upgradeAct/UpgradeActivity.ts';
+
+type Stage = ConfigManager.cfg_lineup_up_act;
+
+/** Both teams count, six heroes each. */
+export const warTeams = [HeroDataCenter.LINE_UP_WAR_AUTO, HeroDataCenter.LINE_UP_WAR_AUTO + 1];
+const heroCount = 12;
+
+/** The activity of growing the first two teams of the national war. */
+export class WarUpActDataCenter extends UpgradeActivity<Stage> {
+  static get instance(): WarUpActDataCenter {
+    return perRole(WarUpActDataCenter);
+  }
+
+  protected readonly panel = PanelEventConstants.WAR_UP_ACT;
+  protected readonly bigType = ActBigType.WAR_UP_ACT;
+  protected readonly subType = ActSubType.WAR_UP_ACT;
+
+  protected get rows(): Iterable<Stage> {
+    return ConfigManager.cfg_lineup_up_actAllCache.values();
+  }
+
+  protected get reached(): number {
+    return this.getRoleAvgLv();
+  }
+
+  needOf({ need_power }: Stage): number {
+    return need_power;
+  }
+
+  getMiscCfg(): ConfigManager.cfg_lineup_up_act_misc | undefined {
+    return ConfigManager.cfg_lineup_up_act_miscCache.get(this.reward_id);
+  }
+
+  private get heroes(): p_hero[] {
+    const { instance: heroes } = HeroDataCenter;
+    return warTeams.flatMap((team) => heroes.getLineUpListByType(team)).flatMap((id) => heroes.getHero(id) ?? []);
+  }
+
+  /** Empty places count as well. */
+  getRoleAvgLv(): number {
+    return Math.ceil(this.heroes.reduce((sum, { level }) => sum + level, 0) / heroCount);
+  }
+
+  getRoleTotalPower(): number {
+    return this.heroes.reduce((sum, { power }) => sum + power, 0);
+  }
+}

@@ -1,0 +1,129 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
+import { editTeam } from '#modules/wars/wars/editTeam';
+import { isOutOfHand } from '#modules/wars/wars/truce';
+import { WarUpActDailogUI } from '#res/warUpAct/WarUpActDailogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { countDown } from '../../activity/countDown.ts';
+import { WarUpActHeroTabItem } from '../view/WarUpActHeroTabItem.ts';
+import { WarUpActHeroUpgradeView } from '../view/WarUpActHeroUpgradeView.ts';
+import { WarUpActPaymentShopView } from '../view/WarUpActPaymentShopView.ts';
+import { WarUpActRankRewardView } from '../view/WarUpActRankRewardView.ts';
+import { WarUpActDataCenter, warTeams } from '../WarUpActDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_UP_ACT_DIALOG: PanelLink | null;
+  }
+}
+
+const { TAB_1, TAB_2, TAB_3 } = WarUpActDataCenter;
+const { WAR_UP_ACT } = PanelEventConstants;
+const activity = () => WarUpActDataCenter.instance;
+
+/** The first two teams of the national war, and what their growth brings. */
+export class WarUpActDialog extends WarUpActDailogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_LINE_UP, ModuleCommand.REFRESH_HERO_INFO];
+
+  private tabs!: UITab<TabPageWItem>;
+  private teams!: UIList<WarUpActHeroTabItem>;
+  private tabIndex!: number;
+  /** The place of the team that is shown, from 0. */
+  private team!: number;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_lineUp.jpg');
+    this.resName = UrlConfig.FAMILY_RANK_ACTIVITY;
+    this.tabIndex = TAB_1;
+    this.team = 0;
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox, this.onTab, false);
+    this.tabs.SetTabSize(216, 60);
+    this.tabs.SetSpace(14);
+    this.teams = UIList.SetUIList(this, this.hero_tab, WarUpActHeroTabItem, this.onTeam, false);
+    this.teams.SetRepeat(2, 1);
+    this.teams.SetSpace(8);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.linupbtn, this.editTeam);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_WAR_UP_ACT_VIEW, this, this.showTime);
+  }
+
+  override onOpen(link: PanelLink | null): void {
+    activity().ask();
+    this.tabs.array = [
+      UITab.GetItemData(TAB_1, '升级有礼', null, WarUpActHeroUpgradeView, '', WAR_UP_ACT),
+      UITab.GetItemData(TAB_2, '超值礼包', null, WarUpActPaymentShopView, '', WAR_UP_ACT),
+      UITab.GetItemData(TAB_3, '战力排行', null, WarUpActRankRewardView, '', WAR_UP_ACT),
+    ];
+    this.tabs.selectedIndex = Math.max(0, [TAB_1, TAB_2, TAB_3].indexOf(link?.child_id ?? TAB_1));
+    this.teams.array = ['国战队伍一', '国战队伍二'];
+    this.teams.SetIndex(this.team);
+    this.showTime();
+    this.Refresh();
+  }
+
+  private showTime(): void {
+    const { end_time } = activity();
+    if (end_time > 0) countDown(this, this.txtTime, end_time);
+  }
+
+  private onTab({ childId }: { childId: number }): void {
+    this.tabIndex = childId;
+    this.showTitle();
+  }
+
+  private onTeam({ index }: UIListItemData): void {
+    const level = WarDataCenter.instance.warAutoTeam(index + 1);
+    if (level > roleState.myLevel) {
+      TipsUtil.showTips(`主公${level}级解锁国战队伍${StringUtil.numberToCN(index + 1)}`);
+      this.teams.SetIndex(this.team);
+      return;
+    }
+    this.team = index;
+    this.Refresh();
+  }
+
+  private editTeam(): void {
+    if (isOutOfHand(GameConst.MATCH_TYPE_WAR)) return;
+    editTeam(GameConst.MATCH_TYPE_WAR, this.team);
+  }
+
+  protected override Refresh(): void {
+    const { instance: heroes } = HeroDataCenter;
+    const lineUp = heroes.getLineUpListByType(warTeams[this.team]!);
+    [this.hero1, this.hero2, this.hero3, this.hero4, this.hero5, this.hero6].forEach((head, place) => {
+      const hero = heroes.getHero(lineUp[place] ?? 0);
+      if (hero) head.SetInfo(hero);
+      else head.Clean();
+    });
+    this.txtPower.text = StringUtil.powerFormat(heroes.teamHeroPower(lineUp));
+    this.showTitle();
+  }
+
+  private showTitle(): void {
+    const isByLevel = this.tabIndex === TAB_1;
+    this.txtTitle2.text = isByLevel ? '队伍平均等级：' : '队伍累计战力：';
+    this.txtTitle.text = isByLevel
+      ? `${activity().getRoleAvgLv()}级`
+      : StringUtil.powerFormat(activity().getRoleTotalPower());
+  }
+}

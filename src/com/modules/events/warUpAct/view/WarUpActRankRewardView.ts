@@ -1,0 +1,22 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { UpgradeRankView } from '../../upgradeAct/UpgradeRankView.ts';
+import { WarUpActDataCenter } from '../WarUpActDataCenter.ts';
+
+export class WarUpActRankRewardView extends UpgradeRankView {
+  protected get rankKey(): number {
+    return WarUpActDataCenter.instance.getMiscCfg()?.rank_key ?? 0;
+  }
+
+  protected get rewardKey(): number {
+    return RankVO.RANK_KEY_WAR_ACT_HURT;
+  }
+
+  protected get power(): number {
+    return WarUpActDataCenter.instance.getRoleTotalPower();
+  }
+
+  protected get changeEvent(): ModuleCommand {
+    return ModuleCommand.UPDATE_WAR_UP_ACT_VIEW;
+  }
+}

@@ -1,0 +1,41 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { engine } from '#engine/Engine';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { CastingSoulDataCenter } from './CastingSoulDataCenter.ts';
+
+const { CastingSoulDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+/** Keeps the souls as the server tells of them, and their red points as the player gets what they take. */
+export class CastingSoulController extends BaseController {
+  protected override initModuleListeners(): void {
+    const { LEVEL_UP, GOODS_UPDATE, ROLE_ATTR_CHANGE } = ModuleCommand;
+    this.registerDialog(CastingSoulDialog, ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_CASTING_SOUL_ALL_ATTR_DIALOG, this, this.showAttributes);
+    for (const event of [LEVEL_UP, GOODS_UPDATE, ROLE_ATTR_CHANGE]) {
+      // Many items may change at once.
+      this.addEventListener(event, this, () => engine.later.add(this, this.checkRed));
+    }
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.CASTING_SOUL_INFO, (info) => {
+      CastingSoulDataCenter.instance.setCastingInfo(info);
+    });
+    this.addSocketListener(SocketCommand.CASTING_SOUL_UPGRADE, (answer) => {
+      CastingSoulDataCenter.instance.updateCastingInfo(answer);
+    });
+  }
+
+  private checkRed(): void {
+    CastingSoulDataCenter.instance.checkRedPoint();
+  }
+
+  private showAttributes(): void {
+    const attributes = CastingSoulDataCenter.instance.GetAllAttr().filter(({ val }) => val > 0);
+    if (attributes.length === 0) TipsUtil.showTips('尚未激活任何属性');
+    else TipsUtil.showCommonAttrTips(attributes, '铸魂总属性');
+  }
+}

@@ -1,0 +1,174 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { cellsOf, goodsCells, numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
+import { CastingSoulDialogUI } from '#res/castingSoul/CastingSoulDialogUI';
+import type { RedPointVo } from '#ui/RedPointVo';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { HeroLevelUpdateItem } from '#widgets/HeroLevelUpdateItem';
+import { SkillItem } from '#widgets/SkillItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { CastingSoulDataCenter } from '../CastingSoulDataCenter.ts';
+import type { CastingSoulSlotItem } from '../view/CastingSoulSlotItem.ts';
+
+type Soul = ConfigManager.cfg_casting_soul_open;
+
+const { CASTING_SOUL } = PanelEventConstants;
+/** The new slot flares up before it shows as cast. */
+const flareMs = 600;
+
+/** Souls, and the ring of slots that the chosen one is being cast on. */
+export class CastingSoulDialog extends CastingSoulDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE];
+
+  private soul!: Soul | null;
+  private souls!: UITab<TabPageWItem>;
+  private attributes!: UIList<HeroLevelUpdateItem>;
+  /** In the middle of the ring: what the stage will bring. Below: what the player has. */
+  private coming!: SkillItem;
+  private own!: SkillItem;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}castingSoul/bg.jpg`;
+    this.isTopDialog = true;
+    this.soul = null;
+  }
+
+  protected override initUI(): void {
+    this.coming = this.skillIn(this.slotItem9.skillBox);
+    this.own = this.skillIn(this.skillBox);
+    this.attributes = UIList.SetUIList(this, this.attrList, HeroLevelUpdateItem);
+    this.costItem.isNotShowTips = true;
+    this.souls = UITab.SetUITab(this, this.soulTabList, TabPageWItem, null, ({ data }) => this.showSoul(data));
+    this.souls.SetTabSize(140, 60);
+    this.souls.SetSpace(8);
+    this.souls.array = [...ConfigManager.cfg_casting_soul_openCache.values()].map((soul) =>
+      UITab.GetItemData(soul.soul_id, soul.name, soul, null, '', CASTING_SOUL),
+    );
+  }
+
+  private skillIn(box: typeof this.skillBox): SkillItem {
+    const skill = box.addChild(new SkillItem());
+    skill.isOnlyShowSimpleLevelDesc = true;
+    return skill;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.activeBtn, () => {
+      const { soul } = this;
+      const souls = CastingSoulDataCenter.instance;
+      if (soul && souls.isCanActive(soul.soul_id, true)) souls.m_casting_soul_upgrade_tos(soul.soul_id);
+    });
+    this.addOnClick(this, this.totalAttrBtn, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_CASTING_SOUL_ALL_ATTR_DIALOG);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(SocketCommand.CASTING_SOUL_INFO, this, this.ApplyRefresh);
+    this.addEventListener(SocketCommand.CASTING_SOUL_UPGRADE, this, this.flareUp);
+    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }: RedPointVo) => {
+      if (eventId === CASTING_SOUL) this.showRedPoint();
+    });
+  }
+
+  // ---- the chosen soul ----
+
+  private get slotItems(): CastingSoulSlotItem[] {
+    const { slotItem1, slotItem2, slotItem3, slotItem4, slotItem5, slotItem6, slotItem7, slotItem8, slotItem9 } = this;
+    return [slotItem1, slotItem2, slotItem3, slotItem4, slotItem5, slotItem6, slotItem7, slotItem8, slotItem9];
+  }
+
+  private get lines() {
+    const { line1, line2, line3, line4, line5, line6, line7, line8 } = this;
+    return [line1, line2, line3, line4, line5, line6, line7, line8];
+  }
+
+  private showSoul(soul: Soul): void {
+    this.soul = soul;
+    this.layOut(soul);
+    this.Refresh();
+  }
+
+  private layOut({ soul_id, name }: Soul): void {
+    const layout = ConfigManager.cfg_casting_soul_layoutCache.get(soul_id);
+    this.soulLabel.text = `${name}属性`;
+    if (!layout) return;
+    this.xianBgImg.skin = `${UrlConfig.BASE_RES_UI_URL}castingSoul/${layout.bg_res}.png`;
+    cellsOf(layout, 'slot_pos_').forEach((cell, place) => {
+      const [x = 0, y = 0] = numberList(cell);
+      this.slotItems[place]?.pos(x, y);
+    });
+    cellsOf(layout, 'line_pos_').forEach((cell, place) => {
+      const [x = 0, y = 0, width = 0, height = 0, rotation = 0] = numberList(cell);
+      const line = this.lines[place];
+      if (line) Object.assign(line, { x, y, width, height, rotation });
+    });
+  }
+
+  protected override Refresh(): void {
+    const { soul } = this;
+    if (!soul) return;
+    const souls = CastingSoulDataCenter.instance;
+    const info = souls.getCastingInfo(soul.soul_id);
+    const slots = CastingSoulDataCenter.slotsOf(info);
+    const next = slots[info.slot];
+    this.slotItems.forEach((item, place) => {
+      item.show(slots[place], place < info.slot, place === info.slot);
+    });
+    this.lines.forEach((line, place) => {
+      line.visible = place < info.slot && place < slots.length;
+    });
+    this.stageTxt.text = `第${StringUtil.numberToCN(info.stage)}阶`;
+    this.activeBox.visible = next !== undefined;
+    this.maxLvLabel.visible = !next;
+    const [cost] = next ? goodsCells(next, 'cost_') : [];
+    this.costItem.visible = cost !== undefined;
+    if (cost) this.costItem.setData(cost.typeId, cost.num);
+    this.showAttributes(soul.soul_id);
+    this.showSkill(soul);
+    this.showRedPoint();
+  }
+
+  private showAttributes(soulId: number): void {
+    const souls = CastingSoulDataCenter.instance;
+    const next = souls.getAttrBySoulId(soulId, true);
+    this.attributes.parameter = soulId;
+    this.attributes.array = souls.getAttrBySoulId(soulId).map((currentCfg, place) => {
+      const isGrowing = next[place]?.val !== currentCfg.val;
+      return { currentCfg, nextCfg: isGrowing ? next[place] : undefined, isMax: false };
+    });
+  }
+
+  private showSkill({ soul_id, skill_id }: Soul): void {
+    const info = CastingSoulDataCenter.instance.getCastingInfo(soul_id);
+    const level = CastingSoulDataCenter.instance.skillLevelOf(info);
+    const isNearlyFull = info.slot >= this.lines.length;
+    this.coming.skillLevel = Math.max(1, info.stage);
+    this.coming.setDataById(skill_id);
+    this.coming.gray = !isNearlyFull;
+    this.own.skillLevel = Math.max(1, level);
+    this.own.setDataById(skill_id);
+    this.own.gray = level === 0;
+    this.lvtxt.text = level > 0 ? `${level}级` : '未激活';
+    const row = SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skill_id, Math.max(1, level));
+    this.skillcontent.innerHTML = ColorUtil.ReplaceAttrHtml(row?.skill_desc ?? '');
+  }
+
+  private showRedPoint(): void {
+    const isRed = this.soul !== null && CastingSoulDataCenter.instance.isCanActive(this.soul.soul_id, false);
+    this.SetRedPoint(this.activeBtn, isRed, this.activeBtn.width - 20, 0);
+  }
+
+  private flareUp(): void {
+    const slot = this.slotItems.find(({ isNext }) => isNext);
+    if (slot) this.ShowEffectCenter('zq_shengji1', slot);
+    this.timer.once(flareMs, this, this.Refresh);
+  }
+}

@@ -1,0 +1,74 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { SocketCommand } from '#modules/SocketCommand';
+import { CsgdWarEquipBagDialog } from './dialog/CsgdWarEquipBagDialog.ts';
+import { EquipBatchRecycDialog } from './dialog/EquipBatchRecycDialog.ts';
+import { EquipComposeTipsDialog } from './dialog/EquipComposeTipsDialog.ts';
+import { EquipCompoundBatchDialog } from './dialog/EquipCompoundBatchDialog.ts';
+import { EquipCompoundDialog } from './dialog/EquipCompoundDialog.ts';
+import { EquipDialog } from './dialog/EquipDialog.ts';
+import { EquipJueXingDialog } from './dialog/EquipJueXingDialog.ts';
+import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
+import { EquipNotUploadDialog } from './dialog/EquipNotUploadDialog.ts';
+import { EquipRecycleDialog } from './dialog/EquipRecycleDialog.ts';
+import { EquipRecyclePingZhiDialog } from './dialog/EquipRecyclePingZhiDialog.ts';
+import { EquipRecycNewDialog } from './dialog/EquipRecycNewDialog.ts';
+import { EquipReturnDialog } from './dialog/EquipReturnDialog.ts';
+import { EquipRideDialog } from './dialog/EquipRideDialog.ts';
+import { EquipRideOneDialog } from './dialog/EquipRideOneDialog.ts';
+import { EquipSelectDialog } from './dialog/EquipSelectDialog.ts';
+import { SmithyDialog } from './dialog/SmithyDialog.ts';
+import { EquipDataCenter } from './EquipDataCenter.ts';
+import { RecycleTabType } from './RecycleTabType.ts';
+
+/** Opens everything about equipment, and hears what became of the pieces that were taken apart. */
+export class EquipController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(SmithyDialog, command.OPEN_SMITHY_DIALOG);
+    this.registerDialog(EquipDialog, command.OPEN_EQUIP_DIALOG);
+    this.registerDialog(EquipJueXingDialog, command.OPEN_EQUIP_JUEXING_DIALOG);
+
+    this.registerDialog(EquipLoadDialog, command.OPEN_EQUIP_LOAD_DIALOG);
+    this.registerDialog(EquipNotUploadDialog, command.OPEN_EQUIP_NOT_UP_LOAD_DIALOG);
+
+    this.registerDialog(EquipRecycNewDialog, command.OPEN_EQUIP_RECYC_NEW_DIALOG);
+    this.registerDialog(EquipBatchRecycDialog, command.OPEN_EQUIP_BATCH_RECYC_DIALOG);
+    this.registerDialog(EquipSelectDialog, command.OPEN_EQUIP_SELECT_DIALOG);
+    this.registerDialog(CsgdWarEquipBagDialog, command.OPEN_CROSSREALM_WAR_EQUIP_BAG_DIALOG);
+    this.registerDialog(EquipRecyclePingZhiDialog, command.OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG);
+    this.registerDialog(EquipReturnDialog, command.OPEN_EQUIP_RETURN_DIALOG);
+    this.addEventListener(command.OPEN_EQUIP_RECYCLE_DIALOG, this, this.openRebirth);
+
+    this.registerDialog(EquipCompoundDialog, command.OPEN_EQUIP_COMPOUND_DIALOG);
+    this.registerDialog(EquipCompoundBatchDialog, command.OPEN_EQUIP_COMPOUND_BATCH_DIALOG);
+    this.registerDialog(EquipComposeTipsDialog, command.OPEN_EQUIP_COMPOSE_TIPS_DIALOG);
+
+    this.registerDialog(EquipRideDialog, command.OPEN_EQUIP_RIDE_DIALOG);
+    this.registerDialog(EquipRideOneDialog, command.OPEN_RIDE_ONE_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.EQUIP_DECOMPOSE, this.onTakenApart);
+    this.addSocketListener(SocketCommand.EQUIP_RECYCLE, this.onTakenApart);
+  }
+
+  override reset(): void {
+    EquipDataCenter.instance.reset();
+  }
+
+  /** Heroes are reborn on a screen of their own. */
+  private openRebirth(tabId = 0): void {
+    if (!GameUtil.isSysOpen(PanelEventConstants.RECYCLE)) return;
+    if (tabId === RecycleTabType.HERO) this.dispatchEvent(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+    else this.baseOpenDialog(EquipRecycleDialog, true, tabId);
+  }
+
+  /** What came of it reaches the bag by itself. */
+  private onTakenApart(): void {
+    this.dispatchEvent(ModuleCommand.EQUIP_DECOMPOSE_TOC);
+    EquipDataCenter.instance.isRecycleEquipTabRedPoint();
+  }
+}

@@ -1,0 +1,163 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request, send } from '#core/net/send';
+import { answerAnew } from '#core/owed';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { m_item_compose_tos, m_item_sale_tos } from '#modules/items/goods/goodsMessages';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { returnsOf } from './decomposition.ts';
+import { EquipForging } from './EquipForging.ts';
+import { m_equip_decompose_tos, m_equip_recycle_tos } from './equipMessages.ts';
+
+/** Roles up to this level need every piece that they find. */
+const sparingLevel = 30;
+
+/**
+ * The equipment of heroes: what waits to be done with it, which pieces the player has selected to be taken apart or
+ * sold, and the requests for it. What is worn is kept by `HeroEquipManager`, the rest by `GoodsManager`.
+ */
+export class EquipDataCenter extends EquipForging {
+  /** The decompose screen shows so many pieces, and nothing may be taken apart that no place shows. */
+  static readonly RECYCLE_MAX_COUNT = 5;
+
+  // Sub ids of the equipment panel's red points.
+  static readonly RED_LIST = 1;
+  static readonly RED_COMPOSE = 2;
+  static readonly RED_RECYCLE = 3;
+  static readonly RED_AWAKEN = 4;
+
+  static get instance(): EquipDataCenter {
+    return perRole(EquipDataCenter);
+  }
+
+  /**
+   * What is selected, by its id and in the order of selection. All screens that take apart or sell share it: each
+   * empties it before it leaves.
+   */
+  readonly selectGoodsVO = new Map<number, GoodsVO>();
+
+  reset(): void {
+    this.selectGoodsVO.clear();
+  }
+
+  /** What the selected pieces give back. */
+  getGoodsPreview(selection: ReadonlyMap<number, GoodsVO> = this.selectGoodsVO): GoodsVO[] {
+    return returnsOf(selection.values());
+  }
+
+  // ---- lists ----
+
+  /** Everything in the bag that screens of equipment select from: whole pieces, or with another type fragments. */
+  getSelectable(type: number): GoodsVO[] {
+    return type === ItemConst.TYPE_EQUIP
+      ? GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP)
+      : GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_EQUIP_CHIP);
+  }
+
+  /** The least precious first. */
+  onEqiupcSort(a: GoodsVO, b: GoodsVO): number {
+    return a.color - b.color || a.item.ping_fen - b.item.ping_fen;
+  }
+
+  static onEqiupcColorSort(a: GoodsVO, b: GoodsVO): number {
+    return b.color - a.color || b.strength - a.strength;
+  }
+
+  /** How lists of what the player has are sorted. */
+  static bestFirst(a: GoodsVO, b: GoodsVO): number {
+    return b.color - a.color || b.strength - a.strength || b.refine - a.refine || a.typeId - b.typeId;
+  }
+
+  /** Quality and strength upside down, for pieces to be given away: of equal ones, the last comes first. */
+  static cheapestFirst(pieces: readonly GoodsVO[]): GoodsVO[] {
+    return [...pieces].sort(EquipDataCenter.onEqiupcColorSort).reverse();
+  }
+
+  // ---- red points ----
+
+  isAllRedPoint(): void {
+    this.isRecycleEquipTabRedPoint();
+    this.isCompoundRedPoint();
+    this.isEquipTabRedPoint();
+  }
+
+  isRecycleEquipTabRedPoint(): number {
+    const count = this.getBagEquipCount() + this.getBagEquipChipCount();
+    setRed(EquipDataCenter.RED_RECYCLE, count);
+    return count;
+  }
+
+  /** Pieces of low quality that lie about. */
+  getBagEquipCount(): number {
+    return countOfCheap(() => this.getSelectable(ItemConst.TYPE_EQUIP));
+  }
+
+  getBagEquipChipCount(): number {
+    return countOfCheap(() => this.getSelectable(ItemConst.ITEM_KIND_EQUIP_CHIP));
+  }
+
+  /** Whether a piece can be composed. */
+  isCompoundRedPoint(): void {
+    const chips = this.getSelectable(ItemConst.ITEM_KIND_EQUIP_CHIP);
+    setRed(EquipDataCenter.RED_COMPOSE, chips.some((chip) => GoodsManager.instance.isCanCompose(chip)) ? 1 : 0);
+  }
+
+  /** What heroes wear: whether the smithy can work on it, and whether it can awaken. */
+  isEquipTabRedPoint(): void {
+    const waiting = this.countOnce(() => firstCount((heroId) => this.isHeroEquipRedPoint(heroId)));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FORGE, 0, waiting);
+    setRed(EquipDataCenter.RED_LIST, waiting);
+    redPointChecks.hero.CheckHeroInfoRedPoint();
+    setRed(
+      EquipDataCenter.RED_AWAKEN,
+      firstCount((heroId) => this.isJueXingRed(heroId)),
+    );
+  }
+
+  isHeroEquipRedPoint(heroId: number): number {
+    const pieces = HeroEquipManager.instance.getEquips(heroId);
+    return pieces.reduce((sum, { goods }) => sum + this.isEquipForgeRedPoint(goods), 0);
+  }
+
+  isJueXingRed(heroId: number): number {
+    return HeroEquipManager.instance.getEquips(heroId).reduce((sum, { goods }) => sum + this.isJueXing(goods), 0);
+  }
+
+  // ---- requests ----
+
+  readonly m_equip_decompose_tos_req = request(m_equip_decompose_tos, 'goods_ids');
+  readonly m_equip_recycle_tos_req = request(m_equip_recycle_tos, 'goods_ids');
+
+  /** Sells whole stacks. */
+  m_item_sale_tos_req(goods_ids: number[]): void {
+    send(new m_item_sale_tos({ count: 0, goods_ids }));
+  }
+
+  m_item_compose_tos_req(goodsId: number, compose_cnt = 1, compose_type = 1): void {
+    send(new m_item_compose_tos({ compose_type, compose_cnt, goods_ids: [goodsId] }));
+  }
+}
+
+const setRed = (subId: number, count: number) => RedPointMgr.ins.SetRedData(PanelEventConstants.EQUIP, subId, count);
+
+function countOfCheap(pieces: () => GoodsVO[]): number {
+  if (roleState.myLevel <= sparingLevel) return 0;
+  return pieces().filter(({ color }) => color < ColorUtil.QUALITY_PURPLE).length;
+}
+
+/** The count of the first hero for whom anything waits: more isn't shown anywhere. */
+function firstCount(countOf: (heroId: number) => number): number {
+  for (const heroId of HeroEquipManager.instance.equipHeroMap.keys()) {
+    const count = countOf(heroId);
+    if (count > 0) return count;
+  }
+  return 0;
+}
+
+answerAnew(redPointChecks, 'equip', () => EquipDataCenter.instance);

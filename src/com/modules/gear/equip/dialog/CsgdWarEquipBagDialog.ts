@@ -1,0 +1,40 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { TipsUtil } from '#ui/TipsUtil';
+import { EquipDataCenter } from '../EquipDataCenter.ts';
+import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
+import { wearers } from '../wearers.ts';
+import { EquipSelectDialog } from './EquipSelectDialog.ts';
+
+const selection = () => EquipDataCenter.instance.selectGoodsVO;
+
+/** Sells a commander's pieces that nobody needs any more. */
+export class CsgdWarEquipBagDialog extends EquipSelectDialog {
+  override onOpen(): void {
+    const pieces = GoodsManager.instance.getBagCrossrealmWarEquipList(0);
+    this.titleTxt.text = '装备背包';
+    this.selectBtn.label = '出 售';
+    this.showPieces([...pieces].sort((a, b) => b.color - a.color).reverse(), { isCrossrealmEquip: true });
+  }
+
+  protected override openQualities(): void {
+    const { TYPE_SALE_CROSSREALM_EQUIP } = EquipSelectColorVo;
+    this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG, TYPE_SALE_CROSSREALM_EQUIP);
+  }
+
+  protected override confirm(): void {
+    const pieces = [...selection().values()];
+    const sell = () => {
+      wearers.commander.sell(pieces.map(({ oid }) => oid));
+      this.close();
+    };
+    if (pieces.length === 0) TipsUtil.showTips('未选择出售装备');
+    else if (pieces.every(({ color }) => color < ColorUtil.QUALITY_RED)) sell();
+    else TipsUtil.showDialog(this, '是否出售红品及以上品质统帅装备', '提示', sell);
+  }
+
+  protected override onClose(): void {
+    selection().clear();
+  }
+}

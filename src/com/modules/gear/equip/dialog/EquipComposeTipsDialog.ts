@@ -1,0 +1,95 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
+import { Dialog } from '#engine/ui/Dialog';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { EquipComposeTipsDialogUI } from '#res/equip/EquipComposeTipsDialogUI';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_EQUIP_COMPOSE_TIPS_DIALOG: GainParameter;
+  }
+}
+
+interface GainParameter {
+  readonly goods: readonly GoodsVO[];
+  /** How it was won. */
+  readonly get_type: number;
+}
+
+const effectScale = 2.73;
+
+/** Presents new equipment, one kind after another, and then everything else that came with it. */
+export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
+  private gain!: GainParameter;
+  /** What is still to be shown: one stack for each kind of equipment. */
+  private waiting!: GoodsVO[];
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.waiting = [];
+  }
+
+  protected override initUI(): void {
+    this.mouseThrough = true;
+    UIHTMLDiv.SetUIHTMLDiv(this.descTxt, 22, ColorUtil.FONT_WHITE, 8, 'center');
+    UIHTMLDiv.SetUIHTMLDiv(this.colorTxt, 24, ColorUtil.FONT_WHITE, 0, 'center', null, textColor.stroke);
+  }
+
+  override onOpen(gain: GainParameter): void {
+    this.gain = gain;
+    this.waiting = kindsOf(gain.goods.filter(({ IsEquip }) => IsEquip));
+    this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, this.name]);
+    this.showNext();
+  }
+
+  private showNext(): void {
+    const stack = this.waiting.shift();
+    if (stack?.isCfgVo && stack.item.type_id > 0) this.present(stack);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.EQUIP_COMPOSE);
+    EffectUtil.ScaleEffect(this.ShowEffectCenter('zhuangbeihecheng', this.effectBox), effectScale);
+  }
+
+  private present(piece: GoodsVO): void {
+    const { name, num, color, item } = piece;
+    const count = ColorUtil.GetColorHtml(` x${num}件`, ColorUtil.FONT_ORANGE);
+    const attributes = piece.getEquipBaseAttr().map((one) => `${one.name}+ ${one.valString}`);
+    this.descTxt.innerHTML = [`${name}${count}`, '初始属性：', ...attributes].join('<br/>');
+    this.colorTxt.innerHTML = `${ColorUtil.GetQualityToColorHtml(name, color)} ${ColorUtil.COLOR_NAMES[color]}品质`;
+    this.iconImg.skin = `${UrlConfig.GOODS_RES_URL}big/${item.icon}.png`;
+  }
+
+  /** A tap of the player goes on to the next kind. */
+  override close(type?: string): void {
+    if (type === Dialog.CLOSE && this.waiting.length > 0) {
+      this.showNext();
+      return;
+    }
+    if (!this.destroyed && this.gain?.goods.length > 1) {
+      const { goods, get_type } = this.gain;
+      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { goods, get_type });
+    }
+    super.close(type);
+  }
+
+  protected override onClose(): void {
+    this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [false, this.name]);
+  }
+}
+
+/** The first entry of a kind brings its count, each further one a single piece. */
+function kindsOf(pieces: readonly GoodsVO[]): GoodsVO[] {
+  const kinds = new Map<number, GoodsVO>();
+  for (const { typeId, num } of pieces) {
+    const known = kinds.get(typeId);
+    if (known) known.num += 1;
+    else kinds.set(typeId, GoodsVO.GetVoByTypeId(typeId, num));
+  }
+  return [...kinds.values()];
+}

@@ -1,0 +1,42 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { EquipCompoundBatchDialogUI } from '#res/equip/EquipCompoundBatchDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { EquipDataCenter } from '../EquipDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_EQUIP_COMPOUND_BATCH_DIALOG: GoodsVO;
+  }
+}
+
+/** Makes several pieces of the same fragments at once. */
+export class EquipCompoundBatchDialog extends EquipCompoundBatchDialogUI {
+  private chip!: GoodsVO;
+  private max!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.okBtn, this.compose);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.GOODS_ITEM_COMPOSE, this, this.close);
+  }
+
+  override onOpen(chip: GoodsVO): void {
+    this.chip = chip;
+    this.max = Math.floor(chip.num / chip.need_num);
+    this.goodsItem.SetGoodsVoData(chip);
+    this.nameTxt.text = chip.name;
+    this.nameTxt.color = ColorUtil.GetQualityToColor(chip.color);
+    this.maxTxt.text = StringUtil.Format('可合成：{0}', this.max);
+    this.countBox.setRange(this.max, this.max);
+  }
+
+  private compose(): void {
+    if (this.max > 0) EquipDataCenter.instance.m_item_compose_tos_req(this.chip.oid, this.countBox.count);
+    else TipsUtil.showTips('物品不足');
+  }
+}

@@ -1,0 +1,30 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
+import { UITab } from '#ui/UITab';
+import { RecycleTabType } from '../RecycleTabType.ts';
+import { SweaponRecycleView } from '../view/SweaponRecycleView.ts';
+import { EquipDialog } from './EquipDialog.ts';
+
+/** Where divine weapons are reborn. */
+export class EquipRecycleDialog extends EquipDialog {
+  protected override initData(): void {
+    super.initData();
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override setTab(): void {
+    this.topIns.setTitle('重 生');
+    const { SWEAPON } = RecycleTabType;
+    this.tabs.array = [UITab.GetItemData(SWEAPON, '神\n兵', null, SweaponRecycleView, '', PanelEventConstants.RECYCLE)];
+  }
+
+  /** With the id of a tab; the first is shown where there is none of that id. */
+  override onOpen(tabId: unknown): void {
+    this.tabs.selectedIndex = typeof tabId === 'number' ? this.tabs.getIdToIndex(tabId) : 0;
+    this.mianFei.visible =
+      TimeActivityDataCenter.instance.getSubActVo(ActBigType.HERO_RESET, ActSubType.HERO_RESET) !== undefined;
+  }
+}

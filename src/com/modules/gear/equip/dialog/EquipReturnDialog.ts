@@ -1,0 +1,65 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { EquipReturnDialogUI } from '#res/equip/EquipReturnDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIList } from '#ui/UIList';
+import type { GoodsItem } from '#widgets/GoodsItem';
+import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
+import { SweaponOperate } from '../../master/SweaponOperate.ts';
+import { EquipDataCenter } from '../EquipDataCenter.ts';
+import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
+import { goodsGrid } from '../view/goodsGrid.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_EQUIP_RETURN_DIALOG: EquipReturnGoodsVo;
+  }
+}
+
+const { DECOMPOSE, RECYCLE, HERO_REBIRTH, SHOW, WEAPON_REBIRTH } = EquipReturnGoodsVo;
+
+/** Shows what comes back before the player gives something away, and sends the request for it. */
+export class EquipReturnDialog extends EquipReturnDialogUI {
+  private request!: EquipReturnGoodsVo;
+  private returns!: UIList<GoodsItem>;
+
+  protected override initUI(): void {
+    this.returns = goodsGrid(this, this.infoBox, 2);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.okBtn, this.confirm);
+  }
+
+  override onOpen(request: EquipReturnGoodsVo): void {
+    this.request = request;
+    this.titleTxt.text = request.type === DECOMPOSE || request.type === SHOW ? '分解确认' : '重生确认';
+    this.returns.array = request.goodsList;
+  }
+
+  private confirm(): void {
+    const { bigType, goodsList } = this.request;
+    if (bigType !== ItemConst.ITEM_KIND_EQUIP_CHIP) {
+      this.send();
+      return;
+    }
+    const returns = ColorUtil.GetColorHtml(goodsList.map(describe).join('，'), ColorUtil.FONT_RED);
+    TipsUtil.showDialog(this, StringUtil.Format('分解可获得{0}，是否继续分解？', returns), '确认分解', this.send);
+  }
+
+  private send(): void {
+    const { type, bigType, goodsIds, heroId } = this.request;
+    const equip = EquipDataCenter.instance;
+    if (bigType === ItemConst.ITEM_KIND_EQUIP_CHIP) equip.m_item_sale_tos_req(goodsIds);
+    else if (type === DECOMPOSE) equip.m_equip_decompose_tos_req(goodsIds);
+    else if (type === RECYCLE) equip.m_equip_recycle_tos_req(goodsIds);
+    else if (type === HERO_REBIRTH) HeroDataCenter.instance.m_hero_recycle_tos_req(heroId);
+    else if (type === WEAPON_REBIRTH) MasterDataCenter.instance.m_sweapon_operate_tos_req(SweaponOperate.RESET, heroId);
+    this.close();
+  }
+}
+
+const describe = ({ num, name }: GoodsVO) => `${num}${name}`;

@@ -1,0 +1,104 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { EquipSelectDialogUI } from '#res/equip/EquipSelectDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { EquipDataCenter } from '../EquipDataCenter.ts';
+import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
+import { EquipSelectItem, type SelectLook } from '../view/EquipSelectItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_EQUIP_SELECT_DIALOG: SelectParameter;
+  }
+}
+
+/** What may be selected, and how much of it; a number alone is the type. */
+type SelectParameter = number | { readonly bigType?: number; readonly max: number };
+
+/** So many rows stay above the one to which the list scrolls. */
+const rowsAbove = 4;
+
+/** Lets the player tick pieces of the bag, equipment or fragments. The opener reads the selection when it closes. */
+export class EquipSelectDialog extends EquipSelectDialogUI {
+  /** What is being selected: `ItemConst.TYPE_EQUIP` or fragments; -1 while no dialog is open. */
+  static selectType = -1;
+  /** The most that may be ticked; 0 or less for any number. */
+  static selectMax = 0;
+
+  private pieces!: UIList<EquipSelectItem>;
+  private shown!: GoodsVO[];
+
+  protected override initUI(): void {
+    this.pieces = UIList.SetUIList(this, this.listBox, EquipSelectItem);
+    this.pieces.SetSpace(0, 8);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.selectBtn, this.confirm);
+    this.addOnClick(this, this.pingZhiBtn, this.openQualities);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.EQUIP_SELECT_FEIJIE, this, this.showCount);
+    this.addEventListener(ModuleCommand.EQUIP_SELECT_COLOR_DATA, this, this.showSelected);
+  }
+
+  override onOpen(param: SelectParameter): void {
+    const { bigType, max } = typeof param === 'number' ? { bigType: param, max: recycleMax() } : param;
+    if (bigType) EquipSelectDialog.selectType = bigType;
+    EquipSelectDialog.selectMax = max;
+    this.setData();
+  }
+
+  private get isForEquip(): boolean {
+    return EquipSelectDialog.selectType === ItemConst.TYPE_EQUIP;
+  }
+
+  /** Golden pieces are too precious to be offered. */
+  private setData(): void {
+    const pieces = EquipDataCenter.instance.getSelectable(EquipSelectDialog.selectType);
+    const offered = EquipDataCenter.cheapestFirst(pieces.filter(({ color }) => color < ColorUtil.QUALITY_GOLD));
+    this.titleTxt.text = this.isForEquip ? '装备选择' : '碎片选择';
+    this.showPieces(offered, { max: EquipSelectDialog.selectMax });
+  }
+
+  protected showPieces(pieces: GoodsVO[], look: SelectLook): void {
+    this.shown = pieces;
+    this.pieces.parameter = look;
+    this.pieces.array = pieces;
+    this.showCount();
+  }
+
+  private showCount(): void {
+    this.selectNumTxt.text = StringUtil.Format('已选择数量：{0}', EquipDataCenter.instance.selectGoodsVO.size);
+  }
+
+  /** Another dialog has changed the selection: the last piece of it comes into view. */
+  private showSelected(): void {
+    for (const row of this.pieces.itemList) if (row.visible) row.updateTick();
+    const last = [...EquipDataCenter.instance.selectGoodsVO.keys()].at(-1);
+    const place = this.shown.findIndex(({ oid }) => oid === last);
+    this.pieces.ScrollTo(Math.max(0, place - rowsAbove));
+  }
+
+  protected openQualities(): void {
+    const type = this.isForEquip ? null : EquipSelectColorVo.TYPE_SALE_DEBRIS;
+    this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG, type);
+  }
+
+  protected confirm(): void {
+    if (EquipDataCenter.instance.selectGoodsVO.size > 0) this.close();
+    else TipsUtil.showTips(`请先选择${this.isForEquip ? '装备' : '碎片'}`);
+  }
+
+  protected override onClose(): void {
+    this.dispatchEvent(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA, EquipSelectDialog.selectType);
+    EquipSelectDialog.selectType = -1;
+  }
+}
+
+const recycleMax = () => EquipDataCenter.RECYCLE_MAX_COUNT;

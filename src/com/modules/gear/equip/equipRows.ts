@@ -1,0 +1,32 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Image } from '#engine/ui/Image';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { GoodsItem } from '#widgets/GoodsItem';
+
+interface EquipRow {
+  readonly bg: Image;
+  readonly goodsItem: GoodsItem;
+}
+
+/** Shows a piece in its row: the cell with what the smithy made of it, on the ground of its quality. */
+export function showPiece({ bg, goodsItem }: EquipRow, piece: GoodsVO, color = piece.color): void {
+  goodsItem.isShowEquipInfo = true;
+  goodsItem.SetGoodsVoData(piece);
+  bg.skin = StringUtil.Format('common/item_bg_color_{0}.png', color);
+}
+
+/** In markup: "龙鳞剑 +3". */
+export function nameAndRefine({ name, refine }: GoodsVO): string {
+  const refineText = refine > 0 ? ColorUtil.GetColorHtml(` +${refine}`, ColorUtil.GREEN) : '';
+  return name + HtmlUtil.Space(1) + refineText;
+}
+
+/** The name of a hero of the player's; none for nobody, or for a hero that isn't known. */
+export function nameOfHero(heroId: number): string {
+  const hero = HeroDataCenter.instance.getHero(heroId);
+  return ConfigManager.cfg_hero_baseCache.get(hero?.type_id ?? 0)?.name ?? '';
+}

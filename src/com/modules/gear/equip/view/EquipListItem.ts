@@ -1,0 +1,56 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { EquipListItemUI } from '#res/equip/EquipListItemUI';
+import { openScreen } from '#ui/openScreen';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
+import { EquipDataCenter } from '../EquipDataCenter.ts';
+import { nameAndRefine, nameOfHero, showPiece } from '../equipRows.ts';
+
+/** A piece of equipment and who wears it: 0 for one in the bag. */
+export interface OwnedEquip {
+  readonly hero_id: number;
+  readonly equip: GoodsVO;
+}
+
+/** A piece with everything that it gives, and the way to the forge. */
+export class EquipListItem extends EquipListItemUI {
+  private shown!: OwnedEquip;
+
+  protected override initUI(): void {
+    this.goodsItem.isShowForgeBtn = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.getBtn, this.openForge);
+  }
+
+  UpdateItem({ data }: UIListItemData<OwnedEquip>): void {
+    const { equip, hero_id: heroId } = data;
+    this.shown = data;
+    showPiece(this, equip);
+    this.nameTxt.innerHTML = nameAndRefine(equip);
+    this.attrTxt.text = allAttributes(equip)
+      .map(({ line }) => line)
+      .join('\n');
+    this.wearerTxt.text = nameOfHero(heroId);
+    this.wornMark.visible = heroId !== 0;
+    this.SetRedPoint(this.getBtn, heroId !== 0 && EquipDataCenter.instance.isEquipForgeRedPoint(equip.goods) > 0);
+  }
+
+  private openForge(): void {
+    const { hero_id, equip: goodsVO } = this.shown;
+    openScreen(ModuleCommand.OPEN_FORGE_DIALOG, { hero_id, goodsVO });
+  }
+}
+
+/** Its own and those that the smithy has added, one for each kind of attribute. */
+function allAttributes(piece: GoodsVO) {
+  return FightAttrMgr.instance.GetSumFightAttr([
+    ...piece.getEquipBaseAttr(),
+    ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_REFINE),
+    ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_FORGE),
+    ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_CARVE),
+  ]);
+}

@@ -1,0 +1,84 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { EventType } from '#engine/core/EventType';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { EquipListViewUI } from '#res/equip/EquipListViewUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import type { ItemView, UIListItemData } from '#ui/UIListItemData';
+import { EquipDataCenter } from '../EquipDataCenter.ts';
+import { EquipListItem, type OwnedEquip } from './EquipListItem.ts';
+
+type Row = ItemView<UIListItemData<OwnedEquip>>;
+
+/** All equipment of the player: what the line-up wears, what other heroes wear, and the bag. */
+export class EquipListView extends EquipListViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FORGE_INFO, ModuleCommand.GOODS_UPDATE];
+
+  private pieces!: UIList<Row>;
+
+  protected override initUI(): void {
+    this.pieces = UIList.SetUIList(this, this.listBox, this.rowClass);
+    this.pieces.SetSpace(0, 10);
+    this.emptyTips.UpdateInfo('主公,还没有装备哦~', true, '前往获取', this, this.openShop);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.shopBtn, this.openShop);
+  }
+
+  protected override addEvent(): void {
+    this.check.on(EventType.CHANGE, this, this.showFirst);
+  }
+
+  override onOpen(): void {
+    this.check.selected = false;
+    this.showFirst();
+  }
+
+  private showFirst(): void {
+    this.Refresh();
+    this.pieces.ScrollTo(0);
+  }
+
+  protected override Refresh(): void {
+    const pieces = this.arrange(this.check.selected ? [] : wornPieces(), bagPieces());
+    this.pieces.array = pieces;
+    this.countTxt.text = `数量：${pieces.length}`;
+    this.emptyTips.visible = pieces.length === 0;
+  }
+
+  // ---- what lists of other pieces do in their own way ----
+
+  protected get rowClass(): new () => Row {
+    return EquipListItem;
+  }
+
+  /** What is worn comes sorted by its wearers, those of the line-up first; the bag by worth. */
+  protected arrange(worn: OwnedEquip[], bag: OwnedEquip[]): OwnedEquip[] {
+    return [...worn, ...bag];
+  }
+
+  protected openShop(): void {
+    const { OTHER_SHOP } = PanelEventConstants;
+    GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP, ModuleCommand.CLOSE_EQUIP_DIALOG);
+  }
+}
+
+export const isReserve = ({ hero_id }: OwnedEquip) =>
+  Number(!HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT).includes(hero_id));
+
+function wornPieces(): OwnedEquip[] {
+  return [...HeroEquipManager.instance.equipHeroMap.values()]
+    .flatMap(({ hero_id, equipList }) => equipList.map((equip) => ({ hero_id, equip })))
+    .sort((a, b) => isReserve(a) - isReserve(b) || a.hero_id - b.hero_id || a.equip.kind - b.equip.kind);
+}
+
+function bagPieces(): OwnedEquip[] {
+  const pieces = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP);
+  return pieces.sort(EquipDataCenter.bestFirst).map((equip) => ({ hero_id: 0, equip }));
+}

@@ -1,0 +1,122 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Sprite } from '#engine/display/Sprite';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { EquipLoadItemUI } from '#res/equip/EquipLoadItemUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { StarListItem } from '#widgets/StarListItem';
+import { gainsOf } from '../commanderGains.ts';
+import { nameOfHero, showPiece } from '../equipRows.ts';
+
+/** Something that may be worn in a place. */
+export interface WearChoice {
+  readonly goods: GoodsVO;
+  /** The place isn't empty now. */
+  readonly isOwn?: boolean;
+  /** Quality of what a hero wears there now, 0 for nothing: better pieces stand out. */
+  readonly color?: number;
+  readonly isHideBtn?: boolean;
+}
+
+/** A piece that may be worn, with its condition, what it gives and who wears it now. */
+export class EquipLoadItem extends EquipLoadItemUI {
+  private piece!: GoodsVO;
+  private glow!: Sprite | null;
+  private stars!: UIList<StarListItem>;
+
+  protected override initData(): void {
+    this.glow = null;
+  }
+
+  protected override initUI(): void {
+    this.stars = UIList.SetUIList(this, this.starBox, StarListItem);
+    this.Clean();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.loadBtn, () => this.dispatchEvent(ModuleCommand.LOAD_EQUIP, this.piece));
+  }
+
+  Clean(): void {
+    this.loadBtn.label = '穿戴';
+    this.loadBtn.visible = true;
+    this.loadBtn.disabled = false;
+    this.wearerTxt.text = '';
+    const { wornMark, ownMark, tickImg, rideBox, headBox } = this;
+    for (const part of [wornMark, ownMark, tickImg, rideBox, headBox]) part.visible = false;
+    if (this.glow) this.glow.visible = false;
+  }
+
+  UpdateItem({ data }: UIListItemData<WearChoice>): void {
+    const { goods, isOwn = false, color, isHideBtn = false } = data;
+    this.setData(goods);
+    if (isOwn) this.loadBtn.label = '更换';
+    if (color !== undefined && color < goods.color) this.showGlow();
+    this.loadBtn.visible = !isHideBtn;
+  }
+
+  private showGlow(): void {
+    this.glow ??= this.ShowEffectCenter('btnCommon', this.loadBtn, true);
+    this.glow.visible = true;
+  }
+
+  setData(piece: GoodsVO): void {
+    this.piece = piece;
+    const { IsRide, isRoleSpecial, name, strength, hero_id: heroId } = piece;
+    showPiece(this, piece, IsRide ? mountColor(piece) : piece.color);
+    this.goodsItem.setMinLevelVisible(false);
+    this.nameTxt.text = isRoleSpecial ? `${name}+${strength}` : name;
+    this.descTxt.text = conditionOf(piece) + (IsRide ? '' : attributesOf(piece));
+    this.rideBox.visible = IsRide;
+    if (IsRide) this.showMount(piece);
+    if (heroId !== 0) this.showWearer(heroId);
+  }
+
+  private showMount({ strength, refine }: GoodsVO): void {
+    this.levelTxt.text = `Lv.${strength}`;
+    this.setStarLv(refine);
+  }
+
+  setStarLv(level: number): void {
+    this.stars.array = Array.from({ length: level }, (_, index) => index + 1);
+  }
+
+  private showWearer(heroId: number): void {
+    this.wornMark.visible = true;
+    if (heroId === GameConst.MASTER_EQUIP_HERO_ID) this.loadBtn.disabled = true;
+    else this.wearerTxt.text = nameOfHero(heroId);
+  }
+
+  /** The piece is the one that the hero wears now: there is nothing to choose. */
+  setHeorHead(heroId: number): void {
+    const hero = HeroDataCenter.instance.getHero(heroId);
+    const head = this.headBox.getChildAt(0) as HeroHeadItem | null;
+    if (hero) (head ?? this.headBox.addChild(new HeroHeadItem())).SetInfo(hero);
+    this.headBox.visible = this.tickImg.visible = this.ownMark.visible = true;
+    this.wornMark.visible = this.loadBtn.visible = false;
+    this.wearerTxt.text = '';
+  }
+}
+
+/** Told, not enforced: the server decides. */
+function conditionOf({ item: { min_hero_lv: heroLevel, min_level: lordLevel } }: GoodsVO): string {
+  if (heroLevel > 0) return `武将 ${heroLevel} 级可穿戴\n`;
+  return lordLevel > 0 ? `主公 ${lordLevel} 级可穿戴\n` : '';
+}
+
+/** One of two a line, or three of more. */
+function attributesOf(piece: GoodsVO): string {
+  const gains = piece.IsCrossrealmWarEquip
+    ? gainsOf(piece.kind, piece.color).map(({ name, attribute: { valString } }) => ({ name, valString }))
+    : piece.GetSumAttr();
+  const attributes = gains.map(({ name, valString }) => `${name}：${valString}    `);
+  const perLine = attributes.length > 2 ? 3 : 1;
+  return `${attributes.slice(0, perLine).join('')}\n${attributes.slice(perLine).join('')}`;
+}
+
+const mountColor = ({ typeId, star, strength, color }: GoodsVO) =>
+  ConfigManager.getRideUpdate(typeId, star, strength)?.color ?? color;

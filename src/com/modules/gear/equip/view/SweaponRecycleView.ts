@@ -1,0 +1,95 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { Handler } from '#engine/core/Handler';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SweaponRecycleViewUI } from '#res/equip/SweaponRecycleViewUI';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { UIList } from '#ui/UIList';
+import type { GoodsItem } from '#widgets/GoodsItem';
+import { StarListItem } from '#widgets/StarListItem';
+import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
+import type { SweaponVo } from '../../master/SweaponVo.ts';
+import { SweaponRecycleSelectDialog } from '../dialog/SweaponRecycleSelectDialog.ts';
+import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
+import { goodsGrid } from './goodsGrid.ts';
+import { starsOf } from './SweaponRecycleSelectItem.ts';
+
+const effectName = 'weapon';
+const effectScale = 1.5;
+
+/** Lets a divine weapon be reborn: it begins anew, and what it has cost comes back. */
+export class SweaponRecycleView extends SweaponRecycleViewUI {
+  private weapon!: SweaponVo | null;
+  private returned!: GoodsVO[];
+  private stars!: UIList<StarListItem>;
+  private returns!: UIList<GoodsItem>;
+
+  protected override initUI(): void {
+    this.bgImg.skin = `${UrlConfig.EQUIP_URL}bg_6.png`;
+    this.stars = UIList.SetUIList(this, this.starBox, StarListItem);
+    this.stars.SetRepeat(7, 1);
+    this.stars.isBoxCenter = true;
+    this.returns = goodsGrid(this, this.infoBox, 2);
+    this.showPrice();
+    this.showWeapon(0);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.addBtn, this.openSelect);
+    this.addOnClick(this, this.changeBtn, this.openSelect);
+    this.addOnClick(this, this.rebirthBtn, this.askForReturn);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, this, this.showWeapon);
+  }
+
+  private showPrice(): void {
+    const { COST_GOLD } = ItemConst;
+    const price = MiscConst.sweapon_recycle_cost_gold;
+    const isPaid = GoodsManager.instance.GetGoodsNumByTypeId(COST_GOLD) >= price;
+    this.costImg.skin = UrlConfig.getGoodsIconByTypeId(COST_GOLD);
+    this.costTxt.text = String(price);
+    if (!isPaid) this.costTxt.color = ColorUtil.FONT_RED_ITEM;
+  }
+
+  private openSelect(): void {
+    const selectHandler = new Handler(this, this.showWeapon);
+    new SweaponRecycleSelectDialog().open(false, { selectHandler });
+  }
+
+  /** By its type; 0 for none. */
+  private showWeapon(typeId: number): void {
+    this.weapon = MasterDataCenter.instance.getIdToSweapon(typeId);
+    this.returned = MasterDataCenter.instance.getSweaponForgeTotalCostGoods(typeId);
+    this.returns.array = this.returned;
+    this.addBtn.visible = this.weapon === null;
+    this.weaponBox.visible = this.weapon !== null;
+    if (this.weapon) this.showLooks(this.weapon);
+  }
+
+  private showLooks(weapon: SweaponVo): void {
+    const { cfg, cfgStar, stage } = weapon;
+    this.nameTxt.text = `${cfgStar?.name ?? ''} （${StringUtil.numberToCN(stage)}阶）`;
+    this.stars.array = starsOf(weapon);
+    if (!cfg?.skin) return;
+    const effect = this.ShowEffect(cfg.skin, this.weaponEffect, true, 0, 0, undefined, effectName);
+    EffectUtil.ScaleEffect(effect, effectScale);
+  }
+
+  private askForReturn(): void {
+    if (!this.weapon) return;
+    const { typeId: heroId } = this.weapon;
+    const request = new EquipReturnGoodsVo({
+      type: EquipReturnGoodsVo.WEAPON_REBIRTH,
+      heroId,
+      goodsList: this.returned,
+    });
+    this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, request);
+  }
+}

@@ -1,0 +1,49 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { SymbolAttrTipsDialogUI } from '#res/familySymbol/SymbolAttrTipsDialogUI';
+import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { lineFor } from '../view/WeaponPage.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_SYMBOL_ATTR_DIALOG: number;
+  }
+}
+
+/** The header and the lower edge. */
+const aroundText = 156;
+
+const { instance: attributes } = FightAttrMgr;
+const summed = (list: readonly FightAttrVO[]) =>
+  attributes
+    .GetSumFightAttr(list)
+    .sort((a, b) => a.code - b.code)
+    .map(lineFor);
+
+/** Everything that a weapon gives, by where it comes from. */
+export class SymbolAttrTipsDialog extends SymbolAttrTipsDialogUI {
+  override onOpen(kind: number): void {
+    const weapon = FamilySymbolDataCenter.instance.symbolInfoMap.get(kind);
+    if (!weapon) return;
+    const shift = weapon.shiftAttributes.map(
+      ({ row, attribute }) => `${StringUtil.getHeroPosTxt(row.attr_class)}${attribute.name}：${attribute.valString}`,
+    );
+    this.attrTxt.innerHTML = [
+      section('升阶属性', summed(attributes.parseAttrVo(weapon.stageRow))),
+      section(
+        '升星属性',
+        summed([...attributes.parseAttrKV([...weapon.breedAttrs]), ...weapon.talentsAt(weapon.star)]),
+      ),
+      section('宝石属性', summed(weapon.stoneAttr)),
+      section('洗炼属性', shift),
+    ].join('<br/><br/>');
+    this.fitHeight(Math.min(this.height, aroundText + this.attrTxt.contextHeight));
+  }
+}
+
+const section = (title: string, lines: readonly string[]) =>
+  [ColorUtil.GetColorHtml(title, ColorUtil.FONT_TITLE_SMALL, 24), ...(lines.length > 0 ? lines : ['暂无属性'])].join(
+    '<br/>',
+  );

@@ -1,0 +1,63 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { SymbolGemBagDialogUI } from '#res/familySymbol/SymbolGemBagDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UITab } from '#ui/UITab';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { composeAll } from '../view/SymbolGemView.ts';
+import { weaponEvents } from '../view/WeaponPage.ts';
+
+const kinds = ['全部', '攻击', '防御', '生命', '特殊'];
+
+/** The player's gems by their kinds: to set, or to compose. */
+export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
+  static override readonly redrawsOn = weaponEvents;
+
+  private tabs!: UITab<TabPageWItem>;
+  private gems!: UIList<GoodsItem>;
+
+  protected override initUI(): void {
+    this.gems = UIList.SetUIList(this, this.listBox, GoodsItem, showGem, false);
+    this.gems.parameter = { isClick: false };
+    this.gems.SetRepeat(5, 5);
+    this.gems.SetSpace(14, 14);
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.Refresh);
+    this.tabs.SetTabSize(108, 54);
+    this.tabs.SetSpace(6);
+    this.tabs.array = kinds.map((name, index) => UITab.GetItemData(index, name));
+    this.emptyView.UpdateInfo('主公，还没有宝石哦~');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCompose, () => composeAll(this));
+    this.addOnClick(this, this.btnShop, () => {
+      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.CHI_BI_SHOP);
+    });
+  }
+
+  protected override Refresh(): void {
+    const kind = ItemConst.KIND_SYMBOL_GEM + Math.max(0, this.tabs.selectedIndex);
+    const gems = FamilySymbolDataCenter.instance.getGemByType(kind);
+    this.gems.array = gems;
+    this.emptyView.visible = this.btnShop.visible = gems.length === 0;
+    const isRed = FamilySymbolDataCenter.instance.canComposeAll();
+    this.SetRedPoint(this.btnCompose, isRed, this.btnCompose.width - 20, 0);
+  }
+}
+
+function showGem({ data: gem }: UIListItemData<GoodsVO | null>): void {
+  if (!gem) return;
+  TipsUtil.ShowGoodsVoToTips(gem, true, false, [
+    GoodsTipsBtnVo.GetVo('合 成', ModuleCommand.REQUEST_COMPOSE_GOODS_GEM, null, { isEquip: false }),
+    GoodsTipsBtnVo.GetVo('装 备', ModuleCommand.REQUEST_EQUIP_GOODS_GEM),
+  ]);
+}

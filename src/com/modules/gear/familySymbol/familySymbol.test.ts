@@ -1,0 +1,111 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { dialogs } from '#engine/ui/dialogs';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilySymbolDataCenter, gemSlots } from './FamilySymbolDataCenter.ts';
+import { betterOnes, type ShiftAttribute } from './SymbolInfoVo.ts';
+
+const demo = useDemoWorld();
+const center = () => FamilySymbolDataCenter.instance;
+const weapon = (kind: number) => center().symbolInfoMap.get(kind)!;
+const gemsOf = (kind: number) => gemSlots.map((slot) => weapon(kind).stones(slot)?.name);
+const owned = (name: string) =>
+  center()
+    .getGemByType(gemSlots[0])
+    .filter((gem) => gem.name === name)
+    .reduce((sum, { typeId }) => sum + GoodsManager.instance.GetGoodsNumByTypeId(typeId), 0);
+
+function enter(...taps: string[]): DemoGame {
+  const game = demo.enter();
+  center().m_bingfu_compose_tos(4);
+  game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, null);
+  for (const name of taps) game.tapOn(name);
+  return game;
+}
+
+test('a weapon is charged until its star can rise, and opens a talent with it', () => {
+  const game = enter('震天鼓', '升 星');
+  expect(weapon(102).star).toBe(1);
+  while (game.texts.includes('充能十次')) game.tapOn('充能十次');
+  game.tapOn('升 星');
+  expect(weapon(102).star).toBe(2);
+  expect(game.texts).toContain('升星成功');
+  expect(game.texts.some((text) => text.startsWith('【2星天赋】'))).toBe(true);
+});
+
+test('a weapon rises by stages while the lord can pay; the one that is locked says when it opens', () => {
+  const game = enter('升 阶');
+  const before = weapon(101).stage;
+  game.tapOn('升 阶');
+  expect(weapon(101).stage).toBe(before + 1);
+  game.tapOn('100级开启');
+  expect(game.texts).toContain('主公达到100级开启');
+  expect(center().selectKindId).toBe(101);
+});
+
+test('the best gems go into their settings, and come off or get better there', () => {
+  const game = enter('宝 石', '一键镶嵌');
+  expect(gemsOf(101)).toEqual(['4阶赤焰宝石', '4阶玄冰宝石', '4阶翠羽宝石', '4阶紫电宝石']);
+  // A special gem works for one weapon at a time.
+  expect(gemsOf(102)).toEqual(['4阶赤焰宝石', '4阶玄冰宝石', '4阶翠羽宝石', undefined]);
+
+  game.tapOn('4阶赤焰宝石');
+  game.tapOn('合 成');
+  game.tapOn('合 成');
+  expect(gemsOf(101)[0]).toBe('5阶赤焰宝石');
+  game.closeDialogs();
+
+  game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, { child_id: FamilySymbolDataCenter.KEY_SYMBOL_GEM });
+  game.tapOn('5阶赤焰宝石');
+  game.tapOn('卸 下');
+  expect(gemsOf(101)[0]).toBeUndefined();
+  expect(owned('5阶赤焰宝石')).toBe(1);
+});
+
+test('a special gem moves from one weapon to the other only when the player agrees', () => {
+  const game = enter('宝 石', '一键镶嵌', '震天鼓', '特殊宝石', '镶 嵌');
+  expect(game.texts.some((text) => text.includes('是否卸下青龙刃的4阶紫电宝石'))).toBe(true);
+  game.tapOn('确 认');
+  expect([gemsOf(101)[3], gemsOf(102)[3]]).toEqual([undefined, '1阶紫电宝石']);
+});
+
+test('all gems are composed at once, until nothing is left to compose', () => {
+  const game = enter('宝 石', '一键合成');
+  expect(owned('1阶赤焰宝石')).toBe(11);
+  game.tapOn('确 认');
+  expect(owned('1阶赤焰宝石')).toBe(3);
+  dialogs.clickOutside();
+  game.tapOn('一键合成');
+  expect(game.texts).toContain('没有可合成的宝石');
+});
+
+test('a roll only proposes: the weapon keeps what the player chooses to keep', () => {
+  const game = enter('洗 炼', '洗 炼');
+  expect(game.texts).toContain('洗炼结果');
+  expect(weapon(101).shiftAttributes).toEqual([]);
+  dialogs.clickOutside();
+  expect(game.texts).toContain('当前洗炼属性高于原有属性，是否放弃当前新属性？');
+  game.tapOn('替 换');
+  expect(weapon(101).shiftAttributes.length).toBeGreaterThan(0);
+  expect(game.texts).not.toContain('洗炼结果');
+});
+
+test('of a roll, only what is better than the same attribute for the same heroes is worth keeping', () => {
+  const one = (key: number, val: number) => ({ key, attribute: { val } }) as ShiftAttribute;
+  const attack = 10_001;
+  const attackInFront = 20_001;
+  const held = [one(attack, 120)];
+  const rolled = [one(attack, 100), one(attack, 120), one(attack, 130), one(attackInFront, 10)];
+  expect(betterOnes(held, rolled)).toEqual([rolled[2], rolled[3]]);
+});
+
+test('the tabs tell of the selected weapon, the weapons each of themselves', () => {
+  enter();
+  const isRed = (subId: number) => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.SYMBOL, subId);
+  expect([10, 20, 30, 40].map(isRed)).toEqual([true, true, true, false]);
+  const tabs = [FamilySymbolDataCenter.KEY_SYMBOL_STAGE, FamilySymbolDataCenter.KEY_SYMBOL_BREED];
+  expect(tabs.map(isRed)).toEqual([true, true]);
+});

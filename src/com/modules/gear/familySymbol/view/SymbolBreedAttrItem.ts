@@ -1,0 +1,29 @@
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { SymbolBreedAttrItemUI } from '#res/familySymbol/SymbolBreedAttrItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBarEx } from '#ui/UIProgressBarEx';
+import type { SymbolInfoVo } from '../SymbolInfoVo.ts';
+
+/** How far an attribute is charged, and how far it can be. It runs on while the weapon is the same. */
+export class SymbolBreedAttrItem extends SymbolBreedAttrItemUI {
+  private progress!: UIProgressBarEx;
+  private weapon!: SymbolInfoVo | null;
+  /** Of the weapon when it was last shown. */
+  private star!: number;
+
+  protected override initData(): void {
+    this.weapon = null;
+  }
+
+  protected override initUI(): void {
+    this.progress = UIProgressBarEx.SetUIProgressBar(this, this.boxProgress);
+  }
+
+  UpdateItem({ data: { name, code, val: cap }, parameter: weapon }: UIListItemData<FightAttrVO, SymbolInfoVo>): void {
+    this.txtName.text = `全体${name}`;
+    if (weapon === this.weapon) this.progress.SetValueLerp(weapon.charged(code), cap, weapon.star > this.star);
+    else this.progress.SetValue(weapon.charged(code), cap);
+    this.weapon = weapon;
+    this.star = weapon.star;
+  }
+}

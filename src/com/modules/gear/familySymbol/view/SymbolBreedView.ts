@@ -1,0 +1,85 @@
+import { cellsOf, goodsCell } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { StringUtil } from '#core/util/StringUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { SymbolBreedViewUI } from '#res/familySymbol/SymbolBreedViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { BreedStatus, BreedType, type SymbolInfoVo } from '../SymbolInfoVo.ts';
+import { SymbolBreedAttrItem } from './SymbolBreedAttrItem.ts';
+import { followCosts, lineFor, openAttributes, weaponEvents } from './WeaponPage.ts';
+
+const { KEY_BREED_BREED, KEY_BREED_STAR } = FamilySymbolDataCenter;
+const mostTimes = 10;
+const center = () => FamilySymbolDataCenter.instance;
+
+/** Charges a weapon until its star can rise, which lets it be charged further. */
+export class SymbolBreedView extends SymbolBreedViewUI {
+  static override readonly redrawsOn = weaponEvents;
+
+  private caps!: UIList<SymbolBreedAttrItem>;
+
+  protected override initUI(): void {
+    this.caps = UIList.SetUIList(this, this.boxAttr, SymbolBreedAttrItem);
+    this.caps.SetRepeat(1, 4);
+    this.caps.SetSpace(0, 8);
+  }
+
+  protected override addClick(): void {
+    openAttributes(this, this.attrbtn);
+    followCosts(this);
+    this.addOnClick(this, this.btnTalent, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_TALENT_DIALOG, center().selectKindId);
+    });
+    this.addOnClick(this, this.btn1, () => center().m_bingfu_breed_tos(KEY_BREED_BREED, center().selectKindId));
+    this.addOnClick(this, this.btn10, () => {
+      const { selectInfoVo: weapon, selectKindId } = center();
+      if (weapon) center().m_bingfu_breed_tos(KEY_BREED_BREED, selectKindId, timesFor(weapon));
+    });
+    this.addOnClick(this, this.btnStar, this.raiseStar);
+  }
+
+  private raiseStar(): void {
+    const row = center().selectInfoVo?.breedRow(BreedType.Star);
+    if (!row) return;
+    const level = Number(row.role_lv_limit);
+    if (roleState.myLevel < level) TipsUtil.showTips(`主公等级不足${level}级`);
+    else center().m_bingfu_breed_tos(KEY_BREED_STAR, center().selectKindId);
+  }
+
+  protected override Refresh(): void {
+    const { selectInfoVo: weapon } = center();
+    if (!weapon) return;
+    const { star, breedStatus } = weapon;
+    this.startxt1.text = `${star}星`;
+    this.caps.parameter = weapon;
+    this.caps.array = weapon.capsAt(star);
+    const hasNext = weapon.breedRow(BreedType.Star, star + 1) !== undefined;
+    this.txtTalent.text = `星天赋：${weapon.talentsAt(star).map(lineFor).join('  ') || '尚未开启'}`;
+    const next = weapon
+      .talentsAt(star + 1)
+      .map(lineFor)
+      .join('  ');
+    this.txtNextTalent.text = hasNext && next ? `下一星：${next}` : '';
+    const isCharging = breedStatus === BreedStatus.Charging;
+    this.btn1.visible = this.btn10.visible = isCharging;
+    this.btnStar.visible = breedStatus === BreedStatus.ReadyForStar;
+    this.imgMax.visible = breedStatus === BreedStatus.Complete;
+    this.btn10.label = `充能${StringUtil.numberToCN(timesFor(weapon))}次`;
+    const row = weapon.breedRow(isCharging ? BreedType.Charge : BreedType.Star);
+    this.cost.setCell(breedStatus === BreedStatus.Complete || !row ? '' : cellsOf(row, 'cost_')[0]);
+    const isRed = center().checkBreedRedPoint(weapon);
+    this.SetRedPoint(this.btn10, isRed, this.btn10.width - 20, 0);
+    this.SetRedPoint(this.btnStar, isRed, this.btnStar.width - 20, 0);
+  }
+}
+
+/** As often as the player can pay, ten times at most. */
+function timesFor(weapon: SymbolInfoVo): number {
+  const row = weapon.breedRow(BreedType.Charge);
+  const cost = row && goodsCell(cellsOf(row, 'cost_')[0] ?? '');
+  const owned = cost ? GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) : 0;
+  return Math.min(mostTimes, Math.max(1, Math.floor(owned / (cost?.num || 1))));
+}

@@ -1,0 +1,128 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_goods } from '#core/net/sharedRecords';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { SocketCommand } from '#modules/SocketCommand';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import {
+  type m_equip_auto_reinforce_toc,
+  type m_equip_filter_info_toc,
+  type m_equip_info_toc,
+  m_equip_reinforce_toc,
+  type m_equip_star_op_toc,
+} from '../equip/equipMessages.ts';
+import { ForgeCarveJiHuoDialog } from './dialog/ForgeCarveJiHuoDialog.ts';
+import { ForgeCarveSuitDialog } from './dialog/ForgeCarveSuitDialog.ts';
+import { ForgeCarveTipsDialog } from './dialog/ForgeCarveTipsDialog.ts';
+import { ForgeDaChengDialog } from './dialog/ForgeDaChengDialog.ts';
+import { ForgeDialog, type ForgeParam } from './dialog/ForgeDialog.ts';
+import { ForgeStarDebrisDialog } from './dialog/ForgeStarDebrisDialog.ts';
+import { ForgeStarSelectColorDialog } from './dialog/ForgeStarSelectColorDialog.ts';
+import { ForgeStarSkillDialog } from './dialog/ForgeStarSkillDialog.ts';
+import { ForgeStarTipsDialog } from './dialog/ForgeStarTipsDialog.ts';
+import { ForgeSuitDialog } from './dialog/ForgeSuitDialog.ts';
+import { ForgeDataCenter, StarOperation } from './ForgeDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FORGE_DIALOG: ForgeParam | null;
+  }
+}
+
+/** Files what heroes wear and what the smithy has made of it, and opens everything about forging. */
+export class ForgeController extends BaseController {
+  private forge: ForgeDialog | null = null;
+  private masters: ForgeDaChengDialog | null = null;
+
+  protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.OPEN_FORGE_DIALOG, this, this.openForge);
+    this.addEventListener(ModuleCommand.CLOSE_FORGE_DIALOG, this, () => this.forge?.close());
+    this.addEventListener(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, this, this.openMasters);
+    this.registerDialog(ForgeSuitDialog, ModuleCommand.OPEN_FORGE_SUIT_DIALOG);
+    this.registerDialog(ForgeCarveSuitDialog, ModuleCommand.OPEN_FORGE_CARVE_SUIT_DIALOG);
+    this.registerDialog(ForgeCarveTipsDialog, ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG);
+    this.registerDialog(ForgeCarveJiHuoDialog, ModuleCommand.OPEN_FORGE_CARVE_JI_HUO_DIALOG);
+    this.registerDialog(ForgeStarDebrisDialog, ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG);
+    this.registerDialog(ForgeStarSelectColorDialog, ModuleCommand.OPEN_FORGESTAR_SELECTCOLOR_DIALOG);
+    this.registerDialog(ForgeStarSkillDialog, ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG);
+    this.registerDialog(ForgeStarTipsDialog, ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG);
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.askForFilters);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.EQUIP_INFO, this.onWorn);
+    this.addSocketListener(SocketCommand.EQUIP_REINFORCE, this.onForged);
+    this.addSocketListener(SocketCommand.EQUIP_AUTO_REINFORCE, this.onForged);
+    this.addSocketListener(SocketCommand.EQUIP_STAR_OP, this.onStar);
+    this.addSocketListener(SocketCommand.EQUIP_FILTER_INFO, this.onFilters);
+  }
+
+  override reset(): void {
+    ForgeDataCenter.instance.filter_list = [];
+  }
+
+  // ---- dialogs ----
+
+  /** One that is open goes on with the new hero and piece. */
+  private openForge(param: ForgeParam | null): void {
+    if (!GameUtil.isSysOpen(PanelEventConstants.FORGE)) return;
+    if (!this.forge || this.forge.destroyed) this.forge = new ForgeDialog();
+    this.forge.open(false, param);
+  }
+
+  /** What rises now is worth more than what has risen before. */
+  private openMasters(rises: unknown): void {
+    this.masters?.destroy();
+    this.masters = new ForgeDaChengDialog();
+    this.masters.open(false, rises, false);
+  }
+
+  // ---- what the server says ----
+
+  private askForFilters(): void {
+    ForgeDataCenter.instance.m_equip_filter_info_tos_req();
+  }
+
+  private onFilters({ filter_list }: m_equip_filter_info_toc): void {
+    ForgeDataCenter.instance.filter_list = filter_list;
+    redPointChecks.equip.isAllRedPoint();
+    this.dispatchEvent(ModuleCommand.UPDATE_EQUIP_FILTER_INFO_TOC);
+  }
+
+  private onWorn({ equip }: m_equip_info_toc): void {
+    HeroEquipManager.instance.setHeroList(equip);
+    this.tellOfForged();
+  }
+
+  private onForged(answer: m_equip_reinforce_toc | m_equip_auto_reinforce_toc): void {
+    // Those who celebrate the success compare it with the pieces as they were.
+    this.dispatchEvent(ModuleCommand.EQUIP_REINFORCE_SUCC_TIPS, answer);
+    this.store(answer.hero_id, answer.reinforce_goods);
+  }
+
+  /** Material for a star is told like other forging. Its end has a pop-up of its own. */
+  private onStar(answer: m_equip_star_op_toc): void {
+    const { type, hero_id, new_goods } = answer;
+    if (type === StarOperation.BreakThrough) {
+      this.store(hero_id, [new_goods]);
+      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG, answer);
+    } else {
+      const { TYPE_STAR: reinforce_type } = ForgeDataCenter;
+      this.onForged(new m_equip_reinforce_toc({ hero_id, reinforce_type, reinforce_goods: [new_goods] }));
+    }
+    this.dispatchEvent(ModuleCommand.EQUIP_STAR_OP, answer);
+  }
+
+  private store(heroId: number, pieces: p_goods[]): void {
+    ForgeDataCenter.instance.UpdateEquipInfo(heroId, pieces);
+    this.tellOfForged();
+  }
+
+  private tellOfForged(): void {
+    this.dispatchEvent(ModuleCommand.UPDATE_FORGE_INFO);
+    redPointChecks.equip.isEquipTabRedPoint();
+  }
+}

@@ -1,0 +1,240 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { request, send } from '#core/net/send';
+import type { p_goods, p_item } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { compareInTurn } from '#core/util/compareInTurn';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { HeroEquipSortVo } from '#modules/heroes/hero/HeroEquipSortVo';
+import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import {
+  m_equip_auto_reinforce_tos,
+  m_equip_filter_info_tos,
+  m_equip_filter_set_tos,
+  m_equip_reinforce_tos,
+  m_equip_star_op_tos,
+} from '../equip/equipMessages.ts';
+import { RideDataCenter } from '../ride/RideDataCenter.ts';
+import { carvedSuitsOf } from './carvings.ts';
+
+/** A hero has become a greater master of one kind of forging. */
+export interface MasterRise {
+  readonly type: number;
+  readonly level: number;
+  readonly oldLevel: number;
+}
+
+/** What a request about stars is for. */
+export const StarOperation = { Feed: 0, BreakThrough: 1 } as const;
+
+/** What the smithy can make of equipment, what it has made of it, and which piece is better than another. */
+export class ForgeDataCenter extends ForgeLevels {
+  /** Who has all pieces forged to a level becomes a master of that kind. */
+  static readonly masterTypes: readonly number[] = [
+    ForgeDataCenter.TYPE_FORGE,
+    ForgeDataCenter.TYPE_REFINE,
+    ForgeDataCenter.TYPE_ENCHANT,
+  ];
+
+  static get instance(): ForgeDataCenter {
+    return perRole(ForgeDataCenter);
+  }
+
+  private _filter_list: readonly number[] = [];
+
+  // ---- masters ----
+
+  /** The least forged piece of a whole set counts. Where one level ends the next begins: the higher one holds. */
+  getDaShiLv(heroId: number, type: number): number {
+    const pieces = this.GetEquips(heroId);
+    if (pieces.length < ItemConst.equip_kind_list.length) return 0;
+    const lowest = Math.min(...pieces.map((piece) => this.levelOf(type, piece)));
+    const rows = ConfigManager.cfg_equip_reinforce_suitTypeCache.get(type) ?? [];
+    return rows.findLast(({ min_level, max_level }) => min_level <= lowest && lowest <= max_level)?.show_level ?? 0;
+  }
+
+  /** What the hero gains as a master of one kind. */
+  masterRow(heroId: number, type: number): ConfigManager.cfg_equip_reinforce_suit | undefined {
+    return ConfigManager.getCfgEquipTeinforce(type, this.getDaShiLv(heroId, type));
+  }
+
+  /** As titles name him: "强化大师". */
+  masterName(type: number): string {
+    return `${this.nameOf(type)}大师`;
+  }
+
+  /** Changes what a hero wears, and celebrates where that makes him a greater master. */
+  private changeWorn(heroId: number, change: () => void): void {
+    const levels = () => ForgeDataCenter.masterTypes.map((type) => this.getDaShiLv(heroId, type));
+    const before = levels();
+    change();
+    const rises = levels().flatMap((level, place): MasterRise[] => {
+      const [type, oldLevel] = [ForgeDataCenter.masterTypes[place]!, before[place]!];
+      return level > oldLevel ? [{ type, level, oldLevel }] : [];
+    });
+    if (rises.length === 0) return;
+    // The role's power shows when all is said.
+    TipsUtil.isAutoFlyPower = TipsUtil.isAttrAutoFlyPower = false;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, { data: rises });
+    DispatchManager.dispatchEvent(ModuleCommand.FORGE_FLY_EFFECT);
+  }
+
+  // ---- worn equipment ----
+
+  GetEquipInfo(heroId: number): HeroEquipVo | null {
+    return HeroEquipManager.instance.getHeroEquipVo(heroId);
+  }
+
+  GetEquips(heroId: number): GoodsVO[] {
+    return HeroEquipManager.instance.getEquips(heroId);
+  }
+
+  /** Pieces that a hero wears have been worked on. */
+  UpdateEquipInfo(heroId: number, goods: p_goods[]): void {
+    this.changeWorn(heroId, () => HeroEquipManager.instance.updateEquip(heroId, goods));
+  }
+
+  UpdateAllEquip(heroId: number, goods: p_goods[]): void {
+    HeroEquipManager.instance.updateAllEquip(heroId, goods);
+  }
+
+  RefreshLoadEquipInfo(heroId: number, newGoods: p_goods, oldGoods: p_goods): void {
+    this.RefreshAutoLoadEquipInfo(heroId, [newGoods], [oldGoods]);
+  }
+
+  RefreshAutoLoadEquipInfo(heroId: number, newGoods: p_goods[], oldGoods: readonly p_goods[]): void {
+    const carvings = carvedSuitsOf(this.GetEquips(heroId));
+    this.changeWorn(heroId, () => {
+      HeroEquipManager.instance.autoLoadEquip(heroId, newGoods, oldGoods);
+      this.tellOfWorn();
+    });
+    const pieces = this.GetEquips(heroId);
+    // Its own pop-up follows the text of what the hero gains.
+    if (carvedSuitsOf(pieces) > carvings) FlyAttributeChangeDialog.carveGoods = pieces[0]!;
+  }
+
+  RefreshUnLoadEquipInfo(heroId: number, goods: p_goods): void {
+    this.RefreshAutoUnLoadEquipInfo(heroId, [goods]);
+  }
+
+  RefreshAutoUnLoadEquipInfo(heroId: number, goods: readonly p_goods[]): void {
+    HeroEquipManager.instance.unLoadEquip(heroId, goods);
+    FlyAttributeChangeDialog.setClearSuit();
+    this.tellOfWorn();
+  }
+
+  private tellOfWorn(): void {
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_EQUIP_STATE);
+    redPointChecks.equip.isEquipTabRedPoint();
+  }
+
+  // ---- better pieces ----
+
+  /** Whether anything can be made of a piece right now. */
+  GetIsCanUpdate(piece: GoodsVO): boolean {
+    return redPointChecks.equip.isEquipForgeRedPoint(piece.goods) > 0;
+  }
+
+  /** Whether the bag has something better for the place of a worn piece, or anything at all for an empty place. */
+  GetIsCanChangeEquip({ kind, hero_id: heroId }: GoodsVO): boolean {
+    const worn = HeroEquipManager.instance.getHeroEquipbyKind(heroId, kind);
+    if (worn) return this.GetIsCanChangeEquip3(worn, suitNumbersOf(heroId));
+    const hero = HeroDataCenter.instance.getHero(heroId);
+    return hero !== null && this.GetIsCanLoadEquip(kind, hero.level, hero.type_id);
+  }
+
+  /** With the number of pieces that the hero could wear of each suit. */
+  GetIsCanChangeEquip3(worn: GoodsVO, suitNumbers: ReadonlyMap<number, number>): boolean {
+    if (worn.IsRide) return RideDataCenter.instance.GetIsCanChangeRideEquip(worn);
+    const hero = HeroDataCenter.instance.getHero(worn.hero_id);
+    return GoodsManager.instance
+      .GetBagEquipListByKind(worn.kind)
+      .filter((piece) => !hero || isFor(piece, hero.level, hero.type_id))
+      .some((piece) => isBetter(piece, worn, suitNumbers));
+  }
+
+  /** Whether the bag has anything of a kind that the hero may wear. */
+  GetIsCanLoadEquip(kind: number, heroLevel: number, heroTypeId: number): boolean {
+    const isClosed = ItemConst.isRide(kind) && !GameUtil.isSysOpen(PanelEventConstants.EQUIP_RIDE_LIST, 0, false);
+    const pieces = isClosed ? [] : GoodsManager.instance.GetBagEquipListByKind(kind);
+    return pieces.some((piece) => isFor(piece, heroLevel, heroTypeId));
+  }
+
+  /** The best fragments from which a piece of the kind can be made now; 0 without any. */
+  getItemComposeID(kind: number): number {
+    const chips = GoodsManager.instance
+      .GetBagEquipListByKind(ItemConst.ITEM_KIND_EQUIP_CHIP)
+      .filter((chip) => GoodsManager.instance.isCanCompose(chip) && composedKind(chip) === kind);
+    return Math.max(0, ...chips.map(({ typeId }) => typeId));
+  }
+
+  // ---- material for stars ----
+
+  /** Which pieces may become stars, by the ids of their filters. Until the player chooses, the tables do. */
+  get filter_list(): readonly number[] {
+    if (this._filter_list.length === 0) {
+      const chosen = [...ConfigManager.cfg_equip_star_extCache.values()].filter(({ is_select }) => is_select === 1);
+      this._filter_list = chosen.map(({ filter_type }) => filter_type);
+    }
+    return this._filter_list;
+  }
+
+  set filter_list(filters: readonly number[]) {
+    this._filter_list = [...filters].sort((a, b) => a - b);
+  }
+
+  // ---- requests ----
+
+  /** Of a piece in the bag, the hero's id is 0. */
+  m_equip_reinforce_tos(hero_id: number, reinforce_type: number, goods_id: number, level = 1): void {
+    send(new m_equip_reinforce_tos({ hero_id, reinforce_type, goods_id, level }));
+  }
+
+  /** All that a hero wears, so many levels each. */
+  readonly m_equip_auto_reinforce_tos = request(m_equip_auto_reinforce_tos, 'hero_id', 'reinforce_type', 'level');
+
+  /** Turns whole pieces and parts of stacks into star experience, or with another type ends the star. */
+  m_equip_star_op_tos_req(
+    type: number,
+    hero_id: number,
+    goods_id: number,
+    goods_list: number[] = [],
+    cost_list: p_item[] = [],
+  ): void {
+    send(new m_equip_star_op_tos({ type, hero_id, goods_id, goods_list, cost_list }));
+  }
+
+  readonly m_equip_filter_info_tos_req = request(m_equip_filter_info_tos);
+  readonly m_equip_filter_set_tos_req = request(m_equip_filter_set_tos, 'filter_list');
+}
+
+const isFor = ({ item }: GoodsVO, heroLevel: number, heroTypeId: number) =>
+  item.min_hero_lv <= heroLevel && (item.hero_limit === 0 || item.hero_limit === heroTypeId);
+
+const composedKind = ({ typeId }: GoodsVO) =>
+  ConfigManager.cfg_itemCache.get(ConfigManager.cfg_item_composeCache.get(typeId)?.target_item_id ?? 0)?.kind;
+
+/** So many pieces of each suit the hero could wear: his own and those of the bag. */
+function suitNumbersOf(heroId: number): Map<number, number> {
+  const worn = HeroEquipManager.instance.getAllEquips(heroId);
+  return HeroEquipSortVo.suitNumbers([...worn, ...GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP)]);
+}
+
+/** The first of these values in which they differ decides. */
+function isBetter(piece: GoodsVO, worn: GoodsVO, suitNumbers: ReadonlyMap<number, number>): boolean {
+  const valuesOf = ({ color, equipStar, item, carve, refine, strength }: GoodsVO) => {
+    return [color, equipStar, suitNumbers.get(item.suit_id) ?? 0, item.suit_id, carve, refine, strength];
+  };
+  return compareInTurn(valuesOf(piece), valuesOf(worn)) > 0;
+}

@@ -1,0 +1,59 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { ForgeDaChengDialogUI } from '#res/forge/ForgeDaChengDialogUI';
+import { UIList } from '#ui/UIList';
+import { ForgeDataCenter, type MasterRise } from '../ForgeDataCenter.ts';
+import { ForgeDaChengItem, type MasterGain } from '../view/ForgeDaChengItem.ts';
+
+const shownMs = 1500;
+
+/** A hero has become a greater master, maybe of several kinds: they show one after the other and go by themselves. */
+export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
+  private waiting!: MasterRise[];
+  private gains!: UIList<ForgeDaChengItem>;
+
+  protected override initData(): void {
+    this.waiting = [];
+  }
+
+  protected override initUI(): void {
+    this.mouseThrough = true;
+    this.topIns.setTitleIcon('reward_title_132.png');
+    this.topIns.setIcon('reward_icon_132.png');
+    this.topIns.clickTipsIcon.visible = false;
+    this.gains = UIList.SetUIList(this, this.listBox, ForgeDaChengItem);
+    this.gains.SetRepeat(1, 4);
+    this.gains.SetSpace(0, 5);
+  }
+
+  override onOpen({ data }: { data: readonly MasterRise[] }): void {
+    this.waiting = [...data];
+    this.showNext();
+  }
+
+  private showNext(): void {
+    const rise = this.waiting.shift();
+    if (!rise) return;
+    const { type, level, oldLevel } = rise;
+    const name = ForgeDataCenter.instance.nameOf(type);
+    const [before, now] = [oldLevel, level].map((one) => ConfigManager.getCfgEquipTeinforce(type, one));
+    this.titlelLab.text = `全身装备${name}至${now?.min_level ?? 0}级`;
+    this.curLbl.text = `${name}大师 ${oldLevel} 级`;
+    this.nextLbl.text = `${name}大师 ${level} 级`;
+    this.gains.array = gainsOf(before, now);
+    this.timer.once(shownMs, this, this.close);
+  }
+
+  /** Ends when nothing waits any more. */
+  override close(type?: string): void {
+    if (this.waiting.length > 0) this.showNext();
+    else super.close(type);
+  }
+}
+
+function gainsOf(before: object | undefined, now: object | undefined): MasterGain[] {
+  const former = FightAttrMgr.instance.parseAttrVo(before);
+  return FightAttrMgr.instance
+    .parseAttrVo(now)
+    .map((attribute) => ({ before: former.find(({ code }) => code === attribute.code), now: attribute }));
+}

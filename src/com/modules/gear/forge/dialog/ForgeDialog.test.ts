@@ -1,0 +1,175 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Player } from '#demo/server/World';
+import { wornBy as wornInWorld } from '#demo/world/gear/equip';
+import { bagOf } from '#demo/world/items/items';
+import { equipment } from '#demo/world/items/itemTypes';
+import { roleOf } from '#demo/world/role';
+import { dialogs } from '#engine/ui/dialogs';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { m_equip_star_op_tos } from '../../equip/equipMessages.ts';
+import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+
+const demo = useDemoWorld();
+
+const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT } = ForgeDataCenter;
+
+/** The first hero wears four red pieces; the weapon is finished. */
+const wornBy = (heroId: number) => HeroEquipManager.instance.getEquips(heroId);
+const levelsOf = (heroId: number) => wornBy(heroId).map(({ strength }) => strength);
+
+function openForge(game: DemoGame, child_id = TYPE_FORGE, place = 1, hero_id = 1): void {
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG, { child_id, hero_id, goodsVO: wornBy(hero_id)[place] });
+}
+
+test('a piece grows for silver, all together by five levels, never above the role', () => {
+  const game = demo.enter();
+  const { attr } = roleOf(game.player);
+  const silver = attr.silver;
+  openForge(game);
+  game.tapOn('强 化');
+  expect(game.texts).toContain('当前强化：21生命：7875');
+  expect(levelsOf(1)).toEqual([60, 21, 20, 20]);
+  expect(attr.silver).toBe(silver - 10_500);
+
+  game.tapOn('一键强化');
+  game.tapOn('确 认');
+  expect(levelsOf(1)).toEqual([60, 26, 25, 25]);
+  // All four have reached the master's next level.
+  expect(game.texts).toContain('全身装备强化至25级');
+  game.stage.wait(2000);
+  expect(game.texts).not.toContain('全身装备强化至25级');
+
+  attr.level = 26;
+  game.tapOn('强 化');
+  expect(game.texts).toContain('装备强化等级上限为主角等级');
+});
+
+test.each(['start', 'middle', 'rich'])('an account of the stage "%s" has work for the smith', (account) => {
+  const player = new Player(account, 1);
+  const { level } = roleOf(player).attr;
+  const levels = wornInWorld(player, 1)
+    .filter(({ kind }) => ItemConst.isEquip(kind))
+    .map(({ strength }) => strength);
+  expect(Math.max(...levels)).toBeLessThanOrEqual(level);
+  expect(Math.min(...levels)).toBeLessThan(level);
+});
+
+test('too little silver leads to where it comes from', () => {
+  const game = demo.enter();
+  roleOf(game.player).attr.silver = 100;
+  openForge(game);
+  game.tapOn('强 化');
+  expect(game.texts).toContain('银币数量不足');
+  expect(levelsOf(1)).toEqual([60, 20, 20, 20]);
+});
+
+test('a piece of the bag is worked on alone', () => {
+  const game = demo.enter();
+  const goodsVO = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP)[0]!;
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG, { goodsVO });
+  game.tapOn('强 化');
+  expect(GoodsManager.instance.getGoodsById(goodsVO.oid)?.strength).toBe(goodsVO.strength + 1);
+  expect(game.texts.some((text) => text.startsWith(`当前强化：${goodsVO.strength + 1}`))).toBe(true);
+  game.tapOn('一键强化');
+  expect(game.texts).toContain('请先穿戴装备');
+});
+
+test('stones are experience; a full bar is a level', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_REFINE);
+  const stones = () => bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.COST_JIAN_LIAN_SHI_1)!.num;
+  const before = stones();
+  game.tapOn('精 炼');
+  expect([wornBy(1)[1]!.refine, stones()]).toEqual([1, before - 2]);
+  game.tapOn('一键精炼');
+  expect(wornBy(1).map(({ refine }) => refine)).toEqual([20, 2, 1, 1]);
+});
+
+test('pieces that don’t know a kind of forging are refused, and lead back from its page', () => {
+  const game = demo.enter();
+  // The third hero’s pieces are purple, the second one’s orange.
+  openForge(game, TYPE_CARVE, 0, 3);
+  expect(game.texts).toContain('只有橙色以上品质装备才可刻印');
+  expect(game.texts).toContain('装备强化');
+  openForge(game, TYPE_CARVE, 0, 2);
+  expect(game.texts).toContain('装备刻印');
+});
+
+test('a link to a kind of forging begins with a piece that knows it', () => {
+  const game = demo.enter();
+  const purple = wornBy(3).map(({ goods }) => goods);
+  HeroEquipManager.instance.updateAllEquip(1, purple);
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG, { child_id: TYPE_CARVE });
+  expect(game.texts).toContain('装备刻印');
+  expect(game.texts).not.toContain('只有橙色以上品质装备才可刻印');
+});
+
+test('two carved pieces are a suit, which is presented after the carving', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_CARVE);
+  game.tapOn('刻 印');
+  expect(game.texts).toContain('100');
+  dialogs.topDialog()!.close();
+  game.stage.wait(500);
+  // With the weapon, which is carved to the fourth level.
+  expect(game.texts).toContain('装备刻印套装激活 1 条');
+});
+
+test('material fills a star, and a break-through brings the next one', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_STAR);
+  game.tapOn('自动添加');
+  expect(game.texts).toContain('0+120/100');
+  game.tapOn('升 星');
+  const armour = wornBy(1)[1]!;
+  expect([armour.star, armour.equipStarExp]).toEqual([0, 100]);
+  // What the star didn’t take is still there.
+  expect(GoodsManager.instance.GetGoodsNumByTypeId(equipment[5]!.type_id)).toBe(1);
+
+  game.tapOn('突 破');
+  expect([armour.star, armour.equipStarExp]).toEqual([1, 0]);
+  expect(game.texts).toContain('星级：1 星');
+});
+
+test('the player chooses what may go into stars by itself', () => {
+  const wanted = 50;
+  const game = demo.enter();
+  openForge(game, TYPE_STAR);
+  for (const name of ['筛 选', '绿色装备', '蓝色装备', '绿色碎片', '确 定']) game.tapOn(name);
+  expect(game.texts).toContain('保存成功');
+  expect(ForgeDataCenter.instance.filter_list).toEqual([4]);
+  game.tapOn('自动添加');
+  const stack = bagOf(game.player).goods.find(({ name }) => name === '精铁剑残片')!;
+  expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(Math.min(stack.num, wanted));
+});
+
+test('golden pieces are enchanted, also those of the bag', () => {
+  const game = demo.enter();
+  const goodsVO = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP).find(({ color }) => color === 6)!;
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG, { child_id: TYPE_ENCHANT, goodsVO });
+  game.tapOn('附 魔');
+  expect(GoodsManager.instance.getGoodsById(goodsVO.oid)?.enchant).toBe(1);
+});
+
+test('the hero’s masters lead to the piece that holds them up', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, [HeroEquipManager.instance.getHeroEquipVo(1)!, TYPE_FORGE]);
+  expect(game.texts).toContain('装备强化大师 4 级');
+  game.tapOn('精 炼');
+  expect(game.texts).toContain('全身4件装备精炼满1级激活精炼大师');
+  game.tapOn('龙鳞盔');
+  expect(game.texts).toContain('当前精炼：0物防：0');
+});
+
+test('material is used up once, however often the player presses before the answer', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_STAR);
+  game.tapOn('自动添加');
+  game.server.answer(m_equip_star_op_tos, () => undefined);
+  for (let press = 0; press < 2; press++) game.tapOn('升 星');
+  expect(game.server.requests.filter((request) => request instanceof m_equip_star_op_tos)).toHaveLength(1);
+});

@@ -1,0 +1,308 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
+import { Handler } from '#engine/core/Handler';
+import { Tween } from '#engine/core/Tween';
+import type { Image } from '#engine/ui/Image';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ForgeDialogUI } from '#res/forge/ForgeDialogUI';
+import type { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UITab } from '#ui/UITab';
+import type { TabPage, TabPageClass } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
+import type { m_equip_reinforce_toc } from '../../equip/equipMessages.ts';
+import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+import { gainsOf } from '../gains.ts';
+import { EquipGoodsListItem } from '../view/EquipGoodsListItem.ts';
+import { ForgeCarveView } from '../view/ForgeCarveView.ts';
+import { ForgeEnchantView } from '../view/ForgeEnchantView.ts';
+import { ForgeRefineView } from '../view/ForgeRefineView.ts';
+import { ForgeStarView } from '../view/ForgeStarView.ts';
+import { ForgeStrongView } from '../view/ForgeStrongView.ts';
+
+const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT } = ForgeDataCenter;
+
+/** Where to begin; all of it may be left out. */
+export interface ForgeParam {
+  /** The kind of forging. */
+  readonly child_id?: number;
+  readonly hero_id?: number;
+  /** The piece to choose; one that no hero wears is shown alone. */
+  readonly goodsVO?: GoodsVO;
+}
+
+/** A page of the dialog: what can be done to a piece of what a hero wears. */
+export interface ForgePage extends TabPage {
+  /** Shows where a piece is at its end. */
+  readonly maxLvIcon: Image;
+  setData(worn: HeroEquipVo, piece: GoodsVO | null): void;
+}
+
+const pages: readonly [type: number, page: TabPageClass][] = [
+  [TYPE_FORGE, ForgeStrongView],
+  [TYPE_REFINE, ForgeRefineView],
+  [TYPE_CARVE, ForgeCarveView],
+  [TYPE_STAR, ForgeStarView],
+  [TYPE_ENCHANT, ForgeEnchantView],
+];
+
+/** Kinds that not every piece knows. */
+const conditions: Readonly<Record<number, { isMet(typeId: number): boolean; text: string }>> = {
+  [TYPE_CARVE]: {
+    isMet: (typeId) => ForgeDataCenter.instance.isEquipCarve(typeId),
+    text: '只有橙色以上品质装备才可刻印',
+  },
+  [TYPE_STAR]: {
+    isMet: (typeId) => ForgeDataCenter.instance.isEquipStar(typeId),
+    text: '只有红色以上品质装备才可升星',
+  },
+  [TYPE_ENCHANT]: {
+    isMet: (typeId) => ForgeDataCenter.instance.isEquipEnchant(typeId),
+    text: '只有金色以上品质装备才可附魔',
+  },
+};
+
+/** Tells the player when a piece doesn't know a kind of forging. */
+function accepts(type: number, { typeId }: GoodsVO, isTold = true): boolean {
+  const condition = conditions[type];
+  const isMet = !condition || condition.isMet(typeId);
+  if (!isMet && isTold) TipsUtil.showTips(condition.text);
+  return isMet;
+}
+
+/** The first one that knows a kind of forging. */
+const pieceFor = (type: number, pieces: readonly GoodsVO[]) => pieces.find((piece) => accepts(type, piece, false));
+
+/** Pages with red points of their own need none at the tab. */
+const isRed = (type: number, { goods }: GoodsVO) =>
+  type !== TYPE_ENCHANT && EquipDataCenter.instance.isForgeRedPoint(type, goods) > 0;
+
+const cellSize = 96;
+const cellSpace = 12;
+
+/** How long after the hammer the gains are told: at once, or when a greater master has been celebrated. */
+const gainsDelay = { usual: 100, afterMaster: 1600 };
+
+const sounds: Readonly<Record<number, number>> = {
+  [TYPE_FORGE]: MusicUtil.FORGE,
+  [TYPE_REFINE]: MusicUtil.REFINE,
+  [TYPE_STAR]: MusicUtil.REFINE,
+};
+
+/** Works on what heroes wear, hero by hero and piece by piece, or on a single piece of the bag. */
+export class ForgeDialog extends ForgeDialogUI {
+  private pieces!: UIList<EquipGoodsListItem>;
+  private tabs!: UITab<TabPageWItem>;
+  /** Everybody whose pieces can be worked on, the strongest first. */
+  private heroEquip!: readonly HeroEquipVo[];
+  private currentHeroEquip!: HeroEquipVo | null;
+  /** The chosen one. */
+  private piece!: GoodsVO | null;
+  /** What the last piece of work has brought, until it is told. */
+  private gains!: FlyFontVo | null;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg.jpg`;
+    this.heroEquip = [];
+    this.currentHeroEquip = this.piece = this.gains = null;
+  }
+
+  protected override initUI(): void {
+    this.pieces = UIList.SetUIList(this, this.equiplIst, EquipGoodsListItem, this.onPiece, false);
+    this.pieces.SetRepeat(4, 1);
+    this.pieces.SetSpace(cellSpace);
+    this.pieces.checkSelectHandler = new Handler(this, ({ data }: UIListItemData<GoodsVO>) => accepts(this.type, data));
+    this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox, this.showPage, false);
+    this.tabs.SetTabSize(128, 60);
+    this.tabs.SetSpace(5);
+    this.tabs.array = pages.map(([type, page]) =>
+      UITab.GetItemData(type, ForgeDataCenter.instance.nameOf(type), null, page, '', PanelEventConstants.FORGE),
+    );
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.backBtn, () => this.turn(-1));
+    this.addOnClick(this, this.nestBtn, () => this.turn(1));
+    this.addOnClick(this, this.head, this.openHero);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.EQUIP_REINFORCE_SUCC_TIPS, this, this.celebrate);
+    this.addEventListener(ModuleCommand.UPDATE_FORGE_INFO, this, this.onForged);
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
+    this.addEventListener(ModuleCommand.FORGE_FLY_EFFECT, this, this.flyToMaster);
+  }
+
+  /** Also while it is open: another screen may send the player to another piece. */
+  override onOpen(param: ForgeParam | null): void {
+    const { child_id = TYPE_FORGE, hero_id = 0, goodsVO = null } = param ?? {};
+    this.piece = goodsVO;
+    this.showHeroes(hero_id, child_id);
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(child_id);
+  }
+
+  // ---- heroes and their pieces ----
+
+  protected override Refresh(): void {
+    this.showHeroes(this.currentHeroEquip?.hero_id ?? 0);
+    this.showPage();
+  }
+
+  private onForged(): void {
+    this.Refresh();
+    const { maxLvIcon: mark } = this.page ?? {};
+    if (mark?.visible) stamp(mark);
+  }
+
+  /** A piece of the bag is told anew as an item. */
+  private onGoodsUpdate({ oid }: GoodsVO): void {
+    if (this.currentHeroEquip?.hero_id === 0 && oid === this.piece?.oid) this.ApplyRefresh();
+  }
+
+  /** Where no hero is named, it begins with one who has something for the kind of forging. */
+  private showHeroes(heroId: number, type = this.type): void {
+    this.heroEquip = this.piece && heroId <= 0 ? [onlyWith(this.piece)] : wearers();
+    const named = this.heroEquip.find(({ hero_id }) => hero_id === heroId);
+    this.showHero(
+      named ?? this.heroEquip.find(({ equipList }) => pieceFor(type, equipList)) ?? this.heroEquip[0] ?? null,
+      type,
+    );
+  }
+
+  private showHero(worn: HeroEquipVo | null, type = this.type): void {
+    const hero = HeroDataCenter.instance.getHero(worn?.hero_id ?? 0);
+    this.currentHeroEquip = worn;
+    this.head.visible = hero !== null;
+    if (hero) this.head.SetInfo(hero);
+    this.backBtn.disabled = this.heroPlace <= 0;
+    this.nestBtn.disabled = this.heroPlace >= this.heroEquip.length - 1;
+
+    const pieces = worn?.equipList ?? [];
+    if (pieces.length === 0) TipsUtil.showTips('请先穿戴装备');
+    const chosen = pieces.find(({ oid }) => oid === this.piece?.oid) ?? pieceFor(type, pieces) ?? pieces[0];
+    this.piece = chosen ?? null;
+    this.pieces.array = pieces;
+    this.pieces.SetIndex(chosen ? pieces.indexOf(chosen) : 0);
+  }
+
+  private get heroPlace(): number {
+    return this.heroEquip.findIndex(({ hero_id }) => hero_id === this.currentHeroEquip?.hero_id);
+  }
+
+  private turn(by: number): void {
+    const worn = this.heroEquip[this.heroPlace + by];
+    if (!worn) return;
+    this.piece = null;
+    this.showHero(worn);
+    this.showPage();
+  }
+
+  private onPiece({ data }: UIListItemData<GoodsVO | null>): void {
+    GameSoundManager.instance.musicIdPlay(MusicUtil.FORGE_SELECT);
+    this.piece = data;
+    this.showPage();
+  }
+
+  private openHero(): void {
+    const hero = HeroDataCenter.instance.getHero(this.currentHeroEquip?.hero_id ?? 0);
+    if (hero) TipsUtil.OpenHeroInfoDialog(hero, hero.type_id);
+  }
+
+  // ---- the page ----
+
+  /** The kind of forging. */
+  private get type(): number {
+    return this.tabs.selectData.childId;
+  }
+
+  private get page(): ForgePage | null {
+    return this.tabs.curBaseView as ForgePage | null;
+  }
+
+  private showPage(): void {
+    const { currentHeroEquip, piece, type } = this;
+    if (piece && !accepts(type, piece)) {
+      this.tabs.selectedIndex = 0;
+      return;
+    }
+    this.topIns.setTitle(`装备${ForgeDataCenter.instance.nameOf(type)}`);
+    if (currentHeroEquip) this.page?.setData(currentHeroEquip, piece);
+    this.tabs.itemList.forEach((view, place) => {
+      view.SetRedPoint(view, piece !== null && isRed(pages[place]![0], piece));
+    });
+  }
+
+  // ---- success ----
+
+  /** The pieces are still what they were. */
+  private celebrate(answer: m_equip_reinforce_toc): void {
+    const { reinforce_type: type, reinforce_goods } = answer;
+    this.strike(reinforce_goods.length > 1);
+    if (type === TYPE_CARVE) {
+      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG, answer);
+      return;
+    }
+    const sound = sounds[type];
+    if (sound) GameSoundManager.instance.musicIdPlay(sound);
+    this.gains = gainsOf(answer, this.currentHeroEquip?.equipList ?? []);
+    this.timer.once(gainsDelay.usual, this, this.tellGains);
+  }
+
+  /** On the chosen piece, or in the midst of all. */
+  private strike(isOnAll: boolean): void {
+    const { cuiZhiEffectBox: anvil, pieces } = this;
+    const offset = isOnAll ? 0 : (pieces.selectedIndex - 1.5) * (cellSize + cellSpace);
+    this.ShowEffectCenter('forge_qianghua', anvil, false, offset).scale(2);
+  }
+
+  private tellGains(): void {
+    if (this.gains) TipsUtil.showFlyAttr(this.gains);
+    this.gains = null;
+  }
+
+  /** A light goes up to the title of the master who has become a greater one. */
+  private flyToMaster(): void {
+    const { flyEffect: light, tarPos: title } = this;
+    this.timer.once(gainsDelay.afterMaster, this, this.tellGains);
+    this.ShowEffectCenter('equip_guangdian', light, true);
+    Tween.clearAll(light);
+    light.pos(360, 560);
+    light.visible = true;
+    const onComplete = () => {
+      light.visible = false;
+    };
+    Tween.to(light, { x: title.x, y: title.y }, 700, { onComplete });
+  }
+}
+
+/** The mark of the last level comes down. */
+function stamp(mark: Image): void {
+  Tween.clearAll(mark);
+  mark.scale(10);
+  Tween.to(mark, { scaleX: 1, scaleY: 1 }, 450, { ease: ease.backOut });
+}
+
+function wearers(): HeroEquipVo[] {
+  const powerOf = ({ hero_id }: HeroEquipVo) => HeroDataCenter.instance.getHero(hero_id)?.power ?? -1;
+  return [...HeroEquipManager.instance.equipHeroMap.values()]
+    .filter(({ isHasEquip }) => isHasEquip)
+    .sort((a, b) => powerOf(b) - powerOf(a));
+}
+
+/** A piece of the bag, as if a hero without a name wore it. */
+function onlyWith({ oid, goods }: GoodsVO): HeroEquipVo {
+  const worn = new HeroEquipVo(0);
+  worn.updateAllEquip([GoodsManager.instance.getGoodsById(oid)?.goods ?? goods]);
+  return worn;
+}

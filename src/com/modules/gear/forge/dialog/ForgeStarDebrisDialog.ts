@@ -1,0 +1,81 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { ForgeStarDebrisDialogUI } from '#res/forge/ForgeStarDebrisDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { mostStacks, offeredFor } from '../starMaterial.ts';
+import { ForgeStarSelectItem, type MaterialChoice } from '../view/ForgeStarSelectItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FORGE_STAR_DEBRIS_DIALOG: GoodsVO;
+  }
+}
+
+/** Lets the player choose by hand what goes into a star. */
+export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements MaterialChoice {
+  private offered!: readonly GoodsVO[];
+  private ticked!: Set<GoodsVO>;
+  private rows!: UIList<ForgeStarSelectItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.EQUIP_RES;
+    this.offered = [];
+    this.ticked = new Set();
+  }
+
+  protected override initUI(): void {
+    this.rows = UIList.SetUIList(this, this.listBox, ForgeStarSelectItem);
+    this.rows.SetSpace(0, 8);
+    this.rows.parameter = this;
+    this.emptyTips.UpdateInfo('主公，还没有材料哦~', true, '前往获取', this, this.openShop);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.selectBtn, this.confirm);
+  }
+
+  override onOpen(piece: GoodsVO): void {
+    this.offered = offeredFor(piece);
+    this.rows.array = this.offered;
+    this.emptyTips.visible = this.offered.length === 0;
+    this.showCount();
+  }
+
+  private showCount(): void {
+    this.countTxt.text = `已选择数量：${this.ticked.size}`;
+  }
+
+  // ---- what the rows ask ----
+
+  has(material: GoodsVO): boolean {
+    return this.ticked.has(material);
+  }
+
+  toggle(material: GoodsVO): void {
+    if (this.ticked.delete(material)) this.showCount();
+    else if (this.ticked.size >= mostStacks) TipsUtil.showTips('您已达到选择上限');
+    else {
+      this.ticked.add(material);
+      this.showCount();
+    }
+  }
+
+  // ---- ways out ----
+
+  private confirm(): void {
+    const chosen = this.offered.filter((material) => this.ticked.has(material));
+    // Wrapped, as the bus spreads lists.
+    if (chosen.length > 0) this.dispatchEvent(ModuleCommand.FORGE_EQUIP_STAR_ALL_SELECT, [chosen]);
+    this.close();
+  }
+
+  private openShop(): void {
+    const { OTHER_SHOP } = PanelEventConstants;
+    GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP, ModuleCommand.CLOSE_FORGE_STAR_DEBRIS_DIALOG);
+  }
+}

@@ -1,0 +1,34 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { Image } from '#engine/ui/Image';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { type GoodsCellLook, GoodsItem } from '#widgets/GoodsItem';
+import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+
+/** A piece to be worked on. An arrow bobs over it while something can be made of it. */
+export class EquipGoodsListItem extends GoodsItem {
+  private risingArrow?: Image;
+
+  protected override initData(): void {
+    super.initData();
+    this.isShowEquipInfo = true;
+  }
+
+  /** The list hears the taps. */
+  protected override addClick(): void {}
+
+  override UpdateItem(item: UIListItemData<GoodsVO | null, GoodsCellLook | null>, isSelect: boolean): void {
+    super.UpdateItem(item, isSelect);
+    const canGrow = item.data !== null && ForgeDataCenter.instance.GetIsCanUpdate(item.data);
+    if (canGrow) this.risingArrow ??= this.addChild(createArrow());
+    if (this.risingArrow) this.risingArrow.visible = canGrow;
+  }
+}
+
+function createArrow(): Image {
+  const arrow = new Image(`${UrlConfig.COMMON_PATH}img_11.png`);
+  arrow.pos(72, -15);
+  TweenUtil.onUpDown(arrow, 7, 800);
+  return arrow;
+}

@@ -1,0 +1,43 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { EquipDecomposeItemUI } from '#res/equip/EquipDecomposeItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** A place for material. A tap on a free one lets the player choose, the cross takes the material out again. */
+export class ForgeStarCostItem extends EquipDecomposeItemUI {
+  private material!: GoodsVO | null;
+  /** Whose star it is for. */
+  private piece!: GoodsVO | null;
+
+  protected override initData(): void {
+    this.material = this.piece = null;
+  }
+
+  protected override initUI(): void {
+    this.goodsItem.clickEnable = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.choose);
+    this.addOnClick(this, this.jianBtn1, this.clear);
+  }
+
+  UpdateItem({ data, parameter }: UIListItemData<GoodsVO | null, GoodsVO>): void {
+    this.material = data;
+    this.piece = parameter;
+    if (data) this.goodsItem.SetGoodsVoData(data);
+    this.goodsItem.visible = this.jianBtn1.visible = data !== null;
+    this.jia1.visible = data === null;
+  }
+
+  private choose(): void {
+    if (!this.material && this.piece) this.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_DEBRIS_DIALOG, this.piece);
+  }
+
+  private clear(event: StageEvent): void {
+    // The place below would open the choice.
+    event.stopPropagation();
+    this.dispatchEvent(ModuleCommand.CLEAR_STAR_COST_ITEM, this.material);
+  }
+}

@@ -1,0 +1,248 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_item } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { Tween } from '#engine/core/Tween';
+import { Image } from '#engine/ui/Image';
+import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
+import { ForgeStarViewUI } from '#res/forge/ForgeStarViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { deafUntil } from '#widgets/deafUntil';
+import type { GoodsItem } from '#widgets/GoodsItem';
+import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
+import type { m_equip_reinforce_toc } from '../../equip/equipMessages.ts';
+import { ForgeDataCenter, StarOperation } from '../ForgeDataCenter.ts';
+import { cutToNeed, gainOf, pickMaterial } from '../starMaterial.ts';
+import { nextTalent, reachedTalents } from '../starTalents.ts';
+import { ExperienceBar } from './ExperienceBar.ts';
+import { ForgeStarCostItem } from './ForgeStarCostItem.ts';
+
+const { TYPE_STAR } = ForgeDataCenter;
+
+/** So many icons fly into the piece, however much is used up. */
+const mostFlying = 10;
+
+/** Raises the stars of equipment: material fills a star with experience, a break-through brings the next one. */
+export class ForgeStarView extends ForgeStarViewUI {
+  private worn!: HeroEquipVo | null;
+  private piece!: GoodsVO | null;
+  /** Chosen to go into the star. */
+  private materials!: readonly GoodsVO[];
+  private places!: UIList<ForgeStarCostItem>;
+  private bar!: ExperienceBar;
+
+  protected override initData(): void {
+    this.worn = this.piece = null;
+    this.materials = [];
+  }
+
+  protected override initUI(): void {
+    this.bar = new ExperienceBar(this.progressBar);
+    this.places = UIList.SetUIList(this, this.costList, ForgeStarCostItem);
+    this.places.SetRepeat(4, 2);
+    this.places.SetSpace(20, 16);
+    this.places.isFillGrid = true;
+    TweenUtil.onLight(this.previewBar, 1000);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.addCostBtn, this.pick);
+    this.addOnClick(this, this.starBtn, this.feed);
+    this.addOnClick(this, this.tuPoBtn, () => this.send(StarOperation.BreakThrough));
+    this.addOnClick(this, this.selectBtn, () => this.dispatchEvent(ModuleCommand.OPEN_FORGESTAR_SELECTCOLOR_DIALOG));
+    this.addOnClick(this, this.lookSkillBtn, () => {
+      if (this.piece) this.dispatchEvent(ModuleCommand.OPEN_FORGE_STAR_SKILL_DIALOG, this.piece);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.EQUIP_REINFORCE_SUCC_TIPS, this, this.flyMaterials);
+    this.addEventListener(ModuleCommand.CLEAR_STAR_COST_ITEM, this, this.remove);
+    this.addEventListener(ModuleCommand.FORGE_EQUIP_STAR_ALL_SELECT, this, this.choose);
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.showBreakThrough));
+  }
+
+  setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
+    this.worn = worn;
+    this.piece = piece;
+    this.materials = [];
+    this.refresh();
+  }
+
+  // ---- the star and its experience ----
+
+  private get row(): ConfigManager.cfg_equip_star | undefined {
+    return this.piece ? ForgeDataCenter.instance.getCfgStar(this.piece.typeId, this.piece.equipStar) : undefined;
+  }
+
+  private get isMaxLv(): boolean {
+    const { piece } = this;
+    return piece !== null && piece.equipStar >= ForgeDataCenter.instance.getEquipMaxForgeLevel(TYPE_STAR, piece.typeId);
+  }
+
+  /** What the star still takes; 0 when it waits for its break-through. */
+  private get need(): number {
+    return Math.max(0, (this.row?.cost_exp ?? 0) - (this.piece?.equipStarExp ?? 0));
+  }
+
+  private refresh(): void {
+    const { piece, isMaxLv } = this;
+    const isFull = this.need === 0;
+    this.barBox.visible = !isMaxLv;
+    this.maxLvIcon.visible = isMaxLv;
+    this.materialBox.visible = !isMaxLv && !isFull;
+    this.tupo.visible = !isMaxLv && isFull;
+    if (!piece) return;
+    this.starTxt.text = `星级：${piece.equipStar} 星`;
+    this.showTalents(piece);
+    this.showMaterials(piece);
+    this.showBreakThrough();
+  }
+
+  private showMaterials(piece: GoodsVO): void {
+    const isChosen = this.materials.length > 0;
+    this.places.parameter = piece;
+    this.places.array = this.materials;
+    this.addCostBtn.visible = !isChosen;
+    this.starBtn.visible = isChosen;
+    this.showGain(piece);
+  }
+
+  /** The bar's pulsing part, and the attribute as it would be then. */
+  private showGain(piece: GoodsVO): void {
+    const { equipStarExp: exp, oid, equipStar: level } = piece;
+    const wanted = this.row?.cost_exp ?? 0;
+    const gain = gainOf(cutToNeed(piece, this.materials, this.need));
+    this.bar.show({ oid, level, exp, wanted });
+    this.expTxt.text = gain > 0 ? `${exp}+${gain}/${wanted}` : `${exp}/${wanted}`;
+    this.previewBar.visible = gain > 0;
+    this.previewBar.width = (this.barBox.width - 6) * Math.min(1, (exp + gain) / (wanted || 1));
+    this.showAttribute(piece, exp + gain);
+  }
+
+  private showAttribute(piece: GoodsVO, nextExp: number): void {
+    const [now] = piece.getEquipStengthAttr(TYPE_STAR);
+    const [next] = piece.starAttributesAt(nextExp);
+    const grows = now !== undefined && next !== undefined && next.val > now.val;
+    this.attNameTxt.text = now ? `${now.name}：` : '';
+    this.labAttr1.text = now?.valString ?? '';
+    this.labAttr2.text = grows ? next.valString : '';
+    this.jianTou.visible = grows;
+  }
+
+  private showTalents(piece: GoodsVO): void {
+    const current = this.row?.desc_1;
+    this.skillHtml.innerHTML = current ? ColorUtil.ReplaceAttrHtml(current) : promise(nextTalent(piece)?.desc_1);
+    const reached = reachedTalents(piece).filter(({ star }) => star > 0);
+    this.allAttrHtml.innerHTML = reached
+      .map(({ star, desc_1 }) => `${star}星：${ColorUtil.ReplaceAttrHtml(desc_1)}`)
+      .join('<br/>');
+    this.talentPanel.refresh();
+    this.tips.visible = reached.length === 0;
+  }
+
+  // ---- material ----
+
+  private choose(materials: readonly GoodsVO[]): void {
+    this.materials = materials;
+    if (this.piece) this.showMaterials(this.piece);
+  }
+
+  private remove(material: GoodsVO): void {
+    this.choose(this.materials.filter((one) => one !== material));
+  }
+
+  private pick(): void {
+    if (this.piece) this.choose(pickMaterial(this.piece, this.need));
+  }
+
+  private feed(): void {
+    if (!this.piece) return;
+    // More than the star takes stays in the bag.
+    this.choose(cutToNeed(this.piece, this.materials, this.need));
+    const { materials } = this;
+    if (materials.length === 0) {
+      TipsUtil.showTips('没有选择物品');
+      return;
+    }
+    const isPrecious = materials.some((one) => !isWholePiece(one) && one.color >= ColorUtil.QUALITY_RED);
+    if (!isPrecious) {
+      this.sendMaterials();
+      return;
+    }
+    const warning = ColorUtil.GetColorHtml('红色装备及以上品质的装备碎片', ColorUtil.FONT_RED);
+    const text = `消耗物品包含${warning}，是否继续升星？`;
+    TipsUtil.showDialog(this, text, '', this.sendMaterials, { okName: '升 星' });
+  }
+
+  private sendMaterials(): void {
+    const pieces = this.materials.filter(isWholePiece).map(({ oid }) => oid);
+    const others = this.materials.filter((one) => !isWholePiece(one));
+    this.send(
+      StarOperation.Feed,
+      pieces,
+      others.map(({ typeId: type_id, num }) => new p_item({ type_id, num })),
+    );
+  }
+
+  private send(operation: number, pieces?: number[], others?: p_item[]): void {
+    const { worn, piece } = this;
+    if (!worn || !piece) return;
+    ForgeDataCenter.instance.m_equip_star_op_tos_req(operation, worn.hero_id, piece.oid, pieces, others);
+    // The material stays chosen until the answer: a second press would use up as much again.
+    deafUntil(SocketCommand.EQUIP_STAR_OP, this.starBtn);
+  }
+
+  /** The material flies into the star. Its places are still full now. */
+  private flyMaterials({ reinforce_type }: m_equip_reinforce_toc): void {
+    if (reinforce_type !== TYPE_STAR) return;
+    const total = this.materials.reduce((sum, { num }) => sum + num, 0);
+    this.materials.forEach(({ skin, num }, place) => {
+      const count = Math.min(num, Math.ceil((num / total) * mostFlying));
+      const { x = 0, y = 0 } = this.places.GetItem(place) ?? {};
+      for (let delay = 0; delay < count * 50; delay += 50) this.fly(skin, x, y, delay);
+    });
+  }
+
+  private fly(skin: string, x: number, y: number, delay: number): void {
+    const { barBox, costList, materialBox } = this;
+    const icon = this.addChild(new Image(skin));
+    icon.scale(0.67);
+    icon.pos(costList.x + x, materialBox.y + costList.y + y);
+    const goal = { x: barBox.x + barBox.width / 2, y: barBox.y, scaleX: 0.5, scaleY: 0.5 };
+    Tween.to(icon, goal, 450, { delay, onComplete: () => icon.destroy() });
+  }
+
+  // ---- break-through ----
+
+  private showBreakThrough(): void {
+    const { row } = this;
+    if (!this.tupo.visible || !row) return;
+    showCost(this.tuPoGoods, row.cost_1);
+    showCost(this.tuPoGoods2, row.cost_2);
+    const canPay = [row.cost_1, row.cost_2].every((cell) => EquipDataCenter.instance.setCost(cell));
+    this.SetRedPoint(this.tuPoBtn, canPay, this.tuPoBtn.width - 20, 0);
+  }
+}
+
+const promise = (talent = '') =>
+  talent && ColorUtil.ReplaceAttrHtml(talent) + ColorUtil.GetColorHtml('(未激活)', ColorUtil.GRAY);
+
+const isWholePiece = ({ bigType }: GoodsVO) => bigType === ItemConst.TYPE_EQUIP;
+
+/** What the player has of an item, and how much it takes. */
+function showCost(cell: GoodsItem, cost: string): void {
+  const { typeId, num } = goodsCell(cost) ?? { typeId: 0, num: 0 };
+  cell.visible = typeId > 0;
+  if (typeId === 0) return;
+  const owned = GoodsManager.instance.GetGoodsNumByTypeId(typeId);
+  cell.SetGoodsVoData(GoodsVO.GetVoByTypeId(typeId));
+  cell.SetGoodsNumStr(`${owned}/${num}`, owned >= num ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM);
+}

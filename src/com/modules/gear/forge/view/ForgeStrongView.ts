@@ -1,0 +1,52 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { GlobalConfig } from '#core/GlobalConfig';
+import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { ForgeStrongViewUI } from '#res/forge/ForgeStrongViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+import { LevelForging, showLevels } from './LevelForging.ts';
+
+const { TYPE_FORGE } = ForgeDataCenter;
+
+/** Strengthens equipment with silver. */
+export class ForgeStrongView extends ForgeStrongViewUI {
+  private levels!: LevelForging;
+
+  protected override initUI(): void {
+    this.silverExpend.isNotShowTips = true;
+    this.levels = new LevelForging(this, {
+      type: TYPE_FORGE,
+      question: { todayTipKey: 'ForgeStrongView', todayShowOne: true },
+      isGuided: () => GuideMgr.ins.curGuideId === GuideConst.allForge,
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.labTips, this.offerVip);
+  }
+
+  setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
+    this.levels.setData(worn, piece);
+    this.masters.setData(TYPE_FORGE, worn);
+    const canRise = showLevels(this, TYPE_FORGE, piece);
+    const row = piece && ForgeDataCenter.instance.GetCfgInfo(piece.typeId, piece.strength);
+    this.silverExpend.visible = canRise;
+    this.silverExpend.setData(ItemConst.COST_SILVER, row?.cost_silver ?? 0);
+    this.labTips.visible = GlobalConfig.showRecharge && canRise;
+  }
+
+  /** Higher VIP levels have more luck at the anvil. */
+  private offerVip(): void {
+    const privilege = PaymentDataCenter.getForgeStrengeLevel();
+    if (!privilege) {
+      TipsUtil.showTips('已经是最高上限');
+      return;
+    }
+    offerVipLevel(privilege.open_vip_level, privilege.primary_tequan);
+  }
+}

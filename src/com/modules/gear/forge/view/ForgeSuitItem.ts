@@ -1,0 +1,33 @@
+import { StringUtil } from '#core/util/StringUtil';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ForgeSuitEquipItemUI } from '#res/forge/ForgeSuitEquipItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIUtil } from '#ui/UIUtil';
+import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+
+/** What a master is measured by: the kind of forging, and the level that all pieces have to reach. */
+export interface MasterMeasure {
+  readonly type: number;
+  readonly level: number;
+}
+
+/** A worn piece with its way to the next level of its master. */
+export class ForgeSuitItem extends ForgeSuitEquipItemUI {
+  private bar!: UIProgressBar;
+
+  protected override initUI(): void {
+    this.bar = UIProgressBar.SetUIProgressBar(this, this.progressBar);
+  }
+
+  UpdateItem({ data: piece, parameter: { type, level } }: UIListItemData<GoodsVO, MasterMeasure>): void {
+    const { instance } = ForgeDataCenter;
+    this.colorBg.skin = StringUtil.Format('forge/equip_color_{0}.png', piece.color);
+    this.icon.skin = piece.skin;
+    UIUtil.showName(this.nameTxt, piece);
+    const isForgeable = instance.getEquipMaxForgeLevel(type, piece.typeId) > 0;
+    this.progressBar.visible = isForgeable;
+    this.showtips.visible = !isForgeable;
+    this.bar.SetValue(instance.levelOf(type, piece), level);
+  }
+}

@@ -1,0 +1,124 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { EventType } from '#engine/core/EventType';
+import type { Button } from '#engine/ui/Button';
+import type { Image } from '#engine/ui/Image';
+import type { RichText } from '#engine/ui/RichText';
+import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { AlertOptions } from '#ui/AlertDialog';
+import type { BaseView } from '#ui/BaseView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+
+/** So many levels come with one request for all pieces. */
+const levelsAtOnce = 5;
+
+/** What pages have that compare a level with the next one. */
+interface LevelPage extends BaseView {
+  readonly curAttrValueHtml: RichText;
+  readonly nextAttrValueHtml: RichText;
+  readonly arrow: Image;
+  readonly maxLvIcon: Image;
+  readonly oneBtn: Button;
+  readonly onekeyBtn: Button;
+}
+
+/** Shows a piece at its present level of a kind and at the next one. Answers whether there is a next one. */
+export function showLevels(page: LevelPage, type: number, piece: GoodsVO | null): boolean {
+  const { instance } = ForgeDataCenter;
+  const canRise = piece !== null && !isAtLastLevel(type, piece);
+  const level = piece ? instance.levelOf(type, piece) : 0;
+  page.curAttrValueHtml.innerHTML = piece ? describe(type, piece, level, `当前${instance.nameOf(type)}`) : '';
+  page.nextAttrValueHtml.innerHTML = canRise ? describe(type, piece, level + 1, '下一等级') : '';
+  page.nextAttrValueHtml.visible = page.arrow.visible = canRise;
+  page.oneBtn.visible = page.onekeyBtn.visible = canRise;
+  page.maxLvIcon.visible = piece !== null && !canRise;
+  return canRise;
+}
+
+export function isAtLastLevel(type: number, piece: GoodsVO): boolean {
+  const { instance } = ForgeDataCenter;
+  return instance.levelOf(type, piece) >= instance.getEquipMaxForgeLevel(type, piece.typeId);
+}
+
+function describe(type: number, piece: GoodsVO, level: number, title: string): string {
+  const row = ForgeDataCenter.instance.levelRow(type, piece, level);
+  const attributes = FightAttrMgr.instance.parseAttrVo(row).map(({ line }) => line);
+  return [`${title}：${level}`, ...attributes].join('<br/>');
+}
+
+/** How one page differs from the other. */
+interface LevelTerms {
+  readonly type: number;
+  /** How the question whether to raise all pieces can be switched off until tomorrow. */
+  readonly question: Partial<AlertOptions>;
+  /** A guide that leads through it asks nothing. */
+  isGuided?(): boolean;
+}
+
+/**
+ * The buttons by which equipment is raised level by level, never above the role's own: strengthening and enchanting
+ * have them alike.
+ */
+export class LevelForging {
+  private readonly terms: LevelTerms;
+  private worn: HeroEquipVo | null = null;
+  private piece: GoodsVO | null = null;
+
+  constructor(page: LevelPage, terms: LevelTerms) {
+    this.terms = terms;
+    // Levels are gained by tapping on and on.
+    page.addOnClick(this, page.oneBtn, this.raise, EventType.CLICK, null, 0);
+    page.addOnClick(this, page.onekeyBtn, this.askForAll);
+  }
+
+  setData(worn: HeroEquipVo, piece: GoodsVO | null): void {
+    this.worn = worn;
+    this.piece = piece;
+  }
+
+  private get name(): string {
+    return ForgeDataCenter.instance.nameOf(this.terms.type);
+  }
+
+  /** The role's own level is the limit. */
+  private isAtLimit(piece: GoodsVO): boolean {
+    return ForgeDataCenter.instance.levelOf(this.terms.type, piece) >= roleState.myLevel;
+  }
+
+  private tellLimit(): void {
+    TipsUtil.showTips(`装备${this.name}等级上限为主角等级`);
+  }
+
+  private raise(): void {
+    const { worn, piece, terms } = this;
+    if (!worn || !piece) return;
+    if (isAtLastLevel(terms.type, piece)) TipsUtil.showTips('已满级');
+    else if (this.isAtLimit(piece)) this.tellLimit();
+    else ForgeDataCenter.instance.m_equip_reinforce_tos(worn.hero_id, terms.type, piece.oid);
+  }
+
+  private askForAll(): void {
+    const { worn, terms } = this;
+    const openLevel = MiscConst.auto_equips_reinforce_lv_limit;
+    if (!worn?.isHasEquip) return;
+    if (worn.hero_id <= 0) TipsUtil.showTips('请先穿戴装备');
+    else if (worn.equipList.every((piece) => this.isAtLimit(piece))) this.tellLimit();
+    else if (roleState.myLevel < openLevel) TipsUtil.showTips(`${openLevel}级开启一键${this.name}`);
+    else if (terms.isGuided?.()) this.raiseAll(worn.hero_id);
+    else this.ask(worn.hero_id);
+  }
+
+  private ask(heroId: number): void {
+    const count = ColorUtil.GetColorHtml(levelsAtOnce, ColorUtil.FONT_GREEN);
+    const text = `您确定对武将身上的所有装备进行&nbsp;${count}&nbsp;次${this.name}吗？`;
+    TipsUtil.showDialog(this, text, `一键${this.name}`, () => this.raiseAll(heroId), this.terms.question);
+  }
+
+  private raiseAll(heroId: number): void {
+    ForgeDataCenter.instance.m_equip_auto_reinforce_tos(heroId, this.terms.type, levelsAtOnce);
+  }
+}

@@ -1,0 +1,95 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { p_goods } from '#core/net/sharedRecords';
+import { provideRoleState, roleState } from '#core/roleState';
+import { attributes } from '#demo/world/items/attributes';
+import { bag } from '#demo/world/items/bag';
+import { items } from '#demo/world/items/items';
+import { csgdWar } from '#demo/world/wars/csgdWar';
+import { BagController } from '#modules/items/bag/BagController';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { m_item_use_toc, m_item_use_tos } from '#modules/items/goods/goodsMessages';
+import { ShopController } from '#modules/shop/shop/ShopController';
+import { m_quick_shop_buy_tos } from '#modules/shop/shop/shopMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { m_equip_load_toc } from '../equip/equipMessages.ts';
+import { GoodsSelectBoxDialog } from './dialog/GoodsSelectBoxDialog.ts';
+import { GoodsController } from './GoodsController.ts';
+import { GoodsPathItem } from './view/GoodsPathItem.ts';
+
+const demo = useDemoWorld(
+  [csgdWar, attributes, items, bag],
+  [TipsController, BagController, ShopController, GoodsController, CommonController],
+);
+
+const chest = 40030001;
+const itemOf = (typeId: number) => GoodsManager.instance.GetGoodsByTypeId(typeId)![0]!;
+
+test('a chest gives what was chosen, and closes when its own answer comes', () => {
+  const game = demo.enter();
+  const goods = itemOf(chest);
+  game.raise(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, { goods, isShowBtn: true });
+  game.tapOn('使 用');
+  expect(game.texts).toContain('没有选择奖励');
+  game.tapOn('典韦碎片');
+  game.server.push(new m_item_use_toc({ goods_id: goods.oid + 1 }));
+  for (const button of ['+10', '使 用']) game.tapOn(button);
+  expect(game.server.requests).toEqual([
+    new m_item_use_tos({ goods_id: goods.oid, usenum: 10, effect_ids: [30110201] }),
+  ]);
+  expect(game.findAll(GoodsSelectBoxDialog)).toEqual([]);
+});
+
+test('what is sold leaves the bag', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.REQUEST_SELL_GOODS, itemOf(12000132));
+  expect(GoodsManager.instance.GetGoodsNumByTypeId(12000132)).toBe(0);
+});
+
+test('an item for a contest asks before it is wasted', () => {
+  const game = demo.enter();
+  const medal = GoodsVO.GetVoByGoods(new p_goods({ id: 5, type_id: ItemConst.SPE_TYPE_ID, num: 2 }));
+  provideRoleState({ ...roleState, serverOpenedDay: 2 });
+  game.raise(ModuleCommand.REQUEST_USE_ITEM, [medal, 2]);
+  expect(game.server.requests).toEqual([]);
+  game.tapOn('确 认');
+  provideRoleState({ ...roleState, serverOpenedDay: 3 });
+  game.raise(ModuleCommand.REQUEST_USE_ITEM, medal);
+  expect(game.server.requests.map((request) => (request as m_item_use_tos).usenum)).toEqual([2, 1]);
+});
+
+test('the ways to an item: offers, boxes in the bag, open systems, closed ones', () => {
+  const game = demo.enter();
+  DataCenter.user!.attr.level = 59;
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  const owned = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1);
+  game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, itemOf(ItemConst.COST_JIAN_LIAN_SHI_1));
+  const ways = game.findAll(GoodsPathItem).map(({ nameTxt, lock }) => nameTxt.text + (lock.visible ? '（锁）' : ''));
+  expect(ways).toEqual(['背包', '商店', '跨服竞技（锁）']);
+  for (const label of ['免 费', '已售馨']) game.tapOn(label);
+  expect(game.server.requests.filter((request) => request instanceof m_quick_shop_buy_tos)).toHaveLength(1);
+  expect(game.texts).toContain(`拥有：${owned + 5}`);
+});
+
+test('a worn piece counts for the hero a little later, unless it is of the same kind as before', () => {
+  const game = demo.enter();
+  let changes = 0;
+  const listener = {};
+  DispatchManager.addEventListener(ModuleCommand.HERO_EQUIP_CHANGE_UPDATE, listener, () => changes++);
+  const piece = (id: number, type_id: number) => new p_goods({ id, type_id, kind: ItemConst.ITEM_KIND_WEAPON });
+  const wear = (load_equip: p_goods, unload_equip: p_goods) =>
+    game.server.push(new m_equip_load_toc({ hero_id: 1, load_equip, unload_equip }));
+  wear(piece(1, 2001005), piece(2, 2001004));
+  expect(changes).toBe(0);
+  game.stage.wait(250);
+  wear(piece(3, 2001005), piece(1, 2001005));
+  game.stage.wait(250);
+  expect(changes).toBe(1);
+  DispatchManager.removeEventListenerAllCaller(listener);
+});

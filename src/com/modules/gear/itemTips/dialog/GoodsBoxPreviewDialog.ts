@@ -1,0 +1,31 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCells } from '#core/config/cells';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GoodsBoxPreviewDialogUI } from '#res/bag/GoodsBoxPreviewDialogUI';
+import { UIList } from '#ui/UIList';
+import { UIUtil } from '#ui/UIUtil';
+import { CommonRewardItem } from '#widgets/CommonRewardItem';
+
+/** Shows what a box may give; choosing is for its owner, elsewhere. */
+export class GoodsBoxPreviewDialog extends GoodsBoxPreviewDialogUI {
+  override onOpen({ goods: box, zOrder = 0 }: GoodsTipParam): void {
+    if (zOrder > 0) this.zOrder = zOrder;
+    this.goodsItem.SetData(box);
+    this.goodsItem.HideGoodsNum();
+    this.goodsItem.clickEnable = false;
+    UIUtil.showName(this.nameTxt, box);
+    const owned = GoodsManager.instance.GetGoodsNumByItem(box.item);
+    this.countTxt.text = `拥有：${MoneyTransformUtil.MoneyFormat(owned)}`;
+
+    const rewards = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
+    rewards.SetRepeat(4);
+    rewards.SetSpace(22, 4);
+    const row = ConfigManager.cfg_select_boxCache.get(box.typeId);
+    // What follows the count isn't a corner mark here but the day from which a reward can be chosen.
+    const stacks = (row ? goodsCells(row) : []).map(({ typeId, num }) => ({ type_id: typeId, num }));
+    rewards.array = GoodsVO.GetPItemToVos(stacks);
+  }
+}

@@ -1,0 +1,48 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import type { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GoodsContrastDialogUI } from '#res/bag/GoodsContrastDialogUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsTipBttomItem } from '../view/GoodsTipBttomItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GOODS_CONTRAST_DIALOG: ContrastParam;
+  }
+}
+
+interface ContrastParam {
+  /** The worn piece. */
+  vo1: GoodsVO;
+  /** The piece to which the buttons belong. */
+  vo2: GoodsVO;
+  btns?: GoodsTipsBtnVo[] | null;
+  zOrder?: number;
+}
+
+/** Puts a piece beside the one that is worn in its place. */
+export class GoodsContrastDialog extends GoodsContrastDialogUI {
+  private buttons!: UIList<GoodsTipBttomItem>;
+
+  protected override initUI(): void {
+    this.buttons = UIList.SetUIList(this, this.buttonBox, GoodsTipBttomItem, this.onPress, false);
+    this.buttons.SetRepeat(3);
+    this.buttons.SetSpace(40);
+    this.buttons.isBoxCenter = true;
+  }
+
+  override onOpen({ vo1, vo2, btns, zOrder = 0 }: ContrastParam): void {
+    this.zOrder = zOrder || LayerManager.DIALOG_ZORDE_99992;
+    this.wornView.setData({ vo: vo1, isEquip: true });
+    this.otherView.setData({ vo: vo2, isEquip: false });
+    this.buttons.parameter = { goods: vo2, leading: btns?.at(-1) };
+    this.buttons.array = btns ?? [];
+  }
+
+  private onPress({ data: { eventType, params } }: UIListItemData<GoodsTipsBtnVo>): void {
+    this.dispatchEvent(eventType, params);
+    this.dispatchEvent(ModuleCommand.CLOSE_GOODS_CONTRAST_DIALOG);
+  }
+}

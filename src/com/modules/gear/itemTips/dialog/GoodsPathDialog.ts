@@ -1,0 +1,67 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GoodsPathDialogUI } from '#res/bag/GoodsPathDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import { UIUtil } from '#ui/UIUtil';
+import { type ObtainPath, pathsOf } from '../obtainPaths.ts';
+import { GoodsPathItem } from '../view/GoodsPathItem.ts';
+
+const rowHeight = 108;
+const rowsSeen = 4;
+/** Below the last part. */
+const edge = 40;
+
+/** Where an item comes from: boxes in the bag that hold it, then the systems that give it. */
+export class GoodsPathDialog extends GoodsPathDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
+
+  protected goodsVo!: GoodsVO;
+  private paths!: UIList<GoodsPathItem>;
+
+  protected override initUI(): void {
+    this.paths = UIList.SetUIList(this, this.pathBox, GoodsPathItem);
+    this.paths.SetSpace(0, 6);
+  }
+
+  protected override addClick(): void {
+    const wish = () => this.dispatchEvent(ModuleCommand.REQUEST_GM_SHOP_BUY, this.goodsVo);
+    this.addOnClick(this, this.gmTxt, wish);
+  }
+
+  override onOpen(vo: GoodsVO): void {
+    this.goodsVo = vo;
+    this.goodsItem.SetData(vo);
+    this.goodsItem.HideGoodsNum();
+    UIUtil.showName(this.nameTxt, vo);
+    this.gmTxt.visible = GlobalConfig.IsDebug;
+    this.showOffers();
+    this.Refresh();
+  }
+
+  /** Only items of the quick shop have some. */
+  protected showOffers(): void {
+    this.offers.visible = false;
+  }
+
+  protected override Refresh(): void {
+    const { item, typeId } = this.goodsVo;
+    const owned = GoodsManager.instance.GetGoodsNumByItem(item);
+    this.countTxt.text = `拥有：${MoneyTransformUtil.MoneyFormat(owned)}`;
+    const boxes = item.get_path ? GoodsDataCenter.instance.GetSelectBoxList(typeId) : [];
+    const paths = pathsOf(item.get_path).filter(({ eventId }) => !GameUtil.hideIosShenheIcon(eventId));
+    this.paths.parameter = typeId;
+    this.showWays([...boxes, ...paths]);
+  }
+
+  /** Few ways take little room; many scroll. */
+  private showWays(ways: readonly (GoodsVO | ObtainPath)[]): void {
+    this.pathBox.height = rowHeight * Math.max(1, Math.min(ways.length, rowsSeen));
+    this.paths.array = ways;
+    this.fitHeight(this.parts.y + this.parts.height + edge);
+  }
+}

@@ -1,0 +1,113 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCells } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GoodsSelectBoxDialogUI } from '#res/bag/GoodsSelectBoxDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GOODS_SELECT_BOX_DIALOG: GoodsTipParam;
+  }
+}
+
+const allNations = 0;
+/** The `sub_type` of boxes whose rewards are listed by nation. */
+const byNation = 1;
+/** Lets the player choose what a box gives, and open several at once. */
+export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
+  private box!: GoodsVO;
+  private rewards!: UIList<GoodsSelectBoxItem>;
+  private chosen!: BoxReward | null;
+
+  protected override initUI(): void {
+    this.rewards = UIList.SetUIList(this, this.rewardBox, GoodsSelectBoxItem, this.onSelect, false);
+    this.rewards.SetRepeat(2);
+    this.rewards.SetSpace(12, 8);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ITEM_USE_SUCCEED, this, this.onUsed);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.useBtn, this.use);
+  }
+
+  override onOpen({ goods: box, isShowBtn = true }: GoodsTipParam): void {
+    this.box = box;
+    this.titleTxt.text = isShowBtn ? box.name : '奖励预览';
+    this.descTxt.innerHTML = box.item.desc;
+    this.useBox.visible = isShowBtn;
+    if (!isShowBtn) this.rewardBox.bottom = this.useBox.bottom;
+    this.restTxt.text = `剩余：${box.pieces}`;
+    this.countBox.setRange(box.pieces);
+    this.nationBox.visible = box.item.sub_type === byNation;
+    if (this.nationBox.visible) {
+      this.showNations();
+    } else {
+      this.rewardBox.top = this.nationBox.top;
+      this.showRewards();
+    }
+    this.timer.loop(1000, this, this.showUnlock);
+    this.showUnlock();
+  }
+
+  // ---- rewards ----
+
+  private showNations(): void {
+    const tabs = UITab.SetUITab(this, this.nationBox, TabPageWItem, null, ({ childId }) => this.showRewards(childId));
+    tabs.SetTabSize(52, 67);
+    tabs.SetSpace(40);
+    tabs.array = [0, 1, 2, 3, 4].map((nation) =>
+      UITab.GetItemData(nation, '', null, null, `${UrlConfig.COMMON_PATH}btn_nation_${nation}.png`),
+    );
+  }
+
+  /** Nothing is chosen at first, and nothing that isn't listed any more. */
+  private showRewards(nation = allNations): void {
+    this.chosen = null;
+    this.rewards.SetIndex(-1);
+    const row = ConfigManager.cfg_select_boxCache.get(this.box.typeId);
+    this.rewards.array = (row ? goodsCells(row) : [])
+      .map(({ typeId, num, cornerMark }) => ({ typeId, num, openDay: Number(cornerMark ?? 0) }))
+      .filter(({ typeId }) => nation === allNations || ConfigManager.cfg_itemCache.get(typeId)?.nation === nation);
+    this.rewards.ScrollTo(0);
+  }
+
+  private onSelect({ data }: UIListItemData<BoxReward>): void {
+    this.chosen = data;
+  }
+
+  // ---- using ----
+
+  private use(): void {
+    const { box, chosen, countBox } = this;
+    if (chosen) this.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [box, countBox.count, [chosen.typeId]]);
+    else TipsUtil.showTips('没有选择奖励');
+  }
+
+  /** The answer names the box, or for Pandora boxes their kind. */
+  private onUsed(goodsId: number, itemType: number): void {
+    if (goodsId === this.box.oid && itemType !== ItemConst.KIND_PANDORAS_BOX) this.close();
+  }
+
+  /** Some boxes can't be opened before a day of the server. */
+  private showUnlock(): void {
+    const { open_day_limit: openDay } = this.box.item;
+    const seconds = openDay > 0 ? DateUtil.getEndTimeByOpenServerDay(openDay - 1) - roleState.serverTimeSeconds : 0;
+    const isLocked = seconds > 0;
+    this.useBtn.gray = isLocked;
+    this.unlockTxt.text = isLocked ? `剩余时间：${DateUtil.AutoChooseShowDHMS(seconds)}` : '';
+  }
+}

@@ -1,0 +1,55 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
+import { TipsUtil } from '#ui/TipsUtil';
+
+/** A way to obtain an item. */
+export type ObtainPath = ConfigManager.cfg_huoqutujing_;
+
+/** The `linkType` of ways that lead somewhere; others only inform. */
+const leading = 1;
+/** Ways without a system have this type, and one picture for all. */
+const withoutSystem = 999;
+
+export const isLeading = ({ linkType }: ObtainPath) => linkType === leading;
+
+export const isOpen = ({ eventId, childId }: ObtainPath) => GameUtil.isSysOpen(eventId, childId, false);
+
+/** The ways of a cell like `3|17`, open ones first. */
+export function pathsOf(cell: string): ObtainPath[] {
+  return numberList(cell)
+    .flatMap((id) => ConfigManager.cfg_huoqutujing_Cache.get(id) ?? [])
+    .filter(({ is_show }) => GlobalConfig.showRecharge || is_show > 0)
+    .map((path) => ({ path, isOpen: isOpen(path) }))
+    .sort((a, b) => Number(b.isOpen) - Number(a.isOpen) || a.path.sort - b.path.sort)
+    .map(({ path }) => path);
+}
+
+/** The icon of the system behind a way; empty without one. */
+export function iconOf({ eventId, childId, type }: ObtainPath): string {
+  const icon = ConfigManager.getSysOpenLvConfig(eventId, childId)?.preview_icon ?? '';
+  const name = icon.length > 1 ? icon : type === withoutSystem ? String(withoutSystem) : '';
+  return name && `${UrlConfig.TAB_ICON_RES_URL}${name}.png`;
+}
+
+/** Goes the way, and closes what the player would otherwise find in it. The system learns which item he is after. */
+export function followPath(path: ObtainPath, typeId: number): void {
+  const [sysId = 0, childId = 0] = numberList(path.link);
+  if (!isLeading(path) || !GameUtil.isSysOpen(sysId, childId)) return;
+  if (path.eventId === PanelEventConstants.WAR && !WarDataCenter.instance.checkWar()) return;
+  if (!GameUtil.gotoSystemPanelByHuoqutujing(path, null, { type_id: typeId }, '活动尚未开启')) return;
+
+  TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
+  DispatchManager.dispatchEvent(ModuleCommand.CLOSE_SHOP_SHOW_DIALOG);
+  if (sysId !== PanelEventConstants.OTHER_SHOP) DispatchManager.dispatchEvent(ModuleCommand.CLOSE_OTHER_SHOP_DIALOG);
+  DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GOODS_PATH_DIALOG);
+  if (sysId === PanelEventConstants.WAR) LayerManager.closeAllDialog();
+  DispatchManager.dispatchEvent(ModuleCommand.GOODS_PATH_OPEN);
+}

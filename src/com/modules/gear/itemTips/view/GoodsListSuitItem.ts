@@ -1,0 +1,18 @@
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
+
+/** A piece of a suit with its name; it glows when the hero of the tip wears it. */
+export class GoodsListSuitItem extends GoodsItem {
+  protected override initData(): void {
+    super.initData();
+    this.size(102, 130);
+  }
+
+  override SetGoodsVoData(vo: GoodsVO): void {
+    super.SetGoodsVoData(vo);
+    this.setGoodsName('', 18, 4);
+    const isWorn = ForgeDataCenter.instance.GetEquips(vo.hero_id).some(({ typeId }) => typeId === vo.typeId);
+    if (isWorn) this.ShowEffectCenter('suit', this.icon, true);
+  }
+}

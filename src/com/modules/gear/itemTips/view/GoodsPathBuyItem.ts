@@ -1,0 +1,62 @@
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import type { p_quick_shop } from '#modules/shop/shop/shopMessages';
+import { GoodsPathBuyItemUI } from '#res/bag/GoodsPathBuyItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIUtil } from '#ui/UIUtil';
+
+/** An offer of the quick shop. The list's parameter is the type of the item that is missing. */
+export class GoodsPathBuyItem extends GoodsPathBuyItemUI {
+  private offer!: p_quick_shop;
+  private missing!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, this.buy);
+  }
+
+  protected override addEvent(): void {
+    this.timer.loop(333, this, this.showLimit);
+  }
+
+  UpdateItem({ data, parameter }: UIListItemData<p_quick_shop, number>): void {
+    this.offer = data;
+    this.missing = parameter;
+    this.nameTxt.text = data.gift_name;
+    this.goodsItem.SetItemData(data.gift_item_id, data.gain_num);
+    this.goodsItem.clickEnable = false;
+    this.showPrice();
+    this.showLimit();
+  }
+
+  private get isSoldOut(): boolean {
+    return this.offer.buy_num >= this.offer.max_num;
+  }
+
+  private showPrice(): void {
+    const { isSoldOut, btnBuy, imgCost, labCost } = this;
+    const { cost_type, cost_val } = this.offer;
+    btnBuy.gray = isSoldOut;
+    btnBuy.label = isSoldOut ? '已售馨' : '';
+    imgCost.visible = labCost.visible = !isSoldOut;
+    if (!isSoldOut) UIUtil.setPayButtonUiByPriceType(btnBuy, imgCost, labCost, cost_type, cost_val);
+    this.markButton(btnBuy, !isSoldOut && cost_val <= 0);
+  }
+
+  /** How many are left today, or when there are more. */
+  private showLimit(): void {
+    if (!this.offer) return;
+    const { buy_num, max_num } = this.offer;
+    const untilMidnight = DateUtil.GetTodaySecondsTime('24:00:00') - roleState.serverTimeSeconds;
+    this.limitTxt.text = this.isSoldOut
+      ? `重置时间：${DateUtil.GetHMS(untilMidnight)}`
+      : `每日限购：${buy_num}/${max_num}`;
+    this.limitTxt.color = this.isSoldOut ? ColorUtil.FONT_GREEN : ColorUtil.FONT_NORAML;
+  }
+
+  private buy(): void {
+    if (this.isSoldOut || this.missing <= 0) return;
+    ShopDataCenter.instance.m_quick_shop_buy_tos(this.missing, this.offer.gift_id);
+  }
+}

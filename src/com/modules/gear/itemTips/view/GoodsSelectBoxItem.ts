@@ -1,0 +1,87 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GoodsSelectBoxItemUI } from '#res/bag/GoodsSelectBoxItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIUtil } from '#ui/UIUtil';
+import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
+
+/** One of the rewards that a box lets the player choose from. */
+export interface BoxReward {
+  typeId: number;
+  num: number;
+  /** The day of the server from which it can be chosen. */
+  openDay: number;
+}
+
+/** What the player has of a reward already. */
+interface Owned {
+  text: string;
+  /** He can't use more of it; it can be chosen all the same. */
+  isEnough?: boolean;
+  isMissing?: boolean;
+}
+
+const fashionProfile = 3;
+
+/** A reward of a box. A tap on it chooses it, one on its item opens the tip. */
+export class GoodsSelectBoxItem extends GoodsSelectBoxItemUI {
+  protected override initUI(): void {
+    this.goodsItem.isPathBtn = false;
+    this.lockBox.on('click', this, (event) => event.stopPropagation());
+  }
+
+  UpdateItem({ data: reward }: UIListItemData<BoxReward>): void {
+    const vo = GoodsVO.GetVoByTypeId(reward.typeId, reward.num);
+    const lock = lockOf(vo, reward);
+    const { text, isEnough = false, isMissing = false } = ownedOf(vo);
+    this.goodsItem.SetData(vo);
+    UIUtil.showName(this.nameTxt, vo);
+    this.countTxt.text = lock ? '' : text;
+    this.countTxt.color = isMissing ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN;
+    this.lockBox.visible = lock !== '';
+    this.lockTxt.text = lock;
+    this.check.visible = !lock && !isEnough;
+  }
+
+  set isSelect(value: boolean) {
+    this.check.selected = value;
+  }
+}
+
+/** Why a reward can't be chosen; empty when it can. */
+function lockOf({ kind, typeId }: GoodsVO, { openDay }: BoxReward): string {
+  if (roleState.serverOpenedDay < openDay) return `第${openDay}天解锁`;
+  const isWholeWeapon = kind === ItemConst.ITEM_KING_SWEAPON && !ItemConst.isSweaponChipId(typeId);
+  return isWholeWeapon ? '敬请期待' : '';
+}
+
+function ownedOf(vo: GoodsVO): Owned {
+  const { kind, typeId, prop_value } = vo;
+  if (kind === ItemConst.KIND_HERO) return possession(HeroDataCenter.instance.getHeroByTypeId(prop_value) !== null);
+  if (kind === ItemConst.ITEM_KIND_FASHION) {
+    const isOwned = roleState.getIsActive(fashionProfile, prop_value);
+    return { ...possession(isOwned), isEnough: isOwned };
+  }
+  const needed = neededOf(vo);
+  if (needed === 'full') return { text: '已满星', isEnough: true };
+  const count = `拥有：${GoodsManager.instance.GetGoodsNumByTypeId(typeId)}`;
+  return { text: needed > 0 ? `${count}/${needed}` : count };
+}
+
+const possession = (isOwned: boolean): Owned => (isOwned ? { text: '已拥有' } : { text: '未拥有', isMissing: true });
+
+/** How many fragments make the next thing; 0 where nothing is made of them. */
+function neededOf({ kind, typeId, need_num }: GoodsVO): number | 'full' {
+  if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) return need_num;
+  if (kind === ItemConst.ITEM_KIND_HERO_CHIP) {
+    const hero = ConfigManager.cfg_hero_base_chipIdCache.get(typeId);
+    const owned = hero && HeroDataCenter.instance.getHeroByTypeId(hero.type_id);
+    return hero && (owned?.star ?? 0) < hero.max_star ? hero.compose_chip_num : 0;
+  }
+  return kind === ItemConst.ITEM_KING_SWEAPON ? (MasterDataCenter.instance.chipsToNextStar(typeId) ?? 'full') : 0;
+}

@@ -1,0 +1,43 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import type { GoodsTipsBtnVo, TipButtonParams } from '#modules/items/goods/GoodsTipsBtnVo';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { goodsHooks } from '#modules/items/goods/goodsHooks';
+import { GoodsTipBttomItemUI } from '#res/bag/GoodsTipBttomItemUI';
+import { emphasize } from '#ui/emphasize';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
+
+const cost = 1;
+
+/** What the buttons of a tip share. */
+interface TipButtons {
+  goods: GoodsVO;
+  /** The one that most players want. */
+  leading?: GoodsTipsBtnVo;
+}
+
+export class GoodsTipBttomItem extends GoodsTipBttomItemUI {
+  UpdateItem({ data, parameter: { goods, leading } }: UIListItemData<GoodsTipsBtnVo, TipButtons>): void {
+    this.btn.label = data.labelName;
+    emphasize(this.btn, data === leading);
+    this.markButton(this.btn, isPointedOut(data, goods));
+    this.costTxt.innerHTML = data.params?.tp ? costLine(data.params) : '';
+  }
+}
+
+function costLine({ tp, typeId, num }: TipButtonParams): string {
+  const icon = typeId ? HtmlUtil.GetHtmlImg(UrlConfig.getGoodsIconByTypeId(typeId), 30, 30) : '';
+  return (tp === cost ? '消耗：' : '获得：') + icon + (num ?? '');
+}
+
+/** Whether pressing the button would do the player good. Labels tell what it does, whoever brought the button. */
+function isPointedOut({ labelName, params }: GoodsTipsBtnVo, vo: GoodsVO): boolean {
+  if (labelName === '更 换') {
+    return !vo.isHeroSoul && !vo.isRoleEquip && ForgeDataCenter.instance.GetIsCanChangeEquip(vo);
+  }
+  if (labelName === '装 备') return vo.isStone || vo.isSymbol;
+  if (labelName !== '合 成') return false;
+  if (vo.isStone) return goodsHooks.canComposeGem(vo, params?.isEquip ?? false);
+  return vo.isRoleEquip && goodsHooks.canComposeLordEquip(params?.vo?.kind ?? vo.kind);
+}

@@ -1,0 +1,148 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { p_kv } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { engine } from '#engine/Engine';
+import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { SocketCommand } from '#modules/SocketCommand';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { TipsUtil } from '#ui/TipsUtil';
+import { MasterDataCenter, membersOf } from './MasterDataCenter.ts';
+import type {
+  m_master_info_toc,
+  m_master_update_fight_toc,
+  m_sweapon_info_toc,
+  m_sweapon_operate_toc,
+  m_sweapon_set_lineup_toc,
+} from './masterMessages.ts';
+import { SweaponOperate } from './SweaponOperate.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG: m_sweapon_operate_toc;
+  }
+}
+
+const dialogs = lateDialogs(() => import('./dialogs.ts'));
+
+/** What has raised the lord's attributes shows first. */
+const gainsDelay = 300;
+
+/** Keeps the lord and his divine weapons as the server tells of them, and opens everything about them. */
+export class MasterController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(dialogs.MasterDialog, command.OPEN_MAIN_ROLE_DIALOG, {
+      closeEvent: command.COLSE_MAIN_ROLE_DIALOG,
+    });
+    this.registerDialog(dialogs.MasterSkillOrderDialog, command.OPEN_MASTER_SKILL_ORDER_DIALOG);
+    this.registerDialog(dialogs.MasterSkillSetingDialog2, command.OPEN_MASTER_SKILL_SETING_DIALOG);
+    this.registerDialog(dialogs.MasterWeaponForgeDialog, command.OPEN_MASTER_WEAPON_FORGE_DIALOG);
+    this.registerDialog(dialogs.MasterStageActiviteDialog, command.OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG);
+    this.registerDialog(dialogs.MasterSkillShowDialog, command.OPEN_MASTER_WEAPON_SKILL_SHOW_DIALOG);
+    this.registerDialog(dialogs.MasterStageTalDialog, command.OPEN_MASTER_WEAPON_TAL_DIALOG);
+    this.registerDialog(dialogs.MasterWeaponLianxieDialog, command.OPEN_MASTER_WEAPON_LIANXIE_DIALOG);
+    this.registerDialog(dialogs.MasterTipsInfoDialog, command.OPEN_MASTER_WEAPON_TIPS_INFO_DIALOG);
+    this.registerDialog(dialogs.MasterWeaponActiviteDialog, command.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG);
+    this.addEventListener(command.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, this, this.celebrateBond);
+    // A bag may change by many items at once. A new level may open what is done with weapons.
+    for (const event of [command.GOODS_UPDATE, command.LEVEL_UP]) {
+      this.addEventListener(event, this, () => engine.later.add(this, this.countWeapons));
+    }
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.MASTER_INFO, this.onLord);
+    this.addSocketListener(SocketCommand.MASTER_UPDATE_FIGHT, this.onGains);
+    this.addSocketListener(SocketCommand.SWEAPON_OPERATE, this.onOperation);
+    this.addSocketListener(SocketCommand.SWEAPON_SET_LINEUP, this.onCarried);
+    this.addSocketListener(SocketCommand.SWEAPON_INFO, this.onWeapons);
+  }
+
+  private countWeapons(): void {
+    MasterDataCenter.instance.isAllRed();
+  }
+
+  // ---- the lord ----
+
+  private onLord(answer: m_master_info_toc): void {
+    MasterDataCenter.instance.data = answer;
+    this.dispatchEvent(ModuleCommand.SWEAPON_OPERATE_TOC);
+  }
+
+  private onGains({ from_type, add_attrs }: m_master_update_fight_toc): void {
+    const gains = new FlyFontVo();
+    gains.type = from_type;
+    for (const { key, val } of add_attrs) if (val > 0) gains.setAttrVO(key, val);
+    if (gains.listData.length > 0) TipsUtil.showFlyAttr(gains, gainsDelay);
+  }
+
+  // ---- weapons ----
+
+  private onWeapons(answer: m_sweapon_info_toc): void {
+    MasterDataCenter.instance.SetSweaponInfo(answer);
+    this.dispatchEvent(ModuleCommand.SWEAPON_INFO_TOC);
+  }
+
+  private onCarried({ load_list }: m_sweapon_set_lineup_toc): void {
+    MasterDataCenter.instance.load_list = load_list;
+    this.dispatchEvent(ModuleCommand.SWEAPON_SET_LINEUP);
+  }
+
+  private onOperation(answer: m_sweapon_operate_toc): void {
+    const { op_type, type_id, param_id, info } = answer;
+    const master = MasterDataCenter.instance;
+    if (op_type === SweaponOperate.SkillOrder) {
+      master.skill_cast_type = param_id;
+      return;
+    }
+    const oldStage = master.getIdToSweapon(type_id)?.stage ?? 0;
+    // Bonds concern no single weapon.
+    if (type_id > 0) master.updateSweapon(type_id, info);
+    this.celebrate(answer, oldStage);
+    this.dispatchEvent(ModuleCommand.SWEAPON_OPERATE_TOC);
+  }
+
+  private celebrate(answer: m_sweapon_operate_toc, oldStage: number): void {
+    const { op_type, param_id, info } = answer;
+    const master = MasterDataCenter.instance;
+    switch (op_type) {
+      case SweaponOperate.Unlock:
+      case SweaponOperate.Star:
+        TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG, answer);
+        break;
+      case SweaponOperate.Forge:
+      case SweaponOperate.AllForge:
+        if (info.stage === oldStage) break;
+        TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG, answer);
+        break;
+      case SweaponOperate.LianXie:
+        master.karma_list = [...master.karma_list, new p_kv({ key: param_id, val: 1 })];
+        master.isAllRed();
+        TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, answer);
+        break;
+      case SweaponOperate.RESET:
+        this.dispatchEvent(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, 0);
+    }
+  }
+
+  private celebrateBond({ param_id }: m_sweapon_operate_toc): void {
+    const bond = ConfigManager.cfg_sweapon_karmaByIdCache.get(param_id);
+    const [weapon, ...others] = bond ? membersOf(bond) : [];
+    if (!weapon) {
+      TipsUtil.clearPopUpWindows();
+      return;
+    }
+    const icon = UrlConfig.getGoodsIconByTypeId(weapon.typeId);
+    const names = [weapon, ...others].map(({ typeId }) => ConfigManager.cfg_itemCache.get(typeId)?.name);
+    this.openDialog(GrowthSuccessDialog, {
+      title: 133,
+      before: { icon, name: '未激活', isGray: true },
+      after: { icon, name: '已激活' },
+      rows: comparison(undefined, bond),
+      note: names.join(' · '),
+    });
+  }
+}

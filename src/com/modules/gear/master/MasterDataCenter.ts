@@ -1,0 +1,273 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { request, send } from '#core/net/send';
+import type { p_kv, p_sweapon } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import {
+  type m_master_info_toc,
+  type m_sweapon_info_toc,
+  m_sweapon_info_tos,
+  m_sweapon_operate_tos,
+  m_sweapon_set_lineup_tos,
+} from './masterMessages.ts';
+import { SweaponCfgVo } from './SweaponCfgVo.ts';
+import { SweaponVo } from './SweaponVo.ts';
+
+const { MASTAR_WEAPON } = PanelEventConstants;
+
+/** The lord, and his divine weapons. */
+export class MasterDataCenter {
+  // Places of the red points under the panel of divine weapons; also the ids of its tabs.
+  static readonly TAB_SUM = 1;
+  static readonly TAB_SHENBIN = 2;
+  static readonly TAB_KARMA = 3;
+  static readonly TAB_FORGE = 4;
+  /** Raising stars is a system of its own. */
+  static readonly SYS_STAR = 5;
+  /** The lord's equipment, under the panel of the lord. */
+  static readonly TAB_EQUIP = 6;
+
+  static get instance(): MasterDataCenter {
+    return perRole(MasterDataCenter);
+  }
+
+  /** In the order in which the player got them. */
+  sweaponVos: SweaponVo[] = [];
+  /** Type ids of the weapons that are carried into fights, by place. */
+  load_list: readonly number[] = [];
+  /** Which skill comes first: 1 the one that is ready, 2 by place; 0 before the server has said so. */
+  skill_cast_type = 0;
+  /** Active bonds: their ids, with 1. */
+  karma_list: readonly p_kv[] = [];
+  /** The lord's power and attributes. */
+  data: m_master_info_toc | null = null;
+
+  // ---- what the server says ----
+
+  SetSweaponInfo({ weapon_list, load_list, skill_cast_type, karma_list }: m_sweapon_info_toc): void {
+    this.sweaponVos = weapon_list.map((weapon) => new SweaponVo(weapon));
+    Object.assign(this, { load_list, skill_cast_type, karma_list });
+    this.isAllRed();
+  }
+
+  /** A weapon has changed or is new. */
+  updateSweapon(typeId: number, weapon: p_sweapon): void {
+    const known = this.getIdToSweapon(typeId);
+    if (known) known.sweapon = weapon;
+    else this.sweaponVos.push(new SweaponVo(weapon));
+    this.isAllRed();
+  }
+
+  // ---- weapons ----
+
+  getIdToSweapon(typeId: number): SweaponVo | null {
+    return this.sweaponVos.find((weapon) => weapon.typeId === typeId) ?? null;
+  }
+
+  /** Every weapon that there is: the carried ones first, then the player's others. */
+  get allWeapons(): SweaponCfgVo[] {
+    return [...ConfigManager.cfg_sweaponCache.values()]
+      .filter(({ is_open }) => is_open !== 0)
+      .map((row) => new SweaponCfgVo(row, this.getIdToSweapon(row.type_id)))
+      .sort((a, b) => this.sortSweaponCfgVo(a, b));
+  }
+
+  /** What the player has goes first, and of that what is carried. The rest keeps its order. */
+  private sortSweaponCfgVo(a: SweaponCfgVo, b: SweaponCfgVo): number {
+    const [one, other] = [a.sweaponVo, b.sweaponVo];
+    if (!one && !other) return a.type_id - b.type_id;
+    if (!one || !other) return one ? -1 : 1;
+    const [isCarried, isOtherCarried] = [a, b].map(({ type_id }) => this.load_list.includes(type_id));
+    if (isCarried && isOtherCarried) return other.color - one.color || a.type_id - b.type_id;
+    return Number(isOtherCarried) - Number(isCarried);
+  }
+
+  /** How many of its chips the next star of a weapon takes; undefined when it has them all. */
+  chipsToNextStar(chipType: number): number | undefined {
+    const weapon = ConfigManager.cfg_sweaponChipComposeCache.get(chipType) ?? 0;
+    return this.nextStarOf(weapon)?.chip_num;
+  }
+
+  /** Star 1 for a weapon that the player hasn't got yet; undefined at the last star. */
+  nextStarOf(typeId: number): ConfigManager.cfg_sweapon_star | undefined {
+    return ConfigManager.getSweaponStar(typeId, (this.getIdToSweapon(typeId)?.star ?? 0) + 1);
+  }
+
+  isWeaponMaxStar(typeId: number): boolean {
+    return this.getIdToSweapon(typeId) !== null && this.nextStarOf(typeId) === undefined;
+  }
+
+  /** The skill of a weapon at a star, with its words. */
+  getSkillLevelCfgByCfgSweaponStar({
+    skill_id,
+    skill_lv,
+  }: ConfigManager.cfg_sweapon_star): ConfigManager.cfg_skill_level | null {
+    return SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skill_id, skill_lv);
+  }
+
+  /** Whether a rebirth would give anything back. */
+  isCanSwaponRecycle(typeId: number): boolean {
+    const weapon = this.getIdToSweapon(typeId);
+    return weapon !== null && (weapon.stage > 0 || weapon.sweapon.stone_list.length > 0);
+  }
+
+  // ---- bonds ----
+
+  isKarmaAct(karmaId: number): boolean {
+    return this.karma_list.some(({ key }) => key === karmaId);
+  }
+
+  /** Active bonds that a weapon belongs to. */
+  getKarmaIdIncludeWeapon(typeId: number): number[] {
+    const bonds = ConfigManager.cfg_sweapon_karmaCache.get(typeId) ?? [];
+    return this.karma_list
+      .filter(({ key, val }) => val !== 0 && bonds.some(({ id }) => id === key))
+      .map(({ key }) => key);
+  }
+
+  /** The lowest star among its weapons; 0 while one is missing. */
+  getKarmaStarByKarmaId(karmaId: number): number {
+    const bond = ConfigManager.cfg_sweapon_karmaByIdCache.get(karmaId);
+    if (!bond) return 0;
+    return Math.min(...membersOf(bond).map(({ typeId }) => this.getIdToSweapon(typeId)?.star ?? 0));
+  }
+
+  /** Whether the weapons of a bond are there, with the stars that it asks for. */
+  canActivate(bond: ConfigManager.cfg_sweapon_karma): boolean {
+    return membersOf(bond).every(({ typeId, star }) => (this.getIdToSweapon(typeId)?.star ?? 0) >= star);
+  }
+
+  // ---- stages ----
+
+  /** So many of a stone are in the weapon, on the way to its next stages. */
+  getWeaponForgeNum(weapon: SweaponVo | null, stoneType: number): number {
+    return weapon?.sweapon.stone_list.find(({ key }) => key === stoneType)?.val ?? 0;
+  }
+
+  /** Everything that its stages have cost so far, with the stones for the next one. */
+  getSweaponForgeTotalCostGoods(typeId: number): GoodsVO[] {
+    const weapon = this.getIdToSweapon(typeId);
+    if (!weapon) return [];
+    const stages = stagesOf(typeId).slice(0, weapon.stage);
+    const stones = weapon.sweapon.stone_list.map(({ key, val }) => GoodsVO.GetVoByTypeId(key, val));
+    return GoodsVO.GetSumGoodsVo([...stages.flatMap(stonesOf), ...stones]);
+  }
+
+  /** No stage follows. */
+  isMaxStage({ typeId, stage }: SweaponVo): boolean {
+    return stage >= stagesOf(typeId).length - 1;
+  }
+
+  /** The stones that the present stage asks for. */
+  stonesOfStage({ typeId, stage }: SweaponVo): GoodsVO[] {
+    const row = ConfigManager.getSweaponStage(typeId, stage);
+    return row ? stonesOf(row) : [];
+  }
+
+  /** How many of a stone all stages still ask for, from the present one on. */
+  private stonesNeeded({ typeId, stage }: SweaponVo, stoneType: number): number {
+    const stones = stagesOf(typeId).slice(stage).flatMap(stonesOf);
+    return stones.reduce((sum, stone) => sum + (stone.typeId === stoneType ? stone.num : 0), 0);
+  }
+
+  /** Whether the bag holds a stone that the weapon would take. */
+  getForgeCostRed(typeId: number, stoneType: number): boolean {
+    const weapon = this.getIdToSweapon(typeId);
+    if (!weapon || this.isMaxStage(weapon)) return false;
+    const isWanted = this.stonesNeeded(weapon, stoneType) > this.getWeaponForgeNum(weapon, stoneType);
+    return isWanted && GoodsManager.instance.GetGoodsNumByTypeId(stoneType) > 0;
+  }
+
+  /** The weapon takes no more of a stone, in no stage. */
+  getForgeCostIsMax(typeId: number, stoneType: number): boolean {
+    const weapon = this.getIdToSweapon(typeId);
+    if (!weapon) return false;
+    const needed = this.stonesNeeded(weapon, stoneType);
+    return this.isMaxStage(weapon) || (needed > 0 && this.getWeaponForgeNum(weapon, stoneType) >= needed);
+  }
+
+  /** Which of the stage's stones to put in first. */
+  getForgeRedIndex(typeId: number): number {
+    const weapon = this.getIdToSweapon(typeId);
+    const stones = weapon ? this.stonesOfStage(weapon) : [];
+    return Math.max(
+      0,
+      stones.findIndex((stone) => this.getForgeCostRed(typeId, stone.typeId)),
+    );
+  }
+
+  // ---- red points ----
+
+  isForgeRed(typeId: number): boolean {
+    const weapon = this.getIdToSweapon(typeId);
+    if (!weapon || !GameUtil.isSysOpen(MASTAR_WEAPON, MasterDataCenter.TAB_FORGE, false)) return false;
+    return this.stonesOfStage(weapon).some((stone) => this.getForgeCostRed(typeId, stone.typeId));
+  }
+
+  /** A bond of the weapon waits to be made. */
+  isLianXieRed(typeId: number): boolean {
+    if (!this.getIdToSweapon(typeId)) return false;
+    const bonds = ConfigManager.cfg_sweapon_karmaCache.get(typeId) ?? [];
+    return bonds.some((bond) => !this.isKarmaAct(bond.id) && this.canActivate(bond));
+  }
+
+  /** There are chips enough to get the weapon, or its next star. */
+  isWeaponStar(typeId: number): boolean {
+    const isOwned = this.getIdToSweapon(typeId) !== null;
+    if (isOwned && !GameUtil.isSysOpen(MASTAR_WEAPON, MasterDataCenter.SYS_STAR, false)) return false;
+    const next = this.nextStarOf(typeId);
+    return next !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(next.chip_id) >= next.chip_num;
+  }
+
+  isAllRed(): void {
+    const owned = this.sweaponVos.map(({ typeId }) => typeId);
+    const open = [...ConfigManager.cfg_sweaponCache.values()].filter(({ is_open }) => is_open !== 0);
+    setRed(
+      MasterDataCenter.TAB_FORGE,
+      owned.some((weapon) => this.isForgeRed(weapon)),
+    );
+    setRed(
+      MasterDataCenter.TAB_KARMA,
+      owned.some((weapon) => this.isLianXieRed(weapon)),
+    );
+    setRed(
+      MasterDataCenter.SYS_STAR,
+      open.some(({ type_id }) => this.isWeaponStar(type_id)),
+    );
+  }
+
+  /** The dots of the tabs tell of one weapon while it is the chosen one. */
+  showRedOf(typeId: number): void {
+    setRed(MasterDataCenter.TAB_FORGE, this.isForgeRed(typeId));
+    setRed(MasterDataCenter.TAB_KARMA, this.isLianXieRed(typeId));
+    setRed(MasterDataCenter.SYS_STAR, this.isWeaponStar(typeId));
+  }
+
+  // ---- requests ----
+
+  readonly m_sweapon_info_tos_req = request(m_sweapon_info_tos);
+  readonly m_sweapon_set_lineup_tos_req = request(m_sweapon_set_lineup_tos, 'load_list');
+
+  m_sweapon_operate_tos_req(op_type: number, type_id: number, param_id = 0): void {
+    send(new m_sweapon_operate_tos({ op_type, type_id, param_id }));
+  }
+}
+
+const setRed = (place: number, isRed: boolean) => RedPointMgr.ins.SetRedData(MASTAR_WEAPON, place, isRed ? 1 : 0);
+
+const stagesOf = (typeId: number) => ConfigManager.cfg_sweapon_stageCache.get(typeId) ?? [];
+const stonesOf = (stage: ConfigManager.cfg_sweapon_stage) => GoodsVO.parseRewards(stage, 'items_');
+
+/** The weapons of a bond, one or two, and the stars that they need. */
+export function membersOf({ items_1, items_2 }: ConfigManager.cfg_sweapon_karma): { typeId: number; star: number }[] {
+  return [items_1, items_2].filter(Boolean).map((cell) => {
+    const [typeId = 0, star = 0] = numberList(cell!);
+    return { typeId, star };
+  });
+}

@@ -1,0 +1,189 @@
+import { BaseController } from '#core/BaseController';
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { answerAnew } from '#core/owed';
+import { engine } from '#engine/Engine';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { goodsHooks } from '#modules/items/goods/goodsHooks';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { wearers } from '../equip/wearers.ts';
+import { MasterEquipDataCenter, refining, strengthening } from './MasterEquipDataCenter.ts';
+import { MasterEquipManager } from './MasterEquipManager.ts';
+import type {
+  m_role_equip_auto_load_toc,
+  m_role_equip_auto_unload_toc,
+  m_role_equip_compose_toc,
+  m_role_equip_info_toc,
+  m_role_equip_load_toc,
+  m_role_equip_operate_toc,
+  m_role_equip_unload_toc,
+  m_role_equip_up_skill_toc,
+} from './masterMessages.ts';
+
+const dialogs = lateDialogs(() => import('./dialogs.ts'));
+
+wearers.lord = { getEquipGoodsVo: (kind) => MasterEquipManager.instance.getEquipGoodsVo(kind) };
+goodsHooks.canComposeLordEquip = (kind) => MasterEquipManager.instance.isCanComposeEquip(kind);
+answerAnew(redPointChecks, 'lordEquip', () => MasterEquipDataCenter.instance);
+
+/** Several refines follow one another: one pop-up tells of all their suits. */
+const suitDelay = 2500;
+
+/** Keeps the lord's equipment as the server tells of it, and opens everything about it. */
+export class MasterEquipController extends BaseController {
+  private readonly refineSuitList: ConfigManager.cfg_role_equip_refine_suit[] = [];
+
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(dialogs.MasterEquipDialog, command.OPEN_MASTER_EQUIP_DIALOG, {
+      closeEvent: command.COLSE_MASTER_EQUIP_DIALOG,
+    });
+    this.registerDialog(dialogs.MasterEquipBagDialog, command.OPEN_ROLE_EUIQP_BAG_DIALOG, {
+      closeEvent: command.COLSE_ROLE_EUIQP_BAG_DIALOG,
+    });
+    this.registerDialog(dialogs.MasterEquipComposeDialog, command.OPEN_ROLE_EQUIP_COMPOSE_DIALOG);
+    this.registerDialog(dialogs.MasterEquipAutoComposeDialog, command.OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG);
+    this.registerDialog(dialogs.MasterEquipCultivateDialog, command.OPEN_ROLE_EQUIP_CULTIVATE_DIALOG);
+    this.registerDialog(dialogs.MasterSpecialTipDialog, command.OPEN_ROLE_SPECIAL_TIP_DIALOG);
+    this.registerDialog(dialogs.MasterEquipRefineSuitDialog, command.OPEN_MASTER_EQUIP_REFINE_SUIT_DIALOG);
+    this.registerDialog(dialogs.MasterEquipRefineSuitSuccDialog, command.OPEN_MASTER_EQUIP_REFINE_SUIT_SUCC_DIALOG);
+
+    this.addEventListener(command.LEVEL_UP, this, this.countBase);
+    this.addEventListener(command.CHANGE_DAY, this, this.countBase);
+    this.addEventListener(command.GOODS_UPDATE, this, (vo: GoodsVO | null) => {
+      if (vo?.isRoleEquip) this.countBase();
+      this.countTraining();
+    });
+    this.addEventListener(command.ROLE_CURRENCY_CHANGE, this, this.countTraining);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.ROLE_EQUIP_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.ROLE_EQUIP_AUTO_LOAD, this.onAllLoaded);
+    this.addSocketListener(SocketCommand.ROLE_EQUIP_AUTO_UNLOAD, this.onAllUnloaded);
+    this.addSocketListener(SocketCommand.ROLE_EQUIP_UNLOAD, this.onUnloaded);
+    this.addSocketListener(SocketCommand.ROLE_EQUIP_LOAD, this.onLoaded);
+    this.addSocketListener(SocketCommand.ROLE_EQUIP_COMPOSE, this.onComposed);
+    this.addSocketListener(SocketCommand.ROLE_EQUIP_OPERATE, this.onTrained);
+    this.addSocketListener(SocketCommand.ROLE_EQUIP_UP_SKILL, this.onSkill);
+  }
+
+  override reset(): void {
+    engine.timer.clearAll(this);
+    this.refineSuitList.length = 0;
+  }
+
+  // ---- red points ----
+
+  // Items and places change by dozens: they are counted once for all of them.
+
+  private countBase(): void {
+    engine.later.add(MasterEquipController, countPieces);
+  }
+
+  private countTraining(): void {
+    engine.later.add(MasterEquipController, countLevels);
+  }
+
+  // ---- what the server says ----
+
+  private get places(): MasterEquipManager {
+    return MasterEquipManager.instance;
+  }
+
+  private onInfo({ update_type, equip, attr_list }: m_role_equip_info_toc): void {
+    if (update_type === 0) {
+      this.places.updateEquipList(equip);
+      this.countBase();
+      this.countTraining();
+    }
+    MasterEquipDataCenter.instance.attr_list = attr_list;
+    this.tellOfPlaces();
+    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_EQUIP_TIP_INFO);
+  }
+
+  private tellOfPlaces(): void {
+    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_EQUIP_INFO);
+  }
+
+  private onLoaded({ load_equip }: m_role_equip_load_toc): void {
+    this.places.updateEquip(load_equip);
+    this.onWornChange();
+    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_EQUIP_TIP_INFO);
+    this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_LOAD_DIALOG);
+  }
+
+  private onAllLoaded({ load_equips }: m_role_equip_auto_load_toc): void {
+    this.places.updateEquipList(load_equips);
+    this.onWornChange();
+  }
+
+  private onUnloaded({ unload_equip }: m_role_equip_unload_toc): void {
+    this.places.unloadEquip(unload_equip.kind);
+    this.onWornChange();
+  }
+
+  private onAllUnloaded({ unload_equips }: m_role_equip_auto_unload_toc): void {
+    for (const { kind } of unload_equips) this.places.unloadEquip(kind);
+    this.onWornChange();
+  }
+
+  private onWornChange(): void {
+    this.countBase();
+    this.countTraining();
+    this.tellOfPlaces();
+  }
+
+  private onComposed({ item_list }: m_role_equip_compose_toc): void {
+    if (item_list.length > 0) {
+      TipsUtil.showRewardDialog(item_list.map(({ key, val }) => GoodsVO.GetVoByTypeId(key, val)));
+      this.dispatchEvent(ModuleCommand.CLOSE_ROLE_EQUIP_COMPOSE_DIALOG);
+      this.dispatchEvent(ModuleCommand.COLSE_ROLE_EUIQP_BAG_DIALOG);
+      this.dispatchEvent(ModuleCommand.CLOSE_ROLE_SPECIAL_TIP_DIALOG);
+    }
+    this.countBase();
+    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_EQUIP_COMPOSE_INFO);
+  }
+
+  private onTrained({ op_type, equip_info: equips }: m_role_equip_operate_toc): void {
+    this.places.updateEquipList(equips);
+    this.tellOfPlaces();
+    const isOf = ({ some, all }: typeof refining) => op_type === some || op_type === all;
+    if (isOf(strengthening)) this.dispatchEvent(ModuleCommand.UPDATE_ROLE_STRENGTH_SUCC, { equips });
+    if (!isOf(refining)) return;
+    this.celebrateSuits();
+    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_REFINE_SUCC, { equips });
+  }
+
+  /** The pop-up gets the list itself: what is refined while it waits for its turn joins it. */
+  private celebrateSuits(): void {
+    const { actRefineSuitList } = MasterEquipDataCenter.instance;
+    if (actRefineSuitList.length === 0) return;
+    this.refineSuitList.push(...actRefineSuitList);
+    engine.timer.once(suitDelay, this, this.showSuits);
+  }
+
+  private showSuits(): void {
+    const cfgList = this.refineSuitList;
+    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MASTER_EQUIP_REFINE_SUIT_SUCC_DIALOG, { cfgList });
+  }
+
+  private onSkill(answer: m_role_equip_up_skill_toc): void {
+    this.places.updateEquip(answer.equip_info);
+    this.countBase();
+    this.dispatchEvent(ModuleCommand.ROLE_EQUIP_UP_SKILL, answer);
+  }
+}
+
+function countPieces(): void {
+  MasterEquipManager.instance.updateComposeResultData();
+  MasterEquipDataCenter.instance.updateRoleEquipBaseRedPoint();
+}
+
+function countLevels(): void {
+  MasterEquipDataCenter.instance.updateRoleEquipStrengthRedPoint();
+  MasterEquipDataCenter.instance.updateRoleEquipRefineRedPoint();
+}

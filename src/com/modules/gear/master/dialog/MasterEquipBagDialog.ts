@@ -1,0 +1,67 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { MasterEquipBagDialogUI } from '#res/master/MasterEquipBagDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { equipKindArr, MasterEquipManager } from '../MasterEquipManager.ts';
+import { MasterEquipGoodsItem } from '../view/equip/MasterEquipGoodsItem.ts';
+
+const kindNames = ['武 器', '头 盔', '衣 服', '靴 子', '护心镜', '锦 囊'];
+const all = 0;
+
+/** The lord's equipment that lies in the bag. */
+export class MasterEquipBagDialog extends MasterEquipBagDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_ROLE_EQUIP_INFO,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.RED_CHILD_CHANGE,
+  ];
+
+  private kinds!: UITab<TabPageWItem>;
+  private pieces!: UIList<MasterEquipGoodsItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.MASTER_RES;
+  }
+
+  protected override initUI(): void {
+    this.pieces = UIList.SetUIList(this, this.boxGoods, MasterEquipGoodsItem);
+    this.pieces.SetRepeat(6, 5);
+    this.pieces.SetSpace(10, 12);
+    this.pieces.SetItemOffset(2, 10);
+    this.pieces.isFillGrid = true;
+    this.kinds = UITab.SetUITab(this, this.boxTab, TabPageWItem, null, this.Refresh, false);
+    this.kinds.SetTabSize(90, 52);
+    this.kinds.SetSpace(3);
+    this.kinds.array = [
+      UITab.GetItemData(all, '全 部'),
+      ...equipKindArr.map((kind, index) => UITab.GetItemData(kind, kindNames[index]!)),
+    ];
+    this.kinds.selectedIndex = 0;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, this.compose);
+  }
+
+  protected override Refresh(): void {
+    const pieces = GoodsManager.instance.getBagRoleEquipList(this.kinds.selectData.childId);
+    this.pieces.array = pieces.sort(ItemConst.SortEquip);
+    this.emptyTxt.visible = pieces.length === 0;
+    this.SetRedPoint(this.btn, MasterEquipManager.instance.composePlan !== null);
+  }
+
+  private compose(): void {
+    const { composePlan } = MasterEquipManager.instance;
+    if (!composePlan) {
+      TipsUtil.showTips('暂无可合成装备');
+      return;
+    }
+    this.dispatchEvent(ModuleCommand.OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG, composePlan);
+    this.close();
+  }
+}

@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { lordPiece, strengthenOre } from '#demo/world/gear/lordItems';
+import { bagOf, changed, gain, gone } from '#demo/world/items/items';
+import { roleOf } from '#demo/world/role';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { ComposeChains } from './composeChains.ts';
+import { planComposing } from './composePlan.ts';
+import { MasterEquipDataCenter } from './MasterEquipDataCenter.ts';
+import { MasterEquipManager } from './MasterEquipManager.ts';
+
+const demo = useDemoWorld();
+const { ITEM_KIND_ROLE_WEAPON: blade, ITEM_KIND_ROLE_SHOES: shoes, ITEM_KIND_ROLE_MIRROR: mirror } = ItemConst;
+const { TAB_BASE, TAB_STRENGTH, TAB_REFINE } = MasterEquipDataCenter;
+
+function openTab(child_id: number): DemoGame {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MASTER_EQUIP_DIALOG, { child_id });
+  return game;
+}
+
+const worn = (kind: number) => MasterEquipManager.instance.getEquipGoodsVo(kind)?.stage ?? 0;
+const place = (kind: number) => MasterEquipManager.instance.roleEquipMap.get(kind)!;
+
+test('what is made on the way is used up for the next step', () => {
+  const chains = new ComposeChains();
+  const step = (grade: number) => chains.equipComposeVoMap.get(lordPiece(blade, grade))!;
+  const pieces = [GoodsVO.GetVoByTypeId(lordPiece(blade, 1), 10)];
+  const listsOf = (top: number) => {
+    const { cost_list = [], gain_list = [] } = planComposing(pieces, [step(top)]) ?? {};
+    return [cost_list, gain_list].map((goods) => goods.map(({ stage, num }) => [stage, num]));
+  };
+  expect(listsOf(2)).toEqual([[[1, 9]], [[3, 1]]]);
+  // The lord isn't up to the third grade yet.
+  expect(listsOf(1)).toEqual([[[1, 9]], [[2, 3]]]);
+  expect(planComposing([GoodsVO.GetVoByTypeId(lordPiece(blade, 1), 2)], [step(2)])).toBeNull();
+});
+
+test('one key composes everything, and then puts on the best', () => {
+  const game = openTab(TAB_BASE);
+  game.tapOn('一键养成');
+  game.tapOn('确 认');
+  game.stage.wait(1500);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_MASTER_EQUIP_DIALOG, { child_id: TAB_BASE });
+  expect([worn(blade), worn(shoes)]).toEqual([2, 0]);
+  game.tapOn('一键养成');
+  expect([worn(blade), worn(shoes)]).toEqual([3, 2]);
+  game.tapOn('一键养成');
+  expect(game.texts).toContain('暂无可养成装备');
+});
+
+test('the worn piece is material, and becomes the better one', () => {
+  const game = demo.enter();
+  const { player, server } = game;
+  server.push(gain(player, lordPiece(mirror, 2), 2));
+  game.stage.wait(400);
+  expect(MasterEquipManager.instance.isCanComposeEquip(mirror)).toBe(true);
+  const vo = GoodsVO.GetVoByTypeId(lordPiece(mirror, 2));
+  game.raise(ModuleCommand.OPEN_ROLE_EQUIP_COMPOSE_DIALOG, { vo });
+  expect(game.texts).toEqual(expect.arrayContaining(['（1/1）', '（2/2）']));
+  game.tapOn('合 成');
+  expect(worn(mirror)).toBe(3);
+});
+
+test('levels belong to the place, and the worn piece bounds them', () => {
+  const game = openTab(TAB_STRENGTH);
+  expect(game.texts).toContain('6/20');
+  game.tapOn('强化5次');
+  expect(game.texts).toContain('11/20');
+  game.server.push(gain(game.player, strengthenOre, 9000));
+  game.tapOn('一键强化');
+  expect(place(blade).strength).toBe(20);
+  game.tapOn('强 化');
+  expect(game.texts).toContain('已达当前装备品级上限，请先提升装备');
+  game.stage.wait(600);
+  expect(RedPointMgr.ins.getRedNum(PanelEventConstants.MASTER_EQUIP, TAB_STRENGTH)).toBe(0);
+});
+
+test('refined places make suits, which one pop-up tells of', () => {
+  const game = openTab(TAB_REFINE);
+  for (const button of ['精炼5次', '一键精炼', '精 炼']) game.tapOn(button);
+  expect(game.texts).not.toContain('套装激活2条');
+  game.stage.wait(2600);
+  expect(game.texts).toContain('套装激活2条');
+  game.closeDialogs();
+  game.stage.wait(3000);
+  expect(game.texts).not.toContain('套装激活2条');
+});
+
+test('a better piece calls as soon as the lord can wear it', () => {
+  const game = demo.enter();
+  const { player, server } = game;
+  const isRed = () => MasterEquipManager.instance.isBetterEquip(shoes);
+  const isShoe = ({ type_id }: { type_id: number }) => type_id > lordPiece(shoes, 0) && type_id < lordPiece(shoes, 9);
+  const held = bagOf(player).goods.filter(isShoe);
+  for (const { id } of held) bagOf(player).take(id);
+  server.push(changed(...held.map(({ id }) => gone(id))), gain(player, lordPiece(shoes, 5)));
+  expect(roleOf(player).attr.level).toBeLessThan(70);
+  expect(isRed()).toBe(false);
+  server.push(gain(player, lordPiece(shoes, 4)));
+  expect(isRed()).toBe(true);
+});
+
+test('the mirror teaches skills, as far as its grade allows', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ROLE_SPECIAL_TIP_DIALOG, { vo: MasterEquipManager.instance.getEquipGoodsVo(mirror)! });
+  for (let times = 0; times < 5; times++) game.tapOn('一键升级');
+  expect(game.texts).toContain('已达当前装备品级上限，请先提升装备');
+  game.tapOn('护体');
+  expect(game.texts).toContain('当前等级：4/4');
+  expect(MasterEquipDataCenter.instance.isEquipSkillKindRed(mirror)).toBe(false);
+});

@@ -1,0 +1,71 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import type { Box } from '#engine/ui/Box';
+import type { Button } from '#engine/ui/Button';
+import type { Component } from '#engine/ui/Component';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseView } from '#ui/BaseView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { forgeChoice } from '../forgeChoice.ts';
+import { MasterDataCenter } from '../MasterDataCenter.ts';
+import { SweaponOperate } from '../SweaponOperate.ts';
+import type { SweaponVo } from '../SweaponVo.ts';
+import { WeaponForgeItem } from './WeaponForgeItem.ts';
+
+interface ForgeScreen {
+  readonly goodsList: Box;
+  readonly forgeBtn: Button;
+  readonly allForgeBtn: Button;
+  readonly maxBox: Component;
+}
+
+/** The stones of a weapon's stage with the buttons that put them in, as both screens of the forge have them. */
+export class ForgeStones {
+  private readonly screen: (BaseView | BaseDialog) & ForgeScreen;
+  private readonly stones: UIList<WeaponForgeItem>;
+  private weapon: SweaponVo | null = null;
+
+  constructor(screen: (BaseView | BaseDialog) & ForgeScreen) {
+    this.screen = screen;
+    this.stones = UIList.SetUIList(this, screen.goodsList, WeaponForgeItem, this.onSelect, false);
+    this.stones.SetRepeat(1, 3);
+    this.stones.SetSpace(0, 8);
+    screen.addOnClick(this, screen.forgeBtn, () => this.forge(SweaponOperate.Forge));
+    screen.addOnClick(this, screen.allForgeBtn, () => this.forge(SweaponOperate.AllForge));
+  }
+
+  show(weapon: SweaponVo): void {
+    const master = MasterDataCenter.instance;
+    this.weapon = weapon;
+    this.stones.parameter = weapon.typeId;
+    this.stones.array = master.stonesOfStage(weapon);
+    const chosen = this.stones.selectedIndex;
+    this.stones.selectedIndex = chosen < 0 ? master.getForgeRedIndex(weapon.typeId) : chosen;
+    const isMax = master.isMaxStage(weapon);
+    this.screen.maxBox.visible = isMax;
+    this.screen.forgeBtn.visible = this.screen.allForgeBtn.visible = !isMax;
+  }
+
+  private onSelect({ data }: UIListItemData<GoodsVO>): void {
+    forgeChoice.selectStoneId = data.typeId;
+    DispatchManager.dispatchEvent(ModuleCommand.SELECT_WEAPON_FORGE_ITEM);
+  }
+
+  private forge(operation: number): void {
+    const { weapon } = this;
+    if (!weapon) return;
+    const { selectStoneId } = forgeChoice;
+    const stone = MasterDataCenter.instance.stonesOfStage(weapon).find(({ typeId }) => typeId === selectStoneId);
+    if (!stone) {
+      TipsUtil.showTips('请选择进阶石');
+      return;
+    }
+    const send = () => MasterDataCenter.instance.m_sweapon_operate_tos_req(operation, weapon.typeId, selectStoneId);
+    const isFull = MasterDataCenter.instance.getWeaponForgeNum(weapon, selectStoneId) >= stone.num;
+    if (isFull) TipsUtil.showDialog(this, '当前等阶已达标，是否继续进阶', '', send);
+    else send();
+  }
+}

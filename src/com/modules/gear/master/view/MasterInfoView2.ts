@@ -1,0 +1,31 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { MasterInfoView2UI } from '#res/master/MasterInfoView2UI';
+import { UIList } from '#ui/UIList';
+import { MasterDataCenter } from '../MasterDataCenter.ts';
+import { showLord } from './lordFigure.ts';
+import { MasterSumAttrItem } from './MasterSumAttrItem.ts';
+
+const figureScale = 1.2;
+
+/** The lord himself, his power and his attributes. */
+export class MasterInfoView2 extends MasterInfoView2UI {
+  static override readonly redrawsOn = [ModuleCommand.SWEAPON_SET_LINEUP, ModuleCommand.SWEAPON_OPERATE_TOC];
+
+  private attributes!: UIList<MasterSumAttrItem>;
+
+  protected override initUI(): void {
+    showLord(this.roleIcon, figureScale);
+    this.attributes = UIList.SetUIList(this, this.attrList, MasterSumAttrItem);
+    this.attributes.SetRepeat(1, 10);
+    this.attributes.isFillGrid = true;
+    this.attributes.bindSlideSprite(null, this.upImg);
+  }
+
+  protected override Refresh(): void {
+    const { data } = MasterDataCenter.instance;
+    this.attributes.array = FightAttrMgr.instance.parseAttrKV(data?.master_attrs ?? null).sort(ItemConst.SortAttr);
+    if (data) this.txtPower.text = String(data.power);
+  }
+}

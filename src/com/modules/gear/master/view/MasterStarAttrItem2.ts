@@ -1,0 +1,41 @@
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { MasterStarAttrItem2UI } from '#res/master/MasterStarAttrItem2UI';
+import type { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { StarListItem } from '#widgets/StarListItem';
+import { lit, starRow } from './MasterWeaponItem.ts';
+import { groundOf } from './weaponFigure.ts';
+
+/** An attribute now and at the next star, or the stars themselves. There may be no next one. */
+export type StarGain =
+  | { readonly attribute: FightAttrVO; readonly next: FightAttrVO | null }
+  | { readonly star: number; readonly next: number };
+
+export class MasterStarAttrItem2 extends MasterStarAttrItem2UI {
+  private stars!: UIList<StarListItem>[];
+
+  protected override initUI(): void {
+    this.stars = [this.star1, this.star2, this.boxSingleStar].map((box) => starRow(this, box, 4));
+  }
+
+  UpdateItem({ index, data }: UIListItemData<StarGain | null>): void {
+    this.bg.skin = groundOf(index);
+    const hasNext = Boolean(data?.next);
+    this.boxChange.visible = hasNext;
+    this.boxSIngle.visible = data !== null && !hasNext;
+    if (data) this.showValues(data);
+  }
+
+  private showValues(gain: StarGain): void {
+    const isStar = 'star' in gain;
+    this.attrNameTxt.text = this.lbSingleAttrName.text = isStar ? '星级' : gain.attribute.name;
+    this.attrValTxt.text = this.lbSingleAttrValue.text = isStar ? '' : `+${gain.attribute.valString}`;
+    this.addTxt.text = isStar || !gain.next ? '' : `+${gain.next.valString}`;
+    // No star yet is one that isn't lit.
+    const now = isStar ? lit(gain.star) : [];
+    const current = isStar && now.length === 0 ? [false] : now;
+    const [first, second, alone] = this.stars;
+    first!.array = alone!.array = current;
+    second!.array = isStar ? lit(gain.next) : [];
+  }
+}

@@ -1,0 +1,13 @@
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { MasterAttrItemUI } from '#res/master/MasterAttrItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** An attribute of the lord. */
+export class MasterSumAttrItem extends MasterAttrItemUI {
+  UpdateItem({ index, data }: UIListItemData<FightAttrVO | null>): void {
+    this.bg.visible = index % 2 === 0;
+    this.bg2.visible = !this.bg.visible;
+    this.attrNameTxt.text = data?.name ?? '';
+    this.valTxt.text = data?.valString ?? '';
+  }
+}

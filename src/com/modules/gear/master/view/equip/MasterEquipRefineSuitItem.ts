@@ -1,0 +1,19 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { MasterEquipRefineSuitItemUI } from '#res/master/MasterEquipRefineSuitItemUI';
+
+const edge = 12;
+
+/** What so many places give that are refined so far. */
+export class MasterEquipRefineSuitItem extends MasterEquipRefineSuitItemUI {
+  show(suit: ConfigManager.cfg_role_equip_refine_suit, isActive: boolean): void {
+    this.titleTxt.text = `${suit.min_num}件精炼${suit.min_level}激活`;
+    this.titleTxt.color = isActive ? ColorUtil.FONT_GREEN : ColorUtil.GRAY;
+    this.descTxt.color = isActive ? ColorUtil.FONT_GREEN : ColorUtil.FONT_NORAML_2;
+    const attributes = FightAttrMgr.instance.parseAttrVo(suit).map(({ name, valString }) => name + valString);
+    this.descTxt.innerHTML = attributes.join(HtmlUtil.Space(6));
+    this.height = this.lines.height + 2 * edge;
+  }
+}

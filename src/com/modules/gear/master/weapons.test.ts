@@ -1,0 +1,148 @@
+import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv } from '#core/net/sharedRecords';
+import { chipOfWeapon, weaponOf, weaponStones } from '#demo/world/gear/lordItems';
+import { hp } from '#demo/world/items/attributes';
+import { bagOf, changed, gain, gone } from '#demo/world/items/items';
+import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { MasterDataCenter } from './MasterDataCenter.ts';
+import { SweaponOperate } from './SweaponOperate.ts';
+import { WeaponLianXieItem } from './view/WeaponLianXieItem.ts';
+
+const demo = useDemoWorld();
+const { TAB_SHENBIN, TAB_KARMA, TAB_FORGE, SYS_STAR } = MasterDataCenter;
+const [, ...others] = weaponStones;
+const rare = others[1]!;
+
+/** The weapons' dialog on one of its tabs. */
+function openTab(child_id: number): DemoGame {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MAIN_ROLE_DIALOG, { child_id });
+  return game;
+}
+
+/** Taps away what celebrates. */
+function goOn(game: DemoGame): void {
+  game.stage.wait(1500);
+  game.stage.tapAt(360, 1270);
+  game.stage.wait(500);
+}
+
+const weapon = (number: number) => MasterDataCenter.instance.getIdToSweapon(weaponOf(number));
+const dots = (place: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.MASTAR_WEAPON, place);
+
+test('chips win a weapon, and then its stars, until they run out', () => {
+  const game = openTab(TAB_SHENBIN);
+  game.tapOn('丈八矛');
+  game.tapOn('激 活');
+  expect(weapon(4)?.star).toBe(1);
+  expect(game.texts).toContain('丈八矛');
+  goOn(game);
+  expect(game.texts).toContain('神兵提升至2星');
+  game.tapOn('升 星');
+  goOn(game);
+  expect(weapon(4)?.star).toBe(2);
+  game.tapOn('升 星');
+  expect(game.texts).toContain('获得途径');
+  game.tapOn('前 往');
+  expect(game.texts).toContain('碎片、精金与宝石，皆是神兵所需。');
+});
+
+test('a weapon that the player has not got can be won, but not forged', () => {
+  const game = openTab(TAB_SHENBIN);
+  game.tapOn('穿云弓');
+  game.tapOn('进 阶');
+  expect(game.texts).toContain('请先激活神兵');
+  expect(game.texts).toContain('激活神兵');
+});
+
+test('a bond is made once its weapons have their stars, is celebrated, and counts at once', () => {
+  const game = openTab(TAB_KARMA);
+  expect(game.texts).toContain('未激活连携');
+  game.tapOn('神兵连携');
+  game.tap(game.findAll(WeaponLianXieItem)[0]!.goBtn);
+  game.stage.wait(500);
+  const [success] = game.findAll(GrowthSuccessDialog);
+  expect(success?.newTxt.text).toBe('已激活');
+  game.tap(success!);
+  game.stage.tapAt(360, 1270);
+  game.stage.wait(500);
+  // The lower star of the two.
+  expect(game.texts).toContain('连携3星');
+});
+
+test('stones raise the stage, and what is too much counts for the next one', () => {
+  const game = openTab(TAB_FORGE);
+  // The green one hasn't been forged yet.
+  game.tapOn('青龙刀');
+  game.tapOn('一键进阶');
+  game.tapOn('进 阶');
+  expect(game.texts).toContain('当前等阶已达标，是否继续进阶');
+  game.tapOn('确 认');
+  for (const { name } of others) {
+    game.tapOn(name);
+    game.tapOn('一键进阶');
+  }
+  expect(weapon(3)?.stage).toBe(1);
+  expect(game.texts).toContain('进阶天赋：攻击加成+0.5%');
+  goOn(game);
+  expect(game.texts).toContain('进度：1/10');
+});
+
+test('what stones have given is still told at the last stage, which takes none', () => {
+  const game = openTab(TAB_FORGE);
+  const { sweapon } = weapon(1)!;
+  sweapon.stage = ConfigManager.cfg_sweapon_stageCache.get(weaponOf(1))!.length - 1;
+  sweapon.stone_attrs = [new p_kv({ key: hp, val: 480 })];
+  game.raise(ModuleCommand.SWEAPON_OPERATE_TOC);
+  game.stage.wait(100);
+  expect(game.texts).toContain('生命+480');
+});
+
+test('red points go out with the last cause, wherever it went', () => {
+  const game = demo.enter();
+  const { player, server } = game;
+  expect([dots(SYS_STAR), dots(TAB_FORGE)]).toEqual([1, 1]);
+  const chips = bagOf(player).goods.filter(({ type_id }) => type_id > chipOfWeapon(0) && type_id <= chipOfWeapon(6));
+  for (const { id } of chips) bagOf(player).take(id);
+  server.push(changed(...chips.map(({ id }) => gone(id))));
+  game.stage.wait(100);
+  expect(dots(SYS_STAR)).toBe(0);
+  server.push(gain(player, chipOfWeapon(6), 10));
+  game.stage.wait(100);
+  expect(dots(SYS_STAR)).toBe(1);
+});
+
+test("the dialog's dots tell of one weapon, the menu's of all again when it closes", () => {
+  const game = demo.enter();
+  const master = MasterDataCenter.instance;
+  const all = dots(SYS_STAR);
+  game.raise(ModuleCommand.OPEN_MAIN_ROLE_DIALOG, { child_id: TAB_FORGE });
+  game.tapOn('青龙刀');
+  expect(dots(SYS_STAR)).toBe(Number(master.isWeaponStar(weaponOf(3))));
+  game.raise(ModuleCommand.COLSE_MAIN_ROLE_DIALOG);
+  expect(dots(SYS_STAR)).toBe(all);
+});
+
+test('the carried weapon strikes in fights', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MASTER_SKILL_SETING_DIALOG);
+  game.tapOn('方天戟·4星 (二阶)');
+  expect(game.texts).toContain('神兵技能已修改');
+  expect(MasterDataCenter.instance.load_list).toEqual([weaponOf(2)]);
+});
+
+test('a rebirth gives back all stones, and leaves nothing to give back', () => {
+  const game = demo.enter();
+  const master = MasterDataCenter.instance;
+  const returned = master.getSweaponForgeTotalCostGoods(weaponOf(1)).find(({ typeId }) => typeId === rare.type_id)!.num;
+  const held = () => bagOf(game.player).goods.find(({ type_id }) => type_id === rare.type_id)!.num;
+  const before = held();
+  master.m_sweapon_operate_tos_req(SweaponOperate.RESET, weaponOf(1));
+  game.stage.wait(400);
+  expect([held() - before, master.isCanSwaponRecycle(weaponOf(1))]).toEqual([returned, false]);
+});

@@ -1,0 +1,25 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ChipSelectDialog } from '#modules/heroes/hero/ChipSelectDialog';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { anyHeroChip, type ChipNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_HALO_UP_DEBRIS_DIALOG: ChipNeed;
+  }
+}
+
+/** Lets the player choose which hero chips to spend on a halo. Nothing is spent before its level is asked for. */
+export class HeroHaloUpDebrisDialog extends ChipSelectDialog {
+  override onOpen(need: ChipNeed): void {
+    this.desc.text = '提示：只能使用相同国家阵营的武将碎片作为材料进行升级';
+    this.showNeed(GoodsVO.GetVoByTypeId(anyHeroChip, need.num));
+    this.showCandidates(MasterHaloDataCenter.instance.chipsFor(need));
+  }
+
+  protected confirm(): void {
+    // Wrapped, as the bus spreads lists.
+    this.dispatchEvent(ModuleCommand.NATION_HUAN_UP_DEBRIS_CHOOSE, [this.payment]);
+    this.close();
+  }
+}

@@ -1,0 +1,61 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { halos } from '#demo/world/gear/halos';
+import { heroes } from '#demo/world/heroes/heroes';
+import { attributes } from '#demo/world/items/attributes';
+import { bagOf, items } from '#demo/world/items/items';
+import { HeroController } from '#modules/heroes/hero/HeroController';
+import { BagController } from '#modules/items/bag/BagController';
+import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
+import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
+import { MasterHaloController } from '../MasterHaloController.ts';
+import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+
+const demo = useDemoWorld([attributes, items, heroes, halos], [BagController, HeroController, MasterHaloController]);
+
+const halosThatCanRise = () =>
+  RedPointMgr.ins.getRedNum(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN);
+
+function enter() {
+  const game = demo.enter();
+  game.server.push(new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(game.player).goods }));
+  const watching = vi.spyOn(GoodsChangeManager.ins, 'addItemListChangeListener');
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  // The controller follows the prices for as long as the client runs.
+  const [, controller] = watching.mock.lastCall!;
+  watching.mockRestore();
+  onTestFinished(() => GoodsChangeManager.ins.removeItemChangeAllByCaller(controller));
+  return game;
+}
+
+test('enough heroes of a nation light its halo', () => {
+  enter();
+  const halos = MasterHaloDataCenter.instance;
+  // The first six heroes are all of one nation, the next ones of another.
+  const countOf = (...heroIds: number[]) => halos.getNowNationActive(1, heroIds);
+  expect([countOf(1, 2, 3, 0, 7, 8), countOf(1, 2, 0, 0, 7, 8), countOf()]).toEqual([3, 2, 0]);
+  expect([halos.isLit(1, 3), halos.isLit(1, 2)]).toEqual([true, false]);
+});
+
+test('a halo is raised with items, and with chips that the player chooses', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, { child_id: 1 });
+  // One of the five waits for the first to rise.
+  expect(halosThatCanRise()).toBe(4);
+  game.tapOn('升 级');
+  expect([game.texts, halosThatCanRise()]).toEqual([expect.arrayContaining(['魏国光环2级']), 5]);
+
+  // The next level takes chips, too.
+  game.tapOn('升 级');
+  expect(game.texts).toContain('魏国光环2级');
+  game.tap(game.findAll(HeroDebrisExpendItem)[0]);
+  game.tap(game.findAll(HeroDebrisItemView)[0]);
+  game.tapOn('确 定');
+  game.tapOn('升 级');
+  expect(game.texts).toContain('魏国光环3级');
+});

@@ -1,0 +1,23 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { MasterHaloHuanItemUI } from '#res/masterHalo/MasterHaloHuanItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+import { type HeroIds, showHalo } from './haloRow.ts';
+
+/** A halo with what it gives for so many heroes. */
+export class MasterHaloHuanItem extends MasterHaloHuanItemUI {
+  UpdateItem({ data: halo, parameter: heroIds }: UIListItemData<ConfigManager.cfg_nation_halo, HeroIds>): void {
+    const halos = MasterHaloDataCenter.instance;
+    const count = showHalo(this, halo, heroIds);
+    const group = halos.groupOf(halo).name;
+    const lines = halos.stepsOf(halo.type).map((heroes) => {
+      const attributes = FightAttrMgr.instance.parseAttrVo(halos.rowOf(halo.type, halos.levelOf(halo.type), heroes));
+      const gains = attributes.map(({ name, valString }) => `${name}+${valString}`).join('，');
+      const line = `上阵${heroes}个${group}武将：${gains}`;
+      return heroes === count ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
+    });
+    this.stepsTxt.innerHTML = lines.join('<br/>');
+  }
+}

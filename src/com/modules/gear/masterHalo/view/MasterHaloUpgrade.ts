@@ -1,0 +1,85 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { PayingChips } from '#modules/heroes/hero/HeroDebrisDataCenter';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MasterHaloUpgradeUI } from '#res/masterHalo/MasterHaloUpgradeUI';
+import { UIList } from '#ui/UIList';
+import { anyHeroChip, type HaloNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
+import type { HeroIds } from './haloRow.ts';
+import { MasterHaloHuanUpItem } from './MasterHaloHuanUpItem.ts';
+
+/** Raises halos. */
+export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
+  static override readonly redrawsOn = [ModuleCommand.NATION_HUAN_UPDATE];
+
+  private halos!: UIList<MasterHaloHuanUpItem>;
+  /** What the player has chosen to pay with. */
+  private chips!: readonly PayingChips[];
+
+  protected override initUI(): void {
+    this.halos = UIList.SetUIList(this, this.listBox, MasterHaloHuanUpItem, this.showCosts);
+    this.halos.SetSpace(0, 8);
+    this.chips = [];
+    this.chipCost.selectIcon.visible = true;
+    this.expendItem1.isNotShowTips = this.expendItem2.isNotShowTips = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goupbtn, this.upgrade);
+    this.addOnClick(this, this.chipCost, this.chooseChips);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.NATION_HUAN_UP_DEBRIS_CHOOSE, this, this.onChipsChosen);
+  }
+
+  onParameter(heroIds: HeroIds): void {
+    this.halos.parameter = heroIds;
+  }
+
+  protected override Refresh(): void {
+    this.halos.array = MasterHaloDataCenter.instance.halos;
+    this.showCosts();
+  }
+
+  private get row(): ConfigManager.cfg_nation_halo_level | undefined {
+    const halo = this.halos.array.get(this.halos.selectedIndex)?.data;
+    return halo && MasterHaloDataCenter.instance.rowOf(halo.type);
+  }
+
+  /** A new choice of chips for every level. */
+  private showCosts(): void {
+    const { row } = this;
+    const halos = MasterHaloDataCenter.instance;
+    const isLast = !row || !this.expendItem1.setCell(row.cost_1);
+    this.expendItem2.setCell(row?.cost_2);
+    this.goupbtn.visible = !isLast;
+    this.fullTxt.visible = isLast;
+    this.needTxt.innerHTML = row ? halos.needsOf(row).map(needLine).join('<br/>') : '';
+    const chips = row && halos.chipNeedOf(row);
+    this.chipCost.visible = Boolean(chips);
+    if (chips) this.chipCost.setData(GoodsVO.GetVoByTypeId(anyHeroChip, chips.num));
+    this.onChipsChosen([]);
+    this.SetRedPoint(this.goupbtn, row !== undefined && halos.checkHaloUp(row.type), this.goupbtn.width - 20, 0);
+  }
+
+  private chooseChips(): void {
+    const need = this.row && MasterHaloDataCenter.instance.chipNeedOf(this.row);
+    if (need) this.dispatchEvent(ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG, need);
+  }
+
+  private onChipsChosen(chips: readonly PayingChips[]): void {
+    this.chips = chips;
+    this.chipCost.setCount(chips.reduce((sum, { count }) => sum + count, 0));
+  }
+
+  private upgrade(): void {
+    if (!this.row) return;
+    const chipIds = this.chips.map(({ goodsId }) => goodsId);
+    MasterHaloDataCenter.instance.m_nation_halo_upgrade_tos(this.row.type, chipIds);
+  }
+}
+
+const needLine = ({ name, level, isMet }: HaloNeed) =>
+  ColorUtil.GetColorHtml(`需要${name}达到${level}级`, isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED);

@@ -1,0 +1,171 @@
+import { BaseController } from '#core/BaseController';
+import { numberList } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import type { p_goods } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { engine } from '#engine/Engine';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { rewardHooks } from '#modules/items/common/rewardHooks';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { RideDialog } from './dialog/RideDialog.ts';
+import { RideStableDialog } from './dialog/RideStableDialog.ts';
+import { RideStarUpdateSuccessDialog } from './dialog/RideStarUpdateSuccessDialog.ts';
+import { RideTrainChooseDialog } from './dialog/RideTrainChooseDialog.ts';
+import { RideTrainDialog } from './dialog/RideTrainDialog.ts';
+import { RideTrainSpeedDialog } from './dialog/RideTrainSpeedDialog.ts';
+import { RideDataCenter } from './RideDataCenter.ts';
+import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
+import { RideSkillItemVo } from './RideSkillItemVo.ts';
+import { rowBefore, rowOf } from './RideTuJian.ts';
+import type {
+  m_ride_info_toc,
+  m_ride_stable_info_toc,
+  m_ride_tujian_active_toc,
+  m_ride_tujian_info_toc,
+  m_ride_upgrade_toc,
+} from './rideMessages.ts';
+import { RideSkillItem } from './view/RideSkillItem.ts';
+
+const late = lateDialogs(() => import('./dialogs.ts'));
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG: m_ride_tujian_active_toc;
+  }
+}
+
+rewardHooks.createRideSkill = (rideSkillId) => {
+  const cell = new RideSkillItem();
+  cell.setVo(Object.assign(new RideSkillItemVo(), { rideSkillId, isShowSkillName: true }));
+  cell.anchor(0.5);
+  cell.visible = false;
+  return cell;
+};
+
+/** The effect on the mount comes first, then the pop-up about its star, or the bad news. */
+const delay = { success: 1000, failure: 700 };
+
+/** `op_type` of a message that has only the books that changed. */
+const changesOnly = 1;
+
+/** Keeps the mounts as the server tells of them, and opens everything about their training. */
+export class RideController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(RideDialog, command.OPEN_RIDE_DIALOG, { isModal: false });
+    this.registerDialog(RideStableDialog, command.OPEN_RIDE_STABLE_DIALOG, { isModal: false });
+    this.registerDialog(RideTrainDialog, command.OPEN_RIDE_TRAIN_DIALOG, { isModal: false });
+    this.registerDialog(RideTrainChooseDialog, command.OPEN_RIDE_TRAIN_CHOOSE_DIALOG);
+    this.registerDialog(RideTrainSpeedDialog, command.OPEN_RIDE_TRAIN_SPEED_DIALOG);
+    this.addEventListener(command.OPEN_RIDE_SKILL_DETAIL_DIALOG, this, (place: RideSkillItemVo) => {
+      const { rideSkillId: skill_id, level: skill_level, isShowButton } = place;
+      this.openDialog(late.RideSkillDetailTipDialog, { skill_id, skill_level, heroInfo: null, isShowButton });
+    });
+    this.registerDialog(late.RideSkillListDialog, command.OPEN_RIDE_SKILL_LIST_DIALOG);
+    this.registerDialog(late.RideSkillPreviewDialog, command.OPEN_RIDE_SKILL_SHOW_DIALOG);
+    this.registerDialog(late.RideLianhuaDialog, command.OPEN_RIDE_LIANHUA_DIALOG);
+    this.registerDialog(late.RideRecycleDialog, command.OPEN_RIDE_RECYCLE_DIALOG);
+    this.registerDialog(late.RideTuJianDialog, command.OPEN_RIDE_TUJIAN_DIALOG);
+    this.registerDialog(late.RideTuJianLevelDialog, command.OPEN_RIDE_TUJIAN_LEVEL_DIALOG);
+    this.registerDialog(late.RideTuJianLevelActDialog, command.OPEN_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG);
+    this.registerDialog(late.RideTuJianLevelAttrShowDialog, command.OPEN_RIDE_TUJIAN_LEVEL_ATTR_DIALOG);
+    this.addEventListener(command.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, this, this.celebrateBook);
+    for (const event of [
+      command.ROLE_CURRENCY_CHANGE,
+      command.GOODS_UPDATE,
+      command.UPDATE_EQUIP_STATE,
+      command.FIRST_MAP_ENTER,
+    ]) {
+      // Many items may change at once.
+      this.addEventListener(event, this, () => engine.later.add(this, this.checkRedPoint));
+    }
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => RideDataCenter.instance.m_ride_stable_info_tos());
+    const { COST_RIDE_GRAIN, COST_SILVER } = ItemConst;
+    GoodsChangeManager.ins.addItemListChangeListener([COST_RIDE_GRAIN, COST_SILVER], this, () =>
+      RideDataCenter.instance.stableRedUpdate(),
+    );
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.RIDE_UPGRADE, this.onUpgrade);
+    this.addSocketListener(SocketCommand.RIDE_TUJIAN_INFO, this.onBook);
+    this.addSocketListener(SocketCommand.RIDE_TUJIAN_ACTIVE, this.onActivated);
+    this.addSocketListener(SocketCommand.RIDE_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.RIDE_STABLE_INFO, this.onStable);
+  }
+
+  private checkRedPoint(): void {
+    RideDataCenter.instance.CheckRideRedPoint();
+  }
+
+  // ---- what the server says ----
+
+  private onUpgrade({ is_success, type, hero_id, new_goods }: m_ride_upgrade_toc): void {
+    const rides = RideDataCenter.instance;
+    // These answers have no mount that could go on being trained.
+    if (type === RideDataCenter.TYPE_LIANHUA || type === RideDataCenter.TYPE_RECYCLE) rides.findEquip();
+    else if (!is_success || rides.equip) rides.setEquip(hero_id, new_goods);
+    if (!is_success) this.tellOfFailure(type);
+    else if (type === RideDataCenter.TYPE_UPDATE_STAR) {
+      engine.timer.once(delay.success, this, this.celebrateStar, [new_goods], false);
+    }
+    this.dispatchEvent(is_success ? ModuleCommand.RIDE_UPDATE_SUCCESS : ModuleCommand.RIDE_UPDATE_FAILED, type);
+    this.dispatchEvent(ModuleCommand.UPDATE_EQUIP_STATE);
+  }
+
+  private tellOfFailure(type: number): void {
+    if (type === RideDataCenter.TYPE_UPDATE_LEVEL) TipsUtil.showTips('升级失败');
+    else engine.timer.once(delay.failure, this, () => TipsUtil.showTips('升星失败，材料破碎'));
+  }
+
+  /** One that is still open goes on with the new star. */
+  private celebrateStar(goods: p_goods): void {
+    const open = this.openedDialog(RideStarUpdateSuccessDialog);
+    if (open) open.onOpen(goods);
+    else this.openDialog(RideStarUpdateSuccessDialog, goods);
+  }
+
+  private onInfo(info: m_ride_info_toc): void {
+    const skills = RideSkillDataCenter.instance;
+    if (info.op_type === changesOnly) skills.updateRideSkill(info.skill_list);
+    else skills.setRideInfo(info);
+    this.dispatchEvent(ModuleCommand.RIDE_INFO_UPDATE_SUCCESS);
+  }
+
+  private onBook(info: m_ride_tujian_info_toc): void {
+    RideDataCenter.instance.SetTuJianInfo(info);
+    this.dispatchEvent(ModuleCommand.RIDE_UPDATE_TUJIAN_INFO);
+  }
+
+  /** The screens of the book follow when what it brings is shown. */
+  private onActivated(answer: m_ride_tujian_active_toc): void {
+    RideDataCenter.instance.UpdateTuJianInfo(answer);
+    this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, answer);
+    this.dispatchEvent(ModuleCommand.RIDE_UPDATE_TUJIAN_INFO);
+  }
+
+  /** The steps of a chain hold everything that those before them gave. */
+  private celebrateBook({ tujian_type, tujian_id }: m_ride_tujian_active_toc): void {
+    const row = rowOf(tujian_type, tujian_id);
+    if (!row) return;
+    const before = rowBefore(row);
+    const [mount = 0] = 'ride_list' in row ? numberList(row.ride_list) : [row.ride_id];
+    const icon = UrlConfig.getGoodsIconByTypeId(mount);
+    this.openDialog(GrowthSuccessDialog, {
+      title: 133,
+      before: { icon, name: before?.tuanjian_name ?? '未激活', isGray: !before },
+      after: { icon, name: row.tuanjian_name },
+      rows: comparison(before, row, '全体'),
+    });
+  }
+
+  private onStable(info: m_ride_stable_info_toc): void {
+    RideDataCenter.instance.stableinfo = info;
+    RideDataCenter.instance.stableRedUpdate();
+    this.dispatchEvent(ModuleCommand.RIDE_STABLE_UPDATE, info);
+  }
+}

@@ -1,0 +1,306 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request, send } from '#core/net/send';
+import type { p_goods, p_hero } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { canPay, costOf, has, hasAll } from './costs.ts';
+import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
+import { RideTuJian } from './RideTuJian.ts';
+import {
+  m_ride_info_tos,
+  type m_ride_stable_info_toc,
+  m_ride_stable_info_tos,
+  m_ride_stable_op_tos,
+  m_ride_tujian_active_tos,
+  m_ride_tujian_info_tos,
+  m_ride_upgrade_tos,
+} from './rideMessages.ts';
+
+const { RIDE_FORGE, RIDE_STABLE, RIDE_TUJIAN, EQUIP_RIDE_LIST } = PanelEventConstants;
+
+/** What the stable can be asked for. */
+export const StableWork = { Upgrade: 1, Train: 2, SpeedUp: 3, Collect: 4 } as const;
+/** With what a training is sped up. */
+export const SpeedUpFor = { Gold: 1, Items: 2 } as const;
+
+/** The places of a mount's gear. */
+export const gearPlaces: readonly number[] = [1, 2, 3, 4, 5];
+/** Their keys among the further values of a mount begin here. */
+const refinedPlaces = 20_000;
+
+/** The player's mounts: those that heroes ride and those in the bag, and what can be made of them. */
+export class RideDataCenter extends RideTuJian {
+  // What the server does with a mount; the first three are also the sub ids of the mounts' training.
+  static readonly TYPE_UPDATE_LEVEL = 1;
+  static readonly TYPE_UPDATE_STAR = 2;
+  static readonly TYPE_UPDATE_HUNLIAN = 3;
+  static readonly TYPE_UPDATE_REFINE = 4;
+  static readonly TYPE_LEARN_SKILL = 5;
+  static readonly TYPE_SKILL_UPDATE_LEVEL = 6;
+  static readonly TYPE_CHANGE_SKILL = 7;
+  static readonly TYPE_LIANHUA = 8;
+  static readonly TYPE_RECYCLE = 9;
+
+  static get instance(): RideDataCenter {
+    return perRole(RideDataCenter);
+  }
+
+  /** The mount that is being trained, also after its dialog has closed. */
+  equip: GoodsVO | null = null;
+  stableinfo: m_ride_stable_info_toc | null = null;
+
+  // ---- what the server says ----
+
+  /** A mount has been worked on; `heroId` 0 for one in the bag, which has told of it by itself. */
+  setEquip(heroId: number, goods: p_goods): void {
+    if (heroId > 0) HeroEquipManager.instance.updateEquip(heroId, [goods]);
+    this.equip = heroId > 0 ? HeroEquipManager.instance.getRide(heroId) : GoodsManager.instance.getGoodsById(goods.id);
+  }
+
+  /** Other mounts have gone, and it may have changed: the player's own one is looked up. */
+  findEquip(): void {
+    const { equip } = this;
+    this.equip = this.getAllMyRideList(false, false).find(({ oid }) => oid === equip?.oid) ?? null;
+  }
+
+  // ---- lists ----
+
+  /** The ridden ones come first. */
+  getAllMyRideList(isFilterWear: boolean, isSort = true): GoodsVO[] {
+    const ridden = isFilterWear ? [] : HeroEquipManager.instance.getAllRide();
+    const inBag = this.bagMounts;
+    if (isSort) {
+      ridden.sort(this.onRideSort);
+      inBag.sort(ItemConst.SortEquip);
+    }
+    return [...ridden, ...inBag];
+  }
+
+  checkHasRide(typeId: number): boolean {
+    return this.getAllMyRideList(false, false).some((mount) => mount.typeId === typeId);
+  }
+
+  private get bagMounts(): GoodsVO[] {
+    return GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_RIDE);
+  }
+
+  onRideSort(a: GoodsVO, b: GoodsVO): number {
+    return b.color - a.color || b.star - a.star || b.strength - a.strength;
+  }
+
+  // ---- which one suits a hero ----
+
+  /** Quality counts most, then whether the mount's skill works for the hero, then the skill itself, star and level. */
+  calcRideScore({ ride_slots, strength, star, color }: GoodsVO, hero: p_hero | null): number {
+    const [first] = ride_slots;
+    const skillColor = ConfigManager.cfg_skillCache.get(first?.skill_id ?? 0)?.color ?? 0;
+    const skillScore = 1e6 * (first?.skill_lv ?? 0) + 1e8 * skillColor;
+    const fit = hero && first?.skill_id ? 1e10 * careerFit(first.skill_id, hero.type_id) : 0;
+    return strength + 1e4 * star + skillScore + fit + 1e12 * color;
+  }
+
+  GetBestRideInBag(hero: p_hero | null): GoodsVO | null {
+    const scores = this.bagMounts.map((mount) => this.calcRideScore(mount, hero));
+    const best = Math.max(0, ...scores);
+    return best > 0 ? this.bagMounts[scores.indexOf(best)]! : null;
+  }
+
+  GetIsCanChangeRideEquip(mount: GoodsVO): boolean {
+    if (!mount.IsRide) return false;
+    const hero = HeroDataCenter.instance.getHero(mount.hero_id);
+    const score = this.calcRideScore(mount, hero);
+    return this.bagMounts.some((other) => this.calcRideScore(other, hero) > score);
+  }
+
+  /** A skill that doesn't work for the hero is lost when he takes the mount: the player is asked before. */
+  confirmRiding(mount: GoodsVO | null, hero: p_hero, ride: () => void): void {
+    const useless = mount?.ride_slots.find(
+      ({ skill_id }) =>
+        skill_id > 0 && !RideSkillDataCenter.instance.checkRideSkillMatchHeroCareer(skill_id, hero.type_id),
+    );
+    if (useless) TipsUtil.showDialog(this, textOfLoss(useless.skill_id, hero.type_id), '提示', ride);
+    else ride();
+  }
+
+  /** What the skills of a mount are worth. */
+  GetHeroRideSkillPower({ ride_slots }: GoodsVO): number {
+    const rows = ride_slots
+      .filter(({ skill_id }) => ConfigManager.cfg_skillCache.has(skill_id))
+      .map(({ skill_id, skill_lv }) => SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skill_id, skill_lv));
+    return rows.reduce((sum, row) => sum + (row?.power ?? 0), 0);
+  }
+
+  GetHeroRideSkillPowerById(heroId: number): number {
+    const mount = HeroEquipManager.instance.getRide(heroId);
+    return mount ? this.GetHeroRideSkillPower(mount) : 0;
+  }
+
+  // ---- what can be raised now ----
+
+  CheckIsCanUpdate(mount: GoodsVO): boolean {
+    return (
+      this.CheckIsCanLevelUp(mount) ||
+      this.CheckIsCanStarUp(mount) ||
+      RideSkillDataCenter.instance.CheckIsRideSkillCanLevelUp(mount) ||
+      this.CheckHunlianRed(mount)
+    );
+  }
+
+  CheckIsCanUpdateByHeroId(heroId: number): boolean {
+    const mount = HeroEquipManager.instance.getRide(heroId);
+    return mount !== null && this.CheckIsCanUpdate(mount);
+  }
+
+  CheckIsCanLevelUp({ typeId, star, strength }: GoodsVO): boolean {
+    const row = ConfigManager.getRideUpdate(typeId, star, strength);
+    if (!isTrainingOpen(RideDataCenter.TYPE_UPDATE_LEVEL) || !row) return false;
+    if (!ConfigManager.getRideUpdate(typeId, star, strength + 1)) return false;
+    return isAllowed(row) && has(ItemConst.COST_RIDE_EXP, row.need_exp);
+  }
+
+  CheckIsCanStarUp({ typeId, star }: GoodsVO): boolean {
+    const row = ConfigManager.getRideStar(typeId, star);
+    if (!isTrainingOpen(RideDataCenter.TYPE_UPDATE_STAR) || !row) return false;
+    if (!ConfigManager.getRideStar(typeId, star + 1) || !isAllowed(row)) return false;
+    // A star always costs two things: a row without the second is the end of the way.
+    return [row.cost_item_1, row.cost_item_2].every((cell) => costOf(cell) !== undefined && canPay(cell));
+  }
+
+  CheckIsCanReplaceSkill(_mount: GoodsVO): boolean {
+    return false;
+  }
+
+  // ---- refining its gear ----
+
+  /** One of its places can be refined. */
+  CheckHunlianRed(mount: GoodsVO): boolean {
+    if (!isTrainingOpen(RideDataCenter.TYPE_UPDATE_HUNLIAN)) return false;
+    const places = [...(ConfigManager.cfg_ride_refineCache.get(mount.typeId)?.keys() ?? [])];
+    return places.some((place) => {
+      const level = this.getHunlianPosLv(mount, place);
+      const row = this.CheckHunlianPosItemCfg(mount.typeId, place, level);
+      return row !== undefined && level < this.getHunlianPosMaxLv(mount, place) && this.isHunlianCost(row);
+    });
+  }
+
+  getHunlianPosLv({ goods }: GoodsVO, place: number): number {
+    return goods.other_vals.find(({ key }) => key === refinedPlaces + place)?.val ?? 0;
+  }
+
+  getHunlianPosMaxLv({ typeId }: GoodsVO, place: number): number {
+    return (ConfigManager.cfg_ride_refineCache.get(typeId)?.get(place)?.size ?? 0) - 1;
+  }
+
+  CheckHunlianPosItemCfg(typeId: number, place: number, level: number): ConfigManager.cfg_ride_refine | undefined {
+    return ConfigManager.cfg_ride_refineCache.get(typeId)?.get(place)?.get(level);
+  }
+
+  isHunlianCost(row: ConfigManager.cfg_ride_refine): boolean {
+    return isAllowed(row) && canPay(row.cost_1) && canPay(row.cost_2);
+  }
+
+  // ---- smelting ----
+
+  /** Only mounts that nobody rides and nobody has trained. */
+  checkCanLianhua(mount: GoodsVO | null, isTip: boolean): boolean {
+    if (!mount) return false;
+    const reason = this.reasonAgainstSmelting(mount);
+    if (reason && isTip) TipsUtil.showTips(reason);
+    return reason === '';
+  }
+
+  private reasonAgainstSmelting(mount: GoodsVO): string {
+    if (mount.hero_id !== 0) return '已被乘骑的坐骑，不能炼化';
+    return this.isTrained(mount) ? '已养成过的坐骑，重生之后才能进行炼化' : '';
+  }
+
+  isTrained(mount: GoodsVO): boolean {
+    const { strength, star } = mount.goods;
+    return strength > 1 || star > 0 || gearPlaces.some((place) => this.getHunlianPosLv(mount, place) > 0);
+  }
+
+  // ---- red points ----
+
+  /** Mounts in the bag wait for a rider first. */
+  override CheckRideRedPoint(): void {
+    const isRed =
+      HeroDataCenter.instance.hero_list.some(({ hero_id }) => this.CheckIsCanUpdateByHeroId(hero_id)) ||
+      (GameUtil.isSysOpen(RIDE_TUJIAN, 0, false) && this.CheckTuJianLevelSum());
+    RedPointMgr.ins.SetRedData(EQUIP_RIDE_LIST, 0, Number(isRed));
+  }
+
+  stableRedUpdate(): void {
+    const { stableinfo } = this;
+    if (!stableinfo || !GameUtil.isSysOpen(RIDE_STABLE, 0, false)) return;
+    RedPointMgr.ins.SetRedData(RIDE_STABLE, 1, Number(this.canRaiseStable));
+    RedPointMgr.ins.SetRedData(RIDE_STABLE, 2, Number(this.canGoOnTraining));
+  }
+
+  get canRaiseStable(): boolean {
+    const { level = 0, up_cost = [] } = this.stableinfo ?? {};
+    return ConfigManager.cfg_ride_stable_upgradeCache.has(level + 1) && hasAll(up_cost);
+  }
+
+  /** A training can be begun, sped up or collected. */
+  get canGoOnTraining(): boolean {
+    const { stableinfo } = this;
+    if (!stableinfo) return false;
+    const { finish_time, raise_num, speed_cost, rise_cost } = stableinfo;
+    if (finish_time === 0) return hasAll(rise_cost);
+    return this.isTrainingOver || hasAll(speed_cost, raise_num);
+  }
+
+  /** It waits to be collected. */
+  get isTrainingOver(): boolean {
+    const { finish_time = 0 } = this.stableinfo ?? {};
+    return finish_time > 0 && roleState.serverTimeSeconds >= finish_time;
+  }
+
+  // ---- requests ----
+
+  /** What isn't named goes out empty. */
+  m_ride_upgrade_tos(request: Partial<m_ride_upgrade_tos>): void {
+    send(new m_ride_upgrade_tos(request));
+  }
+
+  readonly m_ride_info_tos = request(m_ride_info_tos);
+  readonly m_ride_tujian_info_tos = request(m_ride_tujian_info_tos);
+  readonly m_ride_tujian_active_tos = request(m_ride_tujian_active_tos, 'tujian_type', 'tujian_id');
+  readonly m_ride_stable_info_tos = request(m_ride_stable_info_tos);
+
+  m_ride_stable_op_tos(op_type: number, param = 0): void {
+    send(new m_ride_stable_op_tos({ op_type, param }));
+  }
+}
+
+/** 2 when the skill is for the hero's career, 1 when it is for all, -2 when it doesn't work for the hero. */
+function careerFit(skillId: number, heroTypeId: number): number {
+  const skills = RideSkillDataCenter.instance;
+  if (skills.checkRideSkillMatchHeroCareer(skillId, heroTypeId, true)) return 2;
+  return skills.checkRideSkillMatchHeroCareer(skillId, heroTypeId) ? 1 : -2;
+}
+
+function textOfLoss(skillId: number, heroTypeId: number): string {
+  const type = ConfigManager.cfg_hero_baseCache.get(heroTypeId);
+  const [skill, career, hero] = [
+    ConfigManager.cfg_skillCache.get(skillId)?.name,
+    StringUtil.getJobTxt(type?.career ?? 0),
+    type?.name,
+  ].map((text = '') => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN));
+  return `坐骑技能${skill}无法在${career}武将${hero}身上生效,将卸下此坐骑技能,是否继续`;
+}
+
+const isTrainingOpen = (type: number) => GameUtil.isSysOpen(RIDE_FORGE, type, false);
+const isAllowed = ({ level_limit }: { level_limit: number }) => roleState.myLevel >= level_limit;

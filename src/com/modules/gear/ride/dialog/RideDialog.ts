@@ -1,0 +1,214 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
+import { UrlConfig } from '#core/UrlConfig';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { RideDialogUI } from '#res/ride/RideDialogUI';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { openScreen } from '#ui/openScreen';
+import type { RedPointVo } from '#ui/RedPointVo';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import type { TabPageClass } from '#ui/UITabData';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { RideDataCenter } from '../RideDataCenter.ts';
+import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
+import { RideSkillItemVo } from '../RideSkillItemVo.ts';
+import { RideHunLianView } from '../view/RideHunLianView.ts';
+import { RideSkillItemWithBtn } from '../view/RideSkillItemWithBtn.ts';
+import { RideStarView3 } from '../view/RideStarView3.ts';
+import { RideUpdateView3 } from '../view/RideUpdateView3.ts';
+import type { RidePage } from '../view/steps.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_RIDE_TAB: number;
+    OPEN_RIDE_DIALOG: RideParam;
+  }
+}
+
+const { TYPE_UPDATE_LEVEL, TYPE_UPDATE_STAR, TYPE_UPDATE_HUNLIAN, TYPE_LEARN_SKILL, TYPE_SKILL_UPDATE_LEVEL } =
+  RideDataCenter;
+
+const pages: readonly [type: number, name: string, page: TabPageClass][] = [
+  [TYPE_UPDATE_LEVEL, '升级', RideUpdateView3],
+  [TYPE_UPDATE_STAR, '升星', RideStarView3],
+  [TYPE_UPDATE_HUNLIAN, '强化', RideHunLianView],
+];
+
+export interface RideParam extends Partial<PanelLink> {
+  /** Links name no mount: the first one is meant. */
+  readonly goods?: GoodsVO;
+  /** The kind of training to begin with. */
+  readonly type?: number;
+  /** The mount's tip comes back when the player leaves. */
+  readonly isShowTips?: boolean;
+}
+
+/** Trains the player's mounts, one after the other. */
+export class RideDialog extends RideDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.RIDE_INFO_UPDATE_SUCCESS];
+
+  private tabs!: UITab<TabPageWItem>;
+  private stars!: UIList<HeroStarBigItem>;
+  private skills!: UIList<RideSkillItemWithBtn>;
+  private isFromTip!: boolean;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg4.jpg`;
+    this.isFromTip = false;
+  }
+
+  protected override initUI(): void {
+    this.stars = UIList.SetUIList(this, this.starList, HeroStarBigItem);
+    this.stars.isBoxCenter = true;
+    this.skills = UIList.SetUIList(this, this.skillBox, RideSkillItemWithBtn);
+    this.skills.SetRepeat(2, 1);
+    // One on each side of the mount.
+    this.skills.SetSpace(432);
+    this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox, this.showPage, false);
+    this.tabs.SetTabSize(150, 60);
+    this.tabs.SetSpace(6);
+    this.tabs.array = pages.map(([type, name, page]) =>
+      UITab.GetItemData(type, name, null, page, '', PanelEventConstants.RIDE_FORGE),
+    );
+    EffectUtil.ScaleEffect(this.ShowEffectCenter('zq_zhanshi', this.effectbox, true), 2);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.leftBtn, () => this.turn(-1));
+    this.addOnClick(this, this.rightBtn, () => this.turn(1));
+    this.addOnClick(this, this.skillShowBtn, () => openScreen(ModuleCommand.OPEN_RIDE_SKILL_SHOW_DIALOG));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.RIDE_UPDATE_SUCCESS, this, this.onRaised);
+    this.addEventListener(ModuleCommand.RIDE_UPDATE_FAILED, this, this.onFailed);
+    this.addEventListener(ModuleCommand.RIDE_INFO_CHANGE_RIDE, this, this.showRide);
+    this.addEventListener(ModuleCommand.OPEN_RIDE_TAB, this, this.openTab);
+    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }: RedPointVo) => {
+      if (eventId === PanelEventConstants.EQUIP_RIDE_LIST) this.ApplyRefresh();
+    });
+  }
+
+  override onOpen({ goods, type = TYPE_UPDATE_LEVEL, isShowTips = false }: RideParam): void {
+    this.isFromTip = isShowTips;
+    this.showRide(goods ?? this.rides[0] ?? null);
+    this.openTab(type);
+  }
+
+  protected override OnClickCloseBtn(): void {
+    super.OnClickCloseBtn();
+    if (this.isFromTip && this.ride) TipsUtil.ShowGoodsVoToTips(this.ride, true, true);
+  }
+
+  // ---- which mount ----
+
+  private get ride(): GoodsVO | null {
+    return RideDataCenter.instance.equip;
+  }
+
+  private get rides(): GoodsVO[] {
+    return RideDataCenter.instance.getAllMyRideList(false);
+  }
+
+  private placeOf(ride: GoodsVO | null): number {
+    return this.rides.findIndex(({ oid, hero_id }) => oid === ride?.oid && hero_id === ride.hero_id);
+  }
+
+  /** Items are made anew when they change, so the player's own one is looked up. */
+  private showRide(ride: GoodsVO | null): void {
+    RideDataCenter.instance.equip = this.rides[this.placeOf(ride)] ?? null;
+    this.Refresh();
+  }
+
+  private turn(by: number): void {
+    const { rides } = this;
+    const place = this.placeOf(this.ride);
+    this.showRide(rides[place < 0 ? 0 : place + by] ?? this.ride);
+  }
+
+  // ---- what it shows ----
+
+  protected override Refresh(): void {
+    const { ride } = this;
+    if (!ride) {
+      this.close();
+      return;
+    }
+    const place = this.placeOf(ride);
+    this.leftBtn.disabled = place === 0;
+    this.rightBtn.disabled = place === this.rides.length - 1;
+    this.itemNameTxt.text = ride.name;
+    const look = ConfigManager.getRideUpdate(ride.typeId, ride.star, ride.strength)?.show;
+    this.sourceImg.skin = look ? `${UrlConfig.RIDE_URL}${look}.png` : '';
+    HeroStarBigItem.setUiStarList(this.stars, ride.star);
+    this.skills.array = [1, 2].map((slot) => skillOf(ride, slot));
+    this.showPage();
+    this.refreshHeroRedPoint();
+  }
+
+  private showPage(): void {
+    // Gear has nothing to do with skills.
+    this.skillBox.visible = this.skillShowBtn.visible = this.tabs.selectData.childId !== TYPE_UPDATE_HUNLIAN;
+    (this.tabs.curBaseView as RidePage | null)?.UpdateData();
+  }
+
+  private openTab(type: number): void {
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(type);
+  }
+
+  refreshHeroRedPoint(): void {
+    const { ride } = this;
+    if (!ride) return;
+    const rides = RideDataCenter.instance;
+    const isRed: Readonly<Record<number, boolean>> = {
+      [TYPE_UPDATE_LEVEL]:
+        rides.CheckIsCanLevelUp(ride) || RideSkillDataCenter.instance.CheckIsRideSkillCanLevelUp(ride),
+      [TYPE_UPDATE_STAR]: rides.CheckIsCanStarUp(ride),
+      [TYPE_UPDATE_HUNLIAN]: rides.CheckHunlianRed(ride),
+    };
+    this.tabs.itemList.forEach((tab, place) => {
+      tab.SetRedPoint(tab, isRed[pages[place]![0]] ?? false);
+    });
+  }
+
+  // ---- what became of it ----
+
+  private onRaised(type: number): void {
+    if (type === TYPE_UPDATE_LEVEL || type === TYPE_UPDATE_STAR) {
+      GameSoundManager.instance.musicIdPlay(MusicUtil.HERO_LEVEL_UPDATE);
+    }
+    if (type === TYPE_UPDATE_STAR) this.burst('zq_tupo');
+    this.Refresh();
+    if (type === TYPE_LEARN_SKILL || type === TYPE_SKILL_UPDATE_LEVEL) {
+      for (const skill of this.skills.itemList) skill.showSkillItemEff('common_daojuhuoqu');
+    }
+  }
+
+  private onFailed(type: number): void {
+    if (type === TYPE_UPDATE_STAR) this.burst('zq_tupo2');
+    this.Refresh();
+  }
+
+  private burst(effect: string): void {
+    EffectUtil.ScaleEffect(this.ShowEffectCenter(effect, this.effectbox), 2);
+  }
+}
+
+/** Mounts have one place for a skill so far. */
+function skillOf({ ride_slots }: GoodsVO, slotIndex: number): RideSkillItemVo {
+  return Object.assign(new RideSkillItemVo(), {
+    rideSkillId: ride_slots[slotIndex - 1]?.skill_id ?? 0,
+    slotIndex,
+    isLock: slotIndex !== 1,
+    isShowButton: true,
+    isCanLoadSkill: true,
+    isShowSkillName: true,
+  });
+}

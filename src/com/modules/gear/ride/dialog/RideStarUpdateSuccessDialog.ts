@@ -1,0 +1,63 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_goods } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import type { Box } from '#engine/ui/Box';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { RideStarSuccessDialogUI } from '#res/ride/RideStarSuccessDialogUI';
+import { UIList } from '#ui/UIList';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
+import { RideStarAttrValueItem } from '../view/RideStarAttrValueItem.ts';
+import { attributesOf } from '../view/steps.ts';
+
+const slideMs = 500;
+const slideWay = 20;
+
+/** A mount has got its next star: what it was before, and what it is now. */
+export class RideStarUpdateSuccessDialog extends RideStarSuccessDialogUI {
+  private stars!: UIList<HeroStarBigItem>;
+  private before!: UIList<RideStarAttrValueItem>;
+  private after!: UIList<RideStarAttrValueItem>;
+
+  protected override initUI(): void {
+    this.topIns.setTitleIcon('reward_title_139.png');
+    this.stars = UIList.SetUIList(this, this.costStarList, HeroStarBigItem);
+    this.stars.isBoxCenter = true;
+    this.before = this.listIn(this.currentLevelInfo);
+    this.after = this.listIn(this.nextLevelInfo);
+    this.after.parameter = { isShowUp: true };
+  }
+
+  private listIn(box: Box): UIList<RideStarAttrValueItem> {
+    const list = UIList.SetUIList(this, box, RideStarAttrValueItem);
+    list.SetRepeat(1, 4);
+    return list;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
+  override onOpen(goods: p_goods): void {
+    const { typeId, star, strength, name } = GoodsVO.GetVoByGoods(goods);
+    const look = ConfigManager.getRideUpdate(typeId, star, strength)?.show;
+    this.sourceImg.skin = look ? `${UrlConfig.RIDE_URL}${look}.png` : '';
+    HeroStarBigItem.setUiStarList(this.stars, star);
+    this.oldNameTxt.text = `${star - 1}星${name}`;
+    this.newNameTxt.text = `${star}星${name}`;
+    this.before.array = attributesOf(ConfigManager.getRideStar(typeId, star - 1));
+    this.after.array = attributesOf(ConfigManager.getRideStar(typeId, star));
+    [this.currentBox, this.updateImg, this.nextBox].forEach((part, place) => {
+      part.visible = false;
+      this.timer.once(place * slideMs, this, slideIn, [part], false);
+    });
+  }
+}
+
+function slideIn(part: Box): void {
+  const { x } = part;
+  part.visible = true;
+  part.alpha = 0.01;
+  part.x = x - slideWay;
+  Tween.to(part, { x, alpha: 1 }, slideMs);
+}

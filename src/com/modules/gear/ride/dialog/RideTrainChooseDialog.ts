@@ -1,0 +1,53 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MiscConst } from '#core/constants/MiscConst';
+import { EventType } from '#engine/core/EventType';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RideTrainChooseDialogUI } from '#res/ride/RideTrainChooseDialogUI';
+import { costOf, showCost } from '../costs.ts';
+import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
+
+/** So many mounts can be trained at once, and so many without the VIP level for it. */
+const most = { vip: 10, usual: 2 };
+
+/** Asks how many mounts to train. */
+export class RideTrainChooseDialog extends RideTrainChooseDialogUI {
+  protected override initData(): void {
+    this.isChangeTopGoodsShow = true;
+  }
+
+  protected override initUI(): void {
+    const { ride_stable_vip_limit: limit } = MiscConst;
+    const isVip = DataCenter.vipLevel >= limit;
+    this.silverExpend1.isNotShowTips = true;
+    this.countBox.fullTip = isVip ? '' : `VIP${limit}及以上可驯养更多坐骑`;
+    this.countBox.setRange(isVip ? most.vip : most.usual);
+  }
+
+  protected override addClick(): void {
+    this.countBox.on(EventType.CHANGE, this, this.showPrice);
+    this.addOnClick(this, this.btnCanel, () => this.close());
+    this.addOnClick(this, this.btnOk, this.train);
+  }
+
+  override onOpen(): void {
+    const { typeId = 0, num = 0 } = costOf(this.price) ?? {};
+    this.goodItem.SetGoodsVoData(GoodsVO.GetVoByTypeId(typeId));
+    this.cost.text = `每匹消耗：${num}`;
+    this.showPrice();
+  }
+
+  /** Of a single mount. */
+  private get price(): string | undefined {
+    return ConfigManager.cfg_ride_stable_upgradeCache.get(RideDataCenter.instance.stableinfo?.level ?? 0)?.rise_cost;
+  }
+
+  private showPrice(): void {
+    showCost(this.silverExpend1, this.price, this.countBox.count);
+  }
+
+  private train(): void {
+    RideDataCenter.instance.m_ride_stable_op_tos(StableWork.Train, this.countBox.count);
+    this.close();
+  }
+}

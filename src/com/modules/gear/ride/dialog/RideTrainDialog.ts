@@ -1,0 +1,119 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { Handler } from '#engine/core/Handler';
+import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { RideTrainDialogUI } from '#res/ride/RideTrainDialogUI';
+import { openScreen } from '#ui/openScreen';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { CallType, GoodsPathButtonItemVo } from '#widgets/GoodsPathButtonItem';
+import { showCosts } from '../costs.ts';
+import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
+
+const { KEY_RIDE_SHOP: shop_id } = WelfareDataCenter;
+/** The pack with what mounts eat. */
+const grainPack = 9221001;
+
+/** Trains new mounts: begins, speeds up, and collects them when they are ready. */
+export class RideTrainDialog extends RideTrainDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RIDE_STABLE_UPDATE,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_CURRENCY_CHANGE,
+  ];
+
+  private bar!: UIProgressBar;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.RIDE_STABLE_RES;
+    this.panelBgURL = `${UrlConfig.RIDE_URL}stable_bg.png`;
+  }
+
+  protected override initUI(): void {
+    this.bar = UIProgressBar.SetUIProgressBar(this, this.timeBar);
+    this.silverExpend1.isNotShowTips = this.silverExpend2.isNotShowTips = true;
+    this.boxInfo.visible = this.gift.visible = false;
+    this.grain.setVo(Object.assign(new GoodsPathButtonItemVo(), { itemTypeId: ItemConst.COST_RIDE_GRAIN }));
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.updateBtn, this.goOn);
+    this.addOnClick(this, this.yulan, () => openScreen(ModuleCommand.OPEN_RIDE_ONE_DIALOG));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, this.showGift);
+  }
+
+  override onOpen(): void {
+    RideDataCenter.instance.m_ride_stable_info_tos();
+    PaymentDataCenter.instance.m_payment_shop_info_tos(shop_id);
+  }
+
+  // ---- the training ----
+
+  protected override Refresh(): void {
+    const { stableinfo, isTrainingOver, canGoOnTraining } = RideDataCenter.instance;
+    if (!stableinfo) return;
+    const { finish_time, raise_num, speed_cost, rise_cost } = stableinfo;
+    const isTraining = finish_time > 0;
+    const isRunning = isTraining && !isTrainingOver;
+    this.boxInfo.visible = true;
+    this.tipstxt.text = isTraining ? `驯养总数：${raise_num}次` : '通过驯养可以获得坐骑';
+    this.tipstxt.align = isTraining ? 'left' : 'center';
+    this.doingBox.visible = isTraining;
+    this.updateBtn.label = isRunning ? '加 速' : isTraining ? '领 取' : '驯 养';
+    this.updateBtn.skin = `common/btn${isRunning ? 'Green' : 'Yellow'}.png`;
+    this.SetRedPoint(this.updateBtn, canGoOnTraining);
+    const cost = isRunning ? speed_cost : isTraining ? [] : rise_cost;
+    showCosts([this.silverExpend1, this.silverExpend2], cost, isRunning ? raise_num : 1);
+    this.clearTimer(this, this.showTime);
+    if (isTraining) this.showTime();
+    if (isRunning) this.timer.loop(1000, this, this.showTime);
+  }
+
+  private showTime(): void {
+    const { stableinfo, isTrainingOver } = RideDataCenter.instance;
+    if (!stableinfo) return;
+    const { finish_time, rise_cost_time, raise_num } = stableinfo;
+    const length = rise_cost_time * raise_num;
+    const left = Math.max(0, finish_time - roleState.serverTimeSeconds);
+    this.bar.SetValue(length - left, length);
+    this.bar.SetValueTxt(isTrainingOver ? '' : DateUtil.GetHMS(left));
+    // The button changes its meaning.
+    if (isTrainingOver && this.updateBtn.label !== '领 取') this.ApplyRefresh();
+  }
+
+  private goOn(): void {
+    const { stableinfo, isTrainingOver } = RideDataCenter.instance;
+    if (isTrainingOver) RideDataCenter.instance.m_ride_stable_op_tos(StableWork.Collect);
+    else if (stableinfo?.finish_time) this.dispatchEvent(ModuleCommand.OPEN_RIDE_TRAIN_SPEED_DIALOG);
+    else this.dispatchEvent(ModuleCommand.OPEN_RIDE_TRAIN_CHOOSE_DIALOG);
+  }
+
+  // ---- what is offered beside it ----
+
+  private showGift(): void {
+    const pack = PaymentDataCenter.instance.getPaymentVoByID(shop_id)?.getItemVo(grainPack);
+    const [item] = pack?.item_list ?? [];
+    if (pack && item) this.offer(pack, item.type_id, item.num);
+    this.gift.visible = item !== undefined && pack?.isCanBuy === true;
+  }
+
+  private offer(item: PaymentItemVO, itemTypeId: number, itemNum: number): void {
+    const buy = () => openScreen(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, { shop_id, item });
+    this.gift.setVo(
+      Object.assign(new GoodsPathButtonItemVo(), {
+        callType: CallType.Button,
+        itemTypeId,
+        itemNum,
+        btnName: `${item.price}元`,
+        clickCallback: new Handler(this, buy),
+      }),
+    );
+  }
+}

@@ -1,0 +1,21 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { RideTuJianLevelAttrDialogUI } from '#res/ride/RideTuJianLevelAttrDialogUI';
+import { stepsOfBond } from '../codex.ts';
+import { RideDataCenter } from '../RideDataCenter.ts';
+
+/** What every step of a bond gives; those that are done are marked. */
+export class RideTuJianLevelAttrShowDialog extends RideTuJianLevelAttrDialogUI {
+  override onOpen(rowId: number): void {
+    const group = ConfigManager.cfg_ride_tujian_levelSingleCache.get(rowId)?.tujian_group ?? 0;
+    const reached = RideDataCenter.instance.getTuJianGourpActiveId(RideDataCenter.TYPE_TUJIAN_LEVEL, group);
+    this.descHtml.innerHTML = stepsOfBond(group)
+      .map((row) => {
+        const gains = FightAttrMgr.instance.parseAttrVo(row).map(({ name, valString }) => `${name}+${valString}`);
+        const line = `${row.level}级图鉴加成：${gains.join('　')}`;
+        return row.sort_index <= reached ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
+      })
+      .join('<br/>');
+  }
+}

@@ -1,0 +1,109 @@
+import { goodsCells, numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
+import { RideTuJianLevelDialogUI } from '#res/ride/RideTuJianLevelDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIPageView } from '#ui/UIPageView';
+import { type Bond, bonds } from '../codex.ts';
+import { has } from '../costs.ts';
+import { RideDataCenter } from '../RideDataCenter.ts';
+import { RideTuJianLevelItem } from '../view/RideTuJianLevelItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The id of a row of the book. */
+    OPEN_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG: number;
+    OPEN_RIDE_TUJIAN_LEVEL_ATTR_DIALOG: number;
+  }
+}
+
+/** The mounts' collection book: pairs of mounts, whose levels make all heroes stronger. */
+export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.RIDE_UPDATE_TUJIAN_INFO, ModuleCommand.GOODS_UPDATE];
+
+  private pages!: UIPageView<RideTuJianLevelItem>;
+  private attributes!: UIList<CommonAttrBaseItem>;
+  private bond!: Bond | null;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg4.jpg`;
+    this.isTopDialog = true;
+    this.bond = null;
+  }
+
+  protected override initUI(): void {
+    this.pages = UIPageView.setUIPageView(this, this.pageBox, RideTuJianLevelItem, this.showBond);
+    this.attributes = UIList.SetUIList(this, this.attrBox, CommonAttrBaseItem);
+    this.attributes.SetSpace(0, 16);
+    this.cost1.isNotShowTips = this.cost2.isNotShowTips = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.leftBtn, () => this.turn(-1));
+    this.addOnClick(this, this.rightBtn, () => this.turn(1));
+    this.addOnClick(this, this.activeBtn, this.activate);
+    this.addOnClick(this, this.showBtn, () => {
+      if (this.bond) this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_ATTR_DIALOG, this.bond.row.tujian_id);
+    });
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+    RideDataCenter.instance.m_ride_tujian_info_tos();
+  }
+
+  protected override Refresh(): void {
+    this.pages.array = bonds();
+  }
+
+  private turn(by: number): void {
+    this.pages.scrollToIndex(this.pages.selectedIndex + by, true);
+  }
+
+  private showBond({ data: bond }: UIListItemData<Bond | null>): void {
+    if (!bond) return;
+    const { row, isDone, isReady } = bond;
+    this.bond = bond;
+    this.titleImg.skin = `${UrlConfig.BASE_RES_UI_URL}rideTuJian/${row.name_img}.png`;
+    this.attributes.array = FightAttrMgr.instance.parseAttrVo(row);
+    this.costBox.visible = this.activeBtn.visible = !isDone;
+    this.doneImg.visible = isDone;
+    const costs = goodsCells(row, 'cost_');
+    [this.cost1, this.cost2].forEach((price, place) => {
+      const cost = costs[place];
+      price.visible = cost !== undefined;
+      if (cost) price.setData(cost.typeId, cost.num);
+    });
+    this.SetRedPoint(this.activeBtn, isReady, this.activeBtn.width - 20, 0);
+    this.showArrows();
+  }
+
+  /** An arrow is red while something waits on its side. */
+  private showArrows(): void {
+    const { selectedIndex, length } = this.pages;
+    const isReady = [...this.pages.array.values()].map(({ data }) => data.isReady);
+    this.leftBtn.visible = selectedIndex > 0;
+    this.rightBtn.visible = selectedIndex < length - 1;
+    this.SetRedPoint(this.leftBtn, isReady.slice(0, selectedIndex).includes(true), 38, -4);
+    this.SetRedPoint(this.rightBtn, isReady.slice(selectedIndex + 1).includes(true), 38, -4);
+  }
+
+  private activate(): void {
+    const { bond } = this;
+    if (!bond) return;
+    const { row, isReady } = bond;
+    const { TYPE_TUJIAN_LEVEL, instance: rides } = RideDataCenter;
+    const isUntrained = (type: number) => (rides.tujian_level_info_list.get(type) ?? 0) < row.level;
+    if (isReady) rides.m_ride_tujian_active_tos(TYPE_TUJIAN_LEVEL, row.tujian_id);
+    else if (numberList(row.ride_list).some(isUntrained)) {
+      this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG, row.tujian_id);
+    } else {
+      const missing = goodsCells(row, 'cost_').find(({ typeId, num }) => !has(typeId, num));
+      if (missing) TipsUtil.ShowPathTypeIdToTips(missing.typeId, true);
+    }
+  }
+}

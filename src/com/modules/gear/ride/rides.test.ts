@@ -1,0 +1,207 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv3 } from '#core/net/sharedRecords';
+import { equip } from '#demo/world/gear/equip';
+import { ride } from '#demo/world/gear/ride';
+import { heroes } from '#demo/world/heroes/heroes';
+import { attributes } from '#demo/world/items/attributes';
+import { bag } from '#demo/world/items/bag';
+import { bagOf, items } from '#demo/world/items/items';
+import { roleOf } from '#demo/world/role';
+import { packs } from '#demo/world/shop/packs';
+import { shop } from '#demo/world/shop/shop';
+import { HeroController } from '#modules/heroes/hero/HeroController';
+import { BagController } from '#modules/items/bag/BagController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { RoleController } from '#modules/people/role/RoleController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { TipsUtil } from '#ui/TipsUtil';
+import { CountPicker } from '#widgets/CountPicker';
+import { EquipController } from '../equip/EquipController.ts';
+import { ForgeController } from '../forge/ForgeController.ts';
+import { GoodsController } from '../itemTips/GoodsController.ts';
+import { RideDialog } from './dialog/RideDialog.ts';
+import { RideController } from './RideController.ts';
+import { RideDataCenter } from './RideDataCenter.ts';
+import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
+import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
+
+const demo = useDemoWorld(
+  [attributes, items, bag, heroes, equip, ride, packs, shop],
+  [
+    RoleController,
+    BagController,
+    GoodsController,
+    HeroController,
+    EquipController,
+    ForgeController,
+    RideController,
+    CommonController,
+    TipsController,
+  ],
+);
+
+const owned = (game: DemoGame, typeId: number) => bagOf(game.player).goods.find(({ type_id }) => type_id === typeId)!;
+
+/** Through the list of mounts, where the ridden one comes first. */
+function openMount(game: DemoGame, name: string): void {
+  game.raise(ModuleCommand.OPEN_EQUIP_RIDE_DIALOG);
+  game.tapOn(name);
+}
+
+test('mounts rise level by level, those of the bag as well', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const pills = owned(game, ItemConst.COST_RIDE_EXP);
+  const before = pills.num;
+  game.tapOn('升 级');
+  expect(RideDataCenter.instance.equip?.strength).toBe(13);
+  expect(before - pills.num).toBe(60);
+  expect(game.texts).toEqual(expect.arrayContaining(['升级成功', '13级', '14级']));
+
+  game.closeDialogs();
+  openMount(game, '的卢');
+  game.tapOn('升 级');
+  expect(RideDataCenter.instance.getAllMyRideList(true)[0]).toMatchObject({ name: '的卢', strength: 2 });
+
+  pills.num = 0;
+  game.tapOn('升 级');
+  expect(RideDataCenter.instance.equip?.strength).toBe(2);
+});
+
+test('arrows lead through all mounts, and the way out back to the tip that one came from', () => {
+  const game = demo.enter();
+  const [goods] = RideDataCenter.instance.getAllMyRideList(false);
+  game.raise(ModuleCommand.OPEN_RIDE_DIALOG, { goods, type: RideDataCenter.TYPE_UPDATE_STAR, isShowTips: true });
+  const [dialog] = game.findAll(RideDialog);
+  const arrows = () => [dialog!.leftBtn.disabled, dialog!.rightBtn.disabled];
+  expect([dialog!.itemNameTxt.text, ...arrows()]).toEqual(['赤兔', true, false]);
+  for (const name of ['的卢', '绝影']) {
+    game.tap(dialog!.rightBtn);
+    expect(dialog!.itemNameTxt.text).toBe(name);
+  }
+  expect(arrows()).toEqual([false, true]);
+  // Nothing has grown: the page only shows another mount.
+  expect(game.texts).not.toContain('升星成功');
+  game.tap(dialog!.topIns.closeBtn);
+  expect(game.findAll(RideDialog)).toEqual([]);
+  expect(game.texts).toEqual(expect.arrayContaining(['绝影', '坐骑属性']));
+});
+
+test('a star is celebrated a moment later; a higher one may fail and takes its price all the same', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  game.tapOn('升星');
+  game.tapOn('升 星');
+  expect(game.texts).toEqual(expect.arrayContaining(['升星成功', '4星', '5星']));
+  expect(game.texts).not.toContain('4星赤兔');
+  game.stage.wait(2500);
+  expect(game.texts).toEqual(expect.arrayContaining(['3星赤兔', '4星赤兔']));
+  game.tapOn('4星赤兔');
+  expect(game.texts).not.toContain('4星赤兔');
+
+  const { silver } = roleOf(game.player).attr;
+  game.tapOn('升 星');
+  game.stage.wait(800);
+  expect(game.texts).toContain('升星失败，材料破碎');
+  expect(RideDataCenter.instance.equip?.star).toBe(4);
+  expect(roleOf(game.player).attr.silver).toBeLessThan(silver);
+});
+
+test('gear is forged piece by piece, or all of it at once', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const { instance } = RideDataCenter;
+  const levels = () => [1, 2, 3, 4, 5].map((place) => instance.getHunlianPosLv(instance.equip!, place));
+  for (const name of ['强化', '坐鞍', '激 活', '强 化']) game.tapOn(name);
+  expect(levels()).toEqual([0, 0, 2, 0, 0]);
+  expect(game.texts).toEqual(expect.arrayContaining(['2级', '3级']));
+
+  game.tapOn('一键强化');
+  game.tapOn('确 认');
+  expect(levels()).toEqual([5, 5, 7, 5, 5]);
+
+  // The role is too young for the next level.
+  roleOf(game.player).attr.level = 30;
+  game.tapOn('强 化');
+  expect(levels()[2]).toBe(7);
+});
+
+test('a skill rises with its book, as far as there are pages', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const [cell] = game.findAll(RideSkillItemWithBtn);
+  game.tap(cell!.btn);
+  expect(game.texts).toContain('Lv.3');
+  expect(RideDataCenter.instance.equip?.ride_slots[0]?.skill_lv).toBe(3);
+  for (let level = 3; level < 5; level++) game.tap(cell!.btn);
+  expect(cell!.btn.visible).toBe(false);
+});
+
+test('mounts are trained, sped up and collected', () => {
+  const game = demo.enter();
+  const mounts = () => RideDataCenter.instance.getAllMyRideList(true).length;
+  const before = mounts();
+  // A little ahead of the demo server, however slow the machine is.
+  DataCenter.serverTimeSeconds = Math.floor(Date.now() / 1000) + 60;
+  game.raise(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG);
+  for (const name of ['驯 养', '+1', '+1', '确 认']) game.tapOn(name);
+  expect(game.texts).toContain('驯养总数：3次');
+  expect(owned(game, ItemConst.COST_RIDE_GRAIN).num).toBe(2000 - 3 * 20);
+
+  const { gold } = roleOf(game.player).attr;
+  game.tapOn('加 速');
+  game.tapOn('确 认');
+  expect(gold - roleOf(game.player).attr.gold).toBe(3 * 30);
+  game.tapOn('领 取');
+  expect(mounts() - before).toBe(3);
+  expect(game.texts).toContain('通过驯养可以获得坐骑');
+});
+
+test('players without the VIP level train two mounts at most', () => {
+  const game = demo.enter();
+  roleOf(game.player).attr.vip_level = 3;
+  game.raise(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG);
+  for (const name of ['驯 养', '+1', '+1']) game.tapOn(name);
+  expect(game.texts).toContain('VIP4及以上可驯养更多坐骑');
+  expect(game.findAll(CountPicker)[0]!.count).toBe(2);
+});
+
+test('the stable rises to its last level', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RIDE_STABLE_DIALOG);
+  expect(game.texts).toEqual(expect.arrayContaining(['马\n厩\nLv.1', '金马驯养概率：2%', '金马驯养概率：4%']));
+  roleOf(game.player).attr.silver = 1e7;
+  for (let level = 1; level < 6; level++) game.tapOn('升 级');
+  expect(game.texts).toContain('马\n厩\nLv.6');
+  expect(game.texts).not.toContain('升 级');
+});
+
+test("a mount's skill tells what it does; it can be raised, and forgotten", () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const place = game.findAll(RideSkillItemWithBtn).find(({ vo }) => (vo?.rideSkillId ?? 0) > 0)!;
+  const { rideSkillId, level } = place.vo!;
+  TipsUtil.showRideSkillDetailDialog(place.vo);
+  game.tapOn('升 级');
+  expect(RideSkillDataCenter.instance.getMyRideSkillLevel(rideSkillId)).toBe(level + 1);
+  expect(game.texts).toContain(`Lv.${level + 1}`);
+  game.tapOn('遗 忘');
+  game.tapOn('确 认');
+  expect(RideSkillDataCenter.instance.getRideSkillBelongRide(rideSkillId)).toBeNull();
+  expect(game.texts).not.toContain('遗 忘');
+});
+
+test('books that wait for a mount come first in their list, and then the highest', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  const skills = RideSkillDataCenter.instance;
+  const [learnt] = RideDataCenter.instance.equip!.ride_slots;
+  skills.setRideInfo({
+    skill_list: [learnt!.skill_id, 1, 2].map((key, index) => new p_kv3({ key, three: 5 - (index % 2) * 3 })),
+  });
+  expect(skills.getAllMyRideSkillBook()).toEqual([2, 1, learnt!.skill_id]);
+});

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { useDemoWorld } from '#test/demoGame';
+import { RideDialog } from './dialog/RideDialog.ts';
+import { RideDataCenter } from './RideDataCenter.ts';
+import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
+import { rebirthGains } from './rebirthGains.ts';
+import { RideLianhuaItem } from './view/RideLianhuaItem.ts';
+
+const demo = useDemoWorld();
+const rides = () => RideDataCenter.instance;
+const inBag = () => rides().getAllMyRideList(true);
+const attackOfFirst = () => HeroDataCenter.instance.hero_list[0]!.fight.attack;
+
+test('mounts that nobody has trained are smelted, and the one in training stays open', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RIDE_DIALOG, {});
+  const books = RideSkillDataCenter.instance.getAllMyRideSkillBook().length;
+  game.raise(ModuleCommand.OPEN_RIDE_LIANHUA_DIALOG);
+  game.tap(game.findAll(RideLianhuaItem).at(-1));
+  expect(game.texts).toContain('已被乘骑的坐骑，不能炼化');
+  game.tapOn('全 选');
+  game.tapOn('炼 化');
+  game.tapOn('确 认');
+  expect(inBag()).toEqual([]);
+  expect(RideSkillDataCenter.instance.getAllMyRideSkillBook()).toHaveLength(books + 1);
+  expect(game.findAll(RideDialog)).toHaveLength(1);
+  expect(rides().equip?.name).toBe('赤兔');
+});
+
+test('a rebirth gives back what the training has taken', () => {
+  const game = demo.enter();
+  const [mount] = inBag();
+  const { oid: goods_id } = mount!;
+  for (const type of [
+    RideDataCenter.TYPE_UPDATE_LEVEL,
+    RideDataCenter.TYPE_UPDATE_LEVEL,
+    RideDataCenter.TYPE_UPDATE_STAR,
+  ]) {
+    rides().m_ride_upgrade_tos({ type, goods_id });
+    game.server.finish();
+  }
+  const trained = inBag().find(({ oid }) => oid === goods_id)!;
+  const gains = rebirthGains(trained);
+  const count = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId);
+  const before = gains.map(({ typeId }) => count(typeId));
+  game.raise(ModuleCommand.OPEN_RIDE_RECYCLE_DIALOG);
+  // The ridden one comes first, and can't be reborn.
+  game.tapOn('隐藏已乘骑');
+  game.tapOn('重 生');
+  expect(gains.map(({ typeId }, place) => count(typeId) - before[place]!)).toEqual(gains.map(({ num }) => num));
+  expect(inBag().find(({ oid }) => oid === goods_id)).toMatchObject({ strength: 1, star: 0 });
+});
+
+test('a pair of mounts is raised step by step, and makes the heroes stronger', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_DIALOG);
+  const before = attackOfFirst();
+  game.tapOn('激 活');
+  game.stage.wait(500);
+  expect(game.texts).toContain('雄姿英发1级');
+  expect(attackOfFirst() - before).toBe(150);
+  game.closeDialogs();
+
+  // The next step waits for mounts that nobody has trained yet.
+  game.raise(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_DIALOG);
+  game.tapOn('激 活');
+  expect(game.texts).toEqual(expect.arrayContaining(['羁绊激活', '前往升级']));
+});

@@ -1,0 +1,49 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { RideTuJianActItemUI } from '#res/ride/RideTuJianActItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { RideDataCenter } from '../RideDataCenter.ts';
+
+/** A mount of a bond: raised far enough, still to be trained, or still to be won. */
+export class RideTuJianActItem extends RideTuJianActItemUI {
+  private typeId!: number;
+
+  protected override initData(): void {
+    this.typeId = 0;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goBtn, this.go);
+  }
+
+  UpdateItem({ data: typeId, parameter: level }: UIListItemData<number, number>): void {
+    const mount = GoodsVO.GetVoByTypeId(typeId);
+    const reached = RideDataCenter.instance.tujian_level_info_list.get(typeId) ?? 0;
+    this.typeId = typeId;
+    this.goodsItem.SetGoodsVoData(mount);
+    this.nameTxt.text = mount.name;
+    this.nameTxt.color = ColorUtil.GetQualityToColor(mount.color);
+    this.needTxt.text = `等级 ${reached}/${level}`;
+    this.completeImg.visible = reached >= level;
+    this.goBtn.visible = reached < level;
+    this.goBtn.label = RideDataCenter.instance.checkHasRide(typeId) ? '前往升级' : '前 往';
+  }
+
+  private go(): void {
+    const mount = RideDataCenter.instance.getAllMyRideList(false).find(({ typeId }) => typeId === this.typeId);
+    if (!mount) {
+      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.RANDOM_BOSS_SHOP);
+      return;
+    }
+    const { CLOSE_RIDE_TUJIAN_DIALOG, CLOSE_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG, CLOSE_RIDE_TUJIAN_LEVEL_DIALOG } =
+      ModuleCommand;
+    this.dispatchEvent(CLOSE_RIDE_TUJIAN_DIALOG);
+    this.dispatchEvent(CLOSE_RIDE_TUJIAN_LEVEL_DIALOG);
+    // The last one: this row goes with it.
+    this.dispatchEvent(CLOSE_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG);
+  }
+}

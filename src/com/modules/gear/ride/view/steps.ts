@@ -1,0 +1,76 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Box } from '#engine/ui/Box';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import type { BaseView } from '#ui/BaseView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { TabPage } from '#ui/UITabData';
+import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+
+/** A page of the mounts' training. It shows the mount that `RideDataCenter` has in training. */
+export interface RidePage extends TabPage {
+  UpdateData(): void;
+}
+
+/** What pages have that compare the mount with what it would be after the next step. */
+interface StepPage extends BaseView {
+  readonly attributes: UIList<HeroLevelUpdateItem>;
+  readonly oldLevelTxt: Label;
+  readonly newLevelTxt: Label;
+  readonly jianTouIcon: Image;
+  /** What the step takes, in the place of which the last one has a mark. */
+  readonly normalRightBox: Box;
+}
+
+interface Step {
+  /** Whose attributes they are: only his values roll. */
+  readonly owner: unknown;
+  readonly now: readonly FightAttrVO[];
+  /** None after the last step. */
+  readonly next: readonly FightAttrVO[] | null;
+  readonly texts: readonly [now: string, next: string];
+}
+
+export function listOfAttributes(page: BaseView, box: Box): UIList<HeroLevelUpdateItem> {
+  const list = UIList.SetUIList(page, box, HeroLevelUpdateItem);
+  list.SetRepeat(1, 4);
+  list.SetSpace(0, 4);
+  return list;
+}
+
+export const attributesOf = (row: object | undefined) =>
+  FightAttrMgr.instance.parseAttrVo(row).sort(ItemConst.SortAttr);
+
+export function showStep(page: StepPage, maxMark: Image, { owner, now, next, texts }: Step): void {
+  const isMax = next === null;
+  page.oldLevelTxt.text = texts[0];
+  page.newLevelTxt.text = isMax ? '' : texts[1];
+  page.normalRightBox.visible = page.jianTouIcon.visible = !isMax;
+  maxMark.visible = isMax;
+  page.attributes.parameter = owner;
+  page.attributes.array = stepsOf(now, next ?? [], isMax);
+}
+
+/** Celebrates when the mount on a page has grown since the page last showed it. */
+export class Growth {
+  private readonly page: BaseView;
+  private readonly text: string;
+  private shown: { readonly oid: number; readonly value: number } | null = null;
+
+  constructor(page: BaseView, text: string) {
+    this.page = page;
+    this.text = text;
+  }
+
+  show(oid: number, value: number): void {
+    const { shown } = this;
+    this.shown = { oid, value };
+    if (shown?.oid !== oid || value <= shown.value) return;
+    EffectUtil.ScaleEffect(this.page.ShowEffectCenter('shengji', this.page, false, 0, -270));
+    TipsUtil.showTips(this.text);
+  }
+}

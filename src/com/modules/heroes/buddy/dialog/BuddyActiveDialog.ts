@@ -1,0 +1,52 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { CommonAttrNightItem } from '#modules/items/common/CommonAttrNightItem';
+import { BuddyActiveDialogUI } from '#res/buddy/BuddyActiveDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { BuddyDataCenter } from '../BuddyDataCenter.ts';
+import { BuddyShowItem } from '../view/BuddyShowItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The id of the fate. */
+    OPEN_ACTIVE_BUDDY_DIALOG: number;
+  }
+}
+
+/** A fate is fulfilled: who belongs to it, and what it gives. The server may not yet have said that it is active. */
+export class BuddyActiveDialog extends BuddyActiveDialogUI {
+  protected override initData(): void {
+    this.isTopDialog = true;
+    // The fate shows first, also while its pictures are on their way.
+    TipsUtil.isAutoFlyPower = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
+  override onOpen(fateId: number): void {
+    const fate = BuddyDataCenter.instance.nowBuddyMap?.get(fateId);
+    this.topIns.setTitleIcon('reward_title_133.png');
+    if (!fate) return;
+    const { cfg, heroTypes } = fate;
+    this.nameTxt.text = `激活缘分：${cfg.name}`;
+    this.nameTxt.color = ColorUtil.qualityOnPicture(cfg.color);
+    this.scoreTxt.innerHTML = `缘分积分${ColorUtil.GetColorHtml(`+${cfg.score}`, ColorUtil.TOTAL_GREEN)}`;
+    this.showHeroes(heroTypes);
+    const attributes = UIList.SetUIList(this, this.attrView, CommonAttrNightItem);
+    attributes.SetRepeat(1, 3);
+    attributes.isBoxCenter = true;
+    attributes.array = FightAttrMgr.instance.parseAttrVo(cfg);
+  }
+
+  private showHeroes(heroTypes: readonly number[]): void {
+    const heads = UIList.SetUIList(this, this.listBox, BuddyShowItem);
+    heads.SetRepeat(heroTypes.length, 1);
+    heads.SetSpace(12);
+    heads.isBoxCenter = true;
+    heads.parameter = { isOnPicture: true };
+    heads.array = heroTypes;
+  }
+}

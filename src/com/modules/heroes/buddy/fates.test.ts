@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
+import { chipOf } from '#demo/world/items/itemTypes';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { BuddyDataCenter } from './BuddyDataCenter.ts';
+import { FateState } from './BuddyVo.ts';
+
+const demo = useDemoWorld();
+
+const guoJia = 140801;
+const fateNamed = (name: string) => BuddyDataCenter.instance.fates.find(({ cfg }) => cfg.name === name)!;
+
+test('fates that wait are marked from the first moment on', () => {
+  const game = demo.enter();
+  game.stage.wait(100);
+  const ready = BuddyDataCenter.instance.fates.filter(({ activetType }) => activetType === FateState.Ready);
+  const { COLOR_3, COLOR_4, COLOR_5 } = BuddyDataCenter;
+  const marks = [COLOR_3, COLOR_4, COLOR_5].map((color) => RedPointMgr.ins.getRedNum(id.BUDDY, color));
+  expect(marks).toEqual([ready.length, 0, 0]);
+});
+
+test('the last hero fulfils a fate, which makes all heroes stronger once it is activated', () => {
+  const game = demo.enter();
+  const fate = fateNamed('奇谋百出');
+  expect([fate.activetType, fate.difNum, fate.attr]).toEqual([FateState.Incomplete, 1, []]);
+  const [chips] = GoodsManager.instance.GetGoodsByTypeId(chipOf(guoJia))!;
+  send(new m_item_compose_tos({ compose_type: 1, compose_cnt: 1, goods_ids: [chips!.oid] }));
+  game.server.finish();
+  game.closeDialogs();
+  expect(fate.activetType).toBe(FateState.Ready);
+
+  const [hero] = HeroDataCenter.instance.hero_list;
+  const before = { attack: hero!.fight.attack, power: DataCenter.myPower };
+  game.raise(ModuleCommand.OPEN_ONE_BUDDY_DIALOG, guoJia);
+  game.tapOn('激 活');
+  game.stage.wait(500);
+  expect(game.texts).toContain('激活缘分：奇谋百出');
+  const gained = fate.attr.find(({ attrKey }) => attrKey === 'attack')!.val;
+  expect(HeroDataCenter.instance.getHero(hero!.hero_id)!.fight.attack - before.attack).toBe(gained);
+  expect(DataCenter.myPower).toBeGreaterThan(before.power);
+});
+
+test('the level rises as far as the score reaches, and its button is marked as long', () => {
+  const game = demo.enter();
+  const fates = BuddyDataCenter.instance;
+  game.raise(ModuleCommand.OPEN_BUDDY_DIALOG);
+  const levels = Math.floor(fates.score / 40);
+  for (let level = 0; level < levels; level++) game.tapOn('升 级');
+  expect([fates.level, fates.canRaiseLevel]).toEqual([levels, false]);
+  game.tapOn('升 级');
+  expect(game.texts).toContain('缘分评分不足');
+});

@@ -1,0 +1,61 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { BuddyItemUI } from '#res/buddy/BuddyItemUI';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { BuddyDataCenter, FateWork } from '../BuddyDataCenter.ts';
+import { type BuddyVo, FateState } from '../BuddyVo.ts';
+import { BuddyShowItem } from './BuddyShowItem.ts';
+
+/** The hero whose fates are shown stands first; without one they stand as the table has them. */
+export type FateOwner = { readonly heroId: number } | null;
+
+/** A fate with its heroes, and what it gives. */
+export class BuddyItem extends BuddyItemUI {
+  private fate!: BuddyVo | null;
+  private heads!: UIList<BuddyShowItem>;
+
+  protected override initData(): void {
+    this.fate = null;
+  }
+
+  protected override initUI(): void {
+    this.heads = UIList.SetUIList(this, this.listBox, BuddyShowItem);
+    this.heads.SetRepeat(5, 1);
+    this.heads.SetSpace(12);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.activeBtn, () => {
+      if (this.fate) BuddyDataCenter.instance.m_buddy_operate_tos(FateWork.Activate, this.fate.buddyId);
+    });
+  }
+
+  UpdateItem({ data: fate, parameter }: UIListItemData<BuddyVo, FateOwner>): void {
+    const { cfg, color, active, activetType, acitiveNum, heroTypes } = fate;
+    this.fate = fate;
+    this.bgpic.skin = `${UrlConfig.COMMON_PATH}item_bg_color_${color}.png`;
+    this.txtName.text = cfg.name;
+    this.txtName.color = ColorUtil.GetQualityToColor(color);
+    this.countTxt.text = active ? '' : `${acitiveNum}/${heroTypes.length}`;
+    this.activiSource.text = `激活后评分+${cfg.score}`;
+    this.activiSource.visible = !active;
+    this.activeImg.visible = active;
+    this.heads.array = headsOf(heroTypes, parameter?.heroId ?? 0);
+    const attributes = FightAttrMgr.instance.parseAttrVo(cfg);
+    this.attrTxt.text = attributes.map(({ name, valString }) => `${name}+${valString}`).join('　');
+    this.attrTxt.color = active ? ColorUtil.FONT_GREEN : ColorUtil.FONT_NORAML;
+    this.showReadiness(activetType === FateState.Ready);
+  }
+
+  private showReadiness(isReady: boolean): void {
+    this.activeBtn.visible = isReady;
+    this.SetRedPoint(this.activeBtn, isReady, this.activeBtn.width - 16, -4);
+  }
+}
+
+function headsOf(heroTypes: readonly number[], first: number): readonly number[] {
+  if (!first) return heroTypes;
+  return [...heroTypes].sort((a, b) => Number(b === first) - Number(a === first) || a - b);
+}

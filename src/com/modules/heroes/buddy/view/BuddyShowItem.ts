@@ -1,0 +1,51 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { BuddyShowItemUI } from '#res/buddy/BuddyShowItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+
+export interface FateHeadLook {
+  readonly isOnPicture?: boolean;
+}
+
+/** A hero of a fate. A tap on one that is missing tells where to find him. */
+export class BuddyShowItem extends BuddyShowItemUI {
+  private type!: ConfigManager.cfg_hero_base | undefined;
+
+  protected override initData(): void {
+    this.type = undefined;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.head, this.showWay);
+  }
+
+  UpdateItem({ data: typeId, parameter }: UIListItemData<number, FateHeadLook | null>): void {
+    const type = ConfigManager.cfg_hero_baseCache.get(typeId);
+    const isMissing = !HeroDataCenter.instance.getHeroByTypeId(typeId);
+    this.type = type;
+    this.head.setInfoByCfg(type);
+    this.head.gray = this.missingImg.visible = isMissing;
+    this.nameTxt.text = type?.name ?? '';
+    const isOnPicture = parameter?.isOnPicture === true;
+    this.nameTxt.color = isOnPicture
+      ? ColorUtil.qualityOnPicture(type?.color)
+      : ColorUtil.GetQualityToColor(type?.color);
+    this.sourcetxt.text = `评分+${type?.buddy_score ?? 0}`;
+    this.sourcetxt.color = isMissing ? ColorUtil.FONT_NORAML_2 : ColorUtil.FONT_GREEN;
+    this.sourcetxt.visible = !isOnPicture;
+  }
+
+  private showWay(): void {
+    const { type } = this;
+    if (!type || HeroDataCenter.instance.getHeroByTypeId(type.type_id)) return;
+    if (type.open_day === never) TipsUtil.showTips('该武将暂未开放');
+    else if (roleState.originalOpenedDay < type.open_day) TipsUtil.showTips(`开服${type.open_day}开放`);
+    else this.dispatchEvent(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(type.hero_chip_id));
+  }
+}

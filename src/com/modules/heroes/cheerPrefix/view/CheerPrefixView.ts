@@ -1,0 +1,98 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Box } from '#engine/ui/Box';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { CheerPrefixViewUI } from '#res/cheerPrefix/CheerPrefixViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
+import { titlePicture } from '../titlePicture.ts';
+
+type Title = ConfigManager.cfg_prefix;
+
+const colorOf = (isMet: boolean) => (isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED);
+
+const attributesOf = (title: Title) => FightAttrMgr.instance.parseAttrVo(title);
+
+/** The player's title, and the way to the next one. */
+export class CheerPrefixView extends CheerPrefixViewUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.CHEER_PREFIX_UPDATE,
+    ModuleCommand.ATTR_CHANGE_PREFIX,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ATTR_CHANGE_POWER,
+  ];
+
+  private now!: UIList<CommonAttrBaseItem>;
+  private next!: UIList<CommonAttrBaseItem>;
+  private last!: UIList<CommonAttrBaseItem>;
+
+  protected override initUI(): void {
+    this.now = this.listIn(this.attrList1);
+    this.next = this.listIn(this.attrList2);
+    this.last = this.listIn(this.maxattlist);
+    this.costItem.isNotShowTips = true;
+  }
+
+  private listIn(box: Box): UIList<CommonAttrBaseItem> {
+    const list = UIList.SetUIList(this, box, CommonAttrBaseItem);
+    list.SetSpace(0, 16);
+    return list;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.okbtn, this.promote);
+  }
+
+  protected override Refresh(): void {
+    const { title, nextTitle } = CheerPrefixDataCenter.instance;
+    this.normalBox.visible = nextTitle !== undefined;
+    this.maxBox.visible = !nextTitle;
+    if (!title) return;
+    if (nextTitle) this.showStep(title, nextTitle);
+    else {
+      this.maxpic.skin = titlePicture(title);
+      this.last.array = attributesOf(title);
+    }
+  }
+
+  private showStep(title: Title, next: Title): void {
+    const { myLevel, myPower } = DataCenter;
+    const { level_limit, power_limit } = title;
+    this.nowpic.skin = titlePicture(title);
+    this.nextpic.skin = titlePicture(next);
+    this.now.array = attributesOf(title);
+    this.next.array = attributesOf(next);
+    this.gettxt.text = `获得战法点：${next.skill_points - title.skill_points}`;
+    this.needlvtxt.text = `${myLevel}/${level_limit}`;
+    this.needlvtxt.color = colorOf(myLevel >= level_limit);
+    this.needpowertxt.text = `${StringUtil.powerFormat(myPower)}/${StringUtil.powerFormat(power_limit)}`;
+    this.needpowertxt.color = colorOf(myPower >= power_limit);
+    this.showitemtxt.text = this.costItem.setCell(title.need_item) ? '' : '无';
+    this.hintTxt.text = [
+      myLevel < level_limit ? '【等级不足，不可晋升】' : '',
+      myPower < power_limit ? '【战力不足，不可晋升】' : '',
+    ]
+      .filter(Boolean)
+      .join('\n');
+    this.SetRedPoint(this.okbtn, CheerPrefixDataCenter.instance.updatePrefixRed(), this.okbtn.width - 20, 0);
+  }
+
+  private promote(): void {
+    const { title } = CheerPrefixDataCenter.instance;
+    if (!title) return;
+    const cost = goodsCell(title.need_item);
+    if (DataCenter.myLevel < title.level_limit) TipsUtil.showTips('等级不足,不可晋升');
+    else if (DataCenter.myPower < title.power_limit) TipsUtil.showTips('战力不足, 不可晋升');
+    else if (cost && GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) < cost.num) {
+      this.dispatchEvent(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(cost.typeId));
+    } else CheerPrefixDataCenter.instance.m_prefix_upgrade_tos();
+  }
+}

@@ -1,0 +1,109 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HeroDebrisSelectDialogUI } from '#res/hero/HeroDebrisSelectDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
+import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
+import type { PayingChips } from './HeroDebrisDataCenter.ts';
+
+/** Lets the player choose which chips to pay with. Nothing is spent before he confirms; what for, its children know. */
+export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
+  /** The item that stands for the chips, with as many as are needed. */
+  protected need!: GoodsVO;
+  /** In the order of their choice: the first ones pay first. */
+  protected chosen!: GoodsVO[];
+  private candidates!: UIList<HeroDebrisItemView>;
+  private chosenList!: UIList<GoodsItem>;
+  private cost!: HeroDebrisExpendItem;
+
+  protected override initData(_param: unknown): void {
+    this.chosen = [];
+    this.isTopDialog = true;
+    this.resName = UrlConfig.HERO_INFO_RES;
+  }
+
+  protected override initUI(): void {
+    this.candidates = UIList.SetUIList(this, this.listBox, HeroDebrisItemView, this.toggle, false);
+    this.candidates.SetRepeat(5);
+    this.candidates.SetSpace(20, 12);
+    this.chosenList = UIList.SetUIList(this, this.selectList, GoodsItem);
+    this.chosenList.SetSpace(12);
+    this.cost = this.goodsBox.addChild(new HeroDebrisExpendItem());
+    this.cost.setHideBar();
+    this.helpbtn.visible = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.okBtn, this.confirm);
+    this.addOnClick(this, this.btnPath, () => TipsUtil.ShowPathTypeIdToTips(this.need.typeId));
+  }
+
+  protected abstract confirm(): void;
+
+  protected showNeed(need: GoodsVO): void {
+    this.need = need;
+    this.cost.setData(need);
+    this.showChosen();
+  }
+
+  /** What was chosen before stays chosen, also while it can't be seen. */
+  protected showCandidates(chips: readonly GoodsVO[]): void {
+    this.candidates.array = chips.map((chip, place) => UIList.GetItemData(place, chip, this.chosen.includes(chip)));
+  }
+
+  /** How many of the needed chips a stack stands for. */
+  protected worthOf({ num }: GoodsVO): number {
+    return num;
+  }
+
+  /** What each chosen stack brings: no more than is still missing. */
+  protected get payment(): PayingChips[] {
+    let rest = this.need.num;
+    return this.chosen.map((chip) => {
+      const count = Math.min(rest, this.worthOf(chip));
+      rest -= count;
+      return { goodsId: chip.oid, count };
+    });
+  }
+
+  protected get paid(): number {
+    return this.payment.reduce((sum, { count }) => sum + count, 0);
+  }
+
+  /** The stacks to pay with, if they are enough; says so when they aren't. */
+  protected get payingIds(): number[] | null {
+    if (this.paid === 0) TipsUtil.showTips('请选择碎片!');
+    else if (this.paid < this.need.num) TipsUtil.showTips('所选碎片不满足消耗!');
+    else return this.payment.filter(({ count }) => count > 0).map(({ goodsId }) => goodsId);
+    return null;
+  }
+
+  protected get fullTip(): string {
+    return '已经满足解锁需求';
+  }
+
+  private toggle(entry: UIListItemData<GoodsVO, boolean>): void {
+    const { data: chip, index } = entry;
+    if (this.chosen.includes(chip)) this.chosen = this.chosen.filter((other) => other !== chip);
+    else if (this.paid >= this.need.num) TipsUtil.showTips(this.fullTip);
+    else if (this.worthOf(chip) === 0) TipsUtil.showTips('碎片不足,无法转换');
+    else this.chosen.push(chip);
+    entry.parameter = this.chosen.includes(chip);
+    this.candidates.refreshItemDta(index);
+    this.showChosen();
+  }
+
+  protected showChosen(): void {
+    const { payment } = this;
+    this.chosenList.array = this.chosen.map((chip, place) => {
+      // Of chips that stand for fewer others, their own number would mislead.
+      const isOneForOne = this.worthOf(chip) === chip.num;
+      return GoodsVO.GetVoByTypeId(chip.typeId, isOneForOne ? payment[place]!.count : 0);
+    });
+    this.descImg.visible = this.chosen.length === 0;
+    this.cost.setCount(this.paid);
+  }
+}

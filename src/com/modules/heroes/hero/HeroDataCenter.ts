@@ -1,0 +1,307 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { type p_hero, type p_hero_fight, p_hero_profile, p_maze_hero } from '#core/net/sharedRecords';
+import { answerAnew } from '#core/owed';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
+import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
+import { canPay } from '#modules/items/bag/canPay';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroSoulDataCenter } from '../heroSoul/HeroSoulDataCenter.ts';
+import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
+import { SkillItemVo } from '../skill/SkillItemVo.ts';
+import { HeroDebrisDataCenter } from './HeroDebrisDataCenter.ts';
+import { HeroEquipManager } from './HeroEquipManager.ts';
+import { HeroEquipSortVo } from './HeroEquipSortVo.ts';
+import { HeroRoster } from './HeroRoster.ts';
+import { heroHooks } from './heroHooks.ts';
+import { barrierOf, heroesNeededFor } from './heroLevels.ts';
+import { advancedPowersOf, powerOf, previewHero } from './heroPower.ts';
+import { lineUpDots } from './lineUpDots.ts';
+
+const { ACT_HERO_LIST, ALL_HERO, HERO_INFO, HERO_SOUL } = PanelEventConstants;
+
+/** Whether a hero can grow now, and on which tab of its screen. */
+export interface GrowthVerdict {
+  readonly type: number;
+  readonly bol: boolean;
+}
+
+/** The player's heroes and line-ups, and everything that screens ask about heroes. */
+export class HeroDataCenter extends HeroRoster {
+  static get instance(): HeroDataCenter {
+    return perRole(HeroDataCenter);
+  }
+
+  static checkIsInTempleByHeroId(heroId: number): boolean {
+    const hero = HeroDataCenter.instance.getHero(heroId);
+    return hero !== null && HeroDataCenter.checkIsInTemple(hero);
+  }
+
+  /** The hero whose values and equipment one in the temple shares. */
+  static getTempleMainHero(heroId: number): p_hero | null {
+    return HeroDataCenter.instance.getHero(HeroDataCenter.instance.getHero(heroId)?.temple_hero_id ?? 0);
+  }
+
+  // ---- what can be raised now ----
+
+  IsCanStarUpdate(hero: p_hero): boolean {
+    const type = ConfigManager.cfg_hero_baseCache.get(hero.type_id);
+    const star = ConfigManager.getCfgHeroStar2(hero.type_id, hero.star);
+    if (!isOpen(HeroDataCenter.TAB_STAR) || !type || !star || hero.star >= type.max_star) return false;
+    if (!canPay(star) || !canPay(star, 'cost_chip_')) return false;
+    const chips = HeroDebrisDataCenter.instance;
+    const common = chips.commonCostOf(star);
+    if (!common) return true;
+    const paying = Object.values(chips.payingFor(common, chips.chipCostsOf(star))).flat();
+    return paying.reduce((sum, chip) => sum + chips.worthOf(chip, common.star), 0) >= common.num;
+  }
+
+  /** False for a type that the player doesn't own. */
+  IsCanStarUpdateTypeId(typeId: number): boolean {
+    const hero = this.getHeroByTypeId(typeId);
+    return hero !== null && this.IsCanStarUpdate(hero);
+  }
+
+  /** Colours are raised by stars only. */
+  isCanStarOrColorUpdate(hero: p_hero): boolean {
+    return this.IsCanStarUpdate(hero);
+  }
+
+  IsCanStageUpdate(hero: p_hero): boolean {
+    const career = HeroDataCenter.careerOf(hero);
+    const row = ConfigManager.getHeroStage(career, hero.stage);
+    if (HeroDataCenter.checkIsInTemple(hero) || !isOpen(HeroDataCenter.TAB_STAGE) || !row) return false;
+    return (
+      hero.stage < HeroDataCenter.lastStageOf(career) &&
+      row.hero_lv_limit <= hero.level &&
+      row.role_lv_limit <= roleState.myLevel &&
+      row.open_day <= roleState.originalOpenedDay &&
+      canPay(row)
+    );
+  }
+
+  IsCanLevelUpdate(hero: p_hero): boolean {
+    if (HeroDataCenter.checkIsInTemple(hero) || barrierOf(hero) || this.isLackingHeroes(hero)) return false;
+    const costs = ConfigManager.getCfgHeroLevel(hero.level);
+    return costs !== undefined && canPay(costs);
+  }
+
+  /** The player needs more heroes of a high level first. */
+  isLackingHeroes({ level }: p_hero): boolean {
+    const needed = heroesNeededFor(level);
+    return needed !== undefined && this.getHeroLevelGreaterOrEqualNum(needed.max_level) < needed.need_hero_num;
+  }
+
+  /** A hero that the player doesn't own yet can be made of its chips. */
+  IsCanCompose(typeId: number): boolean {
+    const type = ConfigManager.cfg_hero_baseCache.get(typeId);
+    if (!type?.hero_chip_id || this.getHeroByTypeId(typeId)) return false;
+    return HeroDebrisDataCenter.instance.getHasDebrisNumByHero(type) >= type.compose_chip_num;
+  }
+
+  IsCanComposeByAll(): boolean {
+    return HeroDataCenter.baseCfgHeroArr.some(({ type_id }) => this.IsCanCompose(type_id));
+  }
+
+  /** What can be raised of a hero, the most important first. */
+  isCanUpdate(heroId: number, isCheckEquip = true, isCheckLineUp = false): GrowthVerdict {
+    const hero = this.getHero(heroId);
+    const isLeftOut = isCheckLineUp && this.getHeroLineUpType(heroId) !== HeroDataCenter.LINE_UP_FIGHT;
+    if (!hero || isLeftOut) return nothingToRaise;
+    const reasons: [tab: number, isSo: () => boolean][] = [
+      [HeroDataCenter.TAB_STAR, () => this.isCanStarOrColorUpdate(hero)],
+      [HeroDataCenter.TAB_STAGE, () => this.IsCanStageUpdate(hero)],
+      [HeroDataCenter.TAB_LEVEL, () => this.IsCanLevelUpdate(hero)],
+      [HeroDataCenter.TAB_SUM, () => isCheckEquip && this.IsCanTabSumSingle(hero)],
+      [HeroDataCenter.TAB_FIGHT_SOUL, () => HeroSoulDataCenter.instance.checkHeroSoulRedPointByHeroId(heroId)],
+    ];
+    const reason = reasons.find(([, isSo]) => isSo());
+    return reason ? { type: reason[0], bol: true } : nothingToRaise;
+  }
+
+  /** There is something to do with what the hero wears. */
+  IsCanTabSumSingle(hero: p_hero): boolean {
+    return (
+      redPointChecks.equip.isHeroEquipRedPoint(hero.hero_id) > 0 ||
+      RideDataCenter.instance.CheckIsCanUpdateByHeroId(hero.hero_id) ||
+      this.CheckIsCanLoadEquip(hero)
+    );
+  }
+
+  // ---- what could be worn ----
+
+  /** The bag has something better, something for an empty place, or the fragments of it. */
+  CheckIsCanLoadEquip({ hero_id, level, type_id }: p_hero): boolean {
+    const forge = ForgeDataCenter.instance;
+    return HeroDataCenter.equipKindList.some((kind) => {
+      const worn = HeroEquipManager.instance.getHeroEquipbyKind(hero_id, kind);
+      if (worn) return forge.GetIsCanChangeEquip(worn);
+      return forge.GetIsCanLoadEquip(kind, level, type_id) || forge.getItemComposeID(kind) > 0;
+    });
+  }
+
+  /** Putting on the best of the bag would change something. */
+  CheckIsCanOneKey({ hero_id, level, type_id }: p_hero): boolean {
+    const pieces = [...HeroEquipManager.instance.getAllEquips(hero_id), ...bagEquipment()];
+    const suitNumbers = HeroEquipSortVo.suitNumbers(pieces);
+    return HeroDataCenter.equipKindList.some((kind) => {
+      const worn = HeroEquipManager.instance.getHeroEquipbyKind(hero_id, kind);
+      if (worn) return ForgeDataCenter.instance.GetIsCanChangeEquip3(worn, suitNumbers);
+      return ForgeDataCenter.instance.GetIsCanLoadEquip(kind, level, type_id);
+    });
+  }
+
+  /** A hero of a higher colour stands idle. */
+  IsCanChangeHero(hero: p_hero): boolean {
+    const color = HeroDataCenter.getColorByHeroOrCfgHero(hero);
+    const { LINE_UP_FIGHT, LINE_UP_BREED, LINE_UP_YUAN_JUN } = HeroDataCenter;
+    const busy = [LINE_UP_FIGHT, LINE_UP_BREED, LINE_UP_YUAN_JUN].flatMap((type) => this.getLineUpListByType(type));
+    return this.hero_list.some(
+      (other) => HeroDataCenter.getColorByHeroOrCfgHero(other) > color && !busy.includes(other.hero_id),
+    );
+  }
+
+  // ---- red points ----
+
+  /** On the list of heroes: one of the main line-up can grow, a hero can be composed, or a soul waits. */
+  CheckHeroInfoRedPoint(): void {
+    const isRed =
+      this.hero_list.some(({ hero_id }) => this.isCanUpdate(hero_id, true, true).bol) ||
+      this.IsCanComposeByAll() ||
+      RedPointMgr.ins.IsCheckRedPoint(HERO_SOUL);
+    RedPointMgr.ins.SetRedData(ACT_HERO_LIST, 0, Number(isRed));
+  }
+
+  /** On the hero chips. */
+  CheckListRedPoint(): void {
+    const isRed = this.IsCanComposeByAll() || this.hero_list.some((hero) => this.isCanStarOrColorUpdate(hero));
+    RedPointMgr.ins.SetRedData(ALL_HERO, HeroDataCenter.TAB_DEBRIS, Number(isRed));
+  }
+
+  /**
+   * On the line-up buttons of modes that would fight with heroes whom nobody has trained. The one of the hero list also
+   * tells of halos that can be raised.
+   */
+  CheckLineUpInitialRedPoint(): void {
+    const isWarned = roleState.myLevel >= MiscConst.hero_recycle_tips_lv;
+    for (const { type, system, dots } of lineUpDots) {
+      if (!this.hasLineUp(type)) continue;
+      const isUntrained = isWarned && this.CheckLineUpInitialHero(type);
+      // A closed system may lose its dot but gets none.
+      if (isUntrained && system && !GameUtil.isSysOpen(system, 0, false)) continue;
+      for (const [panelId, subId] of dots) {
+        const isRed = isUntrained || (panelId === ACT_HERO_LIST && heroHooks.canRaiseHalo());
+        RedPointMgr.ins.SetRedData(panelId, subId, Number(isRed));
+      }
+    }
+  }
+
+  // ---- power and previews ----
+
+  getHeroPower(fight: p_hero_fight): number {
+    return powerOf(fight);
+  }
+
+  getAdvPowers(fight: p_hero_fight): [number, number, number] {
+    return advancedPowersOf(fight);
+  }
+
+  getFullLevelHero(typeId: number): p_hero {
+    return previewHero(typeId, 'full');
+  }
+
+  getMinLevelHero(typeId: number): p_hero {
+    return previewHero(typeId, 'least');
+  }
+
+  // ---- orders of lists ----
+
+  /** Types by the day on which they come, then colour, then how many pieces the player has. */
+  SortCfgHero(a: ConfigManager.cfg_hero_base, b: ConfigManager.cfg_hero_base): number {
+    const piecesOf = ({ hero_chip_id }: ConfigManager.cfg_hero_base) =>
+      GoodsManager.instance.GetGoodsNumByTypeId(hero_chip_id);
+    return a.open_day - b.open_day || b.color - a.color || piecesOf(b) - piecesOf(a) || a.type_id - b.type_id;
+  }
+
+  /** Types that have come before those that haven't, then by colour. */
+  SortCfgHeroByColor(a: ConfigManager.cfg_hero_base, b: ConfigManager.cfg_hero_base): number {
+    const isLater = ({ open_day }: ConfigManager.cfg_hero_base) => Number(open_day > roleState.serverOpenedDay);
+    return isLater(a) - isLater(b) || b.color - a.color || a.type_id - b.type_id;
+  }
+
+  /** Heroes that can be raised at once come first. */
+  SortHero(a: p_hero, b: p_hero): number {
+    const { instance } = HeroDataCenter;
+    return Number(instance.IsCanStarUpdate(b)) - Number(instance.IsCanStarUpdate(a)) || instance.sortHero2(a, b);
+  }
+
+  /** The main line-up by position, then the reinforcements, then the others by colour and star. */
+  sortHero2(a: p_hero, b: p_hero): number {
+    return (
+      placeIn(HeroDataCenter.LINE_UP_FIGHT, a) - placeIn(HeroDataCenter.LINE_UP_FIGHT, b) ||
+      placeIn(HeroDataCenter.LINE_UP_YUAN_JUN, a) - placeIn(HeroDataCenter.LINE_UP_YUAN_JUN, b) ||
+      HeroDataCenter.getColorByHeroOrCfgHero(b) - HeroDataCenter.getColorByHeroOrCfgHero(a) ||
+      b.star - a.star ||
+      a.type_id - b.type_id
+    );
+  }
+
+  /** Heroes of one career stand together. */
+  getCareerSortIndex(hero: p_hero): number {
+    return HeroDataCenter.careerOf(hero);
+  }
+
+  // ---- skills ----
+
+  /** What the skill cells of a hero get as their parameter: its levels, or those of the player's hero of the type. */
+  GetSkillParmameter2(heroTypeId: number, heroInfo: p_hero | null = null, isOtherPlayerHero = false): SkillItemVo {
+    const vo = new SkillItemVo();
+    vo.heroInfo = heroInfo ?? (isOtherPlayerHero ? null : this.getHeroByTypeId(heroTypeId));
+    if (vo.heroInfo) vo.skill_id_level_map = SkillDataCenter.ins.GetHeroActiveSkills_id_Level_map(vo.heroInfo);
+    return vo;
+  }
+
+  /** The same with every skill at its highest open level. */
+  getSkillFull(heroTypeId: number): SkillItemVo {
+    const highest = (skillId: number) =>
+      SkillDataCenter.ins.GetCfgSkillLevel2Arr(skillId).filter((row) => row.is_close === 0).length;
+    const vo = new SkillItemVo();
+    vo.skill_id_level_map = new Map(
+      SkillDataCenter.ins.getHeroActiveSkills(heroTypeId).map((skillId) => [skillId, highest(skillId)]),
+    );
+    return vo;
+  }
+
+  /** A skill of several heroes is as strong as its main hero; 0 when that one is missing. */
+  GetComboSkillStar(list: readonly (p_hero | p_hero_profile | p_maze_hero)[], skillId: number): number {
+    const mainType = ConfigManager.cfg_hero_Comobo_skillCache.get(skillId)?.type_id;
+    return list.map(heroIn).find((hero) => hero.type_id === mainType)?.star ?? 0;
+  }
+}
+
+const nothingToRaise: GrowthVerdict = { type: 0, bol: false };
+
+const isOpen = (tab: number) => GameUtil.isSysOpen(HERO_INFO, tab, false);
+
+const bagEquipment = (): GoodsVO[] => GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP);
+
+/** Heroes outside a line-up come after those in it. */
+function placeIn(lineUpType: number, { hero_id }: p_hero): number {
+  const place = HeroDataCenter.instance.getLineUpListByType(lineUpType).indexOf(hero_id);
+  return place < 0 ? Number.MAX_SAFE_INTEGER : place;
+}
+
+function heroIn(entry: p_hero | p_hero_profile | p_maze_hero): p_hero {
+  if (entry instanceof p_hero_profile) return entry.hero_info;
+  return entry instanceof p_maze_hero ? entry.hero : entry;
+}
+
+answerAnew(redPointChecks, 'hero', () => HeroDataCenter.instance);

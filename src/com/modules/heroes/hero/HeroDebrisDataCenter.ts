@@ -1,0 +1,99 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { type GoodsCell, goodsCell, goodsCells } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { p_hero } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+
+const { ITEM_KIND_HERO_CHIP, COST_DEBRIS_STAR } = ItemConst;
+
+/** Chips of heroes from this rarity on are worth more than a place in another hero's star. */
+const firstSparedRarity = 4;
+/** Chips of heroes below this star make no stars of others. */
+const leastHeroChipStar = 2;
+
+/** A stack of chips, and how many chips of the wanted star it stands for. */
+export interface PayingChips {
+  readonly goodsId: number;
+  readonly count: number;
+}
+
+/**
+ * Hero chips. Enough chips of one hero compose it, and later raise its star. What a star costs beside them may be paid
+ * with common chips and with those of other heroes: chips of a lower star count for less.
+ */
+export class HeroDebrisDataCenter {
+  static get instance(): HeroDebrisDataCenter {
+    return perRole(HeroDebrisDataCenter);
+  }
+
+  /** What the player has chosen to pay for the star of the hero on the screen. */
+  selectIds: readonly PayingChips[] = [];
+
+  /** The common chip of a star. */
+  getCommonDebrisCfgItemByStar(star: number): ConfigManager.cfg_item | undefined {
+    return ConfigManager.cfg_itemKindCache.get(COST_DEBRIS_STAR)?.findLast((item) => item.star === star);
+  }
+
+  /** The hero whose chip it is. */
+  getCfgHeroByDebrisId(debrisId: number): ConfigManager.cfg_hero_base | undefined {
+    return ConfigManager.cfg_hero_base_chipIdCache.get(debrisId);
+  }
+
+  getHasDebrisNum(debrisId: number): number {
+    return GoodsManager.instance.GetGoodsNumByTypeId(debrisId);
+  }
+
+  getHasDebrisNumByHero(hero: p_hero | ConfigManager.cfg_hero_base | null): number {
+    const type = hero instanceof p_hero ? ConfigManager.cfg_hero_baseCache.get(hero.type_id) : hero;
+    return type ? this.getHasDebrisNum(type.hero_chip_id) : 0;
+  }
+
+  // ---- what a star costs ----
+
+  /** The chips that have to be those of certain heroes. */
+  chipCostsOf(star: ConfigManager.cfg_hero_star): GoodsCell[] {
+    return goodsCells(star, 'cost_chip_');
+  }
+
+  /** The common chips that the player chooses from the bag; none for most stars. */
+  commonCostOf({ comm_hero_chip }: ConfigManager.cfg_hero_star): GoodsVO | null {
+    const cost = goodsCell(comm_hero_chip);
+    return cost ? GoodsVO.GetVoByTypeId(cost.typeId, cost.num) : null;
+  }
+
+  /** The stacks of the bag that may pay for common chips, unless the star costs them anyway. */
+  payingFor(common: GoodsVO, chipCosts: readonly Pick<GoodsCell, 'typeId'>[]): { common: GoodsVO[]; hero: GoodsVO[] } {
+    const isOfUse = ({ star }: GoodsVO) => star > 0 && star <= common.star;
+    const inBag = (kind: number) => GoodsManager.instance.GetBagEquipListByKind(kind).filter(isOfUse);
+    const isCost = (chip: GoodsVO) => chipCosts.some(({ typeId }) => typeId === chip.typeId);
+    return {
+      common: inBag(COST_DEBRIS_STAR),
+      hero: inBag(ITEM_KIND_HERO_CHIP).filter((chip) => !isCost(chip) && this.isSpare(chip)),
+    };
+  }
+
+  private isSpare({ typeId, star }: GoodsVO): boolean {
+    const rarity = this.getCfgHeroByDebrisId(typeId)?.rare_type ?? 0;
+    return star >= leastHeroChipStar && rarity < firstSparedRarity && !MiscConst.hero_chip_op_limit.includes(typeId);
+  }
+
+  /** Chips for costs that ask for no hero's in particular: common ones first, and none that are reserved. */
+  chipsToGive(isWanted: (chip: GoodsVO) => boolean): GoodsVO[] {
+    const stacks = (kind: number) =>
+      GoodsManager.instance
+        .GetBagEquipListByKind(kind)
+        .filter((chip) => isWanted(chip) && !MiscConst.hero_chip_op_limit.includes(chip.typeId))
+        .sort((a, b) => b.star - a.star || a.nation - b.nation || a.typeId - b.typeId);
+    return [...stacks(COST_DEBRIS_STAR), ...stacks(ITEM_KIND_HERO_CHIP)];
+  }
+
+  /** How many chips of a star a stack stands for. */
+  worthOf({ star, num }: GoodsVO, wantedStar: number): number {
+    if (star === wantedStar) return num;
+    const rate = ConfigManager.getHeroChipStar(star, wantedStar);
+    return rate ? Math.floor(num / rate.need_num) : 0;
+  }
+}

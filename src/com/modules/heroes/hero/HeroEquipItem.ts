@@ -1,0 +1,140 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_hero } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { engine } from '#engine/Engine';
+import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
+import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { HeroEquipItemUI } from '#res/heroInfo/HeroEquipItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { HeroDataCenter } from './HeroDataCenter.ts';
+
+const { ITEM_KIND_RIDE, ITEM_KIND_FABAO } = ItemConst;
+const { EQUIP_RIDE_LIST } = PanelEventConstants;
+const arrowY = -8;
+
+/** A place of a hero; which kind of piece belongs into it follows from its number. */
+export interface HeroPlace {
+  readonly hero_id: number;
+  readonly equip: GoodsVO | null;
+}
+
+/** A place for what a hero wears: the piece, or what could be worn there, or why nothing can. */
+export class HeroEquipItem extends HeroEquipItemUI {
+  private hero!: p_hero | null;
+  private kind!: number;
+  private item!: GoodsItem;
+
+  protected override initData(): void {
+    this.hero = null;
+    this.kind = 0;
+  }
+
+  protected override initUI(): void {
+    this.item = this.goodBox.addChild(new GoodsItem());
+    this.item.isShowEquipInfo = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.typeImg, this.OpenEquiList);
+  }
+
+  UpdateItem({ index, data: { hero_id, equip } }: UIListItemData<HeroPlace>): void {
+    this.hero = HeroDataCenter.instance.getHero(hero_id);
+    this.kind = HeroDataCenter.equipKindList[index] ?? 0;
+    this.typeImg.skin = `heroInfo/kind_${this.kind}.png`;
+    this.showLock();
+    this.goodBox.visible = equip !== null && !this.lockBox.visible;
+    if (this.lockBox.visible) return;
+    if (equip) this.showPiece(equip);
+    else this.showOffer();
+  }
+
+  /** Heroes in the temple wear what their main hero wears. */
+  private get isShareEquip(): boolean {
+    return this.hero !== null && HeroDataCenter.checkIsInTemple(this.hero);
+  }
+
+  // ---- empty and closed places ----
+
+  private showLock(): void {
+    const isMount = this.kind === ITEM_KIND_RIDE;
+    const isClosedMount = isMount && !GameUtil.isSysOpen(EQUIP_RIDE_LIST, 0, false);
+    this.lockBox.visible = isClosedMount || this.kind === ITEM_KIND_FABAO;
+    const rule = isClosedMount ? ConfigManager.getSysOpenLvConfig(EQUIP_RIDE_LIST, 0) : undefined;
+    this.lbOpenLv.text = rule ? `${rule.openLevel}级开启` : '敬请期待';
+    this.lock4.text = rule && rule.openDays > 0 ? `开服${rule.openDays}日开启` : '';
+  }
+
+  /** A sign asks for the pieces that the bag has for the place. */
+  private showOffer(): void {
+    const isOffered = !this.isShareEquip && (this.canLoad || ForgeDataCenter.instance.getItemComposeID(this.kind) > 0);
+    this.SetRedPoint(this, isOffered);
+    this.addImg.visible = isOffered;
+    if (isOffered) TweenUtil.onLight(this.addImg, 1000);
+  }
+
+  private get canLoad(): boolean {
+    const { level = 0, type_id = 0 } = this.hero ?? {};
+    return ForgeDataCenter.instance.GetIsCanLoadEquip(this.kind, level, type_id);
+  }
+
+  // ---- a piece ----
+
+  private showPiece(piece: GoodsVO): void {
+    this.item.isShowBtn = this.item.isShowForgeBtn = !this.isShareEquip;
+    this.item.SetData(piece);
+    const isRaisable = canBeRaised(piece);
+    this.updateImg.visible = isRaisable;
+    if (isRaisable) TweenUtil.onUpDown(this.updateImg, 7, 800);
+    // One sign is enough.
+    this.SetRedPoint(this, !isRaisable && ForgeDataCenter.instance.GetIsCanChangeEquip(piece));
+  }
+
+  Clean(): void {
+    for (const sign of [this.updateImg, this.addImg]) {
+      engine.tweens.clearAll(sign);
+      sign.visible = false;
+    }
+    this.updateImg.y = arrowY;
+    this.addImg.alpha = 1;
+    this.SetRedPoint(this, false);
+  }
+
+  // ---- taps beside a piece ----
+
+  OpenEquiList(): void {
+    const { hero, kind } = this;
+    if (this.isShareEquip) {
+      const main = HeroDataCenter.getTempleMainHero(hero?.hero_id ?? 0);
+      const name = ConfigManager.cfg_hero_baseCache.get(main?.type_id ?? 0)?.name ?? '';
+      TipsUtil.showTips(`此武将为占星台共享武将,共享 ${ColorUtil.GetColorHtml(name, ColorUtil.GREEN)} 的装备`);
+    } else if (kind === ITEM_KIND_FABAO) TipsUtil.showTips('敬请期待');
+    else if (kind !== ITEM_KIND_RIDE || GameUtil.isSysOpen(EQUIP_RIDE_LIST)) this.choose();
+  }
+
+  /** Without anything to wear, the fragments of it are offered. */
+  private choose(): void {
+    const { hero_id = 0, level = 0 } = this.hero ?? {};
+    const isWearable = ({ item }: GoodsVO) => item.min_hero_lv <= level;
+    const hasPieces = GoodsManager.instance.GetBagEquipListByKind(this.kind).some(isWearable);
+    const item_id = hasPieces ? 0 : ForgeDataCenter.instance.getItemComposeID(this.kind);
+    if (item_id > 0) this.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOUND_DIALOG, { item_id });
+    else this.dispatchEvent(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id, equip_type: this.kind });
+  }
+}
+
+/** The smithy or the stable has something for it. */
+function canBeRaised(piece: GoodsVO): boolean {
+  if (piece.IsRide) return RideDataCenter.instance.CheckIsCanUpdate(piece);
+  return redPointChecks.equip.isEquipForgeRedPoint(piece.goods) > 0;
+}

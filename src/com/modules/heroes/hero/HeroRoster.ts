@@ -1,0 +1,170 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { request, send } from '#core/net/send';
+import type { p_hero } from '#core/net/sharedRecords';
+import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { m_hero_skin_active_tos } from '../heroSkin/heroSkinMessages.ts';
+import { HeroLineUps } from './HeroLineUps.ts';
+import {
+  m_equip_auto_load_tos,
+  m_equip_auto_unload_tos,
+  m_hero_immolate_tos,
+  type m_hero_list_toc,
+  m_hero_recycle_tos,
+  type m_hero_update_fight_toc,
+  m_hero_upgrade_tos,
+} from './heroMessages.ts';
+
+/** The `update_type` of a message with new heroes; every other one brings changed heroes. */
+const newHeroes = 1;
+/** Up types of an upgrade and the field that each raises. */
+const raisedFields = { 1: 'level', 2: 'stage', 3: 'star', 4: 'upgrade_color' } as const;
+/** The `compose_type` that makes heroes; others make items. */
+const heroChips = 2;
+
+/** The player's heroes as the server tells them, and what it is asked to do with them. Part of `HeroDataCenter`. */
+export class HeroRoster extends HeroLineUps {
+  /** What the hero screens show; 0 for nothing. */
+  select_hero_id = 0;
+  select_chip_id = 0;
+
+  private _hero_list: p_hero[] = [];
+  private readonly _heroMap = new Map<number, p_hero>();
+  private readonly _heroTypeMap = new Map<number, p_hero>();
+
+  // ---- what the server says ----
+
+  setHeroInfo({ hero_list, lineup_list }: m_hero_list_toc): void {
+    this._hero_list = hero_list;
+    this._heroMap.clear();
+    this._heroTypeMap.clear();
+    this.file(hero_list);
+    this.clearLineUps();
+    for (const { type, hero_id_list } of lineup_list) this.setLineUpListByType(hero_id_list, type);
+  }
+
+  updateHeroList(updateType: number, heroes: p_hero[]): void {
+    if (updateType === newHeroes) {
+      this._hero_list.push(...heroes);
+      // Wrapped, as the bus spreads lists.
+      DispatchManager.dispatchEvent(ModuleCommand.ADD_NEW_HERO, [heroes]);
+    } else {
+      for (const hero of heroes) this.replace(hero);
+    }
+    this.updateHeroMap(heroes);
+  }
+
+  private replace(hero: p_hero): void {
+    const place = this._hero_list.findIndex(({ hero_id }) => hero_id === hero.hero_id);
+    if (place >= 0) this._hero_list[place] = hero;
+  }
+
+  updateHeroMap(heroes: readonly p_hero[]): void {
+    this.file(heroes);
+    DispatchManager.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
+    this.checkRedPoints();
+  }
+
+  private file(heroes: readonly p_hero[]): void {
+    for (const hero of heroes) {
+      this._heroMap.set(hero.hero_id, hero);
+      this._heroTypeMap.set(hero.type_id, hero);
+    }
+  }
+
+  /** One value of a hero has grown. */
+  upgradeHero(heroId: number, upgradeType: number, value: number): void {
+    const field = raisedFields[upgradeType as keyof typeof raisedFields];
+    const hero = this._hero_list.find(({ hero_id }) => hero_id === heroId);
+    if (hero && field) hero[field] = value;
+    this.checkRedPoints();
+  }
+
+  updateHeroFight({ hero_id, fight, power }: m_hero_update_fight_toc): void {
+    const hero = this.getHero(hero_id);
+    if (hero) Object.assign(hero, { fight, power });
+  }
+
+  delHero(heroId: number): void {
+    const hero = this.getHero(heroId);
+    if (!hero) return;
+    this._hero_list = this._hero_list.filter(({ hero_id }) => hero_id !== heroId);
+    this._heroMap.delete(heroId);
+    const another = this._hero_list.findLast(({ type_id }) => type_id === hero.type_id);
+    if (another) this._heroTypeMap.set(hero.type_id, another);
+    else this._heroTypeMap.delete(hero.type_id);
+    this.checkRedPoints();
+  }
+
+  private checkRedPoints(): void {
+    redPointChecks.hero.CheckHeroInfoRedPoint();
+    redPointChecks.hero.CheckListRedPoint();
+    redPointChecks.hero.CheckLineUpInitialRedPoint();
+  }
+
+  // ---- the player's heroes ----
+
+  /** As the server lists them, new ones at the end, until a screen sorts them. */
+  get hero_list(): p_hero[] {
+    return this._hero_list;
+  }
+
+  override getHero(heroId: number): p_hero | null {
+    return this._heroMap.get(heroId) ?? null;
+  }
+
+  /** None for a type that the player doesn't own. */
+  getHeroByTypeId(typeId: number): p_hero | null {
+    return this._heroTypeMap.get(typeId) ?? null;
+  }
+
+  getHeroLevelGreaterOrEqualNum(level: number): number {
+    return this._hero_list.filter((hero) => hero.level >= level).length;
+  }
+
+  /** Owned heroes of a nation, or of all. */
+  getNationHeroNumber(nation: number): number {
+    return this._hero_list.filter(({ type_id }) => isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), nation))
+      .length;
+  }
+
+  getNationHeroAllNumber(nation: number): number {
+    return HeroRoster.baseCfgHeroArr.filter((hero) => isOfNation(hero, nation)).length;
+  }
+
+  /** Heroes that nothing needs: in no line-up, and not the main hero of one in the temple that is. */
+  getHeroAllBase(): p_hero[] {
+    const needed = new Set<number>();
+    return this._hero_list.filter((hero) => {
+      if (needed.has(hero.hero_id)) return false;
+      const isFree = this.getHeroLineUpType(hero.hero_id) === 0;
+      if (!HeroRoster.checkIsInTemple(hero)) return isFree;
+      if (!isFree && hero.temple_hero_id !== 0) needed.add(hero.temple_hero_id);
+      return false;
+    });
+  }
+
+  // ---- requests ----
+
+  m_hero_upgrade_tos(hero_id: number, up_type: number, up_val = 1, is_auto = false, goods_list: number[] = []): void {
+    send(new m_hero_upgrade_tos({ hero_id, up_type, up_val, is_auto, goods_list }));
+  }
+
+  /** Makes a hero of its chips; the id is that of the first stack. */
+  m_item_compose_tos(goodsId: number): void {
+    send(new m_item_compose_tos({ compose_type: heroChips, compose_cnt: 1, goods_ids: [goodsId] }));
+  }
+
+  readonly m_equip_auto_load_tos = request(m_equip_auto_load_tos, 'hero_id');
+  readonly m_equip_auto_unload_tos = request(m_equip_auto_unload_tos, 'hero_id');
+  readonly m_hero_recycle_tos_req = request(m_hero_recycle_tos, 'hero_id');
+  readonly m_hero_immolate_tos = request(m_hero_immolate_tos, 'hero_id');
+  readonly m_hero_skin_active_tos = request(m_hero_skin_active_tos, 'skin_id', 'goods_list');
+}
+
+/** 0 stands for all nations. */
+export function isOfNation(hero: ConfigManager.cfg_hero_base | undefined, nation: number): boolean {
+  return nation === 0 || hero?.nation === nation;
+}

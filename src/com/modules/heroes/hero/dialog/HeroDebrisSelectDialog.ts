@@ -1,0 +1,104 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
+import { nationTabs } from '#widgets/nationTabs';
+import { ChipSelectDialog } from '../ChipSelectDialog.ts';
+import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
+import { chipStars, pickSetting } from './HeroDebrisSelectFilterDialog.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_DEBRIS_SELECT_DIALOG: ChipWish;
+  }
+}
+
+/** What a star costs. */
+interface ChipWish {
+  /** The chips that have to be those of certain heroes: they can't be spent a second time. */
+  readonly heroStar: readonly { readonly typeId: number }[];
+  /** So many chips of a star, whosever they are. */
+  readonly comm_hero_chip: GoodsVO;
+}
+
+/** Lets the player choose which chips to spend on a star. Nothing is spent before the star itself is asked for. */
+export class HeroDebrisSelectDialog extends ChipSelectDialog {
+  private offered!: GoodsVO[];
+  private nation!: number;
+
+  protected override initData(param: unknown): void {
+    super.initData(param);
+    this.nation = 0;
+  }
+
+  protected override initUI(): void {
+    super.initUI();
+    // The page is about stars.
+    this.helpbtn.visible = true;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.HERO_DEBRIS_FILTER, this, () => this.callLater(this.pick));
+  }
+
+  override onOpen({ heroStar, comm_hero_chip }: ChipWish): void {
+    this.offered = candidatesFor(comm_hero_chip, heroStar);
+    const before = HeroDebrisDataCenter.instance.selectIds;
+    this.chosen = this.offered.filter(({ oid }) => before.some(({ goodsId }) => goodsId === oid));
+    this.showNeed(comm_hero_chip);
+    nationTabs(this, this.nationBox, (nation) => {
+      this.nation = nation;
+      this.showCandidates(this.shown);
+    });
+  }
+
+  private get shown(): GoodsVO[] {
+    return this.offered.filter((chip) => this.nation === 0 || chip.nation === this.nation);
+  }
+
+  /** Chips of a lower star count for less. */
+  protected override worthOf(chip: GoodsVO): number {
+    return HeroDebrisDataCenter.instance.worthOf(chip, this.need.star);
+  }
+
+  protected override get fullTip(): string {
+    return '已经满足升星需求';
+  }
+
+  protected override showChosen(): void {
+    super.showChosen();
+    this.desc.visible = this.chosen.some(({ kind }) => kind === ItemConst.ITEM_KIND_HERO_CHIP);
+  }
+
+  /** Chooses by itself what the player has allowed for it, the cheapest first. */
+  private pick(): void {
+    this.chosen = [];
+    for (const star of chipStars) {
+      for (const chip of this.shown) {
+        const isAllowed = SettingDataCenter.instance.isSelect(pickSetting(chip.kind, star), false);
+        if (chip.star !== star || !isAllowed || this.worthOf(chip) === 0) continue;
+        if (this.paid < this.need.num) this.chosen.push(chip);
+      }
+    }
+    this.showCandidates(this.shown);
+    this.showChosen();
+  }
+
+  protected confirm(): void {
+    HeroDebrisDataCenter.instance.selectIds = this.payment;
+    this.dispatchEvent(ModuleCommand.UPDATE_SELECT_STAR_DEBRIS);
+    this.close();
+  }
+}
+
+/** Common chips before those of heroes, each the most precious first. */
+function candidatesFor(need: GoodsVO, chipCosts: ChipWish['heroStar']): GoodsVO[] {
+  const { common, hero } = HeroDebrisDataCenter.instance.payingFor(need, chipCosts);
+  const isGuided = ({ typeId }: GoodsVO) =>
+    GuideMgr.ins.curGuideId === GuideConst.HERO_UP_STAR && typeId === GuideConst.ITEM_COMMON_STAR3_HERO;
+  const precious = (a: GoodsVO, b: GoodsVO) => b.star - a.star || a.nation - b.nation || a.typeId - b.typeId;
+  common.sort((a, b) => Number(isGuided(b)) - Number(isGuided(a)) || precious(a, b));
+  return [...common, ...hero.sort(precious)];
+}

@@ -1,0 +1,351 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_hero } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { EventType } from '#engine/core/EventType';
+import { Handler } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import type { RedPointVo } from '#ui/RedPointVo';
+import { UILabel } from '#ui/UILabel';
+import { UITab } from '#ui/UITab';
+import type { TabPage, TabPageClass } from '#ui/UITabData';
+import { CallType, GoodsPathButtonItem, GoodsPathButtonItemVo } from '#widgets/GoodsPathButtonItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { isOfNation } from '../HeroRoster.ts';
+import { heroHooks } from '../heroHooks.ts';
+import { totemDot } from '../lineUpDots.ts';
+import { HeroFightSoulEquipSlotListView } from '../view/HeroFightSoulEquipSlotListView.ts';
+import { HeroInfoFightSoulView } from '../view/HeroInfoFightSoulView.ts';
+import { HeroLevelUpdateView } from '../view/HeroLevelUpdateView.ts';
+import { HeroOutfit } from '../view/HeroOutfit.ts';
+import { HeroStageView } from '../view/HeroStageView.ts';
+import { HeroStarUpdateView } from '../view/HeroStarUpdateView.ts';
+import { HeroSumView } from '../view/HeroSumView.ts';
+import { HeroPortraitDialog } from './HeroPortraitDialog.ts';
+
+const { BUDDY, HERO_INFO, HERO_SOUL, TUTENG, ACT_HERO_LIST } = PanelEventConstants;
+const { TAB_SUM, TAB_LEVEL, TAB_STAGE, TAB_STAR, TAB_FIGHT_SOUL } = HeroDataCenter;
+const { LEVEL_UPDATE, STAGE_UPDATE, STAR_UPDATE } = HeroDataCenter;
+
+/** Which hero to show, and where to begin. Without a hero, all are shown from the first one on. */
+export interface HeroInfoParam {
+  readonly hero: p_hero | null;
+  /** For previews of a type. */
+  readonly type_id: number;
+  readonly index?: number;
+  /** Turns the pages of the hero's nation only. */
+  readonly isShowSingleNation?: boolean;
+}
+
+/** A page of the dialog: it shows the hero that `select_hero_id` names. */
+interface HeroPage extends TabPage {
+  UpdateInfo(): void;
+}
+
+/** In the order of their ids. */
+const pages: readonly [name: string, page: TabPageClass][] = [
+  ['总览', HeroSumView],
+  ['升级', HeroLevelUpdateView],
+  ['进阶', HeroStageView],
+  ['升星', HeroStarUpdateView],
+  ['战魂', HeroInfoFightSoulView],
+];
+/** These reach up to where other pages leave the hero's things. */
+const highPages: readonly number[] = [TAB_STAGE, TAB_STAR];
+
+const raisedSounds: Readonly<Record<number, number>> = {
+  [LEVEL_UPDATE]: MusicUtil.HERO_LEVEL_UPDATE,
+  [STAGE_UPDATE]: MusicUtil.HEOR_STAGE_UPDATE,
+  [STAR_UPDATE]: MusicUtil.HEOR_STAR_UPDATE,
+};
+/** The pictures of the button that leads to what can be raised. */
+const growthIcons: Readonly<Record<number, string>> = { [TAB_LEVEL]: '2', [TAB_STAGE]: '3', [TAB_STAR]: '4' };
+const awakeningIcon = '5';
+
+/** Changes come in bursts: the screen follows them together. */
+const refreshDelay = 200;
+
+/** One of the player's heroes: what it wears, what it can do, and everything that makes it grow. */
+export class HeroInfoDialog extends HeroPortraitDialog {
+  /** Those whose pages can be turned. */
+  private heroes!: readonly p_hero[];
+  private tabs!: UITab<TabPageWItem>;
+  private outfit!: HeroOutfit;
+  private souls!: HeroFightSoulEquipSlotListView;
+  private power!: UILabel;
+  private dailyGift?: GoodsPathButtonItem;
+
+  protected override initData(): void {
+    super.initData();
+    this.heroes = [];
+  }
+
+  protected override initUI(): void {
+    super.initUI();
+    this.power = UILabel.create(this.powerTxt);
+    this.outfit = new HeroOutfit(this);
+    this.souls = this.fightSoulBox.addChild(new HeroFightSoulEquipSlotListView());
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, this.OnSelectMenuTab, false);
+    this.tabs.SetRepeat(pages.length, 1);
+    this.tabs.SetTabSize(126, 58);
+    this.tabs.SetSpace(7);
+    this.tabs.array = pages.map(([name, page], id) => UITab.GetItemData(id, name, null, page, '', HERO_INFO));
+  }
+
+  protected override addClick(): void {
+    super.addClick();
+    const openSoulSkills = () =>
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_SKILL_PREVIEW_DIALOG, this.cfg?.career ?? 0);
+    this.addOnClick(this, this.leftBtn, () => this.turn(-1));
+    this.addOnClick(this, this.rightBtn, () => this.turn(1));
+    this.addOnClick(this, this.canUpdateBtn, () => this.ChangeTab(this.growthTab));
+    this.addOnClick(this, this.fateBtn, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_ONE_BUDDY_DIALOG, this.hero.type_id),
+    );
+    this.addOnClick(this, this.tuteng, () => this.dispatchEvent(ModuleCommand.OPEN_HERO_TUTENG_DIALOG));
+    this.addOnClick(this, this.btnHeorSoulSkill, openSoulSkills);
+    this.txtShareTips.on(EventType.LINK, this, this.showMainHero);
+  }
+
+  protected override addEvent(): void {
+    for (const event of [
+      ModuleCommand.REFRESH_HERO_INFO,
+      ModuleCommand.UPDATE_FORGE_INFO,
+      ModuleCommand.ATTR_CHANGE_SILVER,
+      ModuleCommand.ATTR_CHANGE_HERO_EXP,
+      ModuleCommand.GOODS_UPDATE,
+    ]) {
+      this.addEventListener(event, this, this.refreshSoon);
+    }
+    this.addEventListener(ModuleCommand.ON_HERO_UPGRADE, this, this.onUpgrade);
+    this.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, () => this.outfit.show(this.hero));
+    this.addEventListener(ModuleCommand.CHANGE_HERO_TAB, this, this.ChangeTab);
+    this.addEventListener(ModuleCommand.SKIP_TAB_HERO_INFO_DIALOG, this, this.ChangeTab);
+    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.onRedPoint);
+    this.addEventListener(ModuleCommand.UPDATE_SKIN_RED_POINT, this, this.refreshHeroRedPoint);
+    this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, this.refreshHeroRedPoint);
+    this.addEventListener(ModuleCommand.HERO_SKIN_UPDATE, this, this.UpdateBodyShow);
+    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, this.showDailyGift);
+  }
+
+  // ---- which hero ----
+
+  override onOpen({ hero, index = 0, isShowSingleNation = false }: HeroInfoParam): void {
+    const roster = HeroDataCenter.instance.hero_list;
+    const nation = hero && isShowSingleNation ? nationOf(hero) : 0;
+    this.heroes = roster.filter(({ type_id }) => isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), nation));
+    this.tuteng.visible = GameUtil.isSysOpen(TUTENG, 0, false);
+    this.fateBtn.visible = GameUtil.isSysOpen(BUDDY, 0, false);
+    const first = hero ?? this.guidedHero ?? this.heroes[0];
+    if (!first) {
+      this.close();
+      return;
+    }
+    this.showHero(first);
+    this.ChangeTab(index);
+  }
+
+  /** A running guide names the hero that it is about. */
+  private get guidedHero(): p_hero | null {
+    return HeroDataCenter.instance.getHeroByTypeId(GuideConst.selectHeroId);
+  }
+
+  /** The server may send the hero anew at any time: it is looked up by its id. */
+  private get hero(): p_hero {
+    const { instance } = HeroDataCenter;
+    return instance.getHero(instance.select_hero_id) ?? this.heroes[0]!;
+  }
+
+  private get heroIndex(): number {
+    return this.heroes.findIndex(({ hero_id }) => hero_id === HeroDataCenter.instance.select_hero_id);
+  }
+
+  private turn(by: number): void {
+    const next = this.heroes[this.heroIndex + by];
+    if (next) this.showHero(next);
+  }
+
+  private showHero({ hero_id }: p_hero): void {
+    HeroDataCenter.instance.select_hero_id = hero_id;
+    this.souls.setHeroId(hero_id);
+    this.UpdateBodyShow();
+    this.RefreshInfo();
+  }
+
+  private UpdateBodyShow(): void {
+    const { type_id, skin_id } = this.hero;
+    const cfg = ConfigManager.cfg_hero_baseCache.get(type_id);
+    if (cfg) this.showFigure(cfg, skin_id || type_id);
+  }
+
+  protected override onClose(): void {
+    HeroDataCenter.instance.select_hero_id = 0;
+  }
+
+  // ---- what is shown of it ----
+
+  private refreshSoon(): void {
+    if (!this.timer.getHandler(this, this.RefreshInfo)) this.timer.once(refreshDelay, this, this.RefreshInfo);
+  }
+
+  RefreshInfo(): void {
+    const { hero } = this;
+    const lineUp = HeroDataCenter.instance.getHeroLineUpType(hero.hero_id);
+    this.showHead(hero, hero.star);
+    this.stateImg.visible = lineUp === HeroDataCenter.LINE_UP_FIGHT || lineUp === HeroDataCenter.LINE_UP_YUAN_JUN;
+    this.stateImg.skin = `common/state_${lineUp === HeroDataCenter.LINE_UP_FIGHT ? 1 : 2}.png`;
+    this.showPower(hero);
+    this.leftBtn.disabled = this.heroIndex <= 0;
+    this.rightBtn.disabled = this.heroIndex >= this.heroes.length - 1;
+    this.outfit.show(hero);
+    this.page?.UpdateInfo();
+    this.showSides();
+    this.refreshHeroRedPoint();
+  }
+
+  private showPower({ hero_id, power }: p_hero): void {
+    const text = StringUtil.powerFormat(power);
+    if (this.power.checkIsTempDataChange(hero_id)) this.power.text = text;
+    else this.power.setNumberLerp(text, true, true, 500);
+  }
+
+  private onUpgrade(upType: number): void {
+    if (upType === LEVEL_UPDATE) EffectUtil.ScaleEffect(this.ShowEffect('shengji', this.heroImg, false, 0, -300));
+    const sound = raisedSounds[upType];
+    if (sound) GameSoundManager.instance.musicIdPlay(sound);
+    this.refreshSoon();
+  }
+
+  // ---- pages ----
+
+  private get page(): HeroPage | null {
+    return this.tabs.curBaseView as HeroPage | null;
+  }
+
+  private get tab(): number {
+    return Math.max(0, this.tabs.selectedIndex);
+  }
+
+  /** By its id. One that is still closed says so, and the page stays. */
+  ChangeTab(id = TAB_SUM): void {
+    this.tabs.selectedIndex = id in pages ? id : TAB_SUM;
+  }
+
+  private OnSelectMenuTab(): void {
+    this.fitFoot(this.page);
+    this.page?.UpdateInfo();
+    this.showSides();
+    this.showDailyGift();
+  }
+
+  /** What lies beside the figure: high pages leave no room for it. */
+  private showSides(): void {
+    const { tab, hero } = this;
+    const isHigh = highPages.includes(tab);
+    const isSouls = tab === TAB_FIGHT_SOUL;
+    this.sideBox.visible = !isHigh;
+    this.equipBox.visible = this.masterBtn.visible = !isSouls;
+    this.fightSoulBox.visible = this.btnHeorSoulSkill.visible = isSouls;
+    this.equipLoadBtnBox.visible = !isHigh && !isSouls;
+    this.showLabelShareTips(hero, isHigh);
+    this.showGrowth(hero);
+  }
+
+  // ---- heroes in the temple ----
+
+  private showLabelShareTips(hero: p_hero, isHidden: boolean): void {
+    const main = HeroDataCenter.checkIsInTemple(hero) ? HeroDataCenter.getTempleMainHero(hero.hero_id) : null;
+    this.txtShareTips.visible = main !== null && !isHidden;
+    if (!main) return;
+    const name = ConfigManager.cfg_hero_baseCache.get(main.type_id)?.name ?? '';
+    const link = ColorUtil.GetColorHtml(`<a href='main'>${name}</a>`, ColorUtil.TOTAL_GREEN);
+    this.txtShareTips.innerHTML = `与${link}共享${this.tab === TAB_FIGHT_SOUL ? '战魂' : '装备'}`;
+  }
+
+  private showMainHero(): void {
+    const main = HeroDataCenter.getTempleMainHero(this.hero.hero_id);
+    this.showHero(this.heroes.find(({ hero_id }) => hero_id === main?.hero_id) ?? this.heroes[0]!);
+  }
+
+  // ---- what waits to be done ----
+
+  private get growthTab(): number {
+    return HeroDataCenter.instance.isCanUpdate(this.hero.hero_id, false).type;
+  }
+
+  /** A button that leads to what can be raised first. */
+  private showGrowth({ type_id, star }: p_hero): void {
+    const { canUpdateBtn: button, growthTab } = this;
+    const icon =
+      growthTab === TAB_STAR && HeroDataCenter.isCanAwaken(type_id, star) ? awakeningIcon : growthIcons[growthTab];
+    const isShown = this.tab === TAB_SUM && icon !== undefined;
+    if (isShown) button.skin = `heroInfo/update_${icon}.png`;
+    if (isShown === button.visible) return;
+    button.visible = isShown;
+    engine.tweens.clearAll(button);
+    button.y = Number(button.top);
+    if (isShown) TweenUtil.onUpDown(button, 10, 800);
+  }
+
+  refreshHeroRedPoint(): void {
+    const { instance } = HeroDataCenter;
+    const { hero } = this;
+    const isOwn = !HeroDataCenter.checkIsInTemple(hero);
+    const reds: Readonly<Record<number, () => boolean>> = {
+      [TAB_SUM]: () => instance.IsCanTabSumSingle(hero),
+      [TAB_LEVEL]: () => instance.IsCanLevelUpdate(hero),
+      [TAB_STAGE]: () => instance.IsCanStageUpdate(hero),
+      [TAB_STAR]: () => instance.isCanStarOrColorUpdate(hero),
+      [TAB_FIGHT_SOUL]: () => HeroSoulDataCenter.instance.isHeroSoulTabRedPoint(hero.hero_id),
+    };
+    this.tabs.itemList.forEach((view, tab) => {
+      view.SetRedPoint(view, isOwn && reds[tab]!());
+    });
+    this.SetRedPoint(this.skinbtn, isOwn && heroHooks.typeWithNewSkin() === hero.type_id);
+    this.SetRedPoint(this.tuteng, RedPointMgr.ins.IsCheckRedPoint(ACT_HERO_LIST, totemDot));
+  }
+
+  private onRedPoint({ eventId, redId }: RedPointVo): void {
+    const isAbout = eventId === HERO_SOUL || (eventId === ACT_HERO_LIST && redId === totemDot);
+    if (isAbout) this.refreshHeroRedPoint();
+  }
+
+  // ---- experience to buy ----
+
+  private showDailyGift(): void {
+    const price = this.tab === TAB_LEVEL ? heroHooks.dailyGiftPrice() : 0;
+    if (price > 0) this.offerDailyGift(price);
+    else if (this.dailyGift) this.dailyGift.visible = false;
+  }
+
+  private offerDailyGift(price: number): void {
+    const openShop = () =>
+      this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP });
+    if (!this.dailyGift) {
+      this.dailyGift = this.sideBox.addChild(new GoodsPathButtonItem());
+      this.dailyGift.pos(112, 272);
+    }
+    const offer = Object.assign(new GoodsPathButtonItemVo(), {
+      callType: CallType.Button,
+      itemTypeId: ItemConst.ITEM_HERO_EXP_CARD,
+      btnName: `${price}元`,
+      clickCallback: new Handler(this, openShop),
+    });
+    this.dailyGift.setVo(offer);
+  }
+}
+
+const nationOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(type_id)?.nation ?? 0;

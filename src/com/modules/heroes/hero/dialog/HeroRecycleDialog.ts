@@ -1,0 +1,115 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { EquipReturnGoodsVo } from '#modules/gear/equip/EquipReturnGoodsVo';
+import { HeroRecycleDialogUI } from '#res/hero/HeroRecycleDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroPickerView } from '../HeroPickerView.ts';
+import { returnsOf } from '../heroCosts.ts';
+import { lineUpsOf } from '../lineUpWarning.ts';
+
+/** Up to so many returns stand in one centred row. */
+const shortRow = 3;
+
+/** Lets a hero be reborn: it begins anew, and what it has cost comes back. */
+export class HeroRecycleDialog extends HeroRecycleDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.REFRESH_HERO_LIST,
+    ModuleCommand.REFRESH_HERO_INFO,
+    ModuleCommand.HERO_RECYCLE,
+  ];
+
+  private hero!: p_hero | null;
+  private picker!: HeroPickerView;
+  private grid!: UIList<GoodsItem>;
+  private row!: UIList<GoodsItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.HERO_INHERIT_RES, UrlConfig.HERO_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.isTopDialog = true;
+    this.hero = null;
+  }
+
+  protected override initUI(): void {
+    this.picker = this.heroBox.addChild(new HeroPickerView());
+    this.picker.onChoose = (hero) => this.onSelectHeroData(hero);
+    this.grid = UIList.SetUIList(this, this.goodsList, GoodsItem);
+    this.grid.SetRepeat(5);
+    this.grid.SetSpace(28, 16);
+    this.row = UIList.SetUIList(this, this.goodsList2, GoodsItem);
+    this.row.SetRepeat(4, 1);
+    this.row.SetSpace(28);
+    this.row.isBoxCenter = true;
+    this.rebirthBtn.label = `${MiscConst.hero_recycle_cost}元宝 重生`;
+    this.emptyView.UpdateInfo('主公,还没有武将可以重生哦~');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.rebirthBtn, this.onRebirthBtnClick);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, () => this.onSelectHeroData(this.hero));
+  }
+
+  protected override Refresh(): void {
+    const heroes = HeroDataCenter.instance.hero_list.filter(hasGrown).sort((a, b) => a.power - b.power);
+    this.picker.show(heroes);
+  }
+
+  private onSelectHeroData(hero: p_hero | null): void {
+    this.hero = hero;
+    const returns = hero ? returnsOf(hero) : [];
+    const isShort = returns.length <= shortRow;
+    this.row.array = isShort ? returns : [];
+    this.grid.array = isShort ? [] : returns;
+    this.emptyView.visible = hero === null;
+    this.rebirthBtn.visible = hero !== null;
+  }
+
+  // ---- rebirth ----
+
+  private onRebirthBtnClick(): void {
+    if (!this.hero) return;
+    const places = lineUpsOf(this.hero);
+    if (places) this.warn(`${places}，重生将初始化武将所有养成，请选择前往布阵或继续重生`);
+    else this.showEquipReturn();
+  }
+
+  private warn(text: string): void {
+    TipsUtil.showDialog(this, text, '提示', this.showEquipReturn, {
+      okName: '继续重生',
+      cancelName: '前往布阵',
+      cancelCall: this.openLineUp,
+    });
+  }
+
+  private openLineUp(): void {
+    const { instance } = HeroDataCenter;
+    const [type] = instance.getHeroLineUpTypeList(this.hero?.hero_id ?? 0);
+    if (type) this.dispatchEvent(...instance.getLineUpTypePanelEvent(type));
+  }
+
+  private showEquipReturn(): void {
+    if (!this.hero) return;
+    const { hero_id: heroId } = this.hero;
+    const request = new EquipReturnGoodsVo({
+      type: EquipReturnGoodsVo.HERO_REBIRTH,
+      heroId,
+      goodsList: returnsOf(this.hero),
+    });
+    this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, request);
+  }
+}
+
+function hasGrown({ hero_id, type_id, level, stage, star }: p_hero): boolean {
+  const firstStar = ConfigManager.cfg_hero_baseCache.get(type_id)?.init_star ?? 1;
+  return level > 1 || stage > 0 || star !== firstStar || HeroSoulDataCenter.instance.hasSoul(hero_id);
+}

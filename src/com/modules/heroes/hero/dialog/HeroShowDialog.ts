@@ -1,0 +1,277 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { HeroShowDialogUI } from '#res/hero/HeroShowDialogUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
+import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { type HeroGain, HeroGainItem } from '../view/HeroGainItem.ts';
+import { SkillItemWithDesc } from '../view/SkillItemWithDesc.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_SHOW_DIALOG: HeroShowParam;
+    OPEN_HERO_INHERIT_SUCC_DIALOG: HeroShowParam;
+  }
+}
+
+/** Which hero steps forward and why. `args` depend on that: for a star, the new one. */
+export interface HeroShowParam {
+  readonly type_id: number;
+  readonly show_type?: number;
+  readonly args?: unknown;
+}
+
+/** A part of the reveal: it takes so long to play, and rests so long before the next one follows by itself. */
+interface Scene {
+  readonly play: () => void;
+  readonly ms: number;
+  readonly restMs?: number;
+}
+
+const figureHeight = 600;
+const beginMs = 1000;
+/** Whatever happens, a tap closes it then. */
+const mostMs = 4000;
+const slideMs = 500;
+const strikeMs = 300;
+
+/**
+ * Celebrates a hero: won, or raised to another star or colour. It comes through the queue of pop-ups, which goes on when
+ * it closes. Taps hurry it, and close it at its end.
+ */
+export class HeroShowDialog extends HeroShowDialogUI {
+  static readonly TYPE_LOTTERY_GAIN = 1;
+  static readonly TYPE_UPGRADE_STAR = 2;
+  static readonly TYPE_UPGRADE_COLOR = 3;
+  static readonly TYPE_HERO_INHERIT = 4;
+
+  protected param!: HeroShowParam;
+  protected hero!: p_hero | null;
+  private scenes!: Scene[];
+  private isPlaying!: boolean;
+  private isOver!: boolean;
+  private flewPower!: boolean;
+
+  protected override initData(param: HeroShowParam): void {
+    this.param = param;
+    this.resName = UrlConfig.HERO_SHOW_RES;
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_show/bg.jpg`;
+    this.isTopDialog = true;
+    this.hero = null;
+    this.scenes = [];
+    this.isPlaying = this.isOver = false;
+    // It shows its own result.
+    this.flewPower = TipsUtil.isAutoFlyPower;
+    TipsUtil.isAutoFlyPower = false;
+  }
+
+  protected override initUI(): void {
+    const step = GuideMgr.ins.getCurCfg();
+    if (step && step.ui_name !== this.name) GuideMgr.ins.setHideGuideUI(true, this.name);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.onClickSelf);
+    this.addOnClick(this, this.boxInfo, () => {});
+  }
+
+  override onOpen(param: HeroShowParam): void {
+    const cfg = ConfigManager.cfg_hero_baseCache.get(param.type_id);
+    if (!cfg) return;
+    this.hero = this.findHero();
+    this.showHero(cfg);
+    this.scenes = this.isGain ? this.gainScenes(cfg) : this.growthScenes();
+    GameSoundManager.instance.musicIdPlay(this.isGain ? MusicUtil.LOTTERY_GAIN : MusicUtil.HEOR_STAR_UPDATE);
+    this.timer.once(beginMs, this, this.playNext);
+    this.timer.once(mostMs, this, this.end);
+  }
+
+  protected findHero(): p_hero | null {
+    return HeroDataCenter.instance.getHeroByTypeId(this.param.type_id);
+  }
+
+  private get isGain(): boolean {
+    const { show_type = HeroShowDialog.TYPE_LOTTERY_GAIN } = this.param;
+    return show_type === HeroShowDialog.TYPE_LOTTERY_GAIN;
+  }
+
+  private showHero({ type_id, rare_type, nation, career, sound1, sound2 }: ConfigManager.cfg_hero_base): void {
+    const folder = `${UrlConfig.BASE_RES_UI_URL}hero_show/`;
+    this.imgQuality.skin = `${UrlConfig.COMMON_PATH}hero_rare_type_${rare_type}.png`;
+    this.nameSpr.skin = `${folder}${type_id}.png`;
+    this.nationSpr.skin = `${folder}nation_${nation}.png`;
+    const color = this.hero
+      ? HeroDataCenter.getColorByHeroOrCfgHero(this.hero)
+      : HeroDataCenter.getColorByHeroTypeId(type_id);
+    this.colorSpr.skin = `${folder}color_${color}.png`;
+    this.imgTeamDesc.skin = career > 0 ? `${folder}team_desc_${career}.png` : '';
+
+    this.heroImg.y = this.height - 380;
+    const scale = Math.min(1.5, (this.heroImg.y - 180) / figureHeight);
+    const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroImg);
+    GameUtil.getHeroSkinByTypeId2(this.hero?.skin_id || type_id, figure);
+    this.heroImg.scale(scale * 0.7);
+    Tween.to(this.heroImg, { scaleX: scale, scaleY: scale }, strikeMs);
+    for (const sound of this.isGain ? [sound1, sound2] : []) if (sound) GameSoundManager.instance.playEffect(sound);
+  }
+
+  // ---- the course of the reveal ----
+
+  private playNext(): void {
+    const scene = this.scenes.shift();
+    if (!scene || this.isPlaying) return;
+    this.timer.clear(this, this.playNext);
+    this.isPlaying = true;
+    scene.play();
+    this.timer.once(scene.ms, this, this.onPlayed, [scene.restMs ?? 0]);
+  }
+
+  private onPlayed(restMs: number): void {
+    this.isPlaying = false;
+    if (this.scenes.length === 0) this.end();
+    else this.timer.once(restMs, this, this.playNext);
+  }
+
+  private end(): void {
+    this.isOver = this.lbClose.visible = true;
+    TweenUtil.onLight(this.lbClose, 1000);
+  }
+
+  private onClickSelf(): void {
+    if (this.isOver) this.close();
+    else if (!this.isPlaying) this.playNext();
+  }
+
+  // ---- a new hero ----
+
+  private gainScenes(cfg: ConfigManager.cfg_hero_base): Scene[] {
+    return [
+      { play: () => this.strikeName(), ms: 2 * strikeMs, restMs: 900 },
+      { play: () => this.showSkills(cfg), ms: slideMs },
+    ];
+  }
+
+  private strikeName(): void {
+    this.nameBox.visible = this.imgTeamDesc.visible = true;
+    this.nameBox.alpha = 0;
+    this.nameBox.lookScale = 3;
+    Tween.to(this.nameBox, { lookScale: 1, alpha: 1 }, strikeMs);
+    slideIn(this.imgTeamDesc, strikeMs);
+  }
+
+  private showSkills({ type_id, init_star }: ConfigManager.cfg_hero_base): void {
+    this.showStars(init_star);
+    const skills = UIList.SetUIList(this, this.boxSkills, SkillItemWithDesc, this.onSelectDesc);
+    skills.SetRepeat(5, 1);
+    skills.SetSpace(40);
+    skills.isBoxCenter = true;
+    skills.array = SkillDataCenter.ins.getHeroActiveSkills(type_id);
+    this.boxInfo.visible = true;
+    slideIn(this.boxInfo);
+  }
+
+  private onSelectDesc({ data: skillId }: UIListItemData<number>): void {
+    this.skillDesc.innerHTML = SkillDataCenter.ins.getSkillDescHtml(skillId);
+    this.panel.refresh();
+  }
+
+  protected showStars(star: number): void {
+    const stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
+    stars.SetRepeat(7, 1);
+    stars.isBoxCenter = true;
+    HeroStarBigItem.setUiStarList(stars, star);
+  }
+
+  // ---- a hero that has grown ----
+
+  protected growthScenes(): Scene[] {
+    return [{ play: () => this.showGrowth(), ms: 1400 }];
+  }
+
+  private get isStar(): boolean {
+    return this.param.show_type === HeroShowDialog.TYPE_UPGRADE_STAR;
+  }
+
+  /** The new one is told: the player may have another hero of the type. */
+  private get star(): number {
+    return this.isStar ? Number(this.param.args) : (this.hero?.star ?? 0);
+  }
+
+  protected showGrowth(): void {
+    this.nameBox.visible = true;
+    slideIn(this.nameBox);
+    this.showStars(this.star);
+    slideIn(this.starBox, 300);
+    const isAwakened = HeroDataCenter.isHeroAwaken(this.star);
+    this.ShowEffect(isAwakened ? 'hero_upgrade_fire' : 'hero_upgrade_star', this.effectSpr);
+    const list = UIList.SetUIList(this, this.gainList, HeroGainItem);
+    list.SetRepeat(1, 5);
+    list.array = this.gains;
+    if (this.param.show_type === HeroShowDialog.TYPE_UPGRADE_COLOR) this.showColors();
+    this.gainBox.visible = true;
+    slideIn(this.gainBox, 600);
+  }
+
+  /** The colour before, and the new one. */
+  private showColors(): void {
+    const color = Number(this.param.args);
+    this.oldColorImg.skin = `${UrlConfig.BASE_RES_UI_URL}hero_show/update_color_${color - 1}.png`;
+    this.newColorImg.skin = `${UrlConfig.BASE_RES_UI_URL}hero_show/update_color_${color}.png`;
+    this.colorUpdateBox.visible = true;
+  }
+
+  /** What the new star has brought; a new colour leaves the attributes as they are. */
+  protected get gains(): HeroGain[] {
+    const { hero, star, isStar } = this;
+    if (!hero) return [];
+    const attributesOf = (at: number) =>
+      FightAttrMgr.instance.parseAttrVo(
+        ConfigManager.getCfgHeroLevelAttr(at, hero.level, HeroDataCenter.careerOf(hero)),
+      );
+    const before = attributesOf(isStar ? star - 1 : star);
+    return attributesOf(star)
+      .slice(0, 4)
+      .map((now, index) => gainOf(now, before[index]?.val ?? 0));
+  }
+
+  // ---- the end ----
+
+  protected override onClose(): void {
+    GuideMgr.ins.setHideGuideUI(false, this.name);
+    // A gain only brings back what was; growth lets the player see what it is worth.
+    if (this.isGain || this.param.show_type === HeroShowDialog.TYPE_HERO_INHERIT)
+      TipsUtil.isAutoFlyPower = this.flewPower;
+    else TipsUtil.showFlyPower();
+    this.dispatchEvent(ModuleCommand.ON_HERO_SHOW_DIALOG_CLOSE);
+    TipsUtil.clearPopUpWindows();
+  }
+}
+
+function gainOf({ name, val, val_type }: FightAttrVO, before: number): HeroGain {
+  const [old, now, gain] = [before, val, val - before].map((value) => FightAttrVO.formatValLimitLen(value, val_type));
+  return { name, old: old!, now: now!, gain: val > before ? gain! : '' };
+}
+
+/** From a little to the left, out of nothing. */
+function slideIn(node: Sprite, delay = 0): void {
+  const { x } = node;
+  node.visible = true;
+  node.x = x - 20;
+  node.alpha = 0.01;
+  Tween.to(node, { x, alpha: 1 }, slideMs, { delay });
+}

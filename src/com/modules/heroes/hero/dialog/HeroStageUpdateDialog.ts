@@ -1,0 +1,74 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import type { Box } from '#engine/ui/Box';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { HeroStageUpdateDialogUI } from '#res/heroInfo/HeroStageUpdateDialogUI';
+import { UIList } from '#ui/UIList';
+import { HeroStageItem, stagesShown } from '#widgets/HeroStageItem';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import type { m_hero_upgrade_toc } from '../heroMessages.ts';
+import { talentsOf } from '../heroTalents.ts';
+import { HeroStageAttrItem } from '../view/HeroStageAttrItem.ts';
+import { HeroStageUpdateItem } from '../view/HeroStageUpdateItem.ts';
+
+const title = 'reward_title_134.png';
+
+export interface StageGain {
+  readonly answer: m_hero_upgrade_toc;
+  /** Before the answer came. */
+  readonly oldStage: number;
+}
+
+/** Celebrates a new big stage of a hero: what it gains and which talents open. A tap closes it. */
+export class HeroStageUpdateDialog extends HeroStageUpdateDialogUI {
+  protected override initData(): void {
+    this.resName = UrlConfig.HERO_UPDATE_RES;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.topIns.setTitleIcon(title);
+    this.ShowEffectCenter('stage_light', this.attrBox, true).scale(1, 1.5);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
+  override onOpen({ answer, oldStage }: StageGain): void {
+    const { hero_id, new_level: stage } = answer;
+    const hero = HeroDataCenter.instance.getHero(hero_id);
+    if (!hero) return;
+    const [before, now] = [oldStage, stage].map((value) => HeroDataCenter.getHeroBigStage({ stage: value }));
+    for (const head of [this.oldHead, this.newHead]) head.SetInfo(hero);
+    this.showStages(this.oldStageBox, before!, false);
+    this.showStages(this.newStageBox, now!, true);
+
+    const attributes = UIList.SetUIList(this, this.attrBox, HeroStageAttrItem);
+    attributes.SetRepeat(2, 4);
+    attributes.SetSpace(40, 8);
+    attributes.array = gainsOf(HeroDataCenter.careerOf(hero), oldStage, stage);
+
+    const talents = UIList.SetUIList(this, this.talentBox, HeroStageUpdateItem);
+    talents.SetRepeat(1, 3);
+    talents.array = talentsOf(hero.type_id).filter(({ level }) => before! < level && level <= now!);
+  }
+
+  private showStages(box: Box, bigStage: number, showEffect: boolean): void {
+    const balls = UIList.SetUIList(this, box, HeroStageItem);
+    balls.SetRepeat(5, 2);
+    balls.SetSpace(4, 4);
+    balls.parameter = { showEffect };
+    balls.array = Array(stagesShown).fill(bigStage);
+  }
+}
+
+/** The row of a stage holds everything that the hero has got until then. */
+function gainsOf(career: number, from: number, to: number): FightAttrVO[] {
+  const [before, now] = [from, to].map((stage) =>
+    FightAttrMgr.instance.parseAttrVo(ConfigManager.getHeroStage(career, stage)),
+  );
+  for (const gain of now!) gain.val -= before!.find(({ code }) => code === gain.code)?.val ?? 0;
+  return now!;
+}

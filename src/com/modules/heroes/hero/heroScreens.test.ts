@@ -1,0 +1,205 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { refund } from '#demo/world/costs';
+import { bagOf } from '#demo/world/items/items';
+import { chipOf } from '#demo/world/items/itemTypes';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { HeroInfoDialog } from './dialog/HeroInfoDialog.ts';
+import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
+import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
+import { HeroDataCenter } from './HeroDataCenter.ts';
+import { HeroEquipManager } from './HeroEquipManager.ts';
+import { HeroPickerView } from './HeroPickerView.ts';
+import { m_hero_upgrade_toc, m_hero_upgrade_tos } from './heroMessages.ts';
+import { HeroAttrGroupView } from './view/HeroAttrGroupView.ts';
+
+const demo = useDemoWorld();
+
+function openInfo(heroId: number, tab: number): DemoGame {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, {
+    hero: HeroDataCenter.instance.getHero(heroId),
+    type_id: 0,
+    index: tab,
+  });
+  return game;
+}
+
+const countOf = ({ player }: DemoGame, name: string) => bagOf(player).goods.find((stack) => stack.name === name)?.num;
+
+const reads = (game: DemoGame, ...texts: string[]) => expect(game.texts).toEqual(expect.arrayContaining(texts));
+
+test('a level shows at once, and leads to what bars the next one', () => {
+  const game = openInfo(1, HeroDataCenter.TAB_LEVEL);
+  const { power } = HeroDataCenter.instance.getHero(1)!;
+  reads(game, '92级', '93级', '56万/5520');
+  game.tapOn('升 级');
+  expect(HeroDataCenter.instance.getHero(1)!.power).toBeGreaterThan(power);
+  reads(game, 'Lv.93', '55万/5580', '8星后可继续升级');
+  game.tapOn('前往升星');
+  reads(game, '7星', '8星');
+});
+
+test('a hero puts on the best that it may wear, and takes all off', () => {
+  const game = openInfo(4, HeroDataCenter.TAB_SUM);
+  const worn = () => HeroEquipManager.instance.getAllEquips(4).map(({ name }) => name);
+  game.tapOn('一键穿戴');
+  expect(worn()).toEqual(['龙鳞剑', '龙鳞甲', '龙鳞盔', '龙鳞靴', '的卢']);
+  // Something better waits for a higher level.
+  game.tapOn('去升级');
+  reads(game, '77级');
+  game.tapOn('总览');
+  game.tapOn('一键卸下');
+  expect(worn()).toEqual([]);
+});
+
+test('a big stage is celebrated when its steps have shown', () => {
+  const game = openInfo(3, HeroDataCenter.TAB_STAGE);
+  reads(game, '张辽+3', '3阶+9');
+  game.tapOn('大进阶');
+  reads(game, '张辽+4', '4阶+1');
+  expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(0);
+  game.stage.wait(1500);
+  expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(1);
+});
+
+test('a star is paid with chips of the player’s choice, and the hero steps forward', () => {
+  const game = openInfo(1, HeroDataCenter.TAB_STAR);
+  game.tapOn('升 星');
+  reads(game, '选择碎片', '0/20');
+  game.tapOn('万能红将碎片');
+  reads(game, '20/20');
+  game.tapOn('确 定');
+  game.tapOn('升 星');
+  expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ star: 8 });
+  game.stage.wait(4000);
+  reads(game, '17100', '17190');
+  game.stage.tapAt(360, 60);
+  game.stage.wait(400);
+  expect(game.findAll(HeroShowDialog)).toHaveLength(0);
+  reads(game, '8星', '9星', '0/30');
+});
+
+test('chips that reach the bag lead to the next star, which is paid once', () => {
+  const game = openInfo(10, HeroDataCenter.TAB_SUM);
+  const { canUpdateBtn } = game.findAll(HeroInfoDialog)[0]!;
+  expect(canUpdateBtn.skin).toBe('heroInfo/update_3.png');
+  game.server.push(...refund(game.player, [[chipOf(250501), 100]]));
+  game.stage.wait(400);
+  expect(canUpdateBtn.skin).toBe('heroInfo/update_4.png');
+  game.tap(canUpdateBtn);
+  // The answer takes its time.
+  game.server.answer(m_hero_upgrade_tos, () => undefined);
+  for (let press = 0; press < 2; press++) {
+    game.tapOn('升 星');
+    game.stage.wait(400);
+  }
+  expect(game.server.requests.filter((request) => request instanceof m_hero_upgrade_tos)).toHaveLength(1);
+});
+
+test('chips become a new hero, who steps forward and is among the others then', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ALL_HERO_DIALOG);
+  game.tapOn('碎片');
+  reads(game, '夏侯惇碎片', '55/50');
+  game.tapOn('合 成');
+  const type = 120401;
+  expect(HeroDataCenter.instance.getHeroByTypeId(type)).toMatchObject({ level: 1, star: 1 });
+  expect(game.findAll(HeroShowDialog)).toHaveLength(1);
+  game.stage.wait(4000);
+  game.stage.tapAt(360, 60);
+  game.tapOn('武将');
+  reads(game, '数量：21/34');
+});
+
+test('a fresh hero inherits level and stage', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
+  reads(game, '陆逊', '关羽+2');
+  game.tapOn('传 承');
+  game.stage.wait(4000);
+  reads(game, '62', '2阶+9');
+  game.stage.tapAt(360, 60);
+  game.stage.wait(400);
+  // He is a fresh one himself now.
+  reads(game, '关羽', '张飞+2');
+});
+
+test('a reborn hero is asked for twice when it fights, and gives back what it has cost and worn', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+  const pieces = bagOf(game.player).goods.length;
+  game.tapOn('100元宝 重生');
+  expect(game.texts.join()).toContain('曹操在征战玩法中已上阵');
+  game.tapOn('继续重生');
+  game.tapOn('确 定');
+  expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ level: 1, stage: 0, star: 1 });
+  expect(HeroEquipManager.instance.getAllEquips(1)).toEqual([]);
+  expect(bagOf(game.player).goods.length).toBeGreaterThan(pieces);
+  reads(game, '典韦+4');
+});
+
+test('chips of a hero become rarer ones; the hero stays', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_IMMOLATE_DIALOG);
+  game.tapOn('选择武将');
+  game.tapOn('张辽+3');
+  reads(game, '当前拥有55个碎片');
+  game.tapOn('献 祭');
+  expect(countOf(game, '张辽碎片')).toBe(5);
+  expect(HeroDataCenter.instance.getHero(3)).not.toBeNull();
+});
+
+const type = 130301;
+
+test.each([
+  ['a type at its best', ModuleCommand.OPEN_HERO_INFO_MAXLV_DIALOG, { type_id: type }, ['张辽+5', 'Lv.120']],
+  ['a type as it begins', ModuleCommand.OPEN_HERO_INFO_MINLV_DIALOG, { type_id: type }, ['张辽', '等级：1']],
+  ['a type to get', ModuleCommand.OPEN_HERO_SINGLE_IFNO_DIALOG, type, ['张辽', '获 取']],
+  ['a tab that a link names', ModuleCommand.OPEN_HERO_IFNO_DIALOG, { child_id: 4 }, ['曹操+4', '青龙战魂']],
+])('%s is shown', (_name, event, data, texts) => {
+  const game = demo.enter();
+  game.raise(event, data);
+  reads(game, ...texts);
+});
+
+test('attributes are listed and explained', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ATTR_DIALOG, HeroDataCenter.instance.getHero(1)!);
+  reads(game, '对蜀增伤', '15%');
+  game.tap(game.findAll(HeroAttrGroupView)[1]?.showBtn);
+  expect(game.texts.join()).toContain('提升对蜀国武将的伤害');
+});
+
+test('the hero that the player has turned to stays in the middle when others change', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+  const shown = () => game.texts.join();
+  game.tap(game.findAll(HeroPickerView)[0]!.btnSrcLeft);
+  const before = shown();
+  game.raise(ModuleCommand.REFRESH_HERO_INFO);
+  expect(shown()).toBe(before);
+});
+
+test('a link to a page of the hero screen shows the first hero there', () => {
+  const game = demo.enter();
+  GameUtil.gotoSystemPanelById(PanelEventConstants.HERO_INFO, HeroDataCenter.TAB_STAR);
+  game.stage.wait(600);
+  reads(game, '升 星');
+});
+
+test('a colour that a hero has reached is celebrated with its attributes', () => {
+  const game = demo.enter();
+  const { hero_id, type_id } = HeroDataCenter.instance.getHero(1)!;
+  game.server.push(new m_hero_upgrade_toc({ hero_id, up_type: 4, new_level: 5 }));
+  game.stage.wait(4000);
+  const [reveal] = game.findAll(HeroShowDialog);
+  expect([reveal?.nameSpr.skin, reveal?.oldColorImg.skin, reveal?.newColorImg.skin]).toEqual([
+    expect.stringContaining(String(type_id)),
+    expect.stringContaining('update_color_4'),
+    expect.stringContaining('update_color_5'),
+  ]);
+  reads(game, '攻击');
+});

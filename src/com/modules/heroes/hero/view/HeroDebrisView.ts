@@ -1,0 +1,108 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Sprite } from '#engine/display/Sprite';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HeroDebrisViewUI } from '#res/hero/HeroDebrisViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
+import { bindFates } from './fatesButton.ts';
+import { HeroDebrisGoodsItem, useOfChips } from './HeroDebrisGoodsItem.ts';
+
+/** The chips of heroes that the player has. They compose a hero, and later raise its star. */
+export class HeroDebrisView extends HeroDebrisViewUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.ON_HERO_UPGRADE];
+
+  private chips!: UIList<HeroDebrisGoodsItem>;
+  private progress!: UIProgressBar;
+  /** The hero whose chips are chosen. */
+  private cfg!: ConfigManager.cfg_hero_base | null;
+  private glow?: Sprite;
+
+  protected override initData(): void {
+    this.cfg = null;
+  }
+
+  protected override initUI(): void {
+    this.chips = UIList.SetUIList(this, this.listBox, HeroDebrisGoodsItem, this.choose, false);
+    this.chips.SetRepeat(6);
+    this.chips.SetSpace(12, 12);
+    this.chips.SetPadding(6);
+    this.chips.isFillGrid = true;
+    this.chips.parameter = { isClick: false };
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.expBar);
+    bindFates(this, this.btn_1);
+  }
+
+  protected override addClick(): void {
+    const sell = () => this.dispatchEvent(ModuleCommand.OPEN_HERO_SELL_DIALOG, ItemConst.TYPE_DEBRIS);
+    this.addOnClick(this, this.btn_2, sell);
+    this.addOnClick(this, this.btn_3, () => this.cfg && TipsUtil.ShowPathTypeIdToTips(this.cfg.hero_chip_id));
+    this.addOnClick(this, this.btn_4, this.use);
+  }
+
+  protected override Refresh(): void {
+    const { instance } = HeroDataCenter;
+    const wantedId = instance.select_chip_id || this.cfg?.hero_chip_id;
+    instance.select_chip_id = 0;
+    const chips = ownedChips();
+    const wanted = chips.findIndex(({ typeId }) => typeId === wantedId);
+    this.chips.array = chips;
+    if (wanted < 0) this.chips.ScrollTo(0);
+    this.show(null);
+    if (chips.length > 0) this.chips.selectedIndex = Math.max(0, wanted);
+  }
+
+  private choose({ data }: UIListItemData<GoodsVO | null>): void {
+    this.show(data);
+  }
+
+  private show(chip: GoodsVO | null): void {
+    this.cfg = (chip && HeroDebrisDataCenter.instance.getCfgHeroByDebrisId(chip.typeId)) ?? null;
+    if (chip) this.goodsBox.SetGoodsVoData(chip);
+    else this.goodsBox.Clean();
+    this.nameTxt.text = chip?.name ?? '';
+    this.descTxt.text = chip?.item.desc ?? '';
+    this.btn_4.visible = this.cfg !== null;
+    if (this.cfg && chip) this.showUse(this.cfg, chip.num);
+  }
+
+  private showUse({ type_id, compose_chip_num }: ConfigManager.cfg_hero_base, count: number): void {
+    const isOwned = HeroDataCenter.instance.getHeroByTypeId(type_id) !== null;
+    const isReady = !isOwned && count >= compose_chip_num;
+    this.stateTxt.text = isOwned ? '' : '合成：';
+    this.expBar.visible = !isOwned;
+    this.progress.SetValue(count, compose_chip_num);
+    this.btn_4.label = isOwned ? '升 星' : '合 成';
+    this.btn_4.disabled = !isOwned && !isReady;
+    if (isReady) this.glow ??= this.ShowEffectCenter('btnCommon', this.btn_4, true);
+    if (this.glow) this.glow.visible = isReady;
+  }
+
+  private use(): void {
+    if (!this.cfg) return;
+    const { type_id, hero_chip_id } = this.cfg;
+    const hero = HeroDataCenter.instance.getHeroByTypeId(type_id);
+    if (hero) {
+      TipsUtil.OpenHeroInfoDialog(hero, 0, HeroDataCenter.TAB_STAR);
+      return;
+    }
+    const stack = GoodsManager.instance.GetGoodsByTypeId(hero_chip_id)?.[0];
+    if (stack) HeroDataCenter.instance.m_item_compose_tos(stack.oid);
+  }
+}
+
+/** Those that compose a hero first, then those that raise a star, then the others. */
+function ownedChips(): GoodsVO[] {
+  const { instance } = HeroDebrisDataCenter;
+  const chips = HeroDataCenter.baseCfgHeroArr
+    .map(({ hero_chip_id: id }) => GoodsVO.GetVoByTypeId(id, instance.getHasDebrisNum(id)))
+    .filter(({ num }) => num > 0);
+  const uses = new Map(chips.map((chip) => [chip, useOfChips(chip)]));
+  return chips.sort((a, b) => uses.get(b)! - uses.get(a)! || b.color - a.color || b.num - a.num || a.typeId - b.typeId);
+}

@@ -1,0 +1,159 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { never } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_hero } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { EventType } from '#engine/core/EventType';
+import type { Box } from '#engine/ui/Box';
+import type { Label } from '#engine/ui/Label';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import type { BaseView } from '#ui/BaseView';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UITab } from '#ui/UITab';
+import { XListView } from '#ui/XListView';
+import type { HeroCareerTypeSelectView } from '#widgets/HeroCareerTypeSelectView';
+import { nationTabs } from '#widgets/nationTabs';
+import type { TabPageWItem } from '#widgets/TabPageWItem';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { isOfNation } from '../HeroRoster.ts';
+import { division, type GalleryRow, type HeroAllListItemHelper, HeroAllListLayoutManager } from './galleryEntries.ts';
+
+type HeroType = ConfigManager.cfg_hero_base;
+
+/** The parts of a screen that the gallery lives in. */
+interface GalleryScreen extends BaseView {
+  readonly nationBox: Box;
+  readonly boxHeroCareer: HeroCareerTypeSelectView;
+  readonly galleryBox: Box;
+  readonly numTxt: Label;
+}
+
+/** How a gallery shows and sorts its heroes. */
+interface GalleryOrder {
+  readonly entry: typeof HeroAllListItemHelper;
+  /** Sorts the roster itself: the hero screens turn its pages in the same order. */
+  sortOwned(heroes: p_hero[]): void;
+  sortMissing(a: HeroType, b: HeroType): number;
+}
+
+/** Nations of heroes that nobody is told of before they are there. */
+const hiddenNations: readonly number[] = [5, 6, 7];
+/** The day of heroes that have been announced without one. */
+
+/**
+ * All heroes as cards, by nation and career: those that can be composed, the player's, and below a line the others. A tap
+ * leads to what can be done with the hero.
+ */
+export class HeroGallery {
+  private readonly screen: GalleryScreen;
+  private readonly order: GalleryOrder;
+  private readonly list: XListView;
+  private readonly tabs: UITab<TabPageWItem>;
+  private currentNation = 0;
+
+  constructor(screen: GalleryScreen, order: GalleryOrder) {
+    this.screen = screen;
+    this.order = order;
+    const { width, height } = screen.galleryBox;
+    this.list = XListView.InitInfo(this, order.entry, width, height, this.onSelect);
+    this.list.name = 'heroListView';
+    this.list.setSpace(12, 14);
+    this.list.setLayoutManager(new HeroAllListLayoutManager().setPadding(5, 14));
+    // It is as high as the screen leaves it.
+    this.list.left = this.list.right = this.list.top = this.list.bottom = 0;
+    screen.galleryBox.addChild(this.list);
+    this.tabs = nationTabs(screen, screen.nationBox, (nation) => this.OnClickNation(nation));
+    screen.boxHeroCareer.on(EventType.CHANGE, this, this.refresh);
+    for (const event of [
+      ModuleCommand.REFRESH_HERO_INFO,
+      ModuleCommand.REFRESH_HERO_LIST,
+      ModuleCommand.UPDATE_LINE_UP,
+      ModuleCommand.HERO_RECYCLE,
+    ]) {
+      screen.addEventListener(event, this, () => screen.callLater(this.update));
+    }
+  }
+
+  /** Shows all nations. The career stays as the player has chosen it. */
+  open(): void {
+    this.tabs.selectedIndex = 0;
+  }
+
+  OnClickNation(nation: number): void {
+    this.currentNation = nation;
+    this.refresh();
+  }
+
+  /** Something has changed about the heroes: the player stays where he is among them. */
+  private readonly update = (): void => {
+    const { value } = this.list;
+    this.refresh();
+    this.list.vScrollBar.value = value;
+  };
+
+  /** Shows the heroes from the first one on. */
+  refresh(): void {
+    const heroes = HeroDataCenter.instance;
+    const { currentNation: nation } = this;
+    this.list.array = this.rows;
+    const [owned, all] = [heroes.getNationHeroNumber(nation), heroes.getNationHeroAllNumber(nation)];
+    this.screen.numTxt.text = `数量：${owned}/${all}`;
+  }
+
+  // ---- rows ----
+
+  private get rows(): GalleryRow[] {
+    const heroes = HeroDataCenter.instance;
+    const types = HeroDataCenter.baseCfgHeroArr;
+    this.order.sortOwned(heroes.hero_list);
+    const ready = types.filter(({ type_id }) => heroes.IsCanCompose(type_id)).sort(heroes.SortCfgHero);
+    const missing = types.filter((type) => !ready.includes(type) && isTold(type)).sort(this.order.sortMissing);
+
+    const isShown = (row: p_hero | HeroType) => this.isShown(row);
+    const guided = GuideConst.selectHeroId;
+    const first = [...ready, ...heroes.hero_list]
+      .filter(isShown)
+      // A running guide wants this one tapped.
+      .sort((a, b) => Number(b.type_id === guided) - Number(a.type_id === guided));
+    const rest = missing.filter(isShown);
+    return rest.length > 0 ? [...first, division, ...rest] : first;
+  }
+
+  private isShown(row: p_hero | HeroType): boolean {
+    const type = typeOf(row);
+    const { career } = this.screen.boxHeroCareer;
+    return isOfNation(type, this.currentNation) && (career === 0 || type?.career === career);
+  }
+
+  // ---- taps ----
+
+  private onSelect(row: GalleryRow): void {
+    if (row === division) return;
+    if (row instanceof p_hero) this.openHero(row);
+    else if (HeroDataCenter.instance.IsCanCompose(row.type_id)) compose(row);
+    else preview(row);
+  }
+
+  private openHero(hero: p_hero): void {
+    const { TAB_STAR, TAB_SUM, instance } = HeroDataCenter;
+    const tab = instance.isCanStarOrColorUpdate(hero) ? TAB_STAR : TAB_SUM;
+    TipsUtil.OpenHeroInfoDialog(hero, 0, tab, false, this.currentNation !== 0);
+  }
+}
+
+const typeOf = (row: p_hero | HeroType): HeroType | undefined =>
+  row instanceof p_hero ? ConfigManager.cfg_hero_baseCache.get(row.type_id) : row;
+
+const isTold = ({ nation, type_id }: HeroType) =>
+  !hiddenNations.includes(nation) && HeroDataCenter.instance.getHeroByTypeId(type_id) === null;
+
+function compose({ hero_chip_id }: HeroType): void {
+  const stack = GoodsManager.instance.GetGoodsByTypeId(hero_chip_id)?.[0];
+  if (stack) HeroDataCenter.instance.m_item_compose_tos(stack.oid);
+}
+
+function preview({ type_id, open_day }: HeroType): void {
+  if (roleState.serverOpenedDay >= open_day) TipsUtil.OpenHeroSingleInfoDialog(type_id);
+  else TipsUtil.showTips(`该武将${open_day === never ? '即将' : `开服${open_day}天`}开放，敬请期待！`);
+}

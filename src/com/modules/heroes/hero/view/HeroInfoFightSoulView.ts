@@ -1,0 +1,41 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { HeroInfoFightSoulViewUI } from '#res/heroInfo/HeroInfoFightSoulViewUI';
+import { UIList } from '#ui/UIList';
+import { HeroSoulSkillItem } from '#widgets/HeroSoulSkillItem';
+import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+
+/** What the war souls of a hero give it: attributes and skills. */
+export class HeroInfoFightSoulView extends HeroInfoFightSoulViewUI {
+  private skills!: UIList<HeroSoulSkillItem>;
+
+  protected override initUI(): void {
+    this.skills = UIList.SetUIList(this, this.boxSkill, HeroSoulSkillItem);
+    this.skills.SetRepeat(2, 2);
+    this.skills.SetSpace(30, 16);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, this.UpdateInfo);
+    this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, this.UpdateInfo);
+  }
+
+  /** Heroes in the temple have the souls of their main hero. */
+  UpdateInfo(): void {
+    const { select_hero_id: shown } = HeroDataCenter.instance;
+    const heroId = HeroDataCenter.getTempleMainHero(shown)?.hero_id ?? shown;
+    const attributes = HeroSoulDataCenter.instance.computeAttrsByHeroId(heroId);
+    const lines = FightAttrMgr.instance
+      .getFightAttrList(HeroDataCenter.ATTR_SHOW_TYPE_NORAML)
+      .map(({ attrID, attrDesc }) => {
+        const value = attributes.get(attrID)?.valString ?? 0;
+        return `${attrDesc}：${ColorUtil.GetColorHtml(value, ColorUtil.FONT_GREEN)}`;
+      });
+    this.txtAttr.innerHTML = lines.join('<br/>');
+    this.notAttrTip.visible = lines.length === 0;
+    this.panelContent.refresh();
+    this.skills.array = HeroSoulDataCenter.instance.getHeroSoulSkillVoList(heroId);
+  }
+}

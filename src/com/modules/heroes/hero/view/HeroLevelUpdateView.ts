@@ -1,0 +1,122 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { EventType } from '#engine/core/EventType';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
+import { UIList } from '#ui/UIList';
+import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { type Barrier, barrierOf, costOfLevels, heroesNeededFor, isAtLastLevel } from '../heroLevels.ts';
+
+const { COST_SILVER, COST_HERO_EXP } = ItemConst;
+const { LEVEL_UPDATE, TAB_STAGE, TAB_STAR } = HeroDataCenter;
+
+/** From this level on, levels are too dear to be bought by the bundle. */
+const firstSingleLevel = 100;
+const bundle = 5;
+
+/** Raises the level of a hero: by one, or by five at once. */
+export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
+  private hero!: p_hero | null;
+  private barrier!: Barrier | null;
+  private attributes!: UIList<HeroLevelUpdateItem>;
+
+  protected override initData(): void {
+    this.hero = null;
+    this.barrier = null;
+  }
+
+  protected override initUI(): void {
+    this.attributes = UIList.SetUIList(this, this.skillBox, HeroLevelUpdateItem);
+    this.attributes.SetRepeat(1, 4);
+    this.attributes.SetSpace(0, 4);
+    this.expExpend.isNotShowTips = this.silverExpend.isNotShowTips = true;
+    this.cbUpLv5.selected = true;
+  }
+
+  protected override addClick(): void {
+    // Levels are gained by tapping on and on.
+    this.addOnClick(this, this.updateBtn, this.OnClick, EventType.CLICK, null, 0);
+  }
+
+  protected override addEvent(): void {
+    this.cbUpLv5.on(EventType.CHANGE, this, this.UpdateInfo);
+  }
+
+  UpdateInfo(): void {
+    this.hero = HeroDataCenter.instance.getHero(HeroDataCenter.instance.select_hero_id);
+    if (!this.hero) return;
+    const isMax = isAtLastLevel(this.hero);
+    this.barrier = isMax ? null : barrierOf(this.hero);
+    this.normalRightBox.visible = this.jianTouIcon.visible = !isMax;
+    this.maxImg.visible = isMax;
+    this.cbUpLv5.visible = !isMax && canGain(this.hero, bundle);
+    this.showSteps(this.hero, isMax);
+    if (!isMax) this.showAction(this.hero);
+  }
+
+  /** How many levels the button brings. */
+  private get levels(): number {
+    return this.cbUpLv5.visible && this.cbUpLv5.selected ? bundle : 1;
+  }
+
+  private showSteps({ hero_id, level, star, type_id }: p_hero, isMax: boolean): void {
+    const attributesAt = (at: number) =>
+      FightAttrMgr.instance.parseAttrVo(
+        ConfigManager.getCfgHeroLevelAttr(star, at, HeroDataCenter.careerOf({ type_id })),
+      );
+    this.oldLevelTxt.text = `${level}级`;
+    this.newLevelTxt.text = isMax ? '' : `${level + this.levels}级`;
+    this.attributes.parameter = hero_id;
+    this.attributes.array = stepsOf(attributesAt(level), isMax ? [] : attributesAt(level + this.levels), isMax);
+  }
+
+  private showAction(hero: p_hero): void {
+    const { exp, silver } = costOfLevels(hero.level, this.levels);
+    this.expExpend.setData(COST_HERO_EXP, exp);
+    this.silverExpend.setData(COST_SILVER, silver);
+
+    const isInTemple = HeroDataCenter.checkIsInTemple(hero);
+    const isLacking = HeroDataCenter.instance.isLackingHeroes(hero);
+    this.needGradeTxt.text = isInTemple ? '占星台中不可升级' : this.condition;
+    this.updateBtn.label = this.barrier ? `前往${this.barrier.by === 'stage' ? '进阶' : '升星'}` : '升 级';
+    this.updateBtn.disabled = isInTemple;
+    this.updateBtn.visible = this.needGradeTxt.visible = !isLacking;
+    this.txtNeedHeroNum.innerHTML = isLacking ? neededHeroes(hero.level) : '';
+  }
+
+  private get condition(): string {
+    if (!this.barrier) return '';
+    const { by, until } = this.barrier;
+    return by === 'stage' ? `${Math.floor(until / 10)}阶后可继续升级` : `${until}星后可继续升级`;
+  }
+
+  private OnClick(): void {
+    if (!this.hero) return;
+    // Where a guide points, the button does what the guide says.
+    if (this.barrier && !this.guideTar) {
+      this.dispatchEvent(ModuleCommand.CHANGE_HERO_TAB, this.barrier.by === 'stage' ? TAB_STAGE : TAB_STAR);
+    } else {
+      HeroDataCenter.instance.m_hero_upgrade_tos(this.hero.hero_id, LEVEL_UPDATE, this.levels);
+    }
+  }
+}
+
+/** Nothing holds the hero back on its way, and the player can pay for it. */
+function canGain(hero: p_hero, levels: number): boolean {
+  if (hero.level >= firstSingleLevel) return false;
+  const isFree = barrierOf(hero, hero.level + levels - 1) === null;
+  const { exp, silver } = costOfLevels(hero.level, levels);
+  const has = (typeId: number, amount: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId) >= amount;
+  return isFree && has(COST_HERO_EXP, exp) && has(COST_SILVER, silver);
+}
+
+function neededHeroes(level: number): string {
+  const { need_hero_num = 0, max_level = 0 } = heroesNeededFor(level) ?? {};
+  const [count, height] = [need_hero_num, max_level].map((value) => ColorUtil.GetColorHtml(value, ColorUtil.RED));
+  return `拥有${count}个${height}级的武将可继续升级`;
+}

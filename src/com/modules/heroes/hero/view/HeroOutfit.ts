@@ -1,0 +1,106 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
+import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import type { HeroInfoDialogUI } from '#res/heroInfo/HeroInfoDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroEquipItem, type HeroPlace } from '../HeroEquipItem.ts';
+import { HeroEquipManager } from '../HeroEquipManager.ts';
+
+/** Between the two columns of places stands the hero. */
+const figureRoom = 484;
+/** The reduced edition has no mounts and no magic weapons. */
+const placesOfReduced = 4;
+
+/** What a hero wears, on both sides of its figure, and the buttons that put all of it on or off at once. */
+export class HeroOutfit {
+  private readonly screen: HeroInfoDialogUI;
+  private readonly places: UIList<HeroEquipItem>;
+  private hero: p_hero | null = null;
+
+  constructor(screen: HeroInfoDialogUI) {
+    this.screen = screen;
+    this.places = UIList.SetUIList(this, screen.equipBox, HeroEquipItem);
+    this.places.SetRepeat(2, 3);
+    this.places.SetSpace(figureRoom, 14);
+    screen.addOnClick(this, screen.onekeyLoadBtn, this.loadBest);
+    screen.addOnClick(this, screen.oneKeyUnLoadBtn, this.unloadAll);
+    screen.addOnClick(this, screen.masterBtn, this.openMasters);
+  }
+
+  /** Heroes in the temple wear what their main hero wears. */
+  show(hero: p_hero): void {
+    this.hero = hero;
+    const owner = hero.temple_hero_id || hero.hero_id;
+    const kinds = HeroDataCenter.equipKindList.slice(0, GameUtil.isGameVersion ? placesOfReduced : undefined);
+    const places = kinds.map((kind): HeroPlace => {
+      return { hero_id: hero.hero_id, equip: HeroEquipManager.instance.getHeroEquipbyKind(owner, kind) };
+    });
+    this.places.array = places;
+    this.showButtons(
+      hero,
+      places.some(({ equip }) => equip !== null),
+    );
+  }
+
+  private showButtons(hero: p_hero, isDressed: boolean): void {
+    const { onekeyLoadBtn, oneKeyUnLoadBtn } = this.screen;
+    const isInTemple = HeroDataCenter.checkIsInTemple(hero);
+    const isBetter = !isInTemple && HeroDataCenter.instance.CheckIsCanOneKey(hero);
+    this.screen.SetRedPoint(onekeyLoadBtn, isBetter);
+    onekeyLoadBtn.visible = !isInTemple && (isBetter || !isDressed);
+    oneKeyUnLoadBtn.visible = !isInTemple && !onekeyLoadBtn.visible;
+  }
+
+  /** What the hero gains by equipment that is forged evenly. */
+  private openMasters(): void {
+    const worn = HeroEquipManager.instance.getHeroEquipVo(this.hero?.temple_hero_id || (this.hero?.hero_id ?? 0));
+    if (worn?.isHasEquip) {
+      this.screen.dispatchEvent(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, [worn, ForgeDataCenter.TYPE_FORGE]);
+    } else {
+      TipsUtil.showTips('该武将没有装备');
+    }
+  }
+
+  // ---- all at once ----
+
+  private loadBest(): void {
+    const { hero } = this;
+    if (!hero) return;
+    if (HeroDataCenter.instance.CheckIsCanOneKey(hero)) {
+      const mount = RideDataCenter.instance.GetBestRideInBag(hero);
+      const load = () => HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id);
+      RideDataCenter.instance.confirmRiding(mount, hero, () => warned(hero, load));
+    } else {
+      TipsUtil.showTips('暂无可穿戴的装备');
+    }
+    this.tellOfTooGood(hero);
+  }
+
+  private unloadAll(): void {
+    const { hero } = this;
+    if (hero) warned(hero, () => HeroDataCenter.instance.m_equip_auto_unload_tos(hero.hero_id));
+  }
+
+  /** There is something for an empty place, but the hero's level is too low for it. */
+  private tellOfTooGood(hero: p_hero): void {
+    if (GuideMgr.ins.curGuideId > 0) return;
+    const isFree = (kind: number) => HeroEquipManager.instance.getHeroEquipbyKind(hero.hero_id, kind) === null;
+    const pieces = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP);
+    if (pieces.some(({ kind, item }) => item.min_hero_lv > hero.level && isFree(kind))) {
+      this.screen.dispatchEvent(ModuleCommand.OPEN_EQUIP_NOT_UP_LOAD_DIALOG, hero);
+    }
+  }
+}
+
+/** A skill of the hero may depend on what it wears. */
+function warned({ hero_id }: p_hero, change: () => void): void {
+  if (!SkillDataCenter.ins.checkSkillLvChangeWhenEquipUnload(hero_id, change)) change();
+}

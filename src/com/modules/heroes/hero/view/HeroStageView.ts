@@ -1,0 +1,152 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
+import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import { HeroStageItem, stagesShown } from '#widgets/HeroStageItem';
+import { HeroTalDialog } from '../dialog/HeroTalDialog.ts';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { talentsOf } from '../heroTalents.ts';
+
+type StageRow = ConfigManager.cfg_hero_stage;
+
+const { STAGE_UPDATE, TAB_LEVEL, TAB_STAR, LIMIT_STAR } = HeroDataCenter;
+
+/** Raises the stage of a hero. Every tenth step is a big one and opens a talent. */
+export class HeroStageView extends HeroStageUpdateViewUI {
+  private hero!: p_hero | null;
+  /** What the next step asks for. */
+  private row!: StageRow | undefined;
+  private stages!: UIList<HeroStageItem>;
+  private attributes!: UIList<HeroLevelUpdateItem>;
+
+  protected override initData(): void {
+    this.hero = null;
+    this.row = undefined;
+  }
+
+  protected override initUI(): void {
+    this.stages = UIList.SetUIList(this, this.stageBox, HeroStageItem);
+    this.stages.SetRepeat(stagesShown, 1);
+    this.stages.SetSpace(20);
+    this.stages.isBoxCenter = true;
+    this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
+    this.attributes.SetRepeat(1, 4);
+    this.attributes.SetSpace(0, 4);
+    this.expendItem.isNotShowTips = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.updateBtn, this.OnClick);
+    this.addOnClick(this, this.oneKeyBtn, this.OnOneKeyClick);
+    this.addOnClick(this, this.showAllBtn, () => new HeroTalDialog().open(false, this.hero));
+  }
+
+  UpdateInfo(): void {
+    this.hero = HeroDataCenter.instance.getHero(HeroDataCenter.instance.select_hero_id);
+    if (!this.hero) return;
+    const { hero } = this;
+    const career = HeroDataCenter.careerOf(hero);
+    this.row = ConfigManager.getHeroStage(career, hero.stage);
+    const next = isAtLastStage(hero) ? undefined : ConfigManager.getHeroStage(career, hero.stage + 1);
+    this.stages.array = Array(stagesShown).fill(HeroDataCenter.getHeroBigStage(hero));
+    this.showStep(hero, next);
+    this.showTalent(hero);
+    this.showAction(next !== undefined);
+  }
+
+  private showStep({ hero_id, stage }: p_hero, next: StageRow | undefined): void {
+    this.oldStageTxt.text = HeroDataCenter.stageText(stage);
+    this.newStageTxt.text = next ? HeroDataCenter.stageText(next.stage) : '';
+    this.jianTouIcon.visible = next !== undefined;
+    const [now, after] = [this.row, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
+    this.attributes.parameter = hero_id;
+    this.attributes.array = stepsOf(now!, after!, next === undefined).slice(0, 4);
+  }
+
+  // ---- talents ----
+
+  /** The talent that the hero has, and what the next big stage makes of it. */
+  private showTalent(hero: p_hero): void {
+    const talents = talentsOf(hero.type_id);
+    const bigStage = HeroDataCenter.getHeroBigStage(hero);
+    const now = talents.findLast(({ level }) => level <= bigStage);
+    const next = talents.find(({ level }) => level === bigStage + 1);
+    this.talentTxt.innerHTML = now ? ColorUtil.ReplaceAttrHtml(now.desc_1) : '无';
+    this.talentHintTxt.text = next ? `进阶至${next.level}阶可提升进阶天赋：${next.desc_1}` : '';
+  }
+
+  // ---- the next step ----
+
+  private showAction(isOpen: boolean): void {
+    for (const part of [this.updateBtn, this.oneKeyBtn, this.expendItem]) part.visible = isOpen;
+    this.maxImg.visible = !isOpen;
+    this.needTxt.text = isOpen ? this.condition : '';
+    const cost = goodsCell(this.row?.cost_1 ?? '');
+    if (cost) this.expendItem.setData(cost.typeId, cost.num);
+    if (this.hero) this.updateBtn.label = this.blockedBy(this.hero);
+  }
+
+  private blockedBy(hero: p_hero): string {
+    const isBlocked = (this.row?.hero_lv_limit ?? 0) > hero.level;
+    if (isBlocked) return hero.level >= lastLevelOf(hero) ? '前往升星' : '前往升级';
+    return hero.stage % 10 === 9 ? '大进阶' : '进 阶';
+  }
+
+  private get daysToWait(): number {
+    return Math.max(0, (this.row?.open_day ?? 0) - roleState.originalOpenedDay);
+  }
+
+  private get condition(): string {
+    const { role_lv_limit: roleLevel = 0 } = this.row ?? {};
+    if (this.daysToWait > 0) return `${this.daysToWait}天可进阶`;
+    return roleLevel > roleState.myLevel ? `主公等级≥${roleLevel}` : '';
+  }
+
+  private isTooEarly(): boolean {
+    if (this.daysToWait > 0) TipsUtil.showTips(`${this.daysToWait}天后可继续进阶`);
+    return this.daysToWait > 0;
+  }
+
+  private OnClick(): void {
+    if (!this.hero || !this.row || this.isTooEarly()) return;
+    const { hero_lv_limit: level } = this.row;
+    if (level > this.hero.level) {
+      TipsUtil.showTips(`武将等级需到达${level}才能继续进阶`);
+      const needsStar = this.hero.level >= lastLevelOf(this.hero);
+      this.dispatchEvent(ModuleCommand.CHANGE_HERO_TAB, needsStar ? TAB_STAR : TAB_LEVEL);
+    } else {
+      HeroDataCenter.instance.m_hero_upgrade_tos(this.hero.hero_id, STAGE_UPDATE);
+    }
+  }
+
+  /** As many steps as the player can pay for. */
+  private OnOneKeyClick(): void {
+    if (!this.hero || this.isTooEarly()) return;
+    const vip = VipPrivileges.getOpenPrivilegeLv(VipPrivileges.HERO_AUTO_LEVEL_UP);
+    if (vip > roleState.vipLevel) {
+      const openPayment = () => this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG);
+      TipsUtil.showDialog(this, `提升VIP至${vip}级，开启一键进阶`, '提升VIP', openPayment);
+    } else {
+      HeroDataCenter.instance.m_hero_upgrade_tos(this.hero.hero_id, STAGE_UPDATE, 1, true);
+    }
+  }
+}
+
+const lastLevelOf = ({ star }: p_hero) => ConfigManager.GetHeroMaxUpdateLevel(LIMIT_STAR, star);
+
+/** No further stage, or none that the hero's level will ever allow. */
+function isAtLastStage(hero: p_hero): boolean {
+  const career = HeroDataCenter.careerOf(hero);
+  if (hero.stage >= HeroDataCenter.lastStageOf(career)) return true;
+  const needed = ConfigManager.getHeroStage(career, hero.stage)?.hero_lv_limit ?? 0;
+  const isLastStar = hero.star >= ConfigManager.getHeroMaxStar(hero.type_id);
+  return needed > hero.level && hero.level >= lastLevelOf(hero) && isLastStar;
+}

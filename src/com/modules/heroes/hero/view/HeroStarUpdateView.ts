@@ -1,0 +1,209 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_hero } from '#core/net/sharedRecords';
+import type { Sprite } from '#engine/display/Sprite';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
+import { HeroInfoStarUpdateViewUI } from '#res/heroInfo/HeroInfoStarUpdateViewUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { deafUntil } from '#widgets/deafUntil';
+import { type ChipCost, HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
+import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
+import { ESkillActiveCondition, SkillDataCenter } from '../../skill/SkillDataCenter.ts';
+import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
+import { SkillItemOnHeroStarLvUp } from './SkillItemOnHeroStarLvUp.ts';
+
+const { STAR_UPDATE, TAB_UPDATE_AWAKE } = HeroDataCenter;
+
+/** Raises the star of a hero: what it gives, and the chips that it costs. */
+export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
+  private hero!: p_hero | null;
+  /** What the next star asks for. */
+  private row!: ConfigManager.cfg_hero_star | undefined;
+  /** Whose star the chosen chips are for. */
+  private chosenFor!: string;
+  private oldStars!: UIList<HeroStarBigItem>;
+  private newStars!: UIList<HeroStarBigItem>;
+  private attributes!: UIList<HeroLevelUpdateItem>;
+  private skills!: UIList<SkillItemOnHeroStarLvUp>;
+  private costs!: UIList<HeroDebrisExpendItem>;
+  private glow?: Sprite;
+
+  protected override initData(): void {
+    this.hero = null;
+    this.row = undefined;
+    this.chosenFor = '';
+  }
+
+  protected override initUI(): void {
+    this.oldStars = UIList.SetUIList(this, this.oldStarBox, HeroStarBigItem);
+    this.newStars = UIList.SetUIList(this, this.newStarBox, HeroStarBigItem);
+    this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
+    this.attributes.SetRepeat(1, 4);
+    this.attributes.SetSpace(0, 4);
+    this.skills = UIList.SetUIList(this, this.skillBox, SkillItemOnHeroStarLvUp);
+    this.skills.SetRepeat(4, 1);
+    this.skills.SetSpace(50);
+    this.skills.isBoxCenter = true;
+    this.costs = UIList.SetUIList(this, this.expendBox, HeroDebrisExpendItem, this.onSelectExpendItem, false);
+    this.costs.SetRepeat(5, 1);
+    this.costs.isBoxCenter = true;
+    this.expendItem.isNotShowTips = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.updateBtn, this.OnUpdateStar);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_SELECT_STAR_DEBRIS, this, this.showCosts);
+  }
+
+  UpdateInfo(): void {
+    this.hero = HeroDataCenter.instance.getHero(HeroDataCenter.instance.select_hero_id);
+    if (!this.hero) return;
+    const { hero_id, type_id, star } = this.hero;
+    this.row = ConfigManager.getCfgHeroStar2(type_id, star);
+    this.forgetChosen(`${hero_id}_${star}`);
+    this.showStep(this.hero);
+    this.showSkills(this.hero);
+    this.showCosts();
+    this.showGlow(this.hero);
+  }
+
+  private showGlow(hero: p_hero): void {
+    const isReady = HeroDataCenter.instance.IsCanStarUpdate(hero);
+    if (isReady) this.glow ??= this.ShowEffectCenter('btnCommon', this.updateBtn, true);
+    if (this.glow) this.glow.visible = isReady;
+  }
+
+  /** What was chosen for one star is nothing for the next. */
+  private forgetChosen(star: string): void {
+    if (star !== this.chosenFor) HeroDebrisDataCenter.instance.selectIds = [];
+    this.chosenFor = star;
+  }
+
+  // ---- what it gives ----
+
+  private showStep(hero: p_hero): void {
+    const { star, level } = hero;
+    const isMax = isAtLastStar(hero);
+    const career = HeroDataCenter.careerOf(hero);
+    const attributesOf = (at: number) =>
+      FightAttrMgr.instance.parseAttrVo(ConfigManager.getCfgHeroLevelAttr(at, level, career));
+    this.oldStarTxt.text = `${star}星`;
+    this.newStarTxt.text = isMax ? '' : `${star + 1}星`;
+    showStars(this.oldStars, star);
+    showStars(this.newStars, star + 1);
+    this.newStarBox.visible = this.jianTouIcon.visible = this.updateBtn.visible = !isMax;
+    this.maxImg.visible = isMax;
+    this.attributes.parameter = hero.hero_id;
+    this.attributes.array = stepsOf(attributesOf(star), isMax ? [] : attributesOf(star + 1), isMax).slice(0, 4);
+  }
+
+  /** Those that the next star raises or unlocks, and those that stars have brought to their end. */
+  private showSkills(hero: p_hero): void {
+    const look = HeroDataCenter.instance.GetSkillParmameter2(hero.type_id, hero);
+    const skills = [...(look.skill_id_level_map ?? [])].filter(([skillId, level]) => {
+      const { ins } = SkillDataCenter;
+      const isByStar = ins.GetCfgSkillLevel2Arr(skillId).some((row) => waitsForStar(skillId, row.level));
+      return isByStar && (ins.checkIsSkillMaxLevel(skillId, level) || waitsForStar(skillId, level + 1, hero.star + 1));
+    });
+    this.skillArea.visible = skills.length > 0;
+    this.skills.parameter = look;
+    this.skills.array = skills.map(([skillId]) => skillId).sort((a, b) => a - b);
+  }
+
+  // ---- what it costs ----
+
+  private get common(): GoodsVO | null {
+    return this.row ? HeroDebrisDataCenter.instance.commonCostOf(this.row) : null;
+  }
+
+  private get chipCosts(): ChipCost[] {
+    const chips = HeroDebrisDataCenter.instance;
+    const own = this.row ? chips.chipCostsOf(this.row) : [];
+    return own.map(({ typeId, num }) => ({
+      need: GoodsVO.GetVoByTypeId(typeId, num),
+      count: chips.getHasDebrisNum(typeId),
+    }));
+  }
+
+  private get chosenCount(): number {
+    return HeroDebrisDataCenter.instance.selectIds.reduce((sum, { count }) => sum + count, 0);
+  }
+
+  private showCosts(): void {
+    if (!this.hero) return;
+    const isMax = isAtLastStar(this.hero);
+    const { common } = this;
+    const costs = [...this.chipCosts, ...(common ? [{ need: common, count: this.chosenCount }] : [])];
+    this.costs.SetSpace(costs.length > 3 ? 5 : 25);
+    this.costs.array = isMax ? [] : costs;
+    const cost = isMax ? undefined : goodsCell(this.row?.cost_1 ?? '');
+    this.expendItem.visible = cost !== undefined;
+    if (cost) this.expendItem.setData(cost.typeId, cost.num);
+  }
+
+  private onSelectExpendItem({ data: { need } }: UIListItemData<ChipCost>): void {
+    if (need.kind === ItemConst.COST_DEBRIS_STAR) this.choose(need);
+    else TipsUtil.ShowGoodsVoToTips(need);
+  }
+
+  private choose(common: GoodsVO): void {
+    const heroStar = this.row ? HeroDebrisDataCenter.instance.chipCostsOf(this.row) : [];
+    this.dispatchEvent(ModuleCommand.OPEN_HERO_DEBRIS_SELECT_DIALOG, { heroStar, comm_hero_chip: common });
+  }
+
+  // ---- the request ----
+
+  private OnUpdateStar(): void {
+    const { hero, common } = this;
+    if (!hero || (isAwakening(hero) && !GameUtil.isSysOpen(PanelEventConstants.HERO_INFO, TAB_UPDATE_AWAKE))) return;
+    if (common && !this.isPaid(common)) return;
+    const paying = common ? HeroDebrisDataCenter.instance.selectIds.filter(({ count }) => count > 0) : [];
+    const ids = paying.map(({ goodsId }) => goodsId);
+    HeroDataCenter.instance.m_hero_upgrade_tos(hero.hero_id, STAR_UPDATE, 1, false, ids);
+    deafUntil(SocketCommand.HERO_UPGRADE, this.updateBtn);
+  }
+
+  /** Leads to what is missing. Steps without a choice are for the server to judge. */
+  private isPaid(common: GoodsVO): boolean {
+    const missing = this.chipCosts.find(({ need, count }) => count < need.num);
+    if (missing) TipsUtil.ShowPathTypeIdToTips(missing.need.typeId);
+    else if (this.chosenCount === 0) {
+      TipsUtil.showTips('请选择碎片!');
+      this.choose(common);
+    } else if (this.chosenCount < common.num) TipsUtil.showTips('所选碎片不满足消耗!');
+    else return true;
+    return false;
+  }
+}
+
+const isAtLastStar = ({ type_id, star }: p_hero) =>
+  star >= (ConfigManager.cfg_hero_baseCache.get(type_id)?.max_star ?? 0);
+
+/** From this star on, each further one has to be opened first. */
+const isAwakening = ({ star }: p_hero) => star >= MiscConst.hero_star_break_limit;
+
+function waitsForStar(skillId: number, level: number, star = 0): boolean {
+  const condition = SkillDataCenter.ins.conditionOf(skillId, level);
+  return condition?.type === ESkillActiveCondition.hero_star && (star === 0 || condition.value === star);
+}
+
+/** A whole row of the star's tier, lit as far as the star goes. */
+function showStars(stars: UIList<HeroStarBigItem>, star: number): void {
+  const lit = HeroDataCenter.getAwakenLevel(star);
+  stars.parameter = { level: star };
+  stars.array = Array.from({ length: HeroDataCenter.getShowMaxStar }, (_, index) => (index < lit ? index : null));
+}

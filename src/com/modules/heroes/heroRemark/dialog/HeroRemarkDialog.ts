@@ -1,0 +1,81 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { WordFilterUtil } from '#core/util/WordFilterUtil';
+import { SocketCommand } from '#modules/SocketCommand';
+import { HeroRemarkDialogUI } from '#res/heroRemark/HeroRemarkDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { HeroRemarkDataCenter } from '../HeroRemarkDataCenter.ts';
+import type { m_hero_comment_info_toc } from '../heroRemarkMessages.ts';
+import { HeroRemarkItem } from '../view/HeroRemarkItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A hero type. */
+    OPEN_HERO_REMARK_DIALOG: number;
+    UPDATE_HERO_REMARK: m_hero_comment_info_toc;
+  }
+}
+
+const center = () => HeroRemarkDataCenter.instance;
+
+/** What players say about a hero, and a line for the player's own words. */
+export class HeroRemarkDialog extends HeroRemarkDialogUI {
+  private heroType!: number;
+  /** Whether the player's own comment is on its way: its answer empties the line. */
+  private isSending!: boolean;
+  private comments!: UIList<HeroRemarkItem>;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.isSending = false;
+  }
+
+  protected override initUI(): void {
+    this.comments = UIList.SetUIList(this, this.descList, HeroRemarkItem, null, false);
+    this.comments.SetSpace(0, 6);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_HERO_REMARK, this, this.showBoard);
+    this.addEventListener(SocketCommand.COMMON_ERROR, this, () => {
+      this.isSending = false;
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSend, this.sendComment);
+    this.addOnClick(this, this.isLikeBtn, () => center().m_hero_comment_like_tos(this.heroType));
+  }
+
+  override onOpen(heroType: number): void {
+    this.heroType = heroType;
+    const hero = ConfigManager.cfg_hero_baseCache.get(heroType);
+    if (hero) this.heroBox.setInfoByCfg(hero);
+    this.heroNameTxt.text = hero?.name ?? '';
+    center().m_hero_comment_info_tos(heroType);
+  }
+
+  private showBoard({ hero_type_id, like_num, is_like, top_list, list }: m_hero_comment_info_toc): void {
+    if (hero_type_id !== this.heroType) return;
+    if (this.isSending) this.inputChat.text = '';
+    this.isSending = false;
+    const all = [...top_list, ...list];
+    this.ownTxt.text = `点赞数：${like_num}`;
+    this.descNumTxt.text = `评论数：${all.length}`;
+    this.isLikeBtn.visible = !is_like;
+    this.emptyTxt.visible = all.length === 0;
+    this.comments.parameter = hero_type_id;
+    this.comments.array = all;
+  }
+
+  private sendComment(): void {
+    const { text } = this.inputChat;
+    if (text.trim() === '') TipsUtil.showTips('请输入评论内容');
+    else if (WordFilterUtil.hasShield(text)) TipsUtil.showTips('评论含有敏感字符！');
+    else {
+      this.isSending = true;
+      center().m_hero_comment_send_tos(this.heroType, text);
+    }
+  }
+}

@@ -1,0 +1,97 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { EquipSellDialogUI } from '#res/equip/EquipSellDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
+import { HeroSellItem } from '../view/HeroSellItem.ts';
+
+const worthOf = ({ item, num }: GoodsVO) => item.sell_price * num;
+
+/** Sells hero chips that the player doesn't need. */
+export class HeroSellDialog extends EquipSellDialogUI {
+  private offered!: readonly GoodsVO[];
+  private selected!: Set<GoodsVO>;
+  private chips!: UIList<HeroSellItem>;
+
+  protected override initUI(): void {
+    this.selected = new Set();
+    this.chips = UIList.SetUIList(this, this.list, HeroSellItem, this.toggle, false);
+    this.chips.SetRepeat(1, 5);
+    this.chips.SetSpace(0, 6);
+    this.chips.parameter = this.selected;
+    this.icon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_HERO_HUN);
+    this.empty.UpdateInfo('主公，还没有武将碎片哦~');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.GOODS_SALE_UPDATE, this, () => this.close());
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.sellBtn, this.askForSale);
+    this.addOnClick(this, this.selectBtn, () => {
+      const purple = this.offered.filter(({ color }) => color === ColorUtil.QUALITY_PURPLE);
+      if (purple.length === 0) TipsUtil.showTips('没有紫色碎片');
+      for (const chip of purple) this.selected.add(chip);
+      this.Refresh();
+    });
+    this.addOnClick(this, this.btnShop, () => {
+      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
+      this.close();
+    });
+  }
+
+  override onOpen(): void {
+    const isForSale = ({ kind, item }: GoodsVO) =>
+      kind === ItemConst.ITEM_KIND_HERO_CHIP && item.sell_price > 0 && item.sell_price_type > 0;
+    const chips = HeroDebrisDataCenter.instance.chipsToGive(isForSale);
+    this.offered = chips.sort((a, b) => a.color - b.color || a.item.ping_fen - b.item.ping_fen);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    this.chips.array = this.offered;
+    const isEmpty = this.offered.length === 0;
+    this.empty.visible = this.btnShop.visible = isEmpty;
+    this.sellBtn.visible = this.selectBtn.visible = !isEmpty;
+    this.countTxt.text = `已经选择数量：${this.count}`;
+    this.sellPriceTxt.text = String([...this.selected].reduce((sum, chip) => sum + worthOf(chip), 0));
+  }
+
+  private get count(): number {
+    return [...this.selected].reduce((sum, { num }) => sum + num, 0);
+  }
+
+  private toggle({ data: chip }: UIListItemData<GoodsVO>): void {
+    if (!this.selected.delete(chip)) this.selected.add(chip);
+    this.Refresh();
+  }
+
+  private askForSale(): void {
+    if (this.count === 0) {
+      TipsUtil.showTips('当前没有可出售的碎片');
+      return;
+    }
+    const gains = new Map<number, number>();
+    for (const chip of this.selected) {
+      const { sell_price_type: type } = chip.item;
+      gains.set(type, (gains.get(type) ?? 0) + worthOf(chip));
+    }
+    const names = [...gains].map(([type, sum]) => `${sum}${ConfigManager.cfg_itemCache.get(type)?.name ?? ''}`);
+    const text = `已选择${this.count}个碎片，出售可获得${ColorUtil.GetColorHtml(names.join('，'), ColorUtil.FONT_RED)}，是否继续出售？`;
+    TipsUtil.showDialog(this, text, '确认出售', () => {
+      send(new m_item_sale_tos({ goods_ids: [...this.selected].map(({ oid }) => oid) }));
+    });
+  }
+}

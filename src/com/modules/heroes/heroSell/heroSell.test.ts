@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { useDemoWorld } from '#test/demoGame';
+
+const demo = useDemoWorld();
+const stacks = () => GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_HERO_CHIP);
+
+test('chosen chips are sold after a question, for what they are worth', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SELL_DIALOG, ItemConst.TYPE_DEBRIS);
+  game.tapOn('出 售');
+  expect(game.texts).toContain('当前没有可出售的碎片');
+  const chips = stacks().find(({ name }) => name === '许褚碎片');
+  const before = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_HERO_HUN);
+  game.tapOn(chips!.name);
+  game.tapOn('出 售');
+  game.tapOn('确 认');
+  const gained = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_HERO_HUN) - before;
+  expect(gained).toBe(chips!.item.sell_price * chips!.num);
+  expect(stacks().some(({ oid }) => oid === chips!.oid)).toBe(false);
+});

@@ -1,0 +1,31 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
+
+const { HeroSkinDialog, HeroSkinDebrisSelectDialog, HeroSkinActiviteDialog, HeroSkinTipDialog } = lateDialogs(
+  () => import('./dialogs.ts'),
+);
+
+/** Keeps what heroes can wear as the server tells it, and opens the screens of it. */
+export class HeroSkinController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(HeroSkinDialog, ModuleCommand.OPEN_HERO_SKIN_DIALOG);
+    this.registerDialog(HeroSkinDebrisSelectDialog, ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG);
+    this.registerDialog(HeroSkinActiviteDialog, ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG);
+    this.registerDialog(HeroSkinTipDialog, ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.HERO_SKIN_INFO, (answer) => {
+      HeroSkinDataCenter.instance.setData(answer.info);
+      this.dispatchEvent(ModuleCommand.HERO_SKIN_UPDATE, answer);
+    });
+    this.addSocketListener(SocketCommand.HERO_SKIN_ACTIVE, (answer) => {
+      HeroSkinDataCenter.instance.skinRedPoint(answer.skin_id);
+      this.dispatchEvent(ModuleCommand.CLOSE_HERO_SKIN_DEBRIS_SELECT_DIALOG);
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG, answer);
+    });
+  }
+}

@@ -1,0 +1,50 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { HeroSkinActiviteDialogUI } from '#res/heroSkin/HeroSkinActiviteDialogUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { HeroFigure } from '#widgets/HeroFigure';
+import type { m_hero_skin_active_toc } from '../heroSkinMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_SKIN_ACTIVITE_DIALOG: m_hero_skin_active_toc;
+  }
+}
+
+/** Celebrates a new skin. A tap closes it. */
+export class HeroSkinActiviteDialog extends HeroSkinActiviteDialogUI {
+  private endTime!: number;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+    this.endTime = 0;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
+  protected override addEvent(): void {
+    this.timer.loop(1000, this, this.countDown);
+  }
+
+  override onOpen({ skin_id, end_time }: m_hero_skin_active_toc): void {
+    this.endTime = end_time;
+    const skin = ConfigManager.cfg_hero_skinCache.get(skin_id);
+    if (!skin) return;
+    new HeroFigure(this.heroImg).show(skin_id);
+    this.nameTxt.text = skin.skin_name;
+    const attributes = FightAttrMgr.instance.parseAttrVo(skin);
+    this.attrTxt.text = attributes.map((one) => `全体${one.name}+${one.valString}`).join('\n');
+    GameSoundManager.instance.musicIdPlay(MusicUtil.EQUIP_COMPOSE);
+    this.countDown();
+  }
+
+  private countDown(): void {
+    const left = this.endTime - roleState.serverTimeSeconds;
+    this.cdTime.text = left > 0 ? `剩余时间：${DateUtil.GetDHMS(left)}` : '';
+  }
+}

@@ -1,0 +1,160 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { HeroSkinDialogUI } from '#res/heroSkin/HeroSkinDialogUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIPageView } from '#ui/UIPageView';
+import { HeroFigure } from '#widgets/HeroFigure';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { HeroSkinDataCenter, type HeroSkinVO } from '../HeroSkinDataCenter.ts';
+import { HeroSkinItem } from '../view/HeroSkinItem.ts';
+
+type Skin = ConfigManager.cfg_hero_skin;
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A hero type. */
+    OPEN_HERO_SKIN_DIALOG: number;
+  }
+}
+
+const center = () => HeroSkinDataCenter.instance;
+
+/** What a hero can wear: seen as a portrait and as the figure that fights, worn, unlocked, or looked for. */
+export class HeroSkinDialog extends HeroSkinDialogUI {
+  private heroType!: number;
+  /** Null for the hero's own look. */
+  private chosen!: Skin | null;
+  private portrait!: HeroFigure;
+  private fighter!: T8AnimationGrp;
+  private skins!: UIPageView<HeroSkinItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroSkin/bg1.png`;
+    this.isTopDialog = true;
+    this.heroType = 0;
+    this.chosen = null;
+  }
+
+  protected override initUI(): void {
+    this.portrait = new HeroFigure(this.heroImg);
+    this.fighter = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_ACTION, this.showhero);
+    this.skins = UIPageView.setUIPageView(this, this.taskbox, HeroSkinItem, this.choose);
+    this.skins.spaceX = -20;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.HERO_SKIN_UPDATE, this, this.showSkins);
+    this.addEventListener(ModuleCommand.SELECT_HERO_SKIN_INDEX, this, (place: number) =>
+      this.skins.scrollToIndex(place, true),
+    );
+    this.timer.loop(1000, this, this.countDown);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.leftBtn, () => this.turn(-1));
+    this.addOnClick(this, this.rightBtn, () => this.turn(1));
+    this.addOnClick(this, this.changebtn, () => {
+      center().m_hero_skin_load_tos(this.heroType, this.chosen?.skin_id ?? 0);
+    });
+    this.addOnClick(this, this.goBtn, () => {
+      const { skin_id = 0, cost_chip = 0 } = this.chosen ?? {};
+      if (cost_chip > 0) this.dispatchEvent(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, skin_id);
+      else TipsUtil.ShowPathTypeIdToTips(skin_id);
+    });
+  }
+
+  override onOpen(heroType: number): void {
+    this.heroType = heroType;
+    this.showHero();
+  }
+
+  // ---- heroes ----
+
+  private get hero(): p_hero | null {
+    return HeroDataCenter.instance.getHeroByTypeId(this.heroType);
+  }
+
+  /** The types of the player's heroes; none while somebody else's hero is shown. */
+  private get types(): readonly number[] {
+    return this.hero ? [...new Set(HeroDataCenter.instance.hero_list.map(({ type_id }) => type_id))] : [];
+  }
+
+  private turn(by: number): void {
+    this.leaveHero();
+    this.heroType = this.types[this.types.indexOf(this.heroType) + by] ?? this.heroType;
+    this.showHero();
+  }
+
+  private showHero(): void {
+    const { types } = this;
+    const place = types.indexOf(this.heroType);
+    this.leftBtn.visible = place > 0;
+    this.rightBtn.visible = place >= 0 && place < types.length - 1;
+    this.chosen = this.looks.skinList.find((skin) => skin && skin.skin_id === this.hero?.skin_id) ?? null;
+    center().m_hero_skin_info_tos(this.heroType);
+    this.showSkins();
+  }
+
+  // ---- skins ----
+
+  private get looks(): HeroSkinVO {
+    return center().getSkinData(this.heroType);
+  }
+
+  /** The chosen one stays chosen, whatever the server has to say. */
+  private showSkins(): void {
+    const { skinList } = this.looks;
+    const place = skinList.indexOf(this.chosen);
+    this.skins.parameter = this.heroType;
+    this.skins.array = skinList.map((skin) => ({ skin }));
+    this.skins.scrollToIndex(place, false, true);
+  }
+
+  private choose({ index }: UIListItemData): void {
+    this.chosen = this.looks.skinList[index] ?? null;
+    this.showChosen();
+  }
+
+  private showChosen(): void {
+    const { chosen, hero, heroType } = this;
+    const attributes = FightAttrMgr.instance.parseAttrVo(chosen ?? undefined);
+    const name = ConfigManager.cfg_hero_baseCache.get(heroType)?.name ?? '';
+    this.skinNameTxt.text = chosen?.skin_name ?? `${name}·默认`;
+    this.infotxt.text = attributes.map((one) => `全体${one.name}+${one.valString}`).join('　') || '无属性加成';
+    this.desctxt.innerHTML = chosen?.desc ?? '';
+    this.portrait.show(chosen?.skin_id ?? heroType);
+    GameUtil.getHeroSkinByTypeId2(chosen?.skin_id ?? heroType, this.fighter, ESkeletonType.MODEL_ACTION);
+
+    const isOwned = !chosen || this.looks.isHave(chosen.skin_id);
+    const isWorn = hero?.skin_id === (chosen?.skin_id ?? 0);
+    this.changebtn.visible = isOwned && hero !== null;
+    this.changebtn.disabled = isWorn;
+    this.changebtn.label = isWorn ? '使用中' : '更 换';
+    this.goBtn.visible = !isOwned;
+    this.goBtn.label = chosen && chosen.cost_chip > 0 ? '解 锁' : '前 往';
+    this.countDown();
+  }
+
+  private countDown(): void {
+    const left = this.looks.endTime(this.chosen?.skin_id ?? 0) - roleState.serverTimeSeconds;
+    this.cdTime.text = DateUtil.AutoChooseShowDHMS(left);
+  }
+
+  /** What is new of a hero has been seen now. */
+  private leaveHero(): void {
+    if (center().skin_activite_heroId === this.heroType && this.heroType > 0) center().skinRedPoint(0);
+  }
+
+  protected override onClose(): void {
+    this.leaveHero();
+  }
+}

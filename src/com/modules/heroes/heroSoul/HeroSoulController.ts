@@ -1,0 +1,134 @@
+import { BaseController } from '#core/BaseController';
+import { goodsCell } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { lateDialogs } from '#core/lateDialogs';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { SkillItemVo } from '../skill/SkillItemVo.ts';
+import type { HeroSoulXilianVo } from './dialog/HeroSoulSkillXilianResultDialog.ts';
+import { EHeroSoulOptionType, HeroSoulDataCenter } from './HeroSoulDataCenter.ts';
+import { type HeroSoulEquipVO, lastingSlot } from './HeroSoulEquipVO.ts';
+import { type HeroSoulSkillVO, SkillSource } from './HeroSoulSkillVO.ts';
+import { type m_hero_soul2_info_toc, m_hero_soul2_op_toc } from './heroSoulMessages.ts';
+
+const {
+  HeroSoulSkillDetailTipDialog,
+  HeroSoulSkillPreviewDialog,
+  HeroSoulSkillXilianResultDialog,
+  HeroSoulSlotUnlockDialog,
+  HeroSoulStrengthDialog2,
+} = lateDialogs(() => import('./dialogs.ts'));
+
+const successes: Readonly<Record<number, string>> = {
+  [EHeroSoulOptionType.upLv]: '战魂升级成功',
+  [EHeroSoulOptionType.upStar]: '战魂升星成功',
+  [EHeroSoulOptionType.xilian]: '战魂洗炼成功',
+};
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_SOUL_SKILL_DETAIL_DIALOG: HeroSoulSkillVO;
+    OPEN_HERO_SOUL_HERO_ALL_ATTR_DIALOG: { readonly hero_id: number };
+  }
+}
+
+/** Keeps the war souls as the server tells them. Every screen of them looks anew after `HERO_SOUL_OPERATE_SUCC`. */
+export class HeroSoulController extends BaseController {
+  /** A skill that came with a star: it is shown beside the soul that has the star. */
+  private offered: m_hero_soul2_op_toc | null = null;
+
+  protected override initModuleListeners(): void {
+    this.registerDialog(HeroSoulStrengthDialog2, ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG);
+    this.registerDialog(HeroSoulSkillPreviewDialog, ModuleCommand.OPEN_HERO_SOUL_SKILL_PREVIEW_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, this, this.unlock);
+    this.addEventListener(ModuleCommand.OPEN_HERO_SOUL_SKILL_DETAIL_DIALOG, this, this.explain);
+    this.addEventListener(ModuleCommand.OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG, this, this.offer);
+    this.addEventListener(ModuleCommand.OPEN_HERO_SOUL_HERO_ALL_ATTR_DIALOG, this, this.showAttributes);
+    this.addEventListener(ModuleCommand.OPEN_HERO_SOUL_DIALOG, this, () =>
+      TipsUtil.OpenHeroInfoDialog(null, 0, HeroDataCenter.TAB_FIGHT_SOUL),
+    );
+    // What can be done with souls in the bag is done on the page of the heroes' own.
+    for (const event of [ModuleCommand.REQUEST_HERO_SOUL_LOAD, ModuleCommand.REQUEST_HERO_SOUL_JUE_XING]) {
+      this.addEventListener(event, this, () => GameUtil.gotoSystemPanelById(PanelEventConstants.HERO_SOUL));
+    }
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.HERO_SOUL2_INFO, this.onSouls);
+    this.addSocketListener(SocketCommand.HERO_SOUL2_OP, this.onDone);
+  }
+
+  override reset(): void {
+    HeroSoulDataCenter.instance.reset();
+    this.offered = null;
+  }
+
+  // ---- what the server says ----
+
+  /** An empty answer stands for changes that nobody asked for. */
+  private onSouls({ hero_souls }: m_hero_soul2_info_toc): void {
+    HeroSoulDataCenter.instance.updateSoulInfo(hero_souls);
+    this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, new m_hero_soul2_op_toc());
+    const { offered } = this;
+    this.offered = null;
+    if (offered) this.offerSkill(offered, SkillSource.star);
+  }
+
+  private onDone(answer: m_hero_soul2_op_toc): void {
+    const { op_type, slot, temp_skill_id } = answer;
+    const success = op_type === EHeroSoulOptionType.unlock ? this.unlockText(answer) : successes[op_type];
+    if (success) TipsUtil.showTips(success);
+    if (op_type === EHeroSoulOptionType.upStar && slot !== lastingSlot && temp_skill_id > 0) this.offered = answer;
+    if (op_type === EHeroSoulOptionType.xilian) this.offerSkill(answer, SkillSource.washing);
+    this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, answer);
+  }
+
+  private unlockText({ hero_id, slot }: m_hero_soul2_op_toc): string {
+    const place = HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(hero_id, slot);
+    return `成功解锁战魂${ColorUtil.GetColorHtml(place?.cfgHeroSoul?.name ?? '', ColorUtil.TOTAL_GREEN)}`;
+  }
+
+  /** The hero may be gone by now. */
+  private offerSkill({ hero_id, slot, temp_skill_id: newSkillId }: m_hero_soul2_op_toc, type: number): void {
+    const currEquipVo = HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(hero_id, slot);
+    if (currEquipVo)
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG, { currEquipVo, newSkillId, type });
+  }
+
+  // ---- screens ----
+
+  /** Each washing shows its skill in the place of the one before. */
+  private offer(skill: HeroSoulXilianVo): void {
+    const dialog = this.openedDialog(HeroSoulSkillXilianResultDialog);
+    if (dialog) dialog.onOpen(skill);
+    else this.openDialog(HeroSoulSkillXilianResultDialog, skill);
+  }
+
+  /** Chips are for the player to choose; what costs items needs only a yes. */
+  private unlock(place: HeroSoulEquipVO): void {
+    const { instance: souls } = HeroSoulDataCenter;
+    const row = place.cfgHeroSoul;
+    const cost = goodsCell(row?.unlock_cost_1 ?? '');
+    if (row && souls.chipNeedOf(row).num > 0) {
+      this.openDialog(HeroSoulSlotUnlockDialog, place);
+    } else if (cost) {
+      const { name } = GoodsVO.GetVoByTypeId(cost.typeId);
+      const pay = () => souls.m_hero_soul2_op_tos(EHeroSoulOptionType.unlock, place);
+      TipsUtil.showDialog(this, `解锁需要${cost.num}${name},是否继续?`, '解锁消耗', pay);
+    }
+  }
+
+  private explain({ skillId: skill_id, skillLevel: skill_level }: HeroSoulSkillVO): void {
+    this.openDialog(HeroSoulSkillDetailTipDialog, Object.assign(new SkillItemVo(), { skill_id, skill_level }));
+  }
+
+  private showAttributes({ hero_id }: { readonly hero_id: number }): void {
+    const attributes = HeroSoulDataCenter.instance.computeAttrsByHeroId(hero_id);
+    TipsUtil.showCommonAttrTips([...attributes.values()], '战魂属性');
+  }
+}

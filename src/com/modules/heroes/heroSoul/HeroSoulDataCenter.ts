@@ -1,0 +1,171 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { send } from '#core/net/send';
+import type { p_hero_soul } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { canPay } from '#modules/items/bag/canPay';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { HeroDebrisDataCenter } from '../hero/HeroDebrisDataCenter.ts';
+import { HeroSoulEquipVO } from './HeroSoulEquipVO.ts';
+import type { HeroSoulSkillVO } from './HeroSoulSkillVO.ts';
+import { m_hero_soul2_op_tos } from './heroSoulMessages.ts';
+
+/** What is done with a war soul. */
+export const EHeroSoulOptionType = { unlock: 1, upLv: 2, upStar: 3, xilian: 4, xilianConfirm: 5 } as const;
+
+/** The skills of souls count for so much of their power. */
+const shareOfSkillPower = 0.25;
+
+/** The war souls of the player's heroes: places that unlock one after another, each with a soul that grows. */
+export class HeroSoulDataCenter {
+  static readonly TAB_LEVEL_UP = 1;
+  static readonly TAB_LEVEL_STAR = 2;
+  static readonly TAB_XI_LIAN = 3;
+
+  /** The kinds of items that name the places. */
+  static readonly slotIdList: readonly number[] = ItemConst.hero_soul_kind_list;
+
+  static get instance(): HeroSoulDataCenter {
+    return perRole(HeroSoulDataCenter);
+  }
+
+  private readonly records = new Map<number, p_hero_soul>();
+  /** The places of each hero, made when they are first asked for. */
+  private readonly places = new Map<number, HeroSoulEquipVO[]>();
+
+  // ---- what the server says ----
+
+  /** Heroes that aren't named keep what they have. */
+  updateSoulInfo(records: readonly p_hero_soul[]): void {
+    for (const record of records) {
+      this.places.delete(record.hero_id);
+      this.records.set(record.hero_id, record);
+    }
+  }
+
+  reset(): void {
+    this.records.clear();
+    this.places.clear();
+  }
+
+  // ---- places and souls ----
+
+  get_p_hero_soul(heroId: number): p_hero_soul | null {
+    return this.records.get(heroId) ?? null;
+  }
+
+  getHeroSoulEquip(heroId: number): HeroSoulEquipVO[] {
+    const hero = HeroDataCenter.instance.getHero(heroId);
+    if (!hero) return [];
+    let places = this.places.get(heroId);
+    if (!places) {
+      places = this.createHeroSoulEquip(hero.type_id, this.get_p_hero_soul(heroId), heroId);
+      this.places.set(heroId, places);
+    }
+    return places;
+  }
+
+  /** Also for heroes of other players, which have no id here. */
+  createHeroSoulEquip(heroTypeId: number, record: p_hero_soul | null, heroId = 0): HeroSoulEquipVO[] {
+    return HeroSoulDataCenter.slotIdList.map(
+      (kind, index) => new HeroSoulEquipVO(heroTypeId, index + 1, kind, record, heroId),
+    );
+  }
+
+  getMyHeroSoulVoBySlotIndex(heroId: number, slotIndex: number): HeroSoulEquipVO | null {
+    return this.getHeroSoulEquip(heroId)[slotIndex - 1] ?? null;
+  }
+
+  /** The place as it is by now: each word of the server makes the player's places anew. */
+  renewed(place: HeroSoulEquipVO): HeroSoulEquipVO {
+    return this.getMyHeroSoulVoBySlotIndex(place.myHeroId, place.slotIndex) ?? place;
+  }
+
+  /** A hero that has brought a soul this far can't be taken for a fresh one. */
+  hasSoul(heroId: number): boolean {
+    return this.getHeroSoulEquip(heroId).some(({ isUnlock, slotInfo }) => isUnlock && slotInfo !== null);
+  }
+
+  getHeroSoulSkillVoList(heroId: number): HeroSoulSkillVO[] {
+    return this.getHeroSoulEquip(heroId).map(({ skillVo }) => skillVo);
+  }
+
+  // ---- what souls give ----
+
+  computeAttrsByHeroId(heroId: number): Map<number, FightAttrVO> {
+    return this.computeAttrsByEquips(this.getHeroSoulEquip(heroId));
+  }
+
+  /** By their codes. */
+  computeAttrsByEquips(
+    souls: readonly { readonly getEquipBaseAttr: readonly FightAttrVO[] }[],
+  ): Map<number, FightAttrVO> {
+    const sums = FightAttrMgr.instance.GetSumFightAttr(souls.flatMap((soul) => soul.getEquipBaseAttr));
+    return new Map(sums.map((attribute) => [attribute.code, attribute]));
+  }
+
+  GetHeroSoulSkillPower(souls: readonly HeroSoulEquipVO[]): number {
+    const sum = souls.reduce((power, { skillVo }) => power + (skillVo.cfgSkillLevel?.power ?? 0), 0);
+    return Math.floor(sum * shareOfSkillPower);
+  }
+
+  // ---- what can be done now ----
+
+  isHeroSoulCanUnlock({ isUnlock, cfgHeroSoul: row }: HeroSoulEquipVO): boolean {
+    if (!isOpen() || isUnlock || !row || roleState.myLevel < row.unlock_lv) return false;
+    const { star, num } = this.chipNeedOf(row);
+    return canPay(row, 'unlock_cost_') && this.chipsFor(star).reduce((sum, chip) => sum + chip.num, 0) >= num;
+  }
+
+  /** Any hero chips of a star will do, as in `5|20`: twenty of five stars. */
+  chipNeedOf({ unlock_chip_cost_1 }: ConfigManager.cfg_hero_soul2): { star: number; num: number } {
+    const [star = 0, num = 0] = numberList(unlock_chip_cost_1 ?? '');
+    return { star, num };
+  }
+
+  /** The stacks that may pay for a place. */
+  chipsFor(star: number): GoodsVO[] {
+    const chips = HeroDebrisDataCenter.instance.chipsToGive((chip) => chip.star === star);
+    return chips.filter(({ kind }) => star > 1 || kind === ItemConst.COST_DEBRIS_STAR);
+  }
+
+  isHeroSoulCanLvUp({ slotInfo, slotIndex, cfgHeroSoulLevel }: HeroSoulEquipVO): boolean {
+    const isBelowTop = slotInfo !== null && slotInfo.level < ConfigManager.getHeroSoulUpgradeMaxLevel(slotIndex);
+    return isOpen() && isBelowTop && canPay(cfgHeroSoulLevel);
+  }
+
+  isHeroSoulCanStarUp({ slotInfo, slotIndex, cfgHeroSoulStar }: HeroSoulEquipVO): boolean {
+    const isBelowTop = slotInfo !== null && slotInfo.star < ConfigManager.getHeroSoulUpgradeMaxStar(slotIndex);
+    return isOpen() && isBelowTop && canPay(cfgHeroSoulStar);
+  }
+
+  GetIsCanUpdate(soul: HeroSoulEquipVO): boolean {
+    return this.isHeroSoulCanUnlock(soul) || this.isHeroSoulCanLvUp(soul) || this.isHeroSoulCanStarUp(soul);
+  }
+
+  /** Heroes in the temple have the souls of their main hero. */
+  isHeroSoulTabRedPoint(heroId: number): boolean {
+    const hero = HeroDataCenter.instance.getHero(heroId);
+    if (!hero || HeroDataCenter.checkIsInTemple(hero)) return false;
+    return this.getHeroSoulEquip(heroId).some((soul) => this.GetIsCanUpdate(soul));
+  }
+
+  checkHeroSoulRedPointByHeroId(heroId: number): boolean {
+    return this.isHeroSoulTabRedPoint(heroId);
+  }
+
+  // ---- requests ----
+
+  m_hero_soul2_op_tos(op_type: number, { myHeroId, slotIndex }: HeroSoulEquipVO, goods_list: number[] = []): void {
+    send(new m_hero_soul2_op_tos({ op_type, hero_id: myHeroId, slot: slotIndex, goods_list }));
+  }
+}
+
+const isOpen = () => GameUtil.isSysOpen(PanelEventConstants.HERO_SOUL, 0, false);

@@ -1,0 +1,46 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { nationTabs } from '#widgets/nationTabs';
+import { ChipSelectDialog } from '../../hero/ChipSelectDialog.ts';
+import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
+import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
+import type { HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
+import type { m_hero_soul2_op_toc } from '../heroSoulMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG: HeroSoulEquipVO;
+  }
+}
+
+/** Unlocks a place for a war soul with hero chips. */
+export class HeroSoulSlotUnlockDialog extends ChipSelectDialog {
+  private soul!: HeroSoulEquipVO;
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, this.onDone);
+  }
+
+  override onOpen(soul: HeroSoulEquipVO): void {
+    this.soul = soul;
+    const souls = HeroSoulDataCenter.instance;
+    const { star, num } = souls.chipNeedOf(soul.cfgHeroSoul!);
+    const commonChip = HeroDebrisDataCenter.instance.getCommonDebrisCfgItemByStar(star)?.type_id ?? 0;
+    const chips = souls.chipsFor(star);
+    this.titleTxt.text = '解锁消耗';
+    this.desc.text = `可使用${star}星的通用碎片与武将碎片`;
+    this.showNeed(GoodsVO.GetVoByTypeId(commonChip, num));
+    nationTabs(this, this.nationBox, (nation) =>
+      this.showCandidates(chips.filter((chip) => nation === 0 || chip.nation === nation)),
+    );
+  }
+
+  protected confirm(): void {
+    const { payingIds } = this;
+    if (payingIds) HeroSoulDataCenter.instance.m_hero_soul2_op_tos(EHeroSoulOptionType.unlock, this.soul, payingIds);
+  }
+
+  private onDone({ op_type }: m_hero_soul2_op_toc): void {
+    if (op_type === EHeroSoulOptionType.unlock) this.close();
+  }
+}

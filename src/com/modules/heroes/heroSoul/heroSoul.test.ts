@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_goods } from '#core/net/sharedRecords';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { useDemoWorld } from '#test/demoGame';
+import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { m_hero_update_list_toc } from '../hero/heroMessages.ts';
+import { HeroFightSoulEquipSlotListView } from '../hero/view/HeroFightSoulEquipSlotListView.ts';
+import { EHeroSoulOptionType, HeroSoulDataCenter } from './HeroSoulDataCenter.ts';
+import { m_hero_soul2_op_toc } from './heroSoulMessages.ts';
+
+const demo = useDemoWorld();
+const soul = (heroId: number, slot: number) => HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(heroId, slot)!;
+const own = { isMyHeroAndShowOperateBtn: true };
+
+test('a soul is unlocked with chips that the player chooses, then raised', () => {
+  const game = demo.enter();
+  const place = soul(1, 3);
+  expect([place.isUnlock, HeroSoulDataCenter.instance.isHeroSoulCanUnlock(place)]).toEqual([false, true]);
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, place);
+  game.tapOn('确 定');
+  expect(game.texts).toContain('请选择碎片!');
+  game.tap(game.findAll(HeroDebrisItemView)[0]);
+  game.tapOn('确 定');
+  expect([soul(1, 3).isUnlock, soul(1, 3).level]).toEqual([true, 1]);
+
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 3), own]);
+  game.tapOn('升 级');
+  expect(game.texts).toEqual(expect.arrayContaining(['2级', '3级']));
+});
+
+test('of two heroes of a type, the one that was chosen grows', () => {
+  const game = demo.enter();
+  const [first] = HeroDataCenter.instance.hero_list;
+  const twin = Object.assign(Object.create(Object.getPrototypeOf(first)), first, { hero_id: 99 });
+  game.server.push(new m_hero_update_list_toc({ update_type: 1, hero_list: [twin] }));
+  const { level } = soul(1, 1);
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 1), own]);
+  game.tapOn('升 级');
+  expect([soul(1, 1).level, soul(99, 1).level]).toEqual([level + 1, 0]);
+});
+
+test('a washed skill is taken, or another one is drawn; the first soul keeps its own', () => {
+  const game = demo.enter();
+  const before = soul(1, 2).skillVo.skillId;
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
+  game.tapOn('战魂洗炼');
+  game.tapOn('洗 炼');
+  game.tapOn('继续洗炼');
+  expect(soul(1, 2).skillVo.skillId).toBe(before);
+  game.tapOn('替 换');
+  expect(soul(1, 2).skillVo.skillId).not.toBe(before);
+  expect(game.texts).not.toContain('洗炼结果');
+});
+
+test('a skill that comes with a star is shown beside the new star', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
+  game.tapOn('战魂升星');
+  game.tapOn('升 星');
+  expect(game.texts).toEqual(expect.arrayContaining(['升星成功', '不替换', '4星']));
+  game.tapOn('不替换');
+  // The hero has left meanwhile: there is nothing to offer.
+  const { xilian: op_type } = EHeroSoulOptionType;
+  game.server.push(new m_hero_soul2_op_toc({ op_type, hero_id: 4711, slot: 2, temp_skill_id: 900_003 }));
+  expect(game.texts).not.toContain('洗炼结果');
+});
+
+test('souls in the bag lead to those of the heroes', () => {
+  const game = demo.enter();
+  const goods = GoodsVO.GetVoByGoods(new p_goods({ id: 7, type_id: 20210001, num: 1 }));
+  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods, isShowBtn: true });
+  game.tapOn('装 备');
+  expect(game.findAll(HeroFightSoulEquipSlotListView)).toHaveLength(1);
+});

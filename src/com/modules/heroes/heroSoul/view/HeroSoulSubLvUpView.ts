@@ -1,0 +1,47 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { HeroSoulSubLvUpViewUI } from '#res/heroSoul/HeroSoulSubLvUpViewUI';
+import { UIList } from '#ui/UIList';
+import { hasEnough } from '#widgets/CommonXiaoHaoItem';
+import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
+import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
+import { showStep, soulOf } from './soulPage.ts';
+
+/** Raises the level of a war soul, and with it what it gives its hero. */
+export class HeroSoulSubLvUpView extends HeroSoulSubLvUpViewUI {
+  static override readonly redrawsOn = [ModuleCommand.HERO_SOUL_OPERATE_SUCC];
+
+  private shown!: ShownSoul;
+  private attributes!: UIList<HeroLevelUpdateItem>;
+
+  protected override initUI(): void {
+    this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
+    this.attributes.SetRepeat(1, 4);
+    this.attributes.SetSpace(0, 4);
+    this.expendItem.isNotShowTips = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, () => {
+      const soul = soulOf(this.shown);
+      if (hasEnough(this.expendItem)) HeroSoulDataCenter.instance.m_hero_soul2_op_tos(EHeroSoulOptionType.upLv, soul);
+    });
+  }
+
+  onParameter(shown: ShownSoul): void {
+    this.shown = shown;
+  }
+
+  protected override Refresh(): void {
+    const { level, slotIndex, myHeroId, cfgHeroSoulLevel: row } = soulOf(this.shown);
+    const next = ConfigManager.get_cfg_hero_soul2_level(slotIndex, level + 1);
+    showStep(this, this.shown, { value: level, unit: '级', isMax: !next, cost: row?.cost_1 });
+    this.attributes.parameter = myHeroId * 100 + slotIndex;
+    this.attributes.array = stepsOf(attributesOf(row), attributesOf(next), !next);
+  }
+}
+
+const attributesOf = (row: object | undefined) => FightAttrMgr.instance.parseAttrVo(row).sort(ItemConst.SortAttr);

@@ -1,0 +1,106 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { EHeroTempleOperateType, HeroTemple2DataCenter } from './HeroTemple2DataCenter.ts';
+import type {
+  m_temple_info_toc,
+  m_temple_load_toc,
+  m_temple_operate_toc,
+  p_temple_grid,
+} from './heroTemple2Messages.ts';
+
+const { HeroTemple2Dialog, HeroTemple2SelectMainHeroDialog, HeroTemple2LoadSelectDialog, HeroTemple2UnLoadTipDialog } =
+  lateDialogs(() => import('./dialogs.ts'));
+
+const { UNLOCK_GRID, LOAD_MAIN_HERO, LOAD_SHARE_HERO, UNLOAD_SHARE_HERO } = EHeroTempleOperateType;
+const successes: Readonly<Record<number, string>> = {
+  [UNLOCK_GRID]: '解锁成功',
+  [LOAD_MAIN_HERO]: '装载武将成功',
+  [LOAD_SHARE_HERO]: '装载武将成功',
+  [UNLOAD_SHARE_HERO]: '卸载武将成功',
+};
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG: p_temple_grid;
+  }
+}
+
+/** Keeps the temple of heroes as the server tells it, and opens its screens. */
+export class HeroTemple2Controller extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(HeroTemple2Dialog, ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
+    this.registerDialog(HeroTemple2SelectMainHeroDialog, ModuleCommand.OPEN_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG);
+    this.registerDialog(HeroTemple2LoadSelectDialog, ModuleCommand.OPEN_HERO_TEMPLE2_SELECT_HERO_DIALOG);
+    this.registerDialog(HeroTemple2UnLoadTipDialog, ModuleCommand.OPEN_HERO_TEMPLE2_UN_LOAD_HERO_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG, this, this.celebrate);
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () =>
+      GoodsChangeManager.ins.addItemChangeListener(HeroTemple2DataCenter.COST_GOODS_ID, this, this.checkRed),
+    );
+  }
+
+  private checkRed(): void {
+    HeroTemple2DataCenter.instance.updateRedPoint();
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.TEMPLE_INFO, this.onTemple);
+    this.addSocketListener(SocketCommand.TEMPLE_OPERATE, this.onDone);
+    this.addSocketListener(SocketCommand.TEMPLE_LOAD, this.onLoaded);
+  }
+
+  private onTemple(answer: m_temple_info_toc): void {
+    HeroTemple2DataCenter.instance.setInfo(answer);
+    this.dispatchEvent(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST);
+    this.dispatchEvent(ModuleCommand.CLOSE_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG);
+  }
+
+  private onDone({ op_type, row_id }: m_temple_operate_toc): void {
+    const success = successes[op_type];
+    if (success) TipsUtil.showTips(success);
+    if (op_type !== UNLOCK_GRID) return;
+    HeroTemple2DataCenter.instance.onOpenShareGridSucc(row_id);
+    this.dispatchEvent(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST);
+  }
+
+  private onLoaded({ load_grid }: m_temple_load_toc): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_HERO_TEMPLE2_SELECT_HERO_DIALOG);
+    HeroTemple2DataCenter.instance.setShareGridInfo(load_grid);
+    this.dispatchEvent(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST);
+    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG, load_grid);
+  }
+
+  /** What the hero shares from now on. */
+  private celebrate({ hero_id, row_id, old_level, new_level, old_stage, new_stage }: p_temple_grid): void {
+    const { instance: heroes } = HeroDataCenter;
+    const main = HeroTemple2DataCenter.instance.rows.find((row) => row.row_id === row_id);
+    const [type, mainType] = [hero_id, main?.hero_id ?? 0].map((id) =>
+      ConfigManager.cfg_hero_baseCache.get(heroes.getHero(id)?.type_id ?? 0),
+    );
+    if (!type || !mainType) {
+      TipsUtil.clearPopUpWindows();
+      return;
+    }
+    this.openDialog(GrowthSuccessDialog, {
+      title: 137,
+      before: { icon: UrlConfig.getHeroHeadByCfg(mainType), name: mainType.name },
+      after: { icon: UrlConfig.getHeroHeadByCfg(type), name: type.name },
+      rows: [
+        { name: '等级', before: `${old_level}级`, after: `${new_level}级` },
+        {
+          name: '进阶',
+          before: HeroDataCenter.stageText(old_stage),
+          after: HeroDataCenter.stageText(new_stage),
+        },
+        ...['装备', '坐骑', '战魂'].map((name) => ({ name, before: '自己的', after: `${mainType.name}的` })),
+      ],
+    });
+  }
+}

@@ -1,0 +1,66 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { SocketCommand } from '#modules/SocketCommand';
+import { HeroTemple2DialogUI } from '#res/heroTemple2/HeroTemple2DialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { EHeroTempleGridState, HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
+import { HeroTemple2ColumnItem } from '../view/HeroTemple2ColumnItem.ts';
+import { HeroTemple2MainItem } from '../view/HeroTemple2MainItem.ts';
+import type { HeroTemple2ShareItem } from '../view/HeroTemple2ShareItem.ts';
+import { TempleDrag } from '../view/TempleDrag.ts';
+
+/** The temple: main heroes on the left, beside each of them those who share what he has. */
+export class HeroTemple2Dialog extends HeroTemple2DialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST,
+    ModuleCommand.REFRESH_HERO_INFO,
+    SocketCommand.COMMON_ERROR,
+  ];
+
+  private mains!: UIList<HeroTemple2MainItem>;
+  private columns!: UIList<HeroTemple2ColumnItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroTemple/bg.jpg`;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.mains = UIList.SetUIList(this, this.mainBox, HeroTemple2MainItem);
+    this.mains.SetRepeat(1, HeroTemple2DataCenter.MAX_ROW_NUM);
+    this.columns = UIList.SetUIList(this, this.shareBox, HeroTemple2ColumnItem);
+    const drag = new TempleDrag(
+      this,
+      () => this.cells,
+      (from, to) => this.move(from, to),
+    );
+    this.columns.parameter = drag;
+  }
+
+  override onOpen(): void {
+    HeroTemple2DataCenter.instance.m_temple_info_tos();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { instance: temple } = HeroTemple2DataCenter;
+    this.mains.array = temple.rows;
+    this.columns.array = Array.from({ length: temple.maxShareNumPerRow }, (_, index) => index + 1);
+  }
+
+  private get cells(): HeroTemple2ShareItem[] {
+    return this.columns.itemList.flatMap((column) => (column.visible ? column.cells : []));
+  }
+
+  private move(from: HeroTemple2ShareItem, to: HeroTemple2ShareItem): void {
+    const { instance: temple } = HeroTemple2DataCenter;
+    if (temple.getShareGridState(to.seat) === EHeroTempleGridState.LOCK) TipsUtil.showTips('请先解锁此共享位.');
+    else temple.sendDragShareHero(from.seat, to.seat);
+  }
+
+  override getShowItemID1(): number {
+    return GameConst.ITEM_TYPE_TEMPLE_SOUL;
+  }
+}

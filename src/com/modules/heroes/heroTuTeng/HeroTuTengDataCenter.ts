@@ -1,0 +1,98 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { canPay, canPayCell } from '#modules/items/bag/canPay';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { totemDot } from '../hero/lineUpDots.ts';
+import {
+  type m_totem_info_toc,
+  type m_totem_upgrade_toc,
+  m_totem_upgrade_tos,
+  type p_totem,
+} from './heroTuTengMessages.ts';
+
+type TotemLevel = ConfigManager.cfg_totem_level;
+
+/** What an upgrade asks for: the next level, or only to put fragments into a totem that sleeps. */
+export const TotemUpgrade = { level: 1, fragments: 2 } as const;
+
+const { ACT_HERO_LIST, TUTENG } = PanelEventConstants;
+
+/** Totems: beasts that make all heroes stronger. One sleeps until enough of its fragments have been put in. */
+export class HeroTuTengDataCenter {
+  static readonly TUTENG_RED_ID = totemDot;
+
+  static get instance(): HeroTuTengDataCenter {
+    return perRole(HeroTuTengDataCenter);
+  }
+
+  private totems: readonly p_totem[] = [];
+
+  // ---- what the server says ----
+
+  setTuTengInfoList({ infos }: m_totem_info_toc): void {
+    this.totems = infos;
+    this.isTuTengRed();
+  }
+
+  updateTuTengInfo({ totem_id, new_level: level, new_exp: exp }: m_totem_upgrade_toc): void {
+    const totem = this.getTutengInfoById(totem_id);
+    if (totem) Object.assign(totem, { level, exp });
+    this.isTuTengRed();
+  }
+
+  readonly m_totem_upgrade_tos = request(m_totem_upgrade_tos, 'totem_id', 'up_type');
+
+  // ---- totems ----
+
+  get getTutengInfos(): readonly p_totem[] {
+    return this.totems;
+  }
+
+  getTutengInfoById(totemId: number): p_totem | null {
+    return this.totems.find(({ totem_id }) => totem_id === totemId) ?? null;
+  }
+
+  getTutengCfgByLv(totemId: number, level: number): TotemLevel | undefined {
+    return ConfigManager.cfg_totem_levelCache.get(totemId)?.get(level);
+  }
+
+  /** How many fragments wake it. */
+  fragmentsOf({ totem_id }: p_totem): number {
+    return goodsCell(this.getTutengCfgByLv(totem_id, 0)?.cost_1 ?? '')?.num ?? 0;
+  }
+
+  // ---- what can be done now ----
+
+  isTuTengUpById(totemId: number): boolean {
+    const totem = this.getTutengInfoById(totemId);
+    const row = totem && this.getTutengCfgByLv(totemId, totem.level);
+    if (!row || row.need_level > roleState.myLevel || !this.getTutengCfgByLv(totemId, totem.level + 1)) return false;
+    if (totem.level > 0) return canPay(row);
+    if (totem.exp >= this.fragmentsOf(totem)) return canPayCell(row.cost_2);
+    return GoodsManager.instance.GetGoodsNumByTypeId(goodsCell(row.cost_1)?.typeId ?? 0) > 0;
+  }
+
+  /** Marks the way to the totems, and answers whether one can grow. */
+  isTuTengRed(): boolean {
+    if (this.totems.length === 0 || !GameUtil.isSysOpen(TUTENG, 0, false)) return false;
+    const isRed = this.totems.some(({ totem_id }) => this.isTuTengUpById(totem_id));
+    RedPointMgr.ins.SetRedData(ACT_HERO_LIST, totemDot, Number(isRed));
+    return isRed;
+  }
+
+  /** Everything that any level of a totem costs. */
+  static get costItems(): number[] {
+    const rows = [...ConfigManager.cfg_totem_levelCache.values()].flatMap((levels) => [...levels.values()]);
+    return [
+      ...new Set(
+        rows.flatMap(({ cost_1, cost_2 }) => [cost_1, cost_2].flatMap((cell) => goodsCell(cell)?.typeId ?? [])),
+      ),
+    ];
+  }
+}

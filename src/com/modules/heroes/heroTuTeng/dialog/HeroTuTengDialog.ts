@@ -1,0 +1,163 @@
+import { goodsCell } from '#core/config/cells';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { HeroTuTengPanelUI } from '#res/heroTuTeng/HeroTuTengPanelUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIPageView } from '#ui/UIPageView';
+import { hasEnough } from '#widgets/CommonXiaoHaoItem';
+import { HeroLevelUpdateItem, stepsByCode } from '#widgets/HeroLevelUpdateItem';
+import { HeroTuTengDataCenter, TotemUpgrade } from '../HeroTuTengDataCenter.ts';
+import type { p_totem } from '../heroTuTengMessages.ts';
+import { TuTengPageItem } from '../view/TuTengPageItem.ts';
+
+const overlap = -50;
+
+/** The totems in a row, and what the next step of the one in the middle takes and gives. */
+export class HeroTuTengDialog extends HeroTuTengPanelUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.M_TOTEM_UPGRADE_TOC,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ATTR_CHANGE_SILVER,
+  ];
+
+  private shown!: p_totem | null;
+  private pages!: UIPageView<TuTengPageItem>;
+  private attributes!: UIList<HeroLevelUpdateItem>;
+  /** The beast is waking: a second press would buy the next level, too. */
+  private isWaking!: boolean;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroTuTeng/bg.jpg`;
+    this.isTopDialog = true;
+    this.shown = null;
+    this.isWaking = false;
+  }
+
+  protected override initUI(): void {
+    this.pages = UIPageView.setUIPageView(this, this.pageBox, TuTengPageItem, this.onPage);
+    this.pages.spaceX = overlap;
+    this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
+    this.attributes.SetRepeat(1, 4);
+    this.attributes.SetSpace(0, 4);
+    this.cost1.isNotShowTips = this.cost2.isNotShowTips = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.leftBtn, () => this.turn(-1));
+    this.addOnClick(this, this.rightBtn, () => this.turn(1));
+    this.addOnClick(this, this.attrBtn, () => this.dispatchEvent(ModuleCommand.OPEN_HERO_TUTENG_ATTR_DIALOG));
+    this.addOnClick(this, this.btn, this.grow);
+  }
+
+  /** Those that can grow stand first. */
+  override onOpen(): void {
+    const { instance: totems } = HeroTuTengDataCenter;
+    const canGrow = ({ totem_id }: p_totem) => Number(totems.isTuTengUpById(totem_id));
+    const inOrder = [...totems.getTutengInfos].sort((a, b) => canGrow(b) - canGrow(a));
+    this.footBox.visible = inOrder.length > 0;
+    this.pages.array = inOrder;
+    this.Refresh();
+  }
+
+  private turn(by: number): void {
+    this.pages.scrollToIndex(this.pages.selectedIndex + by, true);
+  }
+
+  private onPage({ data }: UIListItemData<p_totem | null>): void {
+    this.shown = data;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { selectedIndex, length } = this.pages;
+    this.leftBtn.visible = selectedIndex > 0;
+    this.rightBtn.visible = selectedIndex < length - 1;
+    if (this.shown) this.showTotem(this.shown);
+  }
+
+  private showTotem({ totem_id, level }: p_totem): void {
+    const { instance: totems } = HeroTuTengDataCenter;
+    const [now, next] = [level, level + 1].map((value) => totems.getTutengCfgByLv(totem_id, value));
+    this.nameTxt.text = now?.name ?? '';
+    this.oldTxt.text = level > 0 ? `${level}级兽灵` : '未激活';
+    this.newTxt.text = next ? `${level + 1}级兽灵` : '已达最大等级';
+    this.jianTouIcon.visible = this.costBox.visible = next !== undefined;
+    this.maxImg.visible = !next;
+    this.attributes.parameter = totem_id;
+    const [before, after] = [level > 0 ? now : undefined, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
+    this.attributes.array = stepsByCode(before!, after!);
+    const needed = now?.need_level ?? 0;
+    this.needTxt.text = needed > roleState.myLevel ? `需要主公${needed}级` : '';
+    if (next) this.showCosts();
+  }
+
+  private showCosts(): void {
+    const totem = this.shown!;
+    const { instance: totems } = HeroTuTengDataCenter;
+    const row = totems.getTutengCfgByLv(totem.totem_id, totem.level);
+    const isCollecting = this.isCollecting(totem);
+    const isRed = totems.isTuTengUpById(totem.totem_id);
+    this.progressTxt.text = isCollecting ? `已放入兽灵碎片 ${totem.exp}/${totems.fragmentsOf(totem)}` : '';
+    this.cost1.setCell(totem.level > 0 ? row?.cost_1 : isCollecting ? one(row?.cost_1) : '');
+    this.cost2.setCell(isCollecting ? '' : row?.cost_2);
+    this.btn.label = isCollecting ? '一键合成' : totem.level > 0 ? '升 级' : '激 活';
+    this.SetRedPoint(this.btn, isRed, this.btn.width - 20, 0);
+  }
+
+  private isCollecting(totem: p_totem): boolean {
+    return totem.level === 0 && totem.exp < HeroTuTengDataCenter.instance.fragmentsOf(totem);
+  }
+
+  // ---- growing ----
+
+  private grow(): void {
+    const totem = this.shown;
+    if (!totem || this.isWaking) return;
+    if (this.needTxt.text) TipsUtil.showTips(this.needTxt.text);
+    else if (this.isCollecting(totem)) this.collect(totem);
+    else if (hasEnough(this.cost1, this.cost2)) {
+      if (totem.level === 0) this.wake(totem);
+      else HeroTuTengDataCenter.instance.m_totem_upgrade_tos(totem.totem_id, TotemUpgrade.level);
+    }
+  }
+
+  private collect({ totem_id }: p_totem): void {
+    const { typeId } = this.cost1;
+    if (GoodsManager.instance.GetGoodsNumByTypeId(typeId) > 0) {
+      HeroTuTengDataCenter.instance.m_totem_upgrade_tos(totem_id, TotemUpgrade.fragments);
+    } else {
+      TipsUtil.showTips(`未拥有${this.nameTxt.text}兽灵碎片`);
+      TipsUtil.ShowPathTypeIdToTips(typeId);
+    }
+  }
+
+  private wake({ totem_id }: p_totem): void {
+    this.isWaking = true;
+    const ask = () => {
+      this.isWaking = false;
+      HeroTuTengDataCenter.instance.m_totem_upgrade_tos(totem_id, TotemUpgrade.level);
+    };
+    GameUtil.createAndShowSkeleton('ui_shouyintupo', ESkeletonType.UI_EFFECT, this, {
+      px: 360,
+      py: 400,
+      scale: 1.8,
+      isLoop: false,
+    });
+    this.timer.once(wakingMs, this, ask);
+  }
+}
+
+const wakingMs = 600;
+
+/** The cell with a single piece: any number of fragments can be put in. */
+const one = (cell = '') => {
+  const cost = goodsCell(cell);
+  return cost && `${cost.typeId}|1`;
+};

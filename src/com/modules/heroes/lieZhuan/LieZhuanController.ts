@@ -1,0 +1,93 @@
+import { BaseController } from '#core/BaseController';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { lateDialogs } from '#core/lateDialogs';
+import { p_kv } from '#core/net/sharedRecords';
+import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { TipsUtil } from '#ui/TipsUtil';
+import { BookWork, LieZhuanDataCenter } from './LieZhuanDataCenter.ts';
+import type { LieZhuanSkillVo } from './LieZhuanVo.ts';
+import type { m_hero_book_info_toc, m_hero_book_operate_toc } from './lieZhuanMessages.ts';
+import { skillPicture } from './skillPicture.ts';
+
+const {
+  LieZhuanAttrTipsDialog,
+  LieZhuanDialog,
+  LieZhuanRoleUpdateDialog,
+  LieZhuanSkillShowDialog,
+  LieZhuanSkillUpdateDialog,
+  LieZhuanUpdateDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG: LieZhuanSkillVo;
+  }
+}
+
+/** The picture before the number of levels that float by. */
+const levelsPicture = 3;
+
+/** Keeps the biographies as the server tells of them, and shows what has grown. */
+export class LieZhuanController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(LieZhuanDialog, ModuleCommand.OPEN_LIE_ZHUAN_DIALOG);
+    this.registerDialog(LieZhuanAttrTipsDialog, ModuleCommand.OPEN_LIE_ZHUAN_ATTR_TIPS_DIALOG);
+    this.registerDialog(LieZhuanUpdateDialog, ModuleCommand.OPEN_LIE_ZHUAN_UPDATE_DIALOG);
+    this.registerDialog(LieZhuanRoleUpdateDialog, ModuleCommand.OPEN_LIE_ZHUAN_ROLE_UPDATE_DIALOG);
+    this.registerDialog(LieZhuanSkillUpdateDialog, ModuleCommand.OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG);
+    this.registerDialog(LieZhuanSkillShowDialog, ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, this, this.celebrate);
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.HERO_BOOK_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.HERO_BOOK_OPERATE, this.onWork);
+  }
+
+  private onInfo(answer: m_hero_book_info_toc): void {
+    LieZhuanDataCenter.instance.setList(answer.list);
+    LieZhuanDataCenter.instance.updateRed();
+    this.dispatchEvent(ModuleCommand.LIE_ZHUAN_INFO, answer);
+  }
+
+  private onWork(answer: m_hero_book_operate_toc): void {
+    const group = LieZhuanDataCenter.instance.showList.get(answer.group_id);
+    if (!group) return;
+    const { attr: before, totalLv: levelsBefore } = group;
+    group.setData(answer.update_list);
+    if (answer.op_type === BookWork.skill) {
+      const skill = group.getSkill(answer.id);
+      if (skill) this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, skill);
+    } else {
+      const levels = new p_kv({ key: levelsPicture, val: group.totalLv - levelsBefore });
+      TipsUtil.showFlyAttr2(FlyFontVo.TYPE_LIE_ZHUAN_ROLE, group.attr, before, [levels]);
+    }
+    LieZhuanDataCenter.instance.updateRed();
+    this.dispatchEvent(ModuleCommand.LIE_ZHUAN_UPDATE, answer);
+  }
+
+  private onGoodsUpdate({ kind, typeId }: GoodsVO): void {
+    if (kind === ItemConst.ITEM_KIND_HERO_CHIP || LieZhuanDataCenter.skillItems.has(typeId)) {
+      LieZhuanDataCenter.instance.updateRed();
+    }
+  }
+
+  private celebrate({ cfg, lv, rows }: LieZhuanSkillVo): void {
+    if (!cfg) return;
+    const icon = skillPicture(cfg);
+    const isNew = lv === 1;
+    this.openDialog(GrowthSuccessDialog, {
+      title: 133,
+      before: { icon, name: isNew ? '未激活' : `${lv - 1}星`, isGray: isNew },
+      after: { icon, name: `${lv}星` },
+      rows: comparison(rows.get(lv - 1), cfg),
+      note: `技能解锁：${GameUtil.getSkillIdToDesc(cfg.skill_id)}`,
+    });
+  }
+}

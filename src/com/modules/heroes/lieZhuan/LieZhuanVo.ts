@@ -1,0 +1,201 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { cellsOf } from '#core/config/cells';
+import type { p_hero_book_info } from '#core/net/sharedRecords';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { canPayCell } from '#modules/items/bag/canPay';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+
+type BookLevel = ConfigManager.cfg_hero_book_level;
+type BookSkill = ConfigManager.cfg_hero_book_skill;
+
+/** How far each hero counts in a group's progress, whatever the last level is. */
+const levelsPerHero = 30;
+
+const attributesOf = (row: object | undefined) => FightAttrMgr.instance.parseAttrVo(row);
+/** By their codes, in order. */
+export const sumOfAttributes = (attributes: readonly FightAttrVO[]) =>
+  FightAttrMgr.instance.GetSumFightAttr(attributes).sort((a, b) => a.code - b.code);
+
+/** A hero's part in a group. His chips make it longer, whether he has joined the player or not. */
+export class LieZhuanRoleVo {
+  readonly group_id: number;
+  readonly roleId: number;
+  readonly herobase: ConfigManager.cfg_hero_base | undefined;
+  lv = 0;
+
+  constructor(group_id: number, roleId: number) {
+    this.group_id = group_id;
+    this.roleId = roleId;
+    this.herobase = ConfigManager.cfg_hero_baseCache.get(roleId);
+  }
+
+  get getHeroColor(): number {
+    return this.herobase ? HeroDataCenter.getColorByHeroOrCfgHero(this.herobase) : 0;
+  }
+
+  private rowOf(level: number): BookLevel | undefined {
+    return ConfigManager.cfg_hero_book_levelCache.get(this.getHeroColor)?.get(level);
+  }
+
+  /** The first row also serves before the first level. */
+  get cfg(): BookLevel | undefined {
+    return this.rowOf(Math.max(1, this.lv));
+  }
+
+  get nextcfg(): BookLevel | undefined {
+    return this.rowOf(this.lv + 1);
+  }
+
+  /** Before the first level all of them are 0. */
+  get attr(): FightAttrVO[] {
+    const attributes = attributesOf(this.cfg);
+    if (this.lv === 0) for (const attribute of attributes) attribute.val = 0;
+    return attributes;
+  }
+
+  /** Chips held back: they would bring the player the hero himself. */
+  get fullNum(): number {
+    return HeroDataCenter.instance.getHeroByTypeId(this.roleId) ? 0 : (this.herobase?.compose_chip_num ?? 0);
+  }
+
+  /** Below 0 while even the held back ones aren't complete. */
+  get itemTrueNumber(): number {
+    return GoodsManager.instance.GetGoodsNumByTypeId(this.herobase?.hero_chip_id ?? 0) - this.fullNum;
+  }
+
+  get getItemNumber(): number {
+    return Math.max(0, this.itemTrueNumber);
+  }
+
+  get canUp(): boolean {
+    return this.nextcfg !== undefined && this.getItemNumber >= (this.cfg?.cost_num ?? Infinity);
+  }
+}
+
+/** A skill of a group: each star waits for the group's progress. */
+export class LieZhuanSkillVo {
+  readonly group: LieZhuanVo;
+  readonly skillId: number;
+  lv = 0;
+
+  constructor(group: LieZhuanVo, skillId: number) {
+    this.group = group;
+    this.skillId = skillId;
+  }
+
+  get rows(): ReadonlyMap<number, BookSkill> {
+    return ConfigManager.cfg_hero_book_skillCache.get(this.skillId) ?? new Map();
+  }
+
+  /** The first row also serves before the first star. */
+  get cfg(): BookSkill | undefined {
+    return this.rows.get(Math.max(1, this.lv));
+  }
+
+  get nextcfg(): BookSkill | undefined {
+    return this.rows.get(this.lv + 1);
+  }
+
+  /** What it gives as it is now. */
+  get attr(): FightAttrVO[] {
+    return this.lv > 0 ? attributesOf(this.cfg) : [];
+  }
+
+  /** What of it counts for the group: some skills only tell of what they do in fights. */
+  get totalAttr(): FightAttrVO[] {
+    return this.cfg?.attr_type === 1 ? this.attr : [];
+  }
+
+  /** The progress that the next star waits for; 0 at the last one. */
+  get nextLv(): number {
+    return this.nextcfg?.need_process ?? 0;
+  }
+
+  get isReached(): boolean {
+    return this.group.totalLv >= this.nextLv;
+  }
+
+  get isRed(): boolean {
+    return this.nextLv > 0 && this.isReached && canPayCell(this.nextcfg?.cost_item);
+  }
+
+  /** What the next star waits for, in words. */
+  get condition(): string {
+    return this.nextcfg ? `列传进度≥${this.nextLv}可升星${this.lv + 1}星技能` : '';
+  }
+}
+
+/** A group of heroes whose stories belong together, with what it gives to all heroes. */
+export class LieZhuanVo {
+  readonly group_id: number;
+  readonly bg: string;
+  /** In the order of their types. */
+  readonly roleList: readonly LieZhuanRoleVo[];
+  readonly skillList: readonly LieZhuanSkillVo[];
+
+  constructor(row: ConfigManager.cfg_hero_book) {
+    this.group_id = row.group_id;
+    this.bg = row.bg;
+    this.roleList = cellsOf(row, 'hero_id_')
+      .map(Number)
+      .filter((type) => type > 0)
+      .sort((a, b) => a - b)
+      .map((type) => new LieZhuanRoleVo(row.group_id, type));
+    const skills = ConfigManager.cfg_hero_book_skillGroupCache.get(row.group_id) ?? [];
+    this.skillList = [...skills].sort((a, b) => a - b).map((skill) => new LieZhuanSkillVo(this, skill));
+  }
+
+  /** What the server doesn't name stays as it is. */
+  setData({ hero_list, skill_list }: p_hero_book_info): void {
+    for (const { key, val } of hero_list) {
+      const role = this.getRole(key);
+      if (role) role.lv = val;
+    }
+    for (const { key, val } of skill_list) {
+      const skill = this.getSkill(key);
+      if (skill) skill.lv = val;
+    }
+  }
+
+  getRole(heroType: number): LieZhuanRoleVo | undefined {
+    return this.roleList.find(({ roleId }) => roleId === heroType);
+  }
+
+  getSkill(id: number): LieZhuanSkillVo | undefined {
+    return this.skillList.find(({ skillId }) => skillId === id);
+  }
+
+  // ---- what it gives ----
+
+  get normalattr(): FightAttrVO[] {
+    return sumOfAttributes(this.roleList.flatMap(({ attr }) => attr));
+  }
+
+  get skillattr(): FightAttrVO[] {
+    return sumOfAttributes(this.skillList.flatMap(({ totalAttr }) => totalAttr));
+  }
+
+  get attr(): FightAttrVO[] {
+    return sumOfAttributes([...this.normalattr, ...this.skillattr]);
+  }
+
+  // ---- how far it has come ----
+
+  get totalLv(): number {
+    return this.roleList.reduce((sum, { lv }) => sum + lv, 0);
+  }
+
+  get fullLv(): number {
+    return levelsPerHero * this.roleList.length;
+  }
+
+  get isRoleRed(): boolean {
+    return this.roleList.some(({ canUp }) => canUp);
+  }
+
+  get isRed(): boolean {
+    return this.isRoleRed || this.skillList.some(({ isRed }) => isRed);
+  }
+}

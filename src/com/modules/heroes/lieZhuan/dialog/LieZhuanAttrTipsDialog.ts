@@ -1,0 +1,33 @@
+import { CommonAttrBaseView } from '#modules/items/common/CommonAttrBaseView';
+import { CommonAttrTipsDialogUI } from '#res/common/CommonAttrTipsDialogUI';
+import { LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
+import { type LieZhuanVo, sumOfAttributes } from '../LieZhuanVo.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A group, or nothing for all of them. */
+    OPEN_LIE_ZHUAN_ATTR_TIPS_DIALOG: LieZhuanVo | null;
+  }
+}
+
+const gap = 24;
+const edge = 40;
+
+/** What biographies give: what comes of the heroes' levels, and of the skills. */
+export class LieZhuanAttrTipsDialog extends CommonAttrTipsDialogUI {
+  override onOpen(group: LieZhuanVo | null): void {
+    const groups = group ? [group] : LieZhuanDataCenter.instance.groups;
+    const parts = [
+      { title: '基础属性', attributes: groups.flatMap(({ normalattr }) => normalattr) },
+      { title: '技能属性', attributes: groups.flatMap(({ skillattr }) => skillattr) },
+    ];
+    let end = 0;
+    for (const { title, attributes } of parts.filter((part) => part.attributes.length > 0)) {
+      const view = this.attrBox.addChild(new CommonAttrBaseView());
+      view.setData(sumOfAttributes(attributes), title);
+      view.y = end > 0 ? end + gap : 0;
+      end = view.y + view.height;
+    }
+    this.fitHeight(this.attrBox.y + end + edge);
+  }
+}

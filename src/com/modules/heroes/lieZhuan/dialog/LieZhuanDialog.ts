@@ -1,0 +1,53 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { LieZhuanDialogUI } from '#res/liezhuan/LieZhuanDialogUI';
+import { UIList } from '#ui/UIList';
+import { LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
+import { sumOfAttributes } from '../LieZhuanVo.ts';
+import { LieZhuanItem } from '../view/LieZhuanItem.ts';
+
+/** The attributes that stand above the groups. */
+const mainAttributes = [11, 12, 13, 14];
+
+/** All groups of biographies. */
+export class LieZhuanDialog extends LieZhuanDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.LIE_ZHUAN_INFO, ModuleCommand.LIE_ZHUAN_UPDATE];
+
+  private cards!: UIList<LieZhuanItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.LIE_ZHUAN_UI_URL}bg_14.jpg`;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.cards = UIList.SetUIList(this, this.cardBox, LieZhuanItem);
+    this.cards.SetRepeat(2, 4);
+    this.cards.SetSpace(12, 10);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.tipsbtn, () => this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_ATTR_TIPS_DIALOG));
+  }
+
+  /** The way back leads to the hub. */
+  protected override OnClickCloseBtn(): void {
+    super.OnClickCloseBtn();
+    this.dispatchEvent(ModuleCommand.OPEN_CHEER_DIALOG);
+  }
+
+  protected override Refresh(): void {
+    const { groups } = LieZhuanDataCenter.instance;
+    this.levelTxt.text = `武将列传总等级：${groups.reduce((sum, { totalLv }) => sum + totalLv, 0)}`;
+    const gains = sumOfAttributes(groups.flatMap(({ attr }) => attr));
+    [this.attr1, this.attr2, this.attr3, this.attr4].forEach((label, place) => {
+      const code = mainAttributes[place]!;
+      const gain = gains.find((attribute) => attribute.code === code) ?? FightAttrMgr.instance.getAttrVO(code);
+      label.text = gain?.line ?? '';
+    });
+    this.cards.array = groups;
+    const firstRed = groups.findIndex(({ isRed }) => isRed);
+    if (firstRed >= 0) this.cards.ScrollTo(firstRed);
+  }
+}

@@ -1,0 +1,120 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
+import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
+import { LieZhuanUpdateDialogUI } from '#res/liezhuan/LieZhuanUpdateDialogUI';
+import { UIList } from '#ui/UIList';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
+import type { LieZhuanVo } from '../LieZhuanVo.ts';
+import { LieZhuanRoleListItem } from '../view/LieZhuanRoleListItem.ts';
+import { LieZhuanSkillItem } from '../view/LieZhuanSkillItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** Nothing for the first group. */
+    OPEN_LIE_ZHUAN_UPDATE_DIALOG: LieZhuanVo | null;
+  }
+}
+
+/** How far a finger has to go for the next group. */
+const swipe = 100;
+
+/** A group of biographies; a swipe leads to its neighbours. */
+export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.LIE_ZHUAN_INFO,
+    ModuleCommand.LIE_ZHUAN_UPDATE,
+    ModuleCommand.GOODS_UPDATE,
+  ];
+
+  private selectIndex!: number;
+  private pressedAt!: number;
+  private progress!: UIProgressBar;
+  private attributes!: UIList<CommonAttrBaseItem>;
+  private heroes!: UIList<LieZhuanRoleListItem>;
+  private skills!: UIList<LieZhuanSkillItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.LIE_ZHUAN_UI_URL}bg_14.jpg`;
+    this.isTopDialog = true;
+    this.selectIndex = 0;
+    this.pressedAt = 0;
+  }
+
+  protected override initUI(): void {
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.bar);
+    this.attributes = UIList.SetUIList(this, this.attrBox, CommonAttrBaseItem);
+    this.attributes.SetRepeat(2, 2);
+    this.attributes.SetSpace(70, 14);
+    this.heroes = UIList.SetUIList(this, this.heroBox, LieZhuanRoleListItem);
+    this.heroes.SetRepeat(6, 1);
+    this.heroes.isBoxCenter = true;
+    this.skills = UIList.SetUIList(this, this.skillBox, LieZhuanSkillItem);
+    this.skills.SetRepeat(2, 1);
+    this.skills.SetSpace(12);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.leftbtn, () => this.turn(-1));
+    this.addOnClick(this, this.rightbtn, () => this.turn(1));
+    this.addOnClick(this, this.upBtn, () => {
+      if (this.group) LieZhuanDataCenter.instance.m_hero_book_operate_tos(BookWork.group, this.group.group_id, 0);
+    });
+    this.addOnClick(this, this.openAttrBtn, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_ATTR_TIPS_DIALOG, this.group),
+    );
+    this.on(EventType.MOUSE_DOWN, this, () => {
+      this.pressedAt = engine.stage.mouseX;
+    });
+    this.on(EventType.MOUSE_UP, this, this.onRelease);
+  }
+
+  override onOpen(group: LieZhuanVo | null): void {
+    const { groups } = LieZhuanDataCenter.instance;
+    this.selectIndex = Math.max(
+      0,
+      groups.findIndex(({ group_id }) => group_id === group?.group_id),
+    );
+    this.Refresh();
+  }
+
+  /** The way back leads to all groups. */
+  protected override OnClickCloseBtn(): void {
+    super.OnClickCloseBtn();
+    this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_DIALOG);
+  }
+
+  private get group(): LieZhuanVo | null {
+    return LieZhuanDataCenter.instance.groups[this.selectIndex] ?? null;
+  }
+
+  private onRelease(): void {
+    const distance = engine.stage.mouseX - this.pressedAt;
+    if (distance <= -swipe) this.turn(1);
+    else if (distance > swipe) this.turn(-1);
+  }
+
+  private turn(by: number): void {
+    const last = LieZhuanDataCenter.instance.groups.length - 1;
+    this.selectIndex = Math.max(0, Math.min(last, this.selectIndex + by));
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { group } = this;
+    if (!group) return;
+    const { group_id, bg, attr, roleList, skillList, totalLv, fullLv, isRoleRed } = group;
+    this.bgimg.skin = `${UrlConfig.LIE_ZHUAN_UI_URL}${bg}_big.jpg`;
+    this.pic.skin = `${UrlConfig.LIE_ZHUAN_UI_URL}book_pic2_${group_id}.png`;
+    this.titleImg.skin = `${UrlConfig.LIE_ZHUAN_UI_URL}book_title2_${group_id}.png`;
+    this.leftbtn.visible = this.selectIndex > 0;
+    this.rightbtn.visible = this.selectIndex < LieZhuanDataCenter.instance.groups.length - 1;
+    this.progress.SetValue(totalLv, fullLv);
+    this.attributes.array = attr;
+    this.heroes.array = roleList;
+    this.skills.array = skillList;
+    this.SetRedPoint(this.upBtn, isRoleRed, this.upBtn.width - 20, 0);
+  }
+}

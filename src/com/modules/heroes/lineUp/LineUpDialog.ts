@@ -1,0 +1,280 @@
+import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import type { p_hero } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { EventType } from '#engine/core/EventType';
+import type { Handler } from '#engine/core/Handler';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { Point } from '#engine/geom/Point';
+import { Dialog } from '#engine/ui/Dialog';
+import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { CardSwap } from './CardSwap.ts';
+import { LineUpDataCenter } from './LineUpDataCenter.ts';
+import { type Arrival, LineUpDraft, placeCount } from './LineUpDraft.ts';
+import { LineUpHeroSelectView } from './LineUpHeroSelectView.ts';
+import { CheckLineUpListInitialHero } from './readiness.ts';
+import { type Formation, formationOn } from './view/Formation.ts';
+import { lineUpTypeTabs } from './view/lineUpTypeTabs.ts';
+
+/** What a line-up is arranged for. */
+export interface LineUpTask {
+  readonly lineUpType: number;
+  /**
+   * Starts the fight: gets the type and the heroes, none when they are those that the server knows. Without it the
+   * player only saves the line-up.
+   */
+  readonly callback?: Handler | null;
+}
+
+interface LineUpParam {
+  /** The mode lets its fights be decided without being watched. */
+  is_show_skip?: boolean;
+}
+
+/** From this pass on, the trial tower is no place for a few heroes. */
+const hardTrialPass = 7;
+
+/** Arranges the heroes of a line-up: to save it, or to start a fight with it. */
+export class LineUpDialog extends LineUpPanelUI {
+  protected task!: LineUpTask;
+  protected draft!: LineUpDraft;
+  protected formation!: Formation;
+  protected heroSelectView!: LineUpHeroSelectView | null;
+  private firstNation!: number;
+  /** As the server knows it. */
+  private saved!: readonly number[];
+  /** The server has been told of this line-up and will confirm it. */
+  protected isSent!: boolean;
+
+  protected override initData(task: LineUpTask): void {
+    this.task = task;
+    this.isSent = false;
+    this.firstNation = 0;
+    this.heroSelectView = null;
+    // Fights begin from here: the bars of the main screen would be in the way.
+    this.isTopDialog = true;
+    this.isFullScreen = true;
+  }
+
+  get lineUpType(): number {
+    return this.task.lineUpType;
+  }
+
+  /** The nation whose heroes are shown to choose from; 0 for all. */
+  get nation(): number {
+    return this.heroSelectView?.nation ?? this.firstNation;
+  }
+
+  set nation(value: number) {
+    this.firstNation = value;
+    if (this.heroSelectView) this.heroSelectView.nation = value;
+  }
+
+  // ---- building ----
+
+  protected override initUI(): void {
+    this.formation = formationOn(this);
+    new CardSwap({
+      places: this.formation.places,
+      cards: this.formation.cards,
+      mark: this.imgPosSelected,
+      canDrag: ({ hero }) => hero !== null,
+      onDropAt: ({ hero }, stageY) => this.takeOff(hero!, stageY),
+      onSwap: (from, to) => this.draft.swap(from, to),
+    });
+    this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
+    if (this.leadsOn) this.showTypes();
+  }
+
+  /** There is a way from here to other line-ups. */
+  protected get leadsOn(): boolean {
+    return LineUpDataCenter.instance.isMultiLineUpDialog;
+  }
+
+  /** Makes room for it at the foot. */
+  private showTypes(): void {
+    this.typeBox.visible = true;
+    this.actionBox.bottom = 88;
+    this.listBox.bottom = 172;
+    this.fillTypes();
+  }
+
+  protected fillTypes(): void {
+    lineUpTypeTabs(this, this.typeBox, this.lineUpType);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnOk, this.onClickBtnOk);
+    this.addOnClick(this, this.btnWeapon, this.openWeapons);
+    this.addOnClick(this, this.btnAutoSelect, () => this.heroSelectView!.autoLineUp());
+    this.checkSkipFight.on(EventType.CHANGE, this, this.onSkipChange);
+  }
+
+  protected openWeapons(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_MASTER_SKILL_SETING_DIALOG);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_LINE_UP, this, this.onUpdateLineUp);
+  }
+
+  override onOpen(param: LineUpParam | null = null): void {
+    const { lineUpType } = this;
+    const isSkipOffered = param?.is_show_skip === true && GuaJiDataCenter.checkPlotSkip(lineUpType);
+    this.checkSkipFight.visible = isSkipOffered;
+    this.checkSkipFight.selected = LineUpDataCenter.checkIsSkipFight(lineUpType);
+    this.showSkipHint();
+    this.saved = this.savedLineUp;
+    // Some may be gone, such as those lent for a while: their places are free.
+    const known = this.startingLineUp.map((heroId) => (this.findHero(heroId) ? heroId : 0));
+    this.draft = new LineUpDraft(known, (arrival) => this.onLineUpPosChange(arrival));
+    this.heroSelectView = this.listBox.addChild(this.createHeroSelect());
+    this.heroSelectView.nation = this.firstNation;
+    this.showLineUp();
+  }
+
+  /** What the player's changes are compared with. */
+  protected get savedLineUp(): readonly number[] {
+    return HeroDataCenter.instance.getLineUpListByType(this.lineUpType);
+  }
+
+  protected createHeroSelect(): LineUpHeroSelectView {
+    return new LineUpHeroSelectView(this.draft);
+  }
+
+  /** A line-up that was never saved begins as the main one. */
+  protected get startingLineUp(): readonly number[] {
+    return this.saved.length > 0
+      ? this.saved
+      : HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  }
+
+  // ---- arranging ----
+
+  private onLineUpPosChange(arrival: Arrival | null): void {
+    this.showLineUp();
+    this.heroSelectView!.refresh();
+    if (arrival) this.formation.cards[arrival.place]!.playHeroAddAction(arrival.from);
+    this.dispatchEvent(ModuleCommand.ON_CHANGE_LINE_UP_POS, this.lineUpType);
+  }
+
+  protected showLineUp(): void {
+    const heroes = this.draft.heroIds.map((heroId) => this.findHero(heroId));
+    this.formation.show(heroes);
+    this.gains.show(heroes.filter((hero) => hero !== null));
+  }
+
+  protected findHero(heroId: number): p_hero | null {
+    return HeroDataCenter.instance.getHero(heroId);
+  }
+
+  /** Dropped onto the heroes to choose from, a hero goes back to them. */
+  private takeOff({ hero_id }: p_hero, stageY: number): boolean {
+    const isOff = this.listBox.globalToLocal(new Point(0, stageY)).y > 0;
+    if (isOff) this.draft.remove(hero_id);
+    return isOff;
+  }
+
+  // ---- saving ----
+
+  protected onClickBtnOk(): void {
+    const count = this.draft.fielded.length;
+    if (count === 0) TipsUtil.showTips('至少上阵一个我方武将');
+    else if (count < this.leastHeroes) TipsUtil.showTips(`必须满足${this.leastHeroes}个武将才能上阵`);
+    else this.confirm();
+  }
+
+  protected get leastHeroes(): number {
+    const { MATCH_TYPE_CHAOS_FB, MATCH_TYPE_CLIMB_TOWER } = GameConst;
+    const trialPass = TrialDataCenter.instance.info?.cur_pass ?? 0;
+    const isHardTrial = this.lineUpType === MATCH_TYPE_CLIMB_TOWER && trialPass >= hardTrialPass;
+    return isHardTrial || this.lineUpType === MATCH_TYPE_CHAOS_FB ? placeCount : 1;
+  }
+
+  protected confirm(): void {
+    if (this.task.callback) this.startFight(this.task.callback);
+    else if (this.draft.equals(this.saved)) this.onSaved();
+    else this.askAboutIdleHeroes(() => this.save());
+  }
+
+  private save(): void {
+    const heroIds = [...this.draft.heroIds];
+    CheckLineUpListInitialHero(heroIds, () => {
+      this.isSent = true;
+      LineUpDataCenter.instance.m_hero_set_lineup_tos(this.lineUpType, heroIds);
+    });
+  }
+
+  /** The screen stays until the fight takes its place. */
+  private startFight(callback: Handler): void {
+    const { draft, lineUpType } = this;
+    if (LayerManager.rebackFight(lineUpType)) return;
+    // The maze knows no line-up but that of each fight, and not everybody can go on there.
+    const isMaze = lineUpType === GameConst.MATCH_TYPE_MAZE;
+    const start = () => {
+      if (this.destroyed) return;
+      this.isSent = isMaze || !draft.equals(this.saved);
+      callback.runWith([lineUpType, this.isSent ? [...draft.heroIds] : []]);
+    };
+    const check = () => CheckLineUpListInitialHero(draft.heroIds, start);
+    if (isMaze) check();
+    else this.askAboutIdleHeroes(check, '_hasNoLineUpHeroTips');
+  }
+
+  /** New players may not know yet that they can field more heroes. */
+  private askAboutIdleHeroes(goOn: () => void, todayTipKey?: string): void {
+    const isNew = roleState.myLevel <= MiscConst.line_up_tip_level;
+    const isRoomForMore = !this.draft.isFull && HeroDataCenter.instance.hero_list.length > this.draft.fielded.length;
+    if (!isNew || !isRoomForMore || this.guideTar) {
+      goOn();
+      return;
+    }
+    const text = `当前有${ColorUtil.GetColorHtml('未上阵', ColorUtil.FONT_RED)}的武将，是否继续？`;
+    TipsUtil.showDialog(this, text, '提示', goOn, { todayTipKey });
+  }
+
+  private onUpdateLineUp(lineUpType: number): void {
+    if (lineUpType !== this.lineUpType) return;
+    this.saved = HeroDataCenter.instance.getLineUpListByType(lineUpType);
+    if (this.isSent) this.onSaved();
+  }
+
+  protected onSaved(): void {
+    this.isSent = false;
+    if (!this.task.callback) TipsUtil.showTips('保存成功！');
+    if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.close();
+  }
+
+  // ---- skipping the fight ----
+
+  private onSkipChange(): void {
+    LineUpDataCenter.setFightSkip(this.lineUpType, this.checkSkipFight.selected);
+    this.showSkipHint();
+  }
+
+  private showSkipHint(): void {
+    this.boxSkipTips.visible = this.checkSkipFight.visible && !this.checkSkipFight.selected;
+  }
+
+  // ---- closing ----
+
+  protected override onClick(event: StageEvent): void {
+    const isKept = event.target.name === Dialog.CLOSE && this.guideTar !== null && this.guideTar !== event.target;
+    if (isKept) TipsUtil.showTips('请跟随引导');
+    else super.onClick(event);
+  }
+
+  protected override onClose(): void {
+    // The server hears of the choice once, however often it was changed.
+    if (this.isViewBuilt && this.checkSkipFight.visible) {
+      LineUpDataCenter.asyncFightSkip(this.lineUpType, this.checkSkipFight.selected);
+    }
+  }
+}

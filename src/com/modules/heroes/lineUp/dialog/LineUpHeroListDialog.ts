@@ -1,0 +1,81 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_hero } from '#core/net/sharedRecords';
+import { EventType } from '#engine/core/EventType';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { LineUpHeroListPanelUI } from '#res/lineUp/LineUpHeroListPanelUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import { nationTabs } from '#widgets/nationTabs';
+import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { isOfNation } from '../../hero/HeroRoster.ts';
+import { LineUpDataCenter } from '../LineUpDataCenter.ts';
+import { LineUpHeroListItem, type PlaceToFill } from '../view/LineUpHeroListItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LINE_UP_HERO_LIST_DIALOG: PlaceParam;
+  }
+}
+
+const { LINE_UP_FIGHT, LINE_UP_YUAN_JUN } = HeroDataCenter;
+
+interface PlaceParam {
+  readonly type: number;
+  readonly position: number;
+}
+
+/** Chooses the hero for one place of a line-up. */
+export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements PlaceToFill {
+  heroId!: number;
+  private vacancy!: PlaceParam;
+  private nation!: number;
+  private heroes!: UIList<LineUpHeroListItem>;
+
+  protected override initData(): void {
+    this.heroId = this.nation = 0;
+  }
+
+  protected override initUI(): void {
+    this.heroes = UIList.SetUIList(this, this.itemList, LineUpHeroListItem);
+    this.heroes.SetSpace(0, 8);
+    this.heroes.parameter = this;
+    const leave = () => {
+      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
+      this.close();
+    };
+    this.emptyTips.UpdateInfo('暂无可上阵的武将', true, '前往商店', this, leave);
+    this.cbHideLineUp.on(EventType.CHANGE, this, this.setHeroList);
+  }
+
+  override onOpen(place: PlaceParam): void {
+    this.vacancy = place;
+    this.heroId = HeroDataCenter.instance.getLineUpListByType(place.type)[place.position] ?? 0;
+    nationTabs(this, this.nationBox, (nation) => {
+      this.nation = nation;
+      this.setHeroList();
+    });
+  }
+
+  private setHeroList(): void {
+    const heroes = HeroDataCenter.instance.hero_list.filter((hero) => this.isListed(hero));
+    const isHere = ({ hero_id }: p_hero) => Number(hero_id === this.heroId);
+    this.heroes.array = heroes.sort((a, b) => isHere(b) - isHere(a) || HeroDataCenter.instance.sortHero2(a, b));
+    this.heroes.ScrollTo(0);
+    this.emptyTips.visible = heroes.length === 0;
+  }
+
+  private isListed({ hero_id, type_id }: p_hero): boolean {
+    const isBusy = [LINE_UP_FIGHT, LINE_UP_YUAN_JUN].some((type) =>
+      HeroDataCenter.instance.getLineUpListByType(type).includes(hero_id),
+    );
+    const type = ConfigManager.cfg_hero_baseCache.get(type_id);
+    return isOfNation(type, this.nation) && !(isBusy && this.cbHideLineUp.selected);
+  }
+
+  /** 0 empties the place. */
+  choose(heroId: number): void {
+    LineUpDataCenter.instance.setHeroAt(this.vacancy.type, this.vacancy.position, heroId);
+    this.close();
+  }
+}

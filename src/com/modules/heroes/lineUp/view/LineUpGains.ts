@@ -1,0 +1,104 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_hero } from '#core/net/sharedRecords';
+import type { Sprite } from '#engine/display/Sprite';
+import { MasterHaloDataCenter } from '#modules/gear/masterHalo/MasterHaloDataCenter';
+import { LineUpGainsUI } from '#res/lineUp/LineUpGainsUI';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import type { RedPointVo } from '#ui/RedPointVo';
+import { TipsUtil } from '#ui/TipsUtil';
+import { LineUpBuffUtil } from '../LineUpBuffUtil.ts';
+import { placeCount } from '../LineUpDraft.ts';
+
+const { MASTER_HALO } = PanelEventConstants;
+
+const isHaloOpen = (isTelling: boolean) => GameUtil.isSysOpen(MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN, isTelling);
+
+/** What the heroes of a line-up gain by their nations, halos and equipment, each with the way to more about it. */
+export class LineUpGains extends LineUpGainsUI {
+  private heroes!: readonly p_hero[];
+  /** Around the buff of a line-up that has one. */
+  private light?: Sprite;
+
+  protected override initData(): void {
+    this.heroes = [];
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.buffBox, () => LineUpBuffUtil.showBuffDialog(this.typeIds));
+    this.addOnClick(this, this.huanshow, this.openHalos);
+    this.addOnClick(this, this.imgMasterHalo, this.openMasters);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }: RedPointVo) => {
+      if (eventId === MASTER_HALO) this.showDot();
+    });
+  }
+
+  show(heroes: readonly p_hero[]): void {
+    this.heroes = heroes;
+    this.showBuff();
+    this.showHalo();
+    this.showDot();
+  }
+
+  private get typeIds(): number[] {
+    return this.heroes.map(({ type_id }) => type_id);
+  }
+
+  private get heroIds(): number[] {
+    return this.heroes.map(({ hero_id }) => hero_id);
+  }
+
+  /** Without one, the first shows what there could be. */
+  private showBuff(): void {
+    const buffId = LineUpBuffUtil.getLineUpBuffID(this.typeIds);
+    const shown = Math.max(1, buffId);
+    this.imgBuff.skin = LineUpBuffUtil.getBuffIconUrl(shown);
+    this.imgBuff.gray = buffId === 0;
+    this.txtBuff.text = ConfigManager.cfg_nation_lineupCache.get(shown)?.name ?? '';
+    if (buffId > 0) this.light ??= this.ShowEffectCenter('yitongtianxia', this.imgBuff, true);
+    if (this.light) this.light.visible = buffId > 0;
+  }
+
+  /** The strongest halo, and how many heroes count for it and for the next one. */
+  private showHalo(): void {
+    const halos = MasterHaloDataCenter.instance;
+    const lit = halos.halos
+      .map(({ type, condition }) => ({
+        type,
+        condition,
+        count: halos.getNowNationActiveByPHero(type, this.heroes),
+      }))
+      .filter(({ type, count }) => halos.isLit(type, count))
+      .sort((a, b) => b.count - a.count);
+    const [strongest, next] = isHaloOpen(false) ? lit : [];
+    this.huanTxt.text = strongest ? `${strongest.count}/${placeCount}` : '';
+    this.huan2num.text = next ? `${next.count}/${placeCount}` : '';
+    this.huanimg.skin = strongest ? `lineup/huan_nation_${strongest.condition.replace('|', '_')}.png` : '';
+    this.huanshow.gray = !strongest;
+  }
+
+  private showDot(): void {
+    this.SetRedPoint(this.huanshow, RedPointMgr.ins.IsCheckRedPoint(MASTER_HALO), this.huanshow.width - 20, 0);
+  }
+
+  private openHalos(): void {
+    if (this.isAnybodyHere() && isHaloOpen(true)) {
+      this.dispatchEvent(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, { heroList: this.heroIds });
+    }
+  }
+
+  private openMasters(): void {
+    // Wrapped, as the bus spreads lists.
+    if (this.isAnybodyHere()) this.dispatchEvent(ModuleCommand.OPEN_MASTER_HALO_DIALOG, [this.heroIds]);
+  }
+
+  private isAnybodyHere(): boolean {
+    if (this.heroes.length === 0) TipsUtil.showTips('当前没有上阵武将');
+    return this.heroes.length > 0;
+  }
+}

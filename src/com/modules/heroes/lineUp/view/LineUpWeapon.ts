@@ -1,0 +1,38 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MasterDataCenter } from '#modules/gear/master/MasterDataCenter';
+import { TipsUtil } from '#ui/TipsUtil';
+import { MasterWeaponSkillItem } from '#widgets/MasterWeaponSkillItem';
+
+/** The divine weapon that the lord carries into fights. A tap explains it, or lets the player choose one. */
+export class LineUpWeapon extends MasterWeaponSkillItem {
+  protected override initData(): void {
+    super.initData();
+    this.loadIndex = 1;
+  }
+
+  protected override initUI(): void {
+    this.showCarried();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.onTap);
+  }
+
+  protected override addEvent(): void {
+    for (const event of [ModuleCommand.SWEAPON_SET_LINEUP, ModuleCommand.SWEAPON_INFO_TOC]) {
+      this.addEventListener(event, this, this.showCarried);
+    }
+  }
+
+  private showCarried(): void {
+    const { load_list } = MasterDataCenter.instance;
+    this.UpdateData(MasterDataCenter.instance.getIdToSweapon(load_list[this.loadIndex - 1] ?? 0));
+  }
+
+  private onTap(): void {
+    const { infoVo, isUnLock, opening } = this;
+    if (infoVo) this.dispatchEvent(ModuleCommand.OPEN_MASTER_WEAPON_SKILL_SHOW_DIALOG, infoVo.typeId);
+    else if (isUnLock) this.dispatchEvent(ModuleCommand.OPEN_MASTER_SKILL_SETING_DIALOG);
+    else TipsUtil.showTips(`开服第${opening!.min_open}天和达到${opening!.min_level}级解锁`);
+  }
+}

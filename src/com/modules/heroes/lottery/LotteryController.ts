@@ -1,0 +1,133 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
+import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
+import { LotteryDialog } from './dialog/LotteryDialog.ts';
+import { LotteryGainDialog } from './dialog/LotteryGainDialog.ts';
+import { LotteryHeroLockDialog } from './dialog/LotteryHeroLockDialog.ts';
+import { LotteryNormalRewardShowDialog } from './dialog/LotteryNormalRewardShowDialog.ts';
+import { LotteryWishDialog } from './dialog/LotteryWishDialog.ts';
+import { ThousandLotteryDialog } from './dialog/ThousandLotteryDialog.ts';
+import { ThousandLotteryHeroInfoDialog } from './dialog/ThousandLotteryHeroInfoDialog.ts';
+import { LotteryDataCenter } from './LotteryDataCenter.ts';
+import { type DrawResult, LotteryGainVO } from './LotteryGainVO.ts';
+import type {
+  m_lottery_info_toc,
+  m_lottery_start_toc,
+  m_lottery_wish_info_toc,
+  m_option_lottery_info_toc,
+  m_option_lottery_start_toc,
+} from './lotteryMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LOTTERY_GAIN_DIALOG: DrawResult;
+    OPEN_LOTTERY_WISH_DIALOG: { lottery_type: number } | null;
+  }
+}
+
+/** The thousand recruit keeps what a slot holds. */
+const keepSlot = 2;
+
+/** Keeps recruitment as the server tells it, and shows what draws bring. */
+export class LotteryController extends BaseController {
+  /** Shown anew with every result. */
+  private reveal: LotteryGainDialog | null = null;
+
+  protected override initModuleListeners(): void {
+    this.registerDialog(LotteryDialog, ModuleCommand.OPEN_LOTTERY_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG, this, this.openCamps);
+    this.addEventListener(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, this, this.showResult);
+    this.addEventListener(ModuleCommand.CLOSE_LOTTERY_GAIN_DIALOG, this, () => this.reveal?.close());
+    this.addEventListener(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, this, this.openWishes);
+    this.registerDialog(LotteryHeroLockDialog, ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG);
+    this.registerDialog(LotteryNormalRewardShowDialog, ModuleCommand.OPEN_LOTTERY_NORMAL_REWARD_SHOW_DIALOG);
+    this.registerDialog(LotteryBetterRewardShowDialog, ModuleCommand.OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG);
+    this.registerDialog(ThousandLotteryDialog, ModuleCommand.OPEN_THOUSAND_LOTTERY_DIALOG);
+    this.registerDialog(ThousandLotteryHeroInfoDialog, ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG);
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
+    this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onItemChange);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.LOTTERY_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.LOTTERY_START, this.onDrawn);
+    this.addSocketListener(SocketCommand.LOTTERY_WISH_INFO, this.onWishes);
+    this.addSocketListener(SocketCommand.OPTION_LOTTERY_INFO, this.onThousandInfo);
+    this.addSocketListener(SocketCommand.OPTION_LOTTERY_START, this.onThousandDrawn);
+  }
+
+  private onGoodsUpdate({ typeId }: GoodsVO): void {
+    this.onItemChange(typeId);
+  }
+
+  private onItemChange(typeId: number): void {
+    LotteryDataCenter.instance.onItemChange(typeId);
+  }
+
+  private onInfo(info: m_lottery_info_toc): void {
+    const center = LotteryDataCenter.instance;
+    center.lottery_score = info.lottery_score;
+    center.fetched_scores = info.fetched_scores;
+    center.setLotteryTimesInfo(info.lottery_times);
+    center.setFreeLotteryTimesInfo(info.free_lottery_times);
+    for (const { lottery_type, hero_list } of info.wish_list) center.setWishHeroList(lottery_type, hero_list);
+    const changed = [...info.wish_list, ...info.free_lottery_times].map(({ lottery_type }) => lottery_type);
+    for (const kind of [...new Set(changed)].sort((a, b) => a - b)) center.checkRedPointByType(kind);
+    this.dispatchEvent(ModuleCommand.UPDATE_LOTTERY_INFO);
+  }
+
+  private onDrawn({ lottery_type, times_type, gains }: m_lottery_start_toc): void {
+    const times = times_type === 1 ? 1 : 10;
+    LotteryDataCenter.instance.addLotteryTimesByType(lottery_type, times);
+    this.raiseResult({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: times });
+    this.dispatchEvent(ModuleCommand.LOTTERY_START_TOC, lottery_type);
+  }
+
+  private raiseResult(result: DrawResult): void {
+    this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, result);
+  }
+
+  private showResult(result: DrawResult): void {
+    if (this.reveal && !this.reveal.destroyed) {
+      this.reveal.onOpen(result);
+      return;
+    }
+    this.reveal = new LotteryGainDialog();
+    this.reveal.open(false, result);
+  }
+
+  private openCamps(param: object | null): void {
+    this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_DIALOG, { ...param, child_id: LotteryDataCenter.VIEW_TYPE_NATION });
+  }
+
+  private openWishes(param: { lottery_type: number } | null): void {
+    if (LotteryDataCenter.instance.isOpenWish(param?.lottery_type ?? -1, true))
+      new LotteryWishDialog().open(false, param);
+  }
+
+  private onWishes({ info: { lottery_type, hero_list } }: m_lottery_wish_info_toc): void {
+    LotteryDataCenter.instance.setWishHeroList(lottery_type, hero_list);
+    LotteryDataCenter.instance.checkRedPointByType(lottery_type);
+    this.dispatchEvent(ModuleCommand.UPDATE_LOTTERY_WISH_INFO, lottery_type);
+  }
+
+  // ---- the thousand recruit ----
+
+  private onThousandInfo({ round, rest_num, list }: m_option_lottery_info_toc): void {
+    const center = LotteryDataCenter.instance;
+    center.thousand_lottery_round = round;
+    center.thousand_lottery_rest_num = rest_num;
+    center.thousand_lottery_list = list;
+    this.dispatchEvent(ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO);
+    this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+  }
+
+  private onThousandDrawn({ op_type, gains }: m_option_lottery_start_toc): void {
+    if (op_type === keepSlot) return;
+    const lottery_type = LotteryDataCenter.TYPE_THOUSAND_LOTTERY;
+    this.raiseResult({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: 10 });
+    this.dispatchEvent(ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO);
+  }
+}

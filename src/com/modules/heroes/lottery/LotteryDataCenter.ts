@@ -1,0 +1,260 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { MiscConst } from '#core/constants/MiscConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { engine } from '#engine/Engine';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { DrawKinds } from './DrawKinds.ts';
+import { LotterySettingType } from './LotterySettingType.ts';
+import {
+  m_lottery_info_tos,
+  m_lottery_score_fetch_tos,
+  m_lottery_start_tos,
+  m_lottery_wish_info_tos,
+  m_lottery_wish_tos,
+  m_option_lottery_info_tos,
+  m_option_lottery_start_tos,
+  type p_lottery_free_info,
+  type p_lottery_info,
+} from './lotteryMessages.ts';
+
+const { VIEW_TYPE_HIGH, VIEW_TYPE_NATION } = DrawKinds;
+
+/** How often a draw must bring something rare, seen from now. */
+export interface Pity {
+  readonly row: ConfigManager.cfg_lottery_times;
+  /** Draws to the next such draw, and to the last one of the cycle. */
+  readonly left: number;
+  readonly leftInCycle: number;
+  readonly isLast: boolean;
+}
+
+/** Recruitment as the server last told it, and what its screens ask about it. */
+export class LotteryDataCenter extends DrawKinds {
+  static get instance(): LotteryDataCenter {
+    return perRole(LotteryDataCenter);
+  }
+
+  /** How much waits for the player, by kind. */
+  private readonly waiting = new Map<number, number>();
+  /** One score for all kinds. */
+  lottery_score = 0;
+  /** The boxes that the player has opened. */
+  fetched_scores: readonly number[] = [];
+  thousand_lottery_round = 0;
+  /** Draws left in the thousand recruit. */
+  thousand_lottery_rest_num = 0;
+  thousand_lottery_list: readonly p_lottery_info[] = [];
+
+  /** Draws made, by kind. */
+  private readonly times = new Map<number, number>();
+  private readonly freeDraws = new Map<number, p_lottery_free_info>();
+  private readonly wishes = new Map<number, p_kv[]>();
+
+  // ---- costs ----
+
+  /** What a kind's draws cost; 0 for nothing. */
+  costItemOf(lotteryType: number): number {
+    const row = ConfigManager.cfg_lottery_extCache.get(lotteryType);
+    return row ? (numberList(row.cost_10)[0] ?? 0) : 0;
+  }
+
+  /** The count of an item has changed. */
+  onItemChange(typeId: number): void {
+    for (const kind of this.freeDraws.keys()) if (this.costItemOf(kind) === typeId) this.checkRedPointByType(kind);
+  }
+
+  /** The quick shop gives some of the item away now. */
+  hasGift(typeId: number): boolean {
+    return ShopDataCenter.instance.free_items.includes(typeId);
+  }
+
+  // ---- draws made and free draws ----
+
+  setLotteryTimesInfo(list: readonly p_kv[]): void {
+    for (const { key, val } of list) this.times.set(key, val);
+  }
+
+  addLotteryTimesByType(lotteryType: number, num: number): void {
+    this.times.set(lotteryType, this.getLotteryTimesByType(lotteryType) + num);
+  }
+
+  getLotteryTimesByType(lotteryType: number): number {
+    return this.times.get(lotteryType) ?? 0;
+  }
+
+  setFreeLotteryTimesInfo(list: readonly p_lottery_free_info[]): void {
+    for (const info of list) this.freeDraws.set(info.lottery_type, info);
+  }
+
+  getFreeLotteryTimesByType(lotteryType: number): p_lottery_free_info | null {
+    return this.freeDraws.get(lotteryType) ?? null;
+  }
+
+  freeDrawsLeft(lotteryType: number): number {
+    const { max_times = 0, lottery_times = 0 } = this.freeDraws.get(lotteryType) ?? {};
+    return Math.max(0, max_times - lottery_times);
+  }
+
+  /** The seconds until used free draws come back; 0 while there are some. */
+  secondsToFreeDraw(lotteryType: number): number {
+    const info = this.freeDraws.get(lotteryType);
+    if (!info?.max_times || this.freeDrawsLeft(lotteryType) > 0) return 0;
+    return Math.max(0, info.next_reset_free_time - roleState.serverTimeSeconds);
+  }
+
+  /** The next draw that must bring something rare. */
+  getPity(lotteryType: number): Pity | null {
+    const rows = [...(ConfigManager.cfg_lottery_timesCache.get(lotteryType) ?? [])].sort((a, b) => a.times - b.times);
+    const cycle = rows.at(-1)?.times ?? 0;
+    if (this.times.size === 0 || cycle <= 0) return null;
+    const done = this.getLotteryTimesByType(lotteryType) % cycle;
+    const row = rows.find(({ times }) => times > done)!;
+    return { row, left: row.times - done, leftInCycle: cycle - done, isLast: row.times === cycle };
+  }
+
+  // ---- boxes for the score ----
+
+  /** The box that the score fills now; none when all are open. */
+  getCurScoreCfg(): ConfigManager.cfg_lottery_score | null {
+    return ConfigManager.cfg_lottery_score_list[this.fetched_scores.length] ?? null;
+  }
+
+  get isBoxReady(): boolean {
+    const box = this.getCurScoreCfg();
+    return box !== null && this.lottery_score >= box.score;
+  }
+
+  // ---- wishes ----
+
+  setWishHeroList(lotteryType: number, heroList: p_kv[]): void {
+    this.wishes.set(lotteryType, heroList);
+  }
+
+  /** With empty slots at its end, and the heroes behind them that the player has got. */
+  getWishHeroList2(lotteryType: number): readonly p_kv[] {
+    const list = this.wishes.get(lotteryType) ?? [];
+    const slots = ConfigManager.cfg_lottery_wishCache.get(lotteryType)?.num ?? 0;
+    const empty = Array.from({ length: Math.max(0, slots - list.length) }, () => new p_kv());
+    return [...list, ...empty].sort((a, b) => a.val - b.val);
+  }
+
+  /** Wishing opens with the draws made; those of all camps count together. */
+  isOpenWish(lotteryType: number, isShowTip = false): boolean {
+    const isCamp = DrawKinds.nationOf(lotteryType) > 0;
+    const counted = isCamp ? [1, 2, 3, 4].map(DrawKinds.kindOfNation) : [lotteryType];
+    const made = counted.reduce((sum, kind) => sum + this.getLotteryTimesByType(kind), 0);
+    const missing = wishLimitOf(lotteryType) - made;
+    if (missing > 0 && isShowTip) TipsUtil.showTips(`${isCamp ? '将军府' : '高级'}招募满${missing}次后开启`);
+    return missing <= 0;
+  }
+
+  // ---- red points ----
+
+  /** Counts what waits for the player on a kind's page. Kinds that the server hasn't told of have nothing. */
+  checkRedPointByType(lotteryType: number): number {
+    const info = this.freeDraws.get(lotteryType);
+    return info ? this.checkRedPoint(info) : 0;
+  }
+
+  checkRedPoint(info: p_lottery_free_info): number {
+    const { lottery_type: kind } = info;
+    const view = DrawKinds.getViewTypeByLotteryType(kind);
+    const costItem = this.costItemOf(kind);
+    const fillsBoxes = view === VIEW_TYPE_HIGH || view === VIEW_TYPE_NATION;
+    const calls =
+      this.isFreeDrawReady(info) ||
+      (costItem > 0 && GoodsManager.instance.GetGoodsNumByTypeId(costItem) >= 10) ||
+      this.hasFreeWishSlot(kind) ||
+      (fillsBoxes && this.isBoxReady);
+    const isGiftOffered = kind !== DrawKinds.TYPE_LOTTERY_0 && this.hasGift(costItem);
+    const count = Number(calls) + Number(isGiftOffered);
+    this.waiting.set(kind, count);
+    // The camps share a page: it tells of the one where most waits.
+    const onPage = [...this.waiting].filter(([other]) => DrawKinds.getViewTypeByLotteryType(other) === view);
+    RedPointMgr.ins.SetRedData(PanelEventConstants.LOTTERY_NORMAL, view, Math.max(...onPage.map(([, waits]) => waits)));
+    this.awaitFreeDraw();
+    return count;
+  }
+
+  private isFreeDrawReady({ lottery_type: kind, last_free_time, cfg_count }: p_lottery_free_info): boolean {
+    return this.freeDrawsLeft(kind) > 0 && last_free_time + cfg_count <= roleState.serverTimeSeconds;
+  }
+
+  /** Free draws cool down; the red points follow when the next one has. */
+  private awaitFreeDraw(): void {
+    const waits = [...this.freeDraws.values()]
+      .filter(({ lottery_type }) => this.freeDrawsLeft(lottery_type) > 0)
+      .map(({ last_free_time, cfg_count }) => last_free_time + cfg_count - roleState.serverTimeSeconds)
+      .filter((seconds) => seconds > 0);
+    if (waits.length > 0) engine.timer.once(Math.min(...waits) * 1000, this, this.checkAll);
+  }
+
+  checkAll(): void {
+    for (const kind of this.freeDraws.keys()) this.checkRedPointByType(kind);
+  }
+
+  /** Of the camps only the chosen one counts. */
+  private hasFreeWishSlot(lotteryType: number): boolean {
+    const nation = DrawKinds.nationOf(lotteryType);
+    if (!this.isOpenWish(lotteryType) || (nation > 0 && nation !== this.chosenNation)) return false;
+    return this.getWishHeroList2(lotteryType).some(({ key }) => key <= 0);
+  }
+
+  // ---- the chosen camp ----
+
+  /** The nation whose camp the player draws from; 0 before the first choice. */
+  get chosenNation(): number {
+    return Number(SettingDataCenter.instance.getVal(LotterySettingType.TYPE_LOTTERY_NATION_SELECT)) || 0;
+  }
+
+  chooseNation(nation: number): void {
+    const former = this.chosenNation;
+    if (nation === former) return;
+    SettingDataCenter.instance.updateSetting(LotterySettingType.TYPE_LOTTERY_NATION_SELECT, nation);
+    SettingDataCenter.instance.m_role_setting_tos(LotterySettingType.TYPE_LOTTERY_NATION_SELECT, nation);
+    // The empty wishes of the former camp call no more, those of the new one do.
+    for (const camp of [former, nation]) this.checkRedPointByType(DrawKinds.kindOfNation(camp));
+  }
+
+  // ---- the thousand recruit ----
+
+  isOpenThousandLottery(): boolean {
+    const firstRound = ConfigManager.cfg_option_lotteryCache.get(1);
+    return roleState.myLevel >= (firstRound?.min_level ?? 0) && this.thousand_lottery_rest_num > 0;
+  }
+
+  isStartThousandLottery(): boolean {
+    return this.thousand_lottery_list.some(({ status }) => status > 0);
+  }
+
+  // ---- requests ----
+
+  readonly m_lottery_info_tos = request(m_lottery_info_tos);
+
+  /** Draws once (1) or ten times (2). */
+  readonly m_lottery_start_tos = request(m_lottery_start_tos, 'lottery_type', 'times_type');
+
+  readonly m_lottery_score_fetch_tos = request(m_lottery_score_fetch_tos, 'lottery_score');
+  readonly m_lottery_wish_tos = request(m_lottery_wish_tos, 'lottery_type', 'hero_type_list');
+  readonly m_lottery_wish_info_tos = request(m_lottery_wish_info_tos, 'lottery_type');
+  readonly m_option_lottery_info_tos = request(m_option_lottery_info_tos);
+
+  /** Draws into a slot (1) or keeps what it holds (2). */
+  readonly m_option_lottery_start_tos = request(m_option_lottery_start_tos, 'op_type', 'pos');
+}
+
+/** The draws that it takes to make wishes. */
+function wishLimitOf(lotteryType: number): number {
+  const view = DrawKinds.getViewTypeByLotteryType(lotteryType);
+  if (view === VIEW_TYPE_HIGH) return MiscConst.high_lottery_wish_open_limit;
+  return view === VIEW_TYPE_NATION ? MiscConst.faction_lottery_wish_open_limit : 0;
+}

@@ -1,0 +1,113 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { Tween } from '#engine/core/Tween';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { LotteryDialogUI } from '#res/lottery/LotteryDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { UITab } from '#ui/UITab';
+import type { TabPage, TabPageClass, UITabData } from '#ui/UITabData';
+import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+import { LotterySubSoulView } from '../LotterySubSoulView.ts';
+import { LotterySubNationView } from '../view/LotterySubNationView.ts';
+import { LotterySubNormalView } from '../view/LotterySubNormalView.ts';
+import { LotteryTabBarItem } from '../view/LotteryTabBarItem.ts';
+import { RoundRow } from '../view/RoundRow.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LOTTERY_DIALOG: LotteryParam | null;
+  }
+}
+
+const { LOTTERY_NORMAL } = PanelEventConstants;
+const { VIEW_TYPE_NORMAL, VIEW_TYPE_HIGH, VIEW_TYPE_NATION, VIEW_TYPE_SOUL } = LotteryDataCenter;
+const { TYPE_LOTTERY_0, TYPE_LOTTERY_1, TYPE_LOTTERY_SOUL } = LotteryDataCenter;
+
+interface LotteryParam {
+  /** The page to show. */
+  child_id?: number;
+}
+
+/** Red points change one after another; the arrows follow once. */
+const arrowsMs = 300;
+
+const tabOf = (page: number, cls: TabPageClass, lotteryType = -1) =>
+  UITab.GetItemData(page, '', lotteryType, cls, '', LOTTERY_NORMAL);
+
+/** The tavern: all ways of recruiting, under a round row of banners. */
+export class LotteryDialog extends LotteryDialogUI {
+  private tabs!: readonly UITabData<number>[];
+  private row!: RoundRow<LotteryTabBarItem, UITabData<number>>;
+  /** By their ids. Made when they are first shown. */
+  private pages!: Map<number, TabPage>;
+
+  protected override initData(): void {
+    this.isShowBigBg = true;
+    this.pages = new Map();
+    const hasSouls = GameUtil.isSysOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL, false);
+    this.tabs = [
+      tabOf(VIEW_TYPE_NORMAL, LotterySubNormalView, TYPE_LOTTERY_0),
+      tabOf(VIEW_TYPE_HIGH, LotterySubNormalView, TYPE_LOTTERY_1),
+      tabOf(VIEW_TYPE_NATION, LotterySubNationView),
+      ...(hasSouls ? [tabOf(VIEW_TYPE_SOUL, LotterySubSoulView, TYPE_LOTTERY_SOUL)] : []),
+    ];
+  }
+
+  protected override initUI(): void {
+    const look = { spaceX: -120, minScale: 0.55 };
+    const showPage = (tab: UITabData<number>) => this.showPage(tab);
+    this.row = new RoundRow(this.tabBox, LotteryTabBarItem, look, showPage, (tab) => tab.isOpen);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnLeft, () => this.row.turn(-1));
+    this.addOnClick(this, this.btnRight, () => this.row.turn(1));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.REQUEST_LOTTERY_CHANGE_TAB, this, (page: number) => {
+      this.row.goTo(this.placeOf(page));
+    });
+    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, () => {
+      this.timer.once(arrowsMs, this, this.markArrows);
+    });
+  }
+
+  override onOpen(param: LotteryParam | null): void {
+    LotteryDataCenter.instance.m_lottery_info_tos();
+    const first = GuideConst.isNormalZhaoMu ? VIEW_TYPE_NORMAL : VIEW_TYPE_HIGH;
+    this.row.show(this.tabs, this.placeOf(param?.child_id || first));
+  }
+
+  private placeOf(page: number): number {
+    return Math.max(
+      0,
+      this.tabs.findIndex(({ childId }) => childId === page),
+    );
+  }
+
+  private showPage(tab: UITabData<number>): void {
+    for (const page of this.pages.values()) page.visible = false;
+    const page = this.pages.get(tab.childId) ?? this.createPage(tab);
+    page.visible = true;
+    page.alpha = 0.5;
+    Tween.to(page, { alpha: 1 }, 200);
+    this.markArrows();
+  }
+
+  private createPage({ childId, cls, data }: UITabData<number>): TabPage {
+    const page = this.viewBox.addChild(new cls!());
+    this.pages.set(childId, page);
+    page.onParameter?.(data, null);
+    return page;
+  }
+
+  /** An arrow is red while something waits on its side. */
+  private markArrows(): void {
+    const isRed = ({ childId }: UITabData) => RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, childId) > 0;
+    const { current } = this.row;
+    this.SetRedPoint(this.btnLeft, this.tabs.slice(0, current).some(isRed), 40, -6);
+    this.SetRedPoint(this.btnRight, this.tabs.slice(current + 1).some(isRed), 40, -6);
+  }
+}

@@ -1,0 +1,293 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
+import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import type { Box } from '#engine/ui/Box';
+import { m_hero_act_fetch_tos } from '#modules/events/heroAct/heroActMessages';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { LotteryGainPanelUI } from '#res/lottery/LotteryGainPanelUI';
+import type { GSkeleton } from '#ui/animation/GSkeleton';
+import { BaseDialog } from '#ui/BaseDialog';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { costOf, giftOf, promiseOf } from '../drawTerms.ts';
+import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+import type { DrawResult } from '../LotteryGainVO.ts';
+import { LotteryGainItem } from '../view/LotteryGainItem.ts';
+
+const { TYPE_HERO_ACT_LOTTERY, TYPE_THOUSAND_LOTTERY } = LotteryDataCenter;
+
+/** The boxes of ten results in the order in which they fly in, each with the x that it comes from. */
+const flight: readonly (readonly [box: number, fromX: number])[] = [
+  [10, 400],
+  [3, 400],
+  [7, 587],
+  [5, 131],
+  [9, 200],
+  [1, 587],
+  [8, 587],
+  [6, 131],
+  [4, 131],
+  [2, 200],
+];
+/** Up to five results stand in the middle of their rows. */
+const boxesOfFive = [1, 2, 3, 5, 6];
+const belowScreen = 1800;
+
+const flyInMs = 600;
+const titleMs = 500;
+const stepMs = 600;
+const heroShowMs = 2200;
+
+/**
+ * Reveals what draws have brought, card by card; heroes step forward in their own dialog, and the reveal waits for it.
+ * Drawing again shows the new results in the same dialog.
+ */
+export class LotteryGainDialog extends LotteryGainPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
+
+  private result!: DrawResult | null;
+  /** One for each box that was ever filled. */
+  private cards!: Map<Box, LotteryGainItem>;
+  private shown!: LotteryGainItem[];
+  /** The card to turn next. */
+  private next!: number;
+  private isPlayEnd!: boolean;
+  private homes!: ReadonlyMap<Box, { x: number; y: number }>;
+  private seal!: GSkeleton | null;
+  private okPlace!: number;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_2.png`;
+    this.isTopDialog = true;
+    this.isChangeTopGoodsShow = true;
+    this.result = null;
+    this.cards = new Map();
+    this.shown = [];
+    this.next = 0;
+    this.isPlayEnd = false;
+    this.seal = null;
+  }
+
+  protected override initUI(): void {
+    this.homes = new Map([...this.boxes, this.boxCenter].map((box) => [box, { x: box.x, y: box.y }]));
+    this.okPlace = this.btnOk.x;
+    engine.stage.frameRate = 'fast';
+    GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  private get boxes(): Box[] {
+    return flight.map((_, index) => this.getChildByName(`box${index + 1}`) as Box);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnOk, () => this.close());
+    this.addOnClick(this, this.btnAgain, this.onLotteryAgain);
+    this.addOnClick(this, this.btnSkip, this.skipAnimation);
+    this.addOnClick(this, this.cbSkip, this.onSkipSetting);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ON_HERO_SHOW_DIALOG_CLOSE, this, this.goOn);
+    this.addEventListener(ModuleCommand.SHOW_UI_SHOUYINTUPO, this, this.showSeal);
+  }
+
+  override onOpen(result: DrawResult | null): void {
+    if (!result || !this.isViewBuilt) return;
+    this.stopReveal();
+    this.result = result;
+    this.isPlayEnd = false;
+    this.next = 0;
+    this.showEnd(false);
+    this.btnSkip.visible = this.cbSkip.visible = false;
+    this.cbSkip.selected = LotteryDataCenter.checkIsSkip(result.lottery_type);
+    this.btnAgain.label = `再招募${result.times_type}次`;
+    this.Refresh();
+    this.showCards(result);
+    this.timer.once(flyInMs, this, this.showData);
+    BaseDialog.refreshShowItem();
+  }
+
+  /** What shows when everything is revealed. The thousand recruit has no price, and can't be repeated here. */
+  private showEnd(isEnd: boolean): void {
+    for (const part of [this.btnOk, this.txtSendTip, this.imgTip]) part.visible = isEnd;
+    for (const part of [this.btnAgain, this.txtItemNum, this.imgItemIcon]) part.visible = isEnd && !this.isThousand;
+  }
+
+  private get isThousand(): boolean {
+    return this.result?.lottery_type === TYPE_THOUSAND_LOTTERY;
+  }
+
+  // ---- cards ----
+
+  private showCards({ gains, times_type }: DrawResult): void {
+    const isOne = times_type === 1;
+    for (const box of this.homes.keys()) box.visible = false;
+    const all = this.boxes;
+    const few = boxesOfFive.map((number) => all[number - 1]!);
+    const boxes = isOne ? [this.boxCenter] : gains.length > few.length ? all : few;
+    this.shown = gains.slice(0, boxes.length).map((gain, index) => {
+      const card = this.cardIn(boxes[index]!);
+      card.showGain(gain);
+      return card;
+    });
+    if (isOne) this.flyIn(this.boxCenter, this.boxCenter.x, 100, 350);
+    else for (const [order, [number, fromX]] of flight.entries()) this.flyInOrder(all[number - 1]!, fromX, order);
+  }
+
+  private cardIn(box: Box): LotteryGainItem {
+    let card = this.cards.get(box);
+    if (!card) {
+      card = box.addChild(new LotteryGainItem());
+      this.cards.set(box, card);
+    }
+    box.visible = true;
+    return card;
+  }
+
+  private flyInOrder(box: Box, fromX: number, order: number): void {
+    box.zOrder = order;
+    const way = belowScreen - this.homes.get(box)!.y;
+    this.flyIn(box, fromX, 100 + 40 * order, way / 3 + 40 * order);
+  }
+
+  private flyIn(box: Box, fromX: number, delay: number, ms: number): void {
+    const home = this.homes.get(box)!;
+    Tween.clearAll(box);
+    box.pos(fromX, belowScreen);
+    Tween.to(box, home, ms, { delay });
+  }
+
+  // ---- reveal ----
+
+  private showData(): void {
+    const { lottery_type, times_type } = this.result!;
+    if (!this.isThousand) {
+      const gift = giftOf(lottery_type);
+      const name = ConfigManager.cfg_itemCache.get(gift?.typeId ?? 0)?.name ?? '';
+      this.txtSendTip.text = gift ? `召唤成功，赠送${gift.num * times_type}${name}` : '';
+    }
+    this.htmlTip.innerHTML = this.isThousand ? '' : promiseOf(lottery_type);
+    this.imgTitle.scale(3);
+    Tween.to(this.imgTitle, { scaleX: 1, scaleY: 1 }, 200);
+    this.ShowEffect('lottery', this.titleLight, true);
+    this.timer.once(titleMs, this, this.start);
+  }
+
+  private start(): void {
+    if (this.cbSkip.selected) {
+      this.skipAnimation();
+      return;
+    }
+    this.btnSkip.visible = this.isThousand || LotteryDataCenter.isCanSkip(this.result!.lottery_type);
+    this.goOn();
+  }
+
+  /** Turns the next card in a moment. */
+  private goOn(): void {
+    if (!this.isPlayEnd && this.result) this.timer.once(stepMs, this, this.turnNext);
+  }
+
+  private turnNext(): void {
+    const card = this.shown[this.next++];
+    if (!card) {
+      this.end();
+      return;
+    }
+    card.turn();
+    const hero = card.isHero ? card.gainVO!.type_id : 0;
+    // Nobody could step forward whom the tables lack.
+    if (ConfigManager.cfg_hero_baseCache.has(hero)) this.timer.once(heroShowMs, this, this.showHero, [hero]);
+    else this.goOn();
+  }
+
+  private showHero(heroType: number): void {
+    TipsUtil.showHeroGainDialog(heroType);
+  }
+
+  /** A seal breaks over a hero's card. */
+  private showSeal(card: LotteryGainItem): void {
+    const box = card.parent as Box;
+    const { scaleX: scale } = box;
+    this.seal ??= GameUtil.createAndShowSkeleton('ui_shouyintupo', ESkeletonType.UI_EFFECT, this, { isLoop: false });
+    this.seal.zOrder = 100;
+    this.seal.visible = true;
+    this.seal.pos(box.x + (card.width / 2) * scale, box.y + (card.height / 2) * scale);
+    this.seal.scale(scale);
+    this.seal.PlayActionByIndex(0, false);
+  }
+
+  private end(): void {
+    this.isPlayEnd = true;
+    this.btnSkip.visible = false;
+    this.btnOk.x = this.isThousand ? (this.width - this.btnOk.width) / 2 : this.okPlace;
+    this.showEnd(true);
+    this.cbSkip.visible = LotteryDataCenter.isCanSkip(this.result!.lottery_type);
+    for (const part of [this.btnOk, this.btnAgain, this.txtSendTip]) drop(part);
+  }
+
+  /** Shows everything at once; heroes don't step forward. */
+  private skipAnimation(): void {
+    this.stopReveal();
+    for (const card of this.shown) card.skipAnimation();
+    this.end();
+  }
+
+  private stopReveal(): void {
+    for (const step of [this.showData, this.start, this.turnNext, this.showHero]) this.timer.clear(this, step);
+    TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_HERO_SHOW_DIALOG);
+    if (this.seal) this.seal.visible = false;
+  }
+
+  // ---- cost, and drawing again ----
+
+  protected override Refresh(): void {
+    const { lottery_type, times_type } = this.result ?? {};
+    const cost = costOf(lottery_type ?? -1, times_type ?? 1);
+    if (!cost) return;
+    this.txtItemNum.text = `${GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId)}/${cost.num}`;
+    this.imgItemIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.typeId);
+  }
+
+  override getShowItemID1(): number {
+    const cost = this.result && costOf(this.result.lottery_type, 10);
+    return cost?.typeId ?? GameConst.ITEM_TYPE_SILVER;
+  }
+
+  private onLotteryAgain(): void {
+    const { lottery_type, times_type } = this.result!;
+    if (lottery_type === TYPE_HERO_ACT_LOTTERY) {
+      const type = ActSubType.HERO_ACT_LOTTERY;
+      send(new m_hero_act_fetch_tos({ type, id: times_type }));
+    } else {
+      LotteryDataCenter.instance.m_lottery_start_tos(lottery_type, times_type === 1 ? 1 : 2);
+    }
+  }
+
+  private onSkipSetting(): void {
+    LotteryDataCenter.setLotterySkip(this.result!.lottery_type, this.cbSkip.selected);
+  }
+
+  protected override onClose(): void {
+    engine.stage.frameRate = 'mouse';
+    this.stopReveal();
+    if (this.result) LotteryDataCenter.asyncLotterySkip(this.result.lottery_type, this.cbSkip.selected);
+    this.dispatchEvent(ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE);
+  }
+}
+
+/** Falls a little way into its place. */
+function drop(part: Sprite): void {
+  Tween.clearAll(part);
+  const { y } = part;
+  part.y = y - 20;
+  Tween.to(part, { y }, 150, { ease: ease.sineOut });
+}

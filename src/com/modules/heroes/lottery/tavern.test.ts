@@ -1,0 +1,216 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { cfg_misc_config } from '#core/config/allTables';
+import { fillTable, forgetRows } from '#core/config/table';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_goods, p_kv } from '#core/net/sharedRecords';
+import { heroes } from '#demo/world/heroes/heroes';
+import { lottery } from '#demo/world/heroes/lottery';
+import { bag } from '#demo/world/items/bag';
+import { bagOf, items } from '#demo/world/items/items';
+import { settings } from '#demo/world/start/settings';
+import { BagController } from '#modules/items/bag/BagController';
+import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { SettingController } from '#modules/start/setting/SettingController';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroShowDialog } from '../hero/dialog/HeroShowDialog.ts';
+import { HeroController } from '../hero/HeroController.ts';
+import { LotteryController } from './LotteryController.ts';
+import { LotteryDataCenter } from './LotteryDataCenter.ts';
+import { m_lottery_info_toc, p_lottery_free_info } from './lotteryMessages.ts';
+import { LotteryGainItem } from './view/LotteryGainItem.ts';
+import { LotteryScoreView } from './view/LotteryScoreView.ts';
+import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
+
+const demo = useDemoWorld(
+  [items, bag, heroes, settings, lottery],
+  [TipsController, CommonController, BagController, HeroController, SettingController, LotteryController],
+);
+
+/** What the high recruitment costs. */
+const token = 12000022;
+const soulToken = 12000070;
+const countOf = ({ player }: DemoGame, typeId: number) =>
+  bagOf(player).goods.find(({ type_id }) => type_id === typeId)?.num ?? 0;
+
+/** Waits until the cards lie on the table, and turns them all. */
+function skipReveal(game: DemoGame): void {
+  game.stage.wait(1200);
+  game.tapOn('跳 过');
+}
+
+test('draws cost tokens, and can be repeated from their results', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.tapOn('招募10次');
+  skipReveal(game);
+  expect(game.texts).toEqual(expect.arrayContaining(['召唤成功，赠送10杜康酒', '26/10']));
+  game.tapOn('再招募10次');
+  skipReveal(game);
+  game.tapOn('确 认');
+  expect([countOf(game, token), game.texts]).toEqual([16, expect.arrayContaining(['16/10'])]);
+});
+
+test('draws fill a box; a tap shows what is in it, and opens it when it is full', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  const score = () => game.findAll(LotteryScoreView)[0]!;
+  game.tap(score().imgBox);
+  expect([game.itemCell('求贤令')?.numTxt.text, countOf(game, token)]).toEqual(['5', 36]);
+  game.stage.tapAt(360, 1250);
+  LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, 2);
+  game.stage.wait(400);
+  game.raise(ModuleCommand.CLOSE_LOTTERY_GAIN_DIALOG);
+  game.tap(score().boxEff);
+  expect([countOf(game, token), game.texts]).toEqual([31, expect.arrayContaining(['60/300'])]);
+});
+
+test('heroes step forward one by one, and the others wait for them', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.tapOn('招募10次');
+  const turned = () => game.findAll(LotteryGainItem).filter(({ playEnd }) => playEnd).length;
+  // The third card is a hero, who covers the others until he is tapped away.
+  game.stage.wait(10_000);
+  game.tap(game.findAll(HeroShowDialog)[0]);
+  expect(turned()).toBe(3);
+  game.stage.wait(600);
+  expect(turned()).toBe(4);
+});
+
+test('wishes hold when they are saved, and come true first', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, { lottery_type: LotteryDataCenter.TYPE_LOTTERY_1 });
+  const heads = () => game.findAll(LotteryWishHeroItem);
+  const wishes = () => LotteryDataCenter.instance.getWishHeroList2(1).map(({ key, val }) => [key, val]);
+  const [, , caoCao, dianWei, zhangLiao, xiahouDun] = heads();
+  // He comes to the tavern on a later day.
+  game.tap(xiahouDun);
+  expect(game.texts).toContainEqual(expect.stringContaining('主将解锁倒计时'));
+  for (const hero of [caoCao, dianWei, zhangLiao]) game.tap(hero);
+  expect(game.texts).toContain('心愿单已满');
+  game.tap(caoCao);
+  expect(wishes()).toEqual([
+    [0, 0],
+    [0, 0],
+  ]);
+  game.tapOn('保 存');
+  expect(wishes()).toEqual([
+    [110201, 0],
+    [0, 0],
+  ]);
+  LotteryDataCenter.instance.m_lottery_start_tos(1, 2);
+  game.stage.wait(400);
+  expect(wishes()).toContainEqual([110201, 1]);
+});
+
+test('a nation whose camp is closed leaves the chosen one as it is', () => {
+  const game = demo.enter();
+  fillTable(cfg_misc_config, [{ key: 'show_Lotter_Nation', value: '1|1|35|0' }]);
+  onTestFinished(() => forgetRows(cfg_misc_config));
+  game.raise(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG);
+  const seen = () => [LotteryDataCenter.instance.chosenNation, game.texts.includes('招募10次')];
+  expect(seen()).toEqual([2, true]);
+  for (const [nation, reason] of [
+    [3, '4天后开放'],
+    [4, '该将军府暂未开放'],
+  ] as const) {
+    game.raise(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, nation);
+    game.stage.wait(400);
+    expect([seen(), game.texts.includes(reason)]).toEqual([[2, false], true]);
+  }
+  game.raise(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, 1);
+  game.stage.wait(400);
+  expect(seen()).toEqual([1, true]);
+});
+
+test('of the thousand recruit the player keeps one slot in each round', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_THOUSAND_LOTTERY_DIALOG);
+  game.tapOn('十连抽');
+  skipReveal(game);
+  expect(game.texts).not.toContain('再招募10次');
+  game.tapOn('确 认');
+  expect(game.texts).toEqual(expect.arrayContaining(['第1轮，10连抽3选1，还剩8抽', '待抽取', '可领取']));
+  game.tapOn('详 情');
+  expect(game.findAll(LotteryGainItem)).toHaveLength(10);
+  game.tapOn('确 认');
+  game.tapOn('可领取');
+  expect(game.texts).toEqual(expect.arrayContaining(['第2轮，10连抽3选1，还剩6抽', '十连抽']));
+});
+
+test('free draws call the player when they have cooled down', () => {
+  const game = demo.enter();
+  const seconds = Math.floor(game.server.now / 1000);
+  const isRed = () =>
+    RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, LotteryDataCenter.VIEW_TYPE_SOUL) > 0;
+  const free = { lottery_type: LotteryDataCenter.TYPE_LOTTERY_SOUL, max_times: 2, lottery_times: 1 };
+  const tokens = bagOf(game.player).pay(soulToken, 36)!;
+  game.server.push(
+    new m_goods_update_toc({ goods: [tokens] }),
+    new m_lottery_info_toc({
+      free_lottery_times: [new p_lottery_free_info({ ...free, last_free_time: seconds, cfg_count: 60 })],
+    }),
+  );
+  game.stage.wait(58_000);
+  expect(isRed()).toBe(false);
+  DataCenter.serverTimeSeconds += 63;
+  game.stage.wait(5000);
+  expect(isRed()).toBe(true);
+});
+
+test.each([
+  { draws: 57, row: 10, left: 3 },
+  { draws: 50, row: 10, left: 10 },
+  { draws: 49, row: 50, left: 1 },
+])('after $draws draws, draw $row of the cycle must bring something rare', ({ draws, row, left }) => {
+  demo.enter();
+  LotteryDataCenter.instance.setLotteryTimesInfo([new p_kv({ key: 0, val: draws })]);
+  expect(LotteryDataCenter.instance.getPity(0)).toMatchObject({ row: { times: row }, left });
+});
+
+test('a free draw in one camp keeps the camps marked, whatever the others have', () => {
+  const game = demo.enter();
+  const camps = [1, 2, 3, 4].map((nation) => LotteryDataCenter.kindOfNation(nation));
+  const tokens = new Set(camps.map((kind) => LotteryDataCenter.instance.costItemOf(kind)));
+  const held = bagOf(game.player).goods.filter(({ type_id }) => tokens.has(type_id));
+  game.server.push(
+    new m_goods_update_toc({ goods: held.map(({ id, type_id }) => new p_goods({ id, type_id, num: 0 })) }),
+  );
+  const info = (free: number) =>
+    new m_lottery_info_toc({
+      free_lottery_times: camps.map(
+        (lottery_type) => new p_lottery_free_info({ lottery_type, max_times: lottery_type === free ? 1 : 0 }),
+      ),
+    });
+  const dots = camps.map((free) => {
+    game.server.push(info(free));
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, LotteryDataCenter.VIEW_TYPE_NATION);
+  });
+  expect(new Set(dots).size).toBe(1);
+});
+
+test('of the camps only the chosen one calls for wishes', () => {
+  const game = demo.enter();
+  const { instance: tavern, kindOfNation, VIEW_TYPE_NATION } = LotteryDataCenter;
+  const [first, second] = [1, 2].map(kindOfNation);
+  const tokens = new Set([first!, second!].map((kind) => tavern.costItemOf(kind)));
+  const held = bagOf(game.player).goods.filter(({ type_id }) => tokens.has(type_id));
+  game.server.push(
+    new m_goods_update_toc({ goods: held.map(({ id, type_id }) => new p_goods({ id, type_id, num: 0 })) }),
+    new m_lottery_info_toc({
+      lottery_times: [new p_kv({ key: first, val: 10_000 })],
+      free_lottery_times: [first, second].map((lottery_type) => new p_lottery_free_info({ lottery_type })),
+    }),
+  );
+  tavern.setWishHeroList(first!, [new p_kv({ key: 110201 })]);
+  const isRedWith = (nation: number) => {
+    tavern.chooseNation(nation);
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, VIEW_TYPE_NATION) > 0;
+  };
+  expect([2, 1, 2].map(isRedWith)).toEqual([true, false, true]);
+});

@@ -1,0 +1,94 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import type { Button } from '#engine/ui/Button';
+import type { Label } from '#engine/ui/Label';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { LotteryDrawsViewUI } from '#res/lottery/LotteryDrawsViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+
+const none = -1;
+const countdownMs = 333;
+
+/** The buttons that draw once or ten times, with prices, free draws and what the next draws must bring. */
+export class LotteryDrawsView extends LotteryDrawsViewUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_LOTTERY_INFO,
+    // The draws that the reveal has shown count by now.
+    ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE,
+    ModuleCommand.UPDATE_QUICK_SHOP,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_CURRENCY_CHANGE,
+  ];
+
+  private kind!: number;
+  private pity!: (lotteryType: number) => string;
+
+  protected override initData(): void {
+    this.kind = none;
+    this.pity = () => '';
+  }
+
+  protected override initUI(): void {
+    this.timer.loop(countdownMs, this, this.showCountdown);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn1, () => this.draw(1));
+    this.addOnClick(this, this.btn10, () => this.draw(2));
+    for (const button of [this.btnAdd1, this.btnAdd2]) this.addOnClick(this, button, this.onAdd);
+  }
+
+  /** Draws of another kind. `pity` words what they must bring. */
+  show(lotteryType: number, pity: (lotteryType: number) => string): void {
+    this.kind = lotteryType;
+    this.pity = pity;
+    this.Refresh();
+  }
+
+  private get costItem(): number {
+    return LotteryDataCenter.instance.costItemOf(this.kind);
+  }
+
+  protected override Refresh(): void {
+    if (this.kind === none) return;
+    const { costItem } = this;
+    const held = costItem ? GoodsManager.instance.GetGoodsNumByTypeId(costItem) : 0;
+    const free = LotteryDataCenter.instance.freeDrawsLeft(this.kind);
+    showPrice(this.btn1PriceTxt, free > 0 ? `免费${free}次` : `${held}/1`, free > 0 || held >= 1);
+    showPrice(this.btn2PriceTxt, `${held}/10`, held >= 10);
+    for (const icon of [this.btn1Icon, this.btn2Icon]) icon.skin = UrlConfig.getGoodsIconByTypeId(costItem);
+    this.mark(this.btn1, free > 0);
+    this.mark(this.btn10, held >= 10);
+    const isGiftOffered = LotteryDataCenter.instance.hasGift(costItem);
+    for (const button of [this.btnAdd1, this.btnAdd2]) this.SetRedPoint(button, isGiftOffered, 20, -4, 0.6);
+    this.htmlDesc.innerHTML = this.pity(this.kind);
+    this.showCountdown();
+  }
+
+  private mark(button: Button, isRed: boolean): void {
+    this.markButton(button, isRed);
+  }
+
+  private showCountdown(): void {
+    const seconds = LotteryDataCenter.instance.secondsToFreeDraw(this.kind);
+    const time = ColorUtil.GetColorHtml(DateUtil.GetHMS(seconds), ColorUtil.TOTAL_GREEN);
+    this.txtTime.innerHTML = seconds > 0 ? `${time}后免费` : '';
+  }
+
+  private draw(timesType: number): void {
+    if (this.kind === none) TipsUtil.showTips('先选择一个国家进行召唤');
+    else LotteryDataCenter.instance.m_lottery_start_tos(this.kind, timesType);
+  }
+
+  private onAdd(): void {
+    if (this.costItem) TipsUtil.ShowPathTypeIdToTips(this.costItem);
+  }
+}
+
+function showPrice(label: Label, text: string, isEnough: boolean): void {
+  label.text = text;
+  label.color = isEnough ? ColorUtil.WHITE : ColorUtil.FONT_RED_ITEM;
+}

@@ -1,0 +1,53 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { LotteryLinksViewUI } from '#res/lottery/LotteryLinksViewUI';
+import { GameUtil } from '#ui/GameUtil';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+
+const { LOTTERY_NORMAL, OTHER_SHOP } = PanelEventConstants;
+
+/** From a way of recruiting to what it can bring, to the heroes who are still to come, and to the shop of heroes. */
+export class LotteryLinksView extends LotteryLinksViewUI {
+  private kind!: number;
+
+  protected override initData(): void {
+    this.kind = -1;
+  }
+
+  protected override initUI(): void {
+    this.btnShop.visible = GlobalConfig.showRecharge;
+    this.ShowEffectCenter('tongyongtishi', this.btnUnlockHero, true).scale(2, 0.9);
+    this.markShop();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnHelp, this.showPool);
+    this.addOnClick(this, this.btnShop, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.HERO_SHOP));
+    this.addOnClick(this, this.btnUnlockHero, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, LOTTERY_NORMAL);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.markShop);
+  }
+
+  show(lotteryType: number): void {
+    this.kind = lotteryType;
+    this.btnUnlockHero.visible = lotteryType !== LotteryDataCenter.TYPE_LOTTERY_0;
+  }
+
+  private markShop(): void {
+    const isRed = RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, ShopVO.HERO_SHOP) > 0;
+    this.markButton(this.btnShop, isRed);
+  }
+
+  private showPool(): void {
+    const nation = LotteryDataCenter.nationOf(this.kind);
+    if (nation > 0) this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG, nation);
+    else this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_NORMAL_REWARD_SHOW_DIALOG);
+  }
+}

@@ -1,0 +1,139 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import type { p_hero, p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { engine } from '#engine/Engine';
+import { goodsHooks } from '#modules/items/goods/goodsHooks';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+
+/** What a skill waits for: the first number of an `active_cond` cell. The second says how much of it. */
+export const ESkillActiveCondition = { hero_level: 1, hero_star: 2, equip_reinforce: 3 } as const;
+
+/** Cells of fewer characters hold no condition. */
+const shortestCondition = 3;
+/** Lets what has raised the skill show first. */
+const announceDelay = 1200;
+
+/** A skill that a hero has learnt or that has risen, as its pop-up shows it. */
+export interface SkillActiveOrLvUpVo {
+  readonly isSkillActive: boolean;
+  readonly isSkillLvUp: boolean;
+  readonly skillCfg1: ConfigManager.cfg_skill | undefined;
+  readonly skillLv1: number;
+  readonly skillCfg2?: ConfigManager.cfg_skill;
+  readonly skillLv2?: number;
+}
+
+/** What the tables and the heroes' records say about skills. */
+export class SkillDataCenter {
+  static get ins(): SkillDataCenter {
+    return perRole(SkillDataCenter);
+  }
+
+  // ---- tables ----
+
+  /** All levels of a skill, or the one that is asked for. */
+  GetCfgSkillLevel2Arr(skillId: number, level = 0): ConfigManager.cfg_skill_level[] {
+    const rows = ConfigManager.cfg_skill_levelCache.get(skillId) ?? [];
+    return level === 0 ? rows : rows.filter((row) => row.level === level);
+  }
+
+  GetCfgSkillLevelFirstCfg(skillId: number, level = 0): ConfigManager.cfg_skill_level | null {
+    return this.GetCfgSkillLevel2Arr(skillId, level)[0] ?? null;
+  }
+
+  /** There is no further level, or it hasn't been opened yet. */
+  checkIsSkillMaxLevel(skillId: number, level = 0): boolean {
+    const next = this.GetCfgSkillLevelFirstCfg(skillId, level + 1);
+    return !next || next.is_close === 1;
+  }
+
+  /** What a level of a skill waits for; null when it waits for nothing. */
+  conditionOf(skillId: number, level = 1): { type: number; value: number } | null {
+    const cell = this.GetCfgSkillLevelFirstCfg(skillId, level)?.active_cond ?? '';
+    if (cell.length < shortestCondition) return null;
+    const [type = 0, value = 0] = numberList(cell);
+    return { type, value };
+  }
+
+  /** What a level does; the first one that the table has stands in for a missing one. */
+  getLevelDescHtml(skillId: number, level: number): string {
+    const row = this.GetCfgSkillLevelFirstCfg(skillId, level) ?? this.GetCfgSkillLevelFirstCfg(skillId);
+    return ColorUtil.ReplaceAttrHtml(row?.skill_desc ?? '');
+  }
+
+  /** With its numbers and names coloured. */
+  getSkillDescHtml(skillId: number): string {
+    const text =
+      this.GetCfgSkillLevelFirstCfg(skillId)?.skill_desc ?? ConfigManager.cfg_skillCache.get(skillId)?.skill_desc;
+    return ColorUtil.ReplaceAttrHtml(text ?? '', true);
+  }
+
+  // ---- heroes ----
+
+  /** The skills that a type of hero has by itself. */
+  getHeroActiveSkills(heroTypeId: number): number[] {
+    return numberList(ConfigManager.cfg_hero_baseCache.get(heroTypeId)?.active_skills ?? '');
+  }
+
+  /** The level of each of a hero's skills; 0 for one that it hasn't learnt yet. */
+  GetHeroActiveSkills_id_Level_map(hero: p_hero | null): Map<number, number> {
+    if (!hero) return new Map();
+    const levels = new Map(hero.skill_list.map(({ key, val }) => [key, val]));
+    for (const skillId of this.getHeroActiveSkills(hero.type_id)) {
+      if (!levels.has(skillId)) levels.set(skillId, 0);
+    }
+    return levels;
+  }
+
+  /** The server tells the skills of a hero anew. What is new about them is announced a moment later. */
+  setHeroSkillList(heroId: number, skills: p_kv[]): void {
+    const hero = HeroDataCenter.instance.getHero(heroId);
+    const changes = hero ? skills.flatMap((skill) => changeOf(skill, hero.skill_list) ?? []) : [];
+    if (hero) hero.skill_list = skills;
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_SKILL);
+    for (const change of changes) engine.timer.once(announceDelay, this, announce, [change], false);
+  }
+
+  /**
+   * Without a piece of equipment, the hero's smithy master may fall and a skill with it. Asks the player, who then
+   * confirms the action; answers whether it has taken the matter over.
+   */
+  checkSkillLvChangeWhenEquipUnload(heroId: number, confirm: () => void): boolean {
+    const skills = HeroDataCenter.instance.getHero(heroId)?.skill_list ?? [];
+    const isBound = ({ key, val }: p_kv) => this.conditionOf(key, val)?.type === ESkillActiveCondition.equip_reinforce;
+    if (!skills.some(isBound)) return false;
+    const [master, levels] = ['强化大师', '武将技能等级'].map((text) =>
+      ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2),
+    );
+    const text = `更换/卸下装备后,可能会导致${master}等级降低,从而导致${levels}降低/失效,是否继续进行该操作?`;
+    TipsUtil.showDialog(this, text, '提示', confirm, { todayTipKey: 'SkillLvDownTips' });
+    return true;
+  }
+}
+
+function changeOf({ key, val }: p_kv, before: readonly p_kv[]): SkillActiveOrLvUpVo | null {
+  const old = before.find((skill) => skill.key === key);
+  const skill = ConfigManager.cfg_skillCache.get(key);
+  if (!old) return { isSkillActive: true, isSkillLvUp: false, skillCfg1: skill, skillLv1: val };
+  if (val <= old.val) return null;
+  return {
+    isSkillActive: false,
+    isSkillLvUp: true,
+    skillCfg1: skill,
+    skillLv1: old.val,
+    skillCfg2: skill,
+    skillLv2: val,
+  };
+}
+
+function announce(change: SkillActiveOrLvUpVo): void {
+  TipsUtil.setPopUpWindows(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, change, 0, true);
+}
+
+goodsHooks.warnsOfLostSkill = (heroId, takeOff) =>
+  SkillDataCenter.ins.checkSkillLvChangeWhenEquipUnload(heroId, takeOff);

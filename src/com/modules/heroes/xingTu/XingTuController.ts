@@ -1,0 +1,71 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { TipsUtil } from '#ui/TipsUtil';
+import { StarWork, XingTuDataCenter } from './XingTuDataCenter.ts';
+import type { m_xingtu_info_toc, m_xingtu_upgrade_toc } from './xingTuMessages.ts';
+
+const { XingTuDescDialog, XingTuDialog, XingTuPointDescDialog, XingTuTestEditorDialog } = lateDialogs(
+  () => import('./dialogs.ts'),
+);
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** Points that have been lit, in the order in which they flare up. */
+    ON_XING_TU_UPGRADE: { readonly actList: readonly number[] };
+  }
+}
+
+/** Keeps the star charts as the server tells of them, and lets new stars flare up. */
+export class XingTuController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(XingTuDialog, ModuleCommand.OPEN_XING_TU_DIALOG);
+    this.registerDialog(XingTuDescDialog, ModuleCommand.OPEN_XING_TU_DESC_DIALOG);
+    this.registerDialog(XingTuPointDescDialog, ModuleCommand.OPEN_XING_TU_POINT_DESC_DIALOG);
+    this.registerDialog(XingTuTestEditorDialog, ModuleCommand.OPEN_XING_TU_TEST_EDITOR_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.XINGTU_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.XINGTU_UPGRADE, this.onUpgrade);
+  }
+
+  private onInfo(info: m_xingtu_info_toc): void {
+    XingTuDataCenter.instance.setInfo(info);
+    this.dispatchEvent(ModuleCommand.UPDATE_XING_TU_VIEW);
+  }
+
+  private onUpgrade(answer: m_xingtu_upgrade_toc): void {
+    const stars = XingTuDataCenter.instance;
+    const { op_type, id, reset_cd, update_list } = answer;
+    // New are the points that weren't lit before the answer is stored.
+    const added = update_list.active_list.filter((point) => !stars.isXingTuPointAct(point));
+    stars.updateXingTuInfo(update_list);
+    if (op_type === StarWork.Reset) {
+      stars.reset_cd = reset_cd;
+      // Later charts may have gone out with this one, which only the whole information tells.
+      stars.m_xingtu_info_tos();
+      this.dispatchEvent(ModuleCommand.UPDATE_XING_TU_VIEW);
+      return;
+    }
+    this.dispatchEvent(ModuleCommand.CLOSE_XING_TU_POINT_DESC_DIALOG);
+    const gains = new FlyFontVo();
+    gains.type = FlyFontVo.TYPE_ZEHNTU;
+    for (const gain of stars.getXingTuAttrListByIdList(added)) gains.addAttrVo(gain);
+    TipsUtil.showFlyAttr(gains);
+    this.dispatchEvent(ModuleCommand.ON_XING_TU_UPGRADE, { actList: inOrder(id, added) });
+  }
+}
+
+/** From the highest new point down to the one that the player chose. */
+function inOrder(id: number, added: readonly number[]): number[] {
+  const order = [id];
+  for (;;) {
+    const before = ConfigManager.cfg_xingtu_upgradeAllCache.get(order[0]!)?.pre_id ?? 0;
+    if (!added.includes(before) || order.includes(before)) return order;
+    order.unshift(before);
+  }
+}

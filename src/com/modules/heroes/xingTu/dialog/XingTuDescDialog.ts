@@ -1,0 +1,37 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
+import { XingTuDescDialogUI } from '#res/xingTu/XingTuDescDialogUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { type Chart, XingTuDataCenter } from '../XingTuDataCenter.ts';
+
+const ofAll = 0;
+
+/** What the lit points give: those of one chart, or all of them. */
+export class XingTuDescDialog extends XingTuDescDialogUI {
+  private attributes!: UIList<CommonAttrBaseItem>;
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initUI(): void {
+    this.attributes = UIList.SetUIList(this, this.descBox, CommonAttrBaseItem);
+    this.attributes.SetRepeat(2, 6);
+    this.attributes.SetSpace(30, 20);
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ data: chapter }) => this.showChart(chapter));
+    this.tabs.SetTabSize(170, 60);
+    this.tabs.SetSpace(10);
+  }
+
+  override onOpen({ cfg }: { readonly cfg: Chart }): void {
+    this.tabs.array = [UITab.GetItemData(1, '当前星图', cfg.chapter), UITab.GetItemData(2, '全部星图', ofAll)];
+  }
+
+  private showChart(chapter: number): void {
+    const stars = XingTuDataCenter.instance;
+    const attributes = stars.getXingTuChapterAttrList(chapter);
+    this.attributes.array = attributes;
+    this.emptyTxt.visible = attributes.length === 0;
+    const score = ColorUtil.GetColorHtml(stars.getXingTuScoreByChapter(), ColorUtil.FONT_GREEN);
+    this.htmlScore.innerHTML = attributes.length > 0 ? `总星图值：${score}` : '';
+  }
+}

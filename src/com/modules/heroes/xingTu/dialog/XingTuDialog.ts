@@ -1,0 +1,176 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { Handler } from '#engine/core/Handler';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { XingTuDialogUI } from '#res/xingTu/XingTuDialogUI';
+import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { placesOf } from '../places.ts';
+import { XingTuPointView } from '../view/XingTuPointView.ts';
+import { XingTuTabItem } from '../view/XingTuTabItem.ts';
+import { type Chart, StarWork, XingTuDataCenter } from '../XingTuDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_XING_TU_DESC_DIALOG: { readonly cfg: Chart };
+    OPEN_XING_TU_TEST_EDITOR_DIALOG: { readonly cfg: Chart };
+  }
+}
+
+const bannerTop = 420;
+
+/** New stars flare up one after the other; then the chart shows what they have changed. */
+const flare = { first: 500, next: 200 };
+
+/** The star charts, one at a time. */
+export class XingTuDialog extends XingTuDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_XING_TU_VIEW, ModuleCommand.GOODS_UPDATE];
+
+  private chart!: Chart | null;
+  private charts!: UITab<XingTuTabItem>;
+  private points!: ReadonlyMap<number, XingTuPointView>;
+  /** Not known before the server has told of the charts: what opened long ago is no news. */
+  private openCharts!: number | null;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}xingTu/bg.jpg`;
+    this.isTopDialog = true;
+    this.chart = null;
+    this.points = new Map();
+    this.openCharts = null;
+  }
+
+  protected override initUI(): void {
+    this.charts = UITab.SetUITab(this, this.tabBox, XingTuTabItem, null, ({ data }) => this.showChart(data), false);
+    this.charts.isBoxCenter = true;
+    this.charts.SetSpace(10);
+    this.charts.checkSelectHandler = new Handler(this, this.mayShow);
+    this.charts.array = XingTuDataCenter.allCharts.map((chart) =>
+      UITab.GetItemData(chart.chapter, chart.desc, chart, null, '', PanelEventConstants.XING_TU),
+    );
+    this.scoreIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN);
+    this.btnTest.visible = GlobalConfig.IsDebug;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnReset, this.askForReset);
+    this.addOnClick(this, this.centerBox, () => {
+      if (this.chart) this.dispatchEvent(ModuleCommand.OPEN_XING_TU_DESC_DIALOG, { cfg: this.chart });
+    });
+    this.addOnClick(this, this.scoreIcon, () => {
+      TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN));
+    });
+    this.addOnClick(this, this.btnTest, () => {
+      if (this.chart) this.dispatchEvent(ModuleCommand.OPEN_XING_TU_TEST_EDITOR_DIALOG, { cfg: this.chart });
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ON_XING_TU_UPGRADE, this, this.flareUp);
+  }
+
+  override onOpen(): void {
+    this.charts.selectedIndex = 0;
+    XingTuDataCenter.instance.m_xingtu_info_tos();
+  }
+
+  // ---- charts ----
+
+  private mayShow({ data, isOpen }: UITabData<Chart>): boolean {
+    if (!isOpen) return false;
+    const isLit = XingTuDataCenter.instance.isXingTuChapterAct(data.chapter);
+    if (!isLit) TipsUtil.showTips(`需要达到 ${data.cost_xingtu} 星图值解锁`);
+    return isLit;
+  }
+
+  private showChart(chart: Chart): void {
+    if (chart === this.chart) return;
+    this.chart = chart;
+    this.bgView.destroyChildren();
+    this.bgView.skin = `${UrlConfig.BASE_RES_UI_URL}xingTu/${chart.bg}.png`;
+    this.bgView.pos(chart.bg_x, chart.bg_y);
+    this.centerBox.pos(chart.x, chart.y);
+    const places = placesOf(chart);
+    this.points = new Map(
+      XingTuDataCenter.pointsOf(chart.chapter).map((point) => {
+        const view = this.bgView.addChild(new XingTuPointView());
+        const { x = 0, y = 0 } = places.get(point.id) ?? {};
+        view.pos(x, y);
+        view.setCfg(point);
+        return [point.id, view];
+      }),
+    );
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const stars = XingTuDataCenter.instance;
+    const { chart } = this;
+    if (!chart) return;
+    // A reset may have closed the chart.
+    if (stars.isKnown && !stars.isXingTuChapterAct(chart.chapter)) this.charts.selectedIndex = 0;
+    if (stars.isKnown) this.announceCharts();
+    for (const point of this.points.values()) point.updateState();
+    this.scoreTxt.text = String(GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN));
+    this.centerTxt.text = String(stars.getXingTuScoreByChapter(chart.chapter));
+    this.lockHtml.innerHTML = hintOfNextChart();
+    this.btnReset.gray = this.waitingForReset > 0;
+    if (this.waitingForReset > 0) this.timer.once(this.waitingForReset * 1000, this, this.ApplyRefresh);
+  }
+
+  private announceCharts(): void {
+    const stars = XingTuDataCenter.instance;
+    const open = XingTuDataCenter.allCharts.filter(({ chapter }) => stars.isXingTuChapterAct(chapter)).length;
+    if (this.openCharts !== null && open > this.openCharts) {
+      const banner = this.addChild(new OpenTipsEffectView());
+      banner.y = bannerTop;
+      banner.once(ModuleCommand.NOLOOP_END, this, () => banner.destroy());
+      banner.setTitleImg(`${UrlConfig.BASE_RES_UI_URL}xingTu/xingtu_kaiqi.png`);
+    }
+    this.openCharts = open;
+  }
+
+  private flareUp({ actList }: { readonly actList: readonly number[] }): void {
+    actList.forEach((id, place) => {
+      this.points.get(id)?.onXingTuUpgrade(flare.first + place * flare.next);
+    });
+    this.timer.once(flare.first + actList.length * flare.next, this, this.Refresh);
+  }
+
+  // ---- reset ----
+
+  private get waitingForReset(): number {
+    return Math.max(0, XingTuDataCenter.instance.reset_cd - roleState.serverTimeSeconds);
+  }
+
+  private askForReset(): void {
+    const { chart, waitingForReset: seconds } = this;
+    if (!chart) return;
+    if (seconds > 0) {
+      TipsUtil.showTips(`${DateUtil.GetHMS(seconds)}后可重置`);
+      return;
+    }
+    const isLast = chart === XingTuDataCenter.allCharts.at(-1);
+    const text = `将重置本星图${isLast ? '' : '及后续星图'}，确定重置？<br/>（将返还全部养成资源）<br/>（重置有1小时冷却时间）`;
+    TipsUtil.showDialog(this, text, '提示', () => {
+      XingTuDataCenter.instance.m_xingtu_upgrade_tos(StarWork.Reset, chart.chapter, 0);
+    });
+  }
+}
+
+function hintOfNextChart(): string {
+  const stars = XingTuDataCenter.instance;
+  const next = XingTuDataCenter.allCharts.find(({ chapter }) => !stars.isXingTuChapterAct(chapter));
+  if (!next) return '';
+  const score = ColorUtil.GetColorHtml(stars.getXingTuScoreByChapter(), ColorUtil.FONT_RED_ITEM);
+  return `解锁新星图所需星图值：${score}/${next.cost_xingtu}`;
+}

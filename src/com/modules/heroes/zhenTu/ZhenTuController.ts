@@ -1,0 +1,116 @@
+import { BaseController } from '#core/BaseController';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { lateDialogs } from '#core/lateDialogs';
+import type { p_kv } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import type { RedPointVo } from '#ui/RedPointVo';
+import { TipsUtil } from '#ui/TipsUtil';
+import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
+import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
+import { entryRow, skillRow } from './chartRows.ts';
+import type { ChartTarget } from './dialog/ZhenTuUpdateDialog.ts';
+import { ZhenTuDataCenter } from './ZhenTuDataCenter.ts';
+import type { m_zhentu_info_toc, m_zhentu_upgrade_toc } from './zhenTuMessages.ts';
+
+const dialogs = lateDialogs(() => import('./dialogs.ts'));
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A skill with its new level. */
+    OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG: p_kv;
+  }
+}
+
+const { OP_TYPE_ACTIVE, OP_TYPE_ADD, OP_TYPE_RESET, OP_TYPE_UPDATE } = ZhenTuDataCenter;
+
+/** Keeps the formation charts as the server tells of them, and says what came of each step. */
+export class ZhenTuController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(dialogs.ZhenTuDialog, command.OPEN_ZHEN_TU_DIALOG);
+    this.registerDialog(dialogs.ZhenTuAttrTipsDialog, command.OPEN_ZHEN_TU_ATTR_TIPS_SINGLE_DIALOG);
+    this.registerDialog(dialogs.ZhenTuSkillShowDialog, command.OPEN_ZHEN_TU_SKILL_SHOW_DIALOG);
+    this.registerDialog(dialogs.ZhenTuMissionAttrShowDialog, command.OPEN_ZHEN_TU_MISSION_ATTR_DIALOG);
+    this.registerDialog(dialogs.ZhenTuSkillUpdateDialog, command.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG);
+    this.registerDialog(dialogs.ZhenTuPathDialog, command.OPEN_ZHEN_TU_PATH_DIALOG);
+    this.registerDialog(dialogs.ZhenTuComposeDialog, command.OPEN_ZHEN_TU_COMPOSE_DIALOG);
+    // First, as the other listener would find the dialog that this one opens.
+    this.addEventListener(command.OPEN_ZHEN_TU_UPDATE_DIALOG, this, this.pointOpenDialog);
+    this.registerDialog(dialogs.ZhenTuUpdateDialog, command.OPEN_ZHEN_TU_UPDATE_DIALOG);
+    this.addEventListener(command.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, this, this.celebrateSkill);
+    this.addEventListener(command.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
+      if (kind === ItemConst.ITEM_KIND_ZHENTU) ZhenTuDataCenter.instance.CheckRedPoint();
+    });
+    this.addEventListener(command.RED_CHILD_CHANGE, this, ({ eventId, redId }: RedPointVo) => {
+      const isOfSouls = eventId === PanelEventConstants.LOTTERY_NORMAL && redId === LotteryDataCenter.VIEW_TYPE_SOUL;
+      if (isOfSouls) ZhenTuDataCenter.instance.copySoulRedPoint();
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.ZHENTU_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.ZHENTU_UPGRADE, this.onUpgrade);
+  }
+
+  /** A living dialog turns to the new chapter or entry. */
+  private pointOpenDialog(target: ChartTarget): void {
+    this.openedDialog(dialogs.ZhenTuUpdateDialog)?.onOpen(target);
+  }
+
+  private onInfo(info: m_zhentu_info_toc): void {
+    ZhenTuDataCenter.instance.setInfo(info);
+    this.dispatchEvent(ModuleCommand.UPDATE_ZHEN_TU_INFO);
+  }
+
+  private onUpgrade(answer: m_zhentu_upgrade_toc): void {
+    const { op_type, id, update_list } = answer;
+    ZhenTuDataCenter.instance.UpdateInfo(answer);
+    this.dispatchEvent(ModuleCommand.UPDATE_ZHEN_TU_INFO);
+    if (op_type === OP_TYPE_ACTIVE) this.showGains(answer);
+    else if (op_type === OP_TYPE_UPDATE) this.onAwakened(answer);
+    else if (op_type === OP_TYPE_ADD) {
+      TipsUtil.showTips(update_list.collect_list.includes(id) ? '成功加入心愿单' : '已从心愿单中移除');
+    } else if (op_type === OP_TYPE_RESET) {
+      TipsUtil.showTips('重置成功');
+      // Chapters that the lost value had opened go with this one, which only the whole information tells.
+      if (id === 0) ZhenTuDataCenter.instance.m_zhentu_info_tos();
+    }
+  }
+
+  private showGains({ chapter, id }: m_zhentu_upgrade_toc): void {
+    const level = ZhenTuDataCenter.instance.getSingleinfo(chapter)?.levelOf(id) ?? 0;
+    const gains = new FlyFontVo();
+    gains.type = FlyFontVo.TYPE_ZEHNTU;
+    for (const gain of FightAttrMgr.instance.parseAttrVo(entryRow(id, level))) {
+      gains.addAttrVo(gain);
+    }
+    TipsUtil.showFlyAttr(gains);
+  }
+
+  private onAwakened({ chapter, id }: m_zhentu_upgrade_toc): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_ZHEN_TU_SKILL_UPDATE_DIALOG);
+    const skill = ZhenTuDataCenter.instance.getSingleinfo(chapter)?.skillOf(id);
+    if (skill) this.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, skill);
+  }
+
+  private celebrateSkill({ key, val }: p_kv): void {
+    const [before, now] = [val - 1, val].map((level) => skillRow(key, level));
+    if (!now) return;
+    const icon = `${UrlConfig.BASE_RES_UI_URL}zhenTu/${now.skill_icon}.png`;
+    const text = SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(now.skill_id, val)?.skill_desc ?? '';
+    this.openDialog(GrowthSuccessDialog, {
+      title: 133,
+      before: { icon, name: val > 1 ? `${val - 1}阶` : '未觉醒', isGray: val === 1 },
+      after: { icon, name: `${val}阶` },
+      rows: comparison(before, now),
+      note: text && `技能解锁：${text}`,
+    });
+  }
+}

@@ -1,0 +1,123 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import type { p_zhentu_info } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { goodsHooks } from '#modules/items/goods/goodsHooks';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
+import { ZhenTuVo } from './ZhenTuVo.ts';
+import {
+  type m_zhentu_info_toc,
+  m_zhentu_info_tos,
+  type m_zhentu_upgrade_toc,
+  m_zhentu_upgrade_tos,
+} from './zhenTuMessages.ts';
+
+const { LOTTERY_NORMAL, ZhEN_TU } = PanelEventConstants;
+
+/** Red points of chapters, apart from those of the tabs. */
+const firstChapterPoint = 10_000;
+
+/** The formation charts, by chapters. What is learnt of them, all heroes have. */
+export class ZhenTuDataCenter {
+  /** Items of the charts can be composed once this chapter is open. */
+  static readonly CHAPTER_SPECIAL = 4;
+  // What the server can be asked for.
+  static readonly OP_TYPE_ACTIVE = 0;
+  static readonly OP_TYPE_UPDATE = 1;
+  static readonly OP_TYPE_ADD = 2;
+  static readonly OP_TYPE_RESET = 3;
+
+  static get instance(): ZhenTuDataCenter {
+    return perRole(ZhenTuDataCenter);
+  }
+
+  info: readonly ZhenTuVo[] = [];
+  /** By this value chapters open. */
+  sumZhenTuValue = 0;
+
+  // ---- what the server says ----
+
+  setInfo({ list }: m_zhentu_info_toc): void {
+    this.setCharts(list.map((info) => new ZhenTuVo(info)));
+  }
+
+  UpdateInfo({ update_list }: m_zhentu_upgrade_toc): void {
+    this.setCharts(
+      this.info.map((chart) => (chart.chapter === update_list.chapter ? new ZhenTuVo(update_list) : chart)),
+    );
+  }
+
+  private setCharts(charts: readonly ZhenTuVo[]): void {
+    this.info = [...charts].sort((a, b) => a.chapter - b.chapter);
+    this.sumZhenTuValue = charts.reduce((sum, { ownValue }) => sum + ownValue, 0);
+    this.CheckRedPoint();
+  }
+
+  readonly m_zhentu_info_tos = request(m_zhentu_info_tos);
+  readonly m_zhentu_upgrade_tos = request(m_zhentu_upgrade_tos, 'op_type', 'chapter', 'id');
+
+  // ---- chapters ----
+
+  getSingleinfo(chapter: number): ZhenTuVo | null {
+    return this.info.find((chart) => chart.chapter === chapter) ?? null;
+  }
+
+  /** The level of an entry, whichever chapter it is in. */
+  levelOf(missionId: number): number {
+    return Math.max(0, ...this.info.map((chart) => chart.levelOf(missionId)));
+  }
+
+  /** Level and value open it. Tells the player what is missing if asked to. */
+  isOpenChapter(chapter: number, isTold = false): boolean {
+    const chart = this.getSingleinfo(chapter);
+    if (!chart) return false;
+    const { level = 0, cost_zhentu = 0 } = chart.cfg ?? {};
+    const reason = chart.isLevelReached
+      ? this.sumZhenTuValue < cost_zhentu && `总阵图值达到${cost_zhentu}开启`
+      : `主公等级达到${level}级开启`;
+    if (reason && isTold) TipsUtil.showTips(reason);
+    return !reason;
+  }
+
+  // ---- what they give ----
+
+  getMySumAttr(): FightAttrVO[] {
+    return sumOf(this.info);
+  }
+
+  /** The same for another player's charts. */
+  static getSumAttr(list: readonly p_zhentu_info[]): FightAttrVO[] {
+    return sumOf(list.map((info) => new ZhenTuVo(info)));
+  }
+
+  // ---- red points ----
+
+  static getTabRedPointId(chapter: number): number {
+    return firstChapterPoint + chapter;
+  }
+
+  CheckRedPoint(): void {
+    const marks = this.info.map((chart) => {
+      const isRed = this.isOpenChapter(chart.chapter) && chart.isCanShowRed();
+      RedPointMgr.ins.SetRedData(ZhEN_TU, ZhenTuDataCenter.getTabRedPointId(chart.chapter), Number(isRed));
+      return isRed;
+    });
+    RedPointMgr.ins.SetRedData(ZhEN_TU, ZhEN_TU, Number(marks.includes(true)));
+    this.copySoulRedPoint();
+  }
+
+  /** War souls are recruited on a tab of the same dialog. */
+  copySoulRedPoint(): void {
+    const { VIEW_TYPE_SOUL } = LotteryDataCenter;
+    RedPointMgr.ins.SetRedData(ZhEN_TU, VIEW_TYPE_SOUL, RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, VIEW_TYPE_SOUL));
+  }
+}
+
+const sumOf = (charts: readonly ZhenTuVo[]) =>
+  FightAttrMgr.instance.GetSumFightAttr(charts.flatMap((chart) => chart.getSumAttr()));
+
+goodsHooks.isSpecialChartOpen = () => ZhenTuDataCenter.instance.isOpenChapter(ZhenTuDataCenter.CHAPTER_SPECIAL);

@@ -1,0 +1,186 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { compareInTurn } from '#core/util/compareInTurn';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { canPayCell } from '#modules/items/bag/canPay';
+import { GameUtil } from '#ui/GameUtil';
+import { isCovered } from './chartCosts.ts';
+import { type ChartEntry, entryRow, lastEntryLevel, lastSkillLevel, skillRow } from './chartRows.ts';
+
+/** Filters that ask for something else than an attribute. */
+export const ChartFilter = { All: 10_001, Wishes: 10_002, Skills: 10_003 } as const;
+
+/** What every chapter shows of its attributes: attack, health and their increase. */
+const baseCodes = [11, 12, 21];
+
+/** A chapter of the formation charts: its entries from level 0 (not learnt) on, and its skills. */
+export class ZhenTuVo {
+  readonly info: p_zhentu_info;
+  readonly cfg: ConfigManager.cfg_zhentu | undefined;
+
+  constructor(info: p_zhentu_info) {
+    this.info = info;
+    this.cfg = ConfigManager.cfg_zhentuCache.get(info.chapter);
+  }
+
+  /** A chapter of which nothing has been learnt. */
+  static empty(chapter: number): ZhenTuVo {
+    return new ZhenTuVo(new p_zhentu_info({ chapter }));
+  }
+
+  get chapter(): number {
+    return this.info.chapter;
+  }
+
+  // ---- its value ----
+
+  private get rows(): readonly ChartEntry[] {
+    return ConfigManager.cfg_zhentu_upgrade_chapter_all_Cache.get(this.chapter) ?? [];
+  }
+
+  private get reachedRows(): ChartEntry[] {
+    return this.rows.filter(({ mission_id, level }) => level <= this.levelOf(mission_id));
+  }
+
+  get sumValue(): number {
+    return totalOf(this.rows);
+  }
+
+  get ownValue(): number {
+    return totalOf(this.reachedRows.filter(({ level }) => level > 0));
+  }
+
+  // ---- when it opens ----
+
+  get isLevelReached(): boolean {
+    return roleState.myLevel >= (this.cfg?.level ?? 0);
+  }
+
+  isCanUpdateStar(): boolean {
+    return roleState.myLevel >= (this.cfg?.upgrade_level ?? 0);
+  }
+
+  /** What is missing is composed on the way. */
+  get isAuto(): boolean {
+    return this.cfg?.isAuto === 1;
+  }
+
+  // ---- entries ----
+
+  levelOf(missionId: number): number {
+    return this.info.upgrade_list.find(({ key }) => key === missionId)?.val ?? 0;
+  }
+
+  isWished(missionId: number): boolean {
+    return this.info.collect_list.includes(missionId);
+  }
+
+  private entryOf(missionId: number): p_kv {
+    return new p_kv({ key: missionId, val: this.levelOf(missionId) });
+  }
+
+  /** Those that wait for the campaign stay hidden until they are learnt. */
+  get missionList(): p_kv[] {
+    const ids = [...new Set(this.rows.map(({ mission_id }) => mission_id))];
+    return this.sort(ids.map((missionId) => this.entryOf(missionId)).filter((entry) => isListed(entry)));
+  }
+
+  /** Wishes show in any case. */
+  get collectList(): p_kv[] {
+    return this.sort(this.info.collect_list.map((missionId) => this.entryOf(missionId)));
+  }
+
+  getTypeMissionList(type: number): p_kv[] {
+    if (type === ChartFilter.All) return this.missionList;
+    if (type === ChartFilter.Wishes) return this.collectList;
+    return this.missionList.filter((entry) => {
+      const row = this.nextRowOf(entry);
+      if (type === ChartFilter.Skills) return (row?.skill_id ?? 0) > 0;
+      return FightAttrMgr.instance.parseAttrVo(row).some(({ code }) => code === type);
+    });
+  }
+
+  /** What the next step of an entry would bring; its own row where there is none. */
+  nextRowOf({ key, val }: p_kv): ChartEntry | undefined {
+    const next = this.isCanUpdateStar() ? val + 1 : Math.max(1, val);
+    return entryRow(key, Math.min(next, lastEntryLevel(key)));
+  }
+
+  /** Its next step is allowed and paid for. */
+  isReady({ key, val }: p_kv): boolean {
+    const row = entryRow(key, val);
+    const isAllowed = val === 0 || (this.isCanUpdateStar() && val < lastEntryLevel(key));
+    return row !== undefined && isAllowed && isCovered(row, this.isAuto);
+  }
+
+  private sort(entries: readonly p_kv[]): p_kv[] {
+    const ranks = new Map(entries.map((entry) => [entry, this.rankOf(entry)]));
+    return [...entries].sort((a, b) => compareInTurn(ranks.get(a)!, ranks.get(b)!));
+  }
+
+  /** What can be learnt now comes first, then what can rise, then the rest by level; what is finished comes last. */
+  private rankOf(entry: p_kv): readonly number[] {
+    const { key, val } = entry;
+    const wish = val === 0 && this.isWished(key) ? 0 : 1;
+    if (this.isReady(entry)) return [val === 0 ? 0 : 1, wish, key];
+    const isFull = val >= lastEntryLevel(key);
+    return [isFull ? 3 : 2, val, wish, key];
+  }
+
+  // ---- skills ----
+
+  get skillList(): p_kv[] {
+    const rows = ConfigManager.cfg_zhentu_skill_chapter_all_Cache.get(this.chapter) ?? [];
+    const ids = new Set(rows.map(({ mission_id }) => mission_id));
+    return [...ids].sort((a, b) => a - b).map((skillId) => this.skillOf(skillId));
+  }
+
+  skillOf(skillId: number): p_kv {
+    const { val = 0 } = this.info.skill_list.find(({ key }) => key === skillId) ?? {};
+    return new p_kv({ key: skillId, val });
+  }
+
+  canAwaken({ key, val }: p_kv): boolean {
+    const row = skillRow(key, val);
+    if (!row || val >= lastSkillLevel(key) || row.cost_zhentu > this.ownValue) return false;
+    return canPayCell(row.cost_item);
+  }
+
+  // ---- attributes ----
+
+  getSumAttr(): FightAttrVO[] {
+    return FightAttrMgr.instance.GetSumFightAttr(
+      this.reachedRows.flatMap((row) => [
+        ...FightAttrMgr.instance.parseAttrVo(row),
+        ...FightAttrMgr.instance.parseAttrVo(row, 'skill_attr_'),
+      ]),
+    );
+  }
+
+  getBaseAttr(): FightAttrVO[] {
+    const reached = this.reachedRows.flatMap((row) => FightAttrMgr.instance.parseAttrVo(row));
+    return FightAttrMgr.instance.GetSumFightAttr([
+      ...baseCodes.map((code) => FightAttrMgr.instance.getAttrVO(code)),
+      ...reached.filter(({ code }) => baseCodes.includes(code)),
+    ]);
+  }
+
+  // ---- what waits ----
+
+  isCanShowRed(): boolean {
+    return (
+      GameUtil.isSysOpen(PanelEventConstants.ZhEN_TU, 0, false) &&
+      (this.missionList.some((entry) => this.isReady(entry)) || this.skillList.some((skill) => this.canAwaken(skill)))
+    );
+  }
+}
+
+const totalOf = (rows: readonly ChartEntry[]) => rows.reduce((sum, { get_zhentu }) => sum + get_zhentu, 0);
+
+function isListed({ key, val }: p_kv): boolean {
+  return val > 0 || (entryRow(key, 0)?.pass_limit ?? 0) <= GuaJiDataCenter.instance.curPass;
+}

@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { chartItems, chartPieces } from '#demo/world/items/itemTypes';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { useDemoWorld } from '#test/demoGame';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { canCompose, isCovered } from './chartCosts.ts';
+import { entryRow } from './chartRows.ts';
+import { ZhenTuUpdateItem } from './view/ZhenTuUpdateItem.ts';
+import { ZhenTuDataCenter } from './ZhenTuDataCenter.ts';
+
+const demo = useDemoWorld();
+const charts = () => ZhenTuDataCenter.instance;
+const chapter = (number: number) => charts().getSingleinfo(number)!;
+const hpOfFirst = () => HeroDataCenter.instance.hero_list[0]!.fight.hp;
+const { OP_TYPE_ACTIVE, OP_TYPE_ADD, OP_TYPE_RESET } = ZhenTuDataCenter;
+
+test('entries are learnt and get stars until their value opens the next chapter', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, chapter(1));
+  const [first] = chapter(1).missionList;
+  const before = { hp: hpOfFirst(), sum: chapter(1).getBaseAttr()[1]!.val };
+  game.tap(game.findAll(ZhenTuUpdateItem)[0]!.goBtn);
+  expect(chapter(1).levelOf(first!.key)).toBe(1);
+  expect(hpOfFirst() - before.hp).toBe(chapter(1).getBaseAttr()[1]!.val - before.sum);
+
+  expect(charts().isOpenChapter(2)).toBe(false);
+  while (charts().sumZhenTuValue < 70) {
+    const next = chapter(1).missionList.find((entry) => chapter(1).isReady(entry))!;
+    charts().m_zhentu_upgrade_tos(OP_TYPE_ACTIVE, 1, next.key);
+    game.server.finish();
+  }
+  expect(charts().isOpenChapter(2)).toBe(true);
+  game.tapOn('觉 醒');
+  game.tapOn('觉 醒');
+  game.stage.wait(500);
+  expect(chapter(1).skillList.map(({ val }) => val)).toContain(1);
+});
+
+test('a reset takes along the chapters that only its value had opened', () => {
+  const game = demo.enter();
+  for (let value = 0; value < 12; value++) {
+    const next = chapter(1).missionList.find((entry) => chapter(1).isReady(entry))!;
+    charts().m_zhentu_upgrade_tos(OP_TYPE_ACTIVE, 1, next.key);
+    game.server.finish();
+  }
+  charts().m_zhentu_upgrade_tos(OP_TYPE_ACTIVE, 2, 201);
+  game.server.finish();
+  expect(chapter(2).levelOf(201)).toBe(1);
+  charts().m_zhentu_upgrade_tos(OP_TYPE_RESET, 1, 0);
+  game.server.finish();
+  game.server.finish();
+  expect([charts().sumZhenTuValue, chapter(2).levelOf(201)]).toEqual([0, 0]);
+});
+
+test('wishes come first among what can be learnt, and have a list of their own', () => {
+  const game = demo.enter();
+  charts().m_zhentu_upgrade_tos(OP_TYPE_ADD, 1, 105);
+  game.server.finish();
+  expect(chapter(1).missionList[0]!.key).toBe(105);
+  expect(chapter(1).collectList.map(({ key }) => key)).toEqual([105]);
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, entryRow(103, 0)!);
+  expect(game.texts).toContain('风扬阵');
+});
+
+test('what is missing can be composed, as far as the pieces reach for all of it', () => {
+  const game = demo.enter();
+  const { item_id, target_item_id, need_num } = chartPieces[0]!;
+  const owned = GoodsManager.instance.GetGoodsNumByTypeId(target_item_id);
+  const most = Math.floor(GoodsManager.instance.GetGoodsNumByTypeId(item_id) / need_num);
+  const costing = (num: number) => ({ ...entryRow(401, 0)!, cost_item: `{${target_item_id},${num}}` });
+  expect([canCompose(target_item_id, most), canCompose(target_item_id, most + 1)]).toEqual([true, false]);
+  expect([owned, owned + most, owned + most + 1].map((num) => isCovered(costing(num), true))).toEqual([
+    ...[true, true, false],
+  ]);
+  expect(isCovered(costing(owned + 1), false)).toBe(false);
+
+  const pieces = GoodsManager.instance.GetGoodsByTypeId(item_id)![0]!;
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_COMPOSE_DIALOG, pieces);
+  game.tapOn('合 成');
+  expect(GoodsManager.instance.GetGoodsNumByTypeId(target_item_id)).toBe(owned + 1);
+});
+
+test('an item tells which entries it is for, and leads there', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, GoodsVO.GetVoByTypeId(chartItems[2]!.type_id));
+  const name = game.texts.find((text) => text.includes('阵（'))!;
+  game.tapOn(name);
+  game.tapOn('前 往');
+  game.stage.wait(500);
+  expect(game.findAll(ZhenTuUpdateItem).length).toBeGreaterThan(0);
+});

@@ -1,0 +1,20 @@
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { ZhenTuAttrTipsDialogUI } from '#res/zhentu/ZhenTuAttrTipsDialogUI';
+import { showAttributeSections } from '../attributeSections.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ZHEN_TU_ATTR_TIPS_SINGLE_DIALOG: readonly [attributes: readonly FightAttrVO[]];
+  }
+}
+
+const edge = 30;
+const lowest = 260;
+
+/** What the formation charts give. */
+export class ZhenTuAttrTipsDialog extends ZhenTuAttrTipsDialogUI {
+  override onOpen(attributes: readonly FightAttrVO[]): void {
+    const height = showAttributeSections(this.attrBox, attributes);
+    this.fitHeight(Math.max(lowest, this.attrBox.y + height + edge));
+  }
+}

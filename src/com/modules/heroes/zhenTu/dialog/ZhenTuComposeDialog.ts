@@ -1,0 +1,45 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ZhenTuComposeDialogUI } from '#res/zhentu/ZhenTuComposeDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ZHEN_TU_COMPOSE_DIALOG: GoodsVO;
+  }
+}
+
+/** Makes better items of the charts out of simple ones. */
+export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
+  private source!: GoodsVO;
+  /** So many can be made. */
+  private most!: number;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goBtn, this.compose);
+  }
+
+  override onOpen(source: GoodsVO): void {
+    const recipe = ConfigManager.cfg_item_composeCache.get(source.typeId);
+    this.source = source;
+    this.most = 0;
+    if (!recipe) return;
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(source.typeId);
+    this.most = Math.floor(owned / recipe.need_num);
+    this.oldItem.SetItemData(source.typeId);
+    this.newItem.SetItemData(recipe.target_item_id);
+    this.costTxt.innerHTML = `${owned}/${recipe.need_num}`;
+    this.countBox.setRange(this.most);
+  }
+
+  private compose(): void {
+    if (this.most <= 0) {
+      TipsUtil.showTips('合成材料不足');
+      return;
+    }
+    EquipDataCenter.instance.m_item_compose_tos_req(this.source.oid, this.countBox.count);
+    this.close();
+  }
+}

@@ -1,0 +1,70 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ZhenTuPathDialogUI } from '#res/zhentu/ZhenTuPathDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import { costGoods } from '../chartCosts.ts';
+import { type ChartPath, PathState, pathsOf } from '../chartPaths.ts';
+import { entryRow } from '../chartRows.ts';
+import { gainText } from '../gainText.ts';
+import { ZhenTuPathItem } from '../view/ZhenTuPathItem.ts';
+import { ZhenTuUpdateGoodsItem } from '../view/ZhenTuUpdateGoodsItem.ts';
+
+/** Which entries of the charts an item is for, and the way to them. */
+export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
+  private typeId!: number;
+  private paths!: UIList<ZhenTuPathItem>;
+  private costs!: UIList<ZhenTuUpdateGoodsItem>;
+
+  protected override initUI(): void {
+    this.paths = UIList.SetUIList(this, this.listBox, ZhenTuPathItem, ({ data }) => this.showPath(data), false);
+    this.paths.SetRepeat(2, 5);
+    this.paths.SetSpace(12, 8);
+    this.costs = UIList.SetUIList(this, this.goodsBox, ZhenTuUpdateGoodsItem);
+    this.costs.isBoxCenter = true;
+    this.costs.SetRepeat(5, 1);
+    this.costs.SetSpace(14);
+    this.descBox.visible = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.getBtn, () => {
+      if (!GameUtil.isSysOpen(PanelEventConstants.GOODS_PATH)) return;
+      this.dispatchEvent(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(this.typeId));
+    });
+    this.addOnClick(this, this.goBtn, () => {
+      const path = this.paths.array.get(this.paths.selectedIndex)?.data;
+      if (!path) return;
+      this.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, path.row);
+      this.close();
+    });
+  }
+
+  override onOpen({ typeId, name, color }: GoodsVO): void {
+    const paths = pathsOf(typeId);
+    const learnt = paths.filter(({ state }) => state >= PathState.Finished).length;
+    this.typeId = typeId;
+    this.item.SetItemData(typeId);
+    this.nametxt.text = name;
+    this.nametxt.color = ColorUtil.GetQualityToColor(color);
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(typeId);
+    this.ownNumTxt.text = `拥有：${MoneyTransformUtil.MoneyFormat(owned)}`;
+    this.titleNameTxt.text = `已激活阵图：${learnt}/${paths.length}`;
+    this.paths.array = paths;
+  }
+
+  private showPath({ row, state }: ChartPath): void {
+    const { mission_id, level, name, chapter } = row;
+    const isClosed = state === PathState.Closed;
+    this.descBox.visible = true;
+    this.tilteTxt.text = `${name}(第${chapter}章)`;
+    this.costs.array = state === PathState.Finished ? [] : costGoods(row);
+    this.attrTxt.innerHTML = gainText(entryRow(mission_id, level + 1) ?? row);
+    this.goBtn.visible = !isClosed;
+    this.openTxt.text = isClosed ? `第${chapter}章开启此条目` : '';
+  }
+}

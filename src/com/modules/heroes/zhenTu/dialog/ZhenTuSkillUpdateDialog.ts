@@ -1,0 +1,47 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_kv } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { ZhenTuSkillUpdateDialogUI } from '#res/zhentu/ZhenTuSkillUpdateDialogUI';
+import { UIList } from '#ui/UIList';
+import { HeroLevelUpdateItem, stepsByCode } from '#widgets/HeroLevelUpdateItem';
+import { skillRow } from '../chartRows.ts';
+import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
+
+/** Awakens the next level of a skill. */
+export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
+  private skill!: p_kv;
+
+  protected override initUI(): void {
+    this.costItem.isNotShowTips = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.showImg, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_SKILL_SHOW_DIALOG, this.skill),
+    );
+    this.addOnClick(this, this.goBtn, () => {
+      const { OP_TYPE_UPDATE, instance } = ZhenTuDataCenter;
+      const row = skillRow(this.skill.key, this.skill.val);
+      if (row) instance.m_zhentu_upgrade_tos(OP_TYPE_UPDATE, row.chapter, this.skill.key);
+    });
+  }
+
+  override onOpen(skill: p_kv): void {
+    const { key, val: level } = skill;
+    const [now, next] = [level, level + 1].map((one) => skillRow(key, one));
+    this.skill = skill;
+    if (!now) return;
+    this.oldIcon.UpdateInfo(now.skill_icon, level > 0);
+    this.newIcon.UpdateInfo(now.skill_icon);
+    this.oldTxt.text = level > 0 ? `${level}阶` : '未觉醒';
+    this.newTxt.text = `${level + 1}阶`;
+    this.costItem.setCell(now.cost_item);
+    const value = ZhenTuDataCenter.instance.getSingleinfo(now.chapter)?.ownValue ?? 0;
+    this.costValueTxt.text = `阵图值≥${now.cost_zhentu}可觉醒`;
+    this.costValueTxt.color = value >= now.cost_zhentu ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+    const attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
+    const [before, after] = [now, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
+    attributes.array = stepsByCode(before!, after!);
+  }
+}

@@ -1,0 +1,409 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { mapSize } from '#res/city/buildings';
+import { maincityUI } from '#res/city/maincityUI';
+import type { SceneDescription } from '#scene/description';
+import { type EntryWidget, entryWidgets } from '#ui/entryWidgets';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
+import { NewTipsMgr } from '#ui/NewTipsMgr';
+import type { NewTipsVo } from '#ui/NewTipsVo';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import type { RedPointVo } from '#ui/RedPointVo';
+import { CityBuilding } from '#widgets/CityBuilding';
+import { IconLayerTag, type IconRow } from '../menu/iconLayers.ts';
+import { MainBottomIconLayer } from '../menu/MainBottomIconLayer.ts';
+import { MainSubIconView } from '../menu/MainSubIconView.ts';
+import { MainTopIconLayer } from '../menu/MainTopIconLayer.ts';
+import type { MenuActivityIconView } from '../menu/MenuActivityIconView.ts';
+import { MenuSystemTipsView } from '../menu/MenuSystemTipsView.ts';
+import { CityLife } from './CityLife.ts';
+import { CityScroll } from './CityScroll.ts';
+import { MainRideStableView } from './MainRideStableView.ts';
+import { MainShopSubView } from './MainShopSubView.ts';
+import { MenuCityLockView } from './MenuCityLockView.ts';
+import { MenuMissionShopView } from './MenuMissionShopView.ts';
+import { MenuOpenPreviewView } from './MenuOpenPreviewView.ts';
+import { OpeningPreview } from './OpeningPreview.ts';
+import { subIconsOf } from './subIcons.ts';
+
+const id = PanelEventConstants;
+
+/** Where the map's left edge stands when the city is entered; above and below, as much of the land is hidden. */
+const entranceX = 870;
+/** The river on the right, where nothing waits for the player, seen from the screen's middle. */
+const riverY = 164;
+/** Less than this is a tap, more a drag. */
+const tapDistance = 4;
+/** How far signs keep from the edge of the screen, as the icons do. */
+const screenEdge = 18;
+/** How far the icons keep from the bars of the main screen. */
+const barHeight = 120;
+/** `pos` of the icons in either layer. */
+const iconPos = { top: 1, bottom: 2 };
+/** Buildings that also hear of their dot under their bare id. */
+const sumBuildings = [id.SMITHY, id.PALACE, id.CROSS_REALM] as const;
+
+/**
+ * The main city: a map to drag, with a building for each of its systems. The icons, tips and previews above it don't
+ * move with the map.
+ */
+export class CityDialog extends maincityUI {
+  private scroll!: CityScroll;
+  private life!: CityLife;
+  private places!: readonly CityBuilding[];
+  private pressedAt!: Point;
+  /** Where the finger was when the map last moved; null while it is up. */
+  private dragged!: Point | null;
+
+  private preview!: OpeningPreview;
+  private previewView!: MenuOpenPreviewView | null;
+  private topIcons!: MainTopIconLayer;
+  private offers!: MenuMissionShopView;
+  private entries!: EntryWidget[];
+  private shopFloors!: MainShopSubView | null;
+  private stableFloors!: MainRideStableView | null;
+  private subIcons!: MainSubIconView | null;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.NowPlatformRes;
+    this.isFullScreen = true;
+    this.isChangeTopGoodsShow = true;
+    this.pressedAt = new Point();
+    this.dragged = this.previewView = this.shopFloors = this.stableFloors = this.subIcons = null;
+    this.preview = new OpeningPreview();
+    this.entries = [];
+  }
+
+  override createView(scene: SceneDescription): void {
+    super.createView(this.replaceUrl(scene, 'platform_1', UrlConfig.NowPlatform));
+  }
+
+  // ---- first showing ----
+
+  protected override initUI(): void {
+    this.places = this.l1.children.filter((child) => child instanceof CityBuilding);
+    this.scroll = new CityScroll(this.l1);
+    this.life = new CityLife(this.showpapo, this);
+    this.manu.mouseThrough = true;
+    this.addIconLayers();
+    this.offers = this.qiao.addChild(new MenuMissionShopView());
+    this.offers.pos(70, -10);
+    this.offers.updateView();
+    const tips = this.manu.addChild(new MenuSystemTipsView());
+    tips.centerX = 0;
+    tips.bottom = 300;
+    tips.onOpen();
+    this.showPreview();
+    this.addEntries();
+    this.updateRecharge();
+    this.resize();
+    this.loadTiles();
+  }
+
+  private addIconLayers(): void {
+    const bottomIcons = this.manu.addChild(new MainBottomIconLayer(IconLayerTag.City, iconPos.bottom));
+    bottomIcons.name = 'bottomIconLayer';
+    bottomIcons.bottom = barHeight;
+    this.topIcons = this.manu.addChild(new MainTopIconLayer(IconLayerTag.City, iconPos.top));
+    this.topIcons.name = 'topIconLayer';
+    for (const layer of [bottomIcons, this.topIcons]) {
+      layer.right = 0;
+      layer.updateView();
+    }
+  }
+
+  private loadTiles(): void {
+    const tiles = [this.bigBg1, this.bigBg2, this.bigBg3, this.bigBg4, this.bigBg5, this.bigBg6];
+    tiles.forEach((tile, index) => {
+      tile.skin = `${UrlConfig.NowPlatformUrl}city_bg/city_bg_0${index + 1}.jpg`;
+    });
+  }
+
+  private addEntries(): void {
+    if (!GlobalConfig.showRecharge) return;
+    for (const { create, height } of entryWidgets) {
+      const entry = this.manu.addChild(create());
+      entry.left = 10;
+      entry.bottom = height - entry.height;
+      entry.showTask();
+      this.entries.push(entry);
+    }
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.onRedPoint);
+    for (const systemId of sumBuildings) this.addEventListener(systemId, this, this.onRedPoint);
+    for (const { systemId } of this.places) {
+      if (systemId > 0) this.addEventListener(`${ModuleCommand.NEW_MENU_CHANGE}_${systemId}`, this, this.onBadge);
+    }
+    const { LEVEL_UP, UPDATE_MAIN_BATTLE_INFO, UPDATE_TRIAL_INFO } = ModuleCommand;
+    for (const progress of [LEVEL_UP, UPDATE_MAIN_BATTLE_INFO, UPDATE_TRIAL_INFO]) {
+      this.addEventListener(progress, this, this.onProgress);
+    }
+    this.addEventListener(ModuleCommand.GUIDE_OPEN_DIALOG, this, this.checkGuide);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
+    this.addEventListener(ModuleCommand.SHOW_SUB_ICON_VIEW, this, this.showSubIcon);
+    this.addEventListener(ModuleCommand.SET_ICON_LIST, this, this.updateSubIcons);
+    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
+  }
+
+  protected override addClick(): void {
+    for (const place of this.places) this.bindBuilding(place);
+    this.on(EventType.MOUSE_DOWN, this, this.onPress);
+    this.on(EventType.MOUSE_MOVE, this, this.onMove);
+    this.on(EventType.MOUSE_UP, this, this.onRelease);
+    this.on(EventType.MOUSE_OUT, this, this.onRelease);
+  }
+
+  // ---- coming and going ----
+
+  override onOpen(): void {
+    this.enter();
+  }
+
+  override onFront(param?: unknown): void {
+    this.enter();
+    super.onFront(param);
+  }
+
+  private enter(): void {
+    this.scroll.jumpTo(entranceX, this.scroll.middleY);
+    this.updateLocks();
+    this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
+    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
+    if (this.subIcons) this.subIcons.visible = false;
+    this.life.start();
+  }
+
+  override onBack(): void {
+    super.onBack();
+    this.visible = false;
+    this.removeSelf();
+    this.life.stop();
+  }
+
+  override playUIMusic(): void {
+    // The opening story has music of its own.
+    if (GlobalConfig.plotType !== 1) super.playUIMusic();
+  }
+
+  // ---- size ----
+
+  /** Fits the city to the window: the map has to cover it, and what lies above keeps to its edges. */
+  private resize(): void {
+    const { relativeWidth, relativeHeight, offsetX, scroll } = this;
+    const fromMiddle = scroll.y - scroll.middleY;
+    this.y = 0;
+    this.height = this.manu.height = relativeHeight;
+    if (GlobalConfig.isYeGame) this.manu.left = this.manu.right = offsetX;
+    this.topIcons.top = barHeight + GlobalConfig.excursion_y;
+    const scale = Math.max(1, relativeWidth / mapSize.width, relativeHeight / mapSize.height);
+    this.container.scale(scale);
+    scroll.setRange(
+      { min: -offsetX / scale, max: mapSize.width - (relativeWidth + offsetX) / scale },
+      { min: 0, max: mapSize.height - relativeHeight / scale },
+    );
+    scroll.jumpTo(scroll.x, scroll.middleY + fromMiddle);
+  }
+
+  // ---- dragging the map ----
+
+  private onPress({ stageX, stageY }: StageEvent): void {
+    this.dragged = new Point(stageX, stageY);
+    for (const popUp of [this.shopFloors, this.stableFloors, this.subIcons]) if (popUp) popUp.visible = false;
+    if (this.previewView) this.previewView.box.visible = true;
+  }
+
+  private onMove({ stageX, stageY }: StageEvent): void {
+    const { dragged } = this;
+    if (!dragged || GuideMgr.ins.isGuideing) return;
+    const { scaleX } = this;
+    this.scroll.drag((stageX - dragged.x) / scaleX, (stageY - dragged.y) / scaleX);
+    dragged.setTo(stageX, stageY);
+  }
+
+  private onRelease(): void {
+    this.dragged = null;
+  }
+
+  // ---- buildings ----
+
+  private bindBuilding(place: CityBuilding): void {
+    place.on(EventType.MOUSE_DOWN, this, this.onPressBuilding);
+    place.on(EventType.MOUSE_UP, this, this.onReleaseBuilding, [place]);
+    place.on(EventType.CLICK, this, this.onClickBuilding, [place]);
+    place.shineUnderPointer();
+    if (place.systemId > 0) this.updateMarks(place);
+  }
+
+  private onPressBuilding({ stageX, stageY }: StageEvent): void {
+    this.pressedAt.setTo(stageX, stageY);
+  }
+
+  private onReleaseBuilding(place: CityBuilding, { stageX, stageY }: StageEvent): void {
+    const { x, y } = this.pressedAt;
+    const isTap = Math.abs(stageX - x) < tapDistance && Math.abs(stageY - y) < tapDistance;
+    if (isTap && !this.isGuided) this.openBuilding(place);
+  }
+
+  /** The guide clicks for the player, without any press. */
+  private onClickBuilding(place: CityBuilding): void {
+    if (this.isGuided) this.openBuilding(place);
+  }
+
+  /** A hand points at something in the city. */
+  private get isGuided(): boolean {
+    return GuideMgr.ins.isGuideing && this.guideTar !== null;
+  }
+
+  private openBuilding({ systemId }: CityBuilding): void {
+    GameSoundManager.instance.musicIdPlay(MusicUtil.MAIN_MENU_CLICK);
+    if (systemId === id.OTHER_SHOP) this.toggleShop();
+    else if (systemId === id.RIDE_STABLE) this.toggleStable();
+    else if (systemId > 0) GameUtil.gotoSystemPanel(String(systemId));
+    // The bridge has no system, but offers stand on it.
+    else this.offers.openShop();
+  }
+
+  private toggleShop(): void {
+    if (!GameUtil.isSysOpen(id.OTHER_SHOP)) return;
+    this.shopFloors ??= this.placeAbove(this.zahuo, new MainShopSubView());
+    this.togglePopUp(this.shopFloors);
+  }
+
+  private toggleStable(): void {
+    if (!GameUtil.isSysOpen(id.RIDE_STABLE)) return;
+    this.stableFloors ??= this.placeAbove(this.majiu, new MainRideStableView());
+    this.togglePopUp(this.stableFloors);
+  }
+
+  /** The preview of the next system lies above the map, and would cover it. */
+  private togglePopUp(popUp: Sprite): void {
+    popUp.visible = !popUp.visible;
+    if (this.previewView) this.previewView.box.visible = !popUp.visible;
+  }
+
+  /** Pop-ups of buildings lie on the map and move with it. */
+  private placeAbove<PopUp extends MainShopSubView | MainRideStableView>(place: CityBuilding, popUp: PopUp): PopUp {
+    popUp.visible = false;
+    popUp.pos(place.x + (place.width - popUp.width) / 2, place.y - popUp.height + 90);
+    this.l1.addChild(popUp);
+    return popUp;
+  }
+
+  // ---- marks on buildings ----
+
+  private onRedPoint({ eventId }: RedPointVo): void {
+    this.updateMarksOf(eventId);
+  }
+
+  private onBadge({ eventId }: NewTipsVo): void {
+    this.updateMarksOf(eventId);
+  }
+
+  private updateMarksOf(systemId: number): void {
+    const place = this.places.find((one) => one.systemId === systemId);
+    if (place) this.updateMarks(place);
+  }
+
+  private updateMarks({ title, systemId }: CityBuilding): void {
+    if (!title) return;
+    this.SetRedPoint(title, canBeEntered(systemId) && RedPointMgr.ins.IsCheckRedPoint(systemId), 0, -16);
+    this.SetNewTips(title, NewTipsMgr.ins.IsCheckNewTip(systemId), 0, -34);
+  }
+
+  private updateLocks(): void {
+    for (const { systemId, lock } of this.places) {
+      if (!lock) continue;
+      const isShownToReviewers = GlobalConfig.is_ios_shenhe && systemId === id.RANK;
+      const isOpen = GameUtil.isSysOpen(systemId, 0, false);
+      lock.visible = !isShownToReviewers && !(isOpen && canBeEntered(systemId));
+      if (!lock.visible) continue;
+      let sign = lock.getChildByName('lockItem') as MenuCityLockView | null;
+      if (!sign) {
+        sign = lock.addChild(new MenuCityLockView());
+        sign.name = 'lockItem';
+      }
+      sign.setData(isOpen ? 0 : systemId);
+    }
+  }
+
+  private onProgress(): void {
+    this.updateLocks();
+    this.showPreview();
+    for (const entry of this.entries) entry.showTask();
+  }
+
+  private updateRecharge(): void {
+    const { showRecharge } = GlobalConfig;
+    for (const paid of [this.offers, this.zahuo, this.jishi, this.qiao]) paid.visible = showRecharge;
+  }
+
+  // ---- what lies above the map ----
+
+  private showPreview(): void {
+    const system = this.preview.next();
+    if (system && !this.previewView) {
+      this.previewView = this.manu.addChild(new MenuOpenPreviewView());
+      this.previewView.right = screenEdge;
+      this.previewView.centerY = riverY;
+    }
+    if (!this.previewView) return;
+    this.previewView.visible = system !== null;
+    this.previewView.updateView(system);
+  }
+
+  /** The icons behind the pressed one, or away with them when they show already. */
+  private showSubIcon(icon: MenuActivityIconView): void {
+    const row = icon.cfg as IconRow;
+    if (row.parentID > 0) return;
+    const icons = subIconsOf(row.id);
+    if (this.subIcons?.parentID === row.id || icons.length === 0) {
+      if (this.subIcons) this.subIcons.visible = false;
+      return;
+    }
+    if (!GameUtil.isSysOpen(row.id)) return;
+    this.subIcons ??= this.manu.addChild(new MainSubIconView());
+    this.subIcons.zOrder = 1;
+    this.subIcons.setSudData(row.id, icons);
+    this.subIcons.visible = true;
+    this.subIcons.standBeside(this.manu.globalToLocal(icon.localToGlobal(new Point())), this.manu.width);
+  }
+
+  /** Icons come and go while their row shows. */
+  private updateSubIcons(): void {
+    if (!this.subIcons?.parentID) return;
+    const icons = subIconsOf(this.subIcons.parentID);
+    if (icons.length > 0) this.subIcons.setSudData(this.subIcons.parentID, icons);
+    else this.subIcons.visible = false;
+  }
+
+  // ---- guide ----
+
+  override checkGuide(): void {
+    super.checkGuide();
+    const step = GuideMgr.ins.getCurCfg();
+    if (!this.guideTar || step?.ui_name !== this.name || !this.l1.contains(this.guideTar)) return;
+    if (!this.guideTar.mouseEnabled) console.error(this.guideTar.name, '指引对象鼠标事件异常');
+    const building = this.places.find((place) => place.contains(this.guideTar));
+    if (building)
+      this.scroll.jumpTo(building.x + (building.width - this.width) / 2, building.y - this.height / 2 + 100);
+  }
+}
+
+/** Systems whose screens aren't there yet neither lure players nor look open. */
+function canBeEntered(systemId: number): boolean {
+  const openEvent = id.panelIdEventDic.get(systemId);
+  return openEvent === undefined || DispatchManager.hasListener(openEvent);
+}

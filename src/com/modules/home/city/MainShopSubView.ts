@@ -1,0 +1,22 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { main_shop_sub_viewUI } from '#res/mainui/main_shop_sub_viewUI';
+import { openScreen } from '#ui/openScreen';
+import { followFloors } from './floors.ts';
+
+/** The floors of the city's shop. */
+export class MainShopSubView extends main_shop_sub_viewUI {
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn1, () => this.enter(1));
+    this.addOnClick(this, this.btn2, () => this.enter(2));
+  }
+
+  protected override addEvent(): void {
+    followFloors(this, PanelEventConstants.OTHER_SHOP, ShopDataCenter.FLOOR_RED_ID);
+  }
+
+  private enter(floor: number): void {
+    openScreen(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor });
+  }
+}

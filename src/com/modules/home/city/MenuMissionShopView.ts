@@ -1,0 +1,55 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { MissionShopDataCenter } from '#modules/shop/missionShop/MissionShopDataCenter';
+import { menu_mission_shopUI } from '#res/mainui/menu_mission_shopUI';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+
+const usualTitle = '超值特惠礼包';
+
+/** The special packs on the city's bridge: the best rebate, and the time that is left. */
+export class MenuMissionShopView extends menu_mission_shopUI {
+  /** Ends of the packs on offer in server seconds; 0 has no end. */
+  private ends!: number[];
+
+  protected override initData(): void {
+    this.ends = [];
+  }
+
+  protected override initUI(): void {
+    this.visible = !GlobalConfig.is_ios_shenhe;
+    // A tap on it is one on the bridge, whose outline ends further down.
+    this.mouseEnabled = true;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_MISSION_SHOP_INFO, this, this.updateView);
+  }
+
+  updateView(): void {
+    const packs = MissionShopDataCenter.instance.getIdListRequestSystemId(0);
+    const rebates = packs.map(({ key }) => ConfigManager.cfg_mission_shopCache.get(key)?.rebate ?? 0);
+    this.ends = packs.map(({ val }) => val);
+    this.num.value = `${Math.max(0, ...rebates)}%`;
+    this.num.visible = packs.length > 0;
+    this.timer.loop(1000, this, this.countDown);
+    this.countDown();
+  }
+
+  private countDown(): void {
+    const left = Math.max(0, ...this.ends) - roleState.serverTimeSeconds;
+    const isRunning = left >= 0;
+    if (!isRunning) this.timer.clear(this, this.countDown);
+    this.tipicon.visible = isRunning;
+    this.titleTxt.text = isRunning ? DateUtil.GetHMS(left) : usualTitle;
+  }
+
+  openShop(): void {
+    const isOffered = this.ends.some((end) => end === 0 || end >= roleState.serverTimeSeconds);
+    if (isOffered) openScreen(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+    else TipsUtil.showTips('暂无超值特惠礼包');
+  }
+}

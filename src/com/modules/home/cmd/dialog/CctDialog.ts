@@ -1,0 +1,102 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { RemoteLog } from '#core/log/RemoteLog';
+import { EventType } from '#engine/core/EventType';
+import { faults } from '#engine/core/faults';
+import { engine } from '#engine/Engine';
+import { storage } from '#engine/io/Storage';
+import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
+import { CctPanelUI } from '#res/cmd/CctPanelUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { quietGame } from '../quietGame.ts';
+import { testPackedLoading } from '../testPackedLoading.ts';
+
+const addressKey = 'logServerIp';
+const everything = 3;
+
+/** Tests for whoever has the client in his hands. What they ask for the server judges. */
+export class CctDialog extends CctPanelUI {
+  protected override initData(): void {
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.ipSelectBox.labels = [...ConfigManager.cfg_ip_setCache.keys()].join();
+    this.ipSelectBox.selectedIndex = 0;
+    this.showFrameRate();
+    this.editBoxIP.text = storage.getItem(addressKey) || this.firstAddress;
+  }
+
+  private get firstAddress(): string {
+    const [first] = ConfigManager.cfg_ip_setCache.values();
+    return first?.adress ?? '';
+  }
+
+  protected override addClick(): void {
+    this.ipSelectBox.on(EventType.CHANGE, this, this.chooseAddress);
+    this.addOnClick(this, this.ipportbtn, this.connectLog);
+    this.addOnClick(this, this.payBtn, this.pay);
+    this.addOnClick(this, this.guideBtn, this.switchGuide);
+    this.addOnClick(this, this.infoBtn, () => this.dispatchEvent(ModuleCommand.OPEN_TEST_INFO_DIALOG));
+    this.addOnClick(this, this.resBtn, () => this.dispatchEvent(ModuleCommand.TEST_RES));
+    this.addOnClick(this, this.fpsBtn, this.switchFrameRate);
+    this.addOnClick(this, this.protoBtn, this.switchMessageLog);
+    this.addOnClick(this, this.btnGzip, () => testPackedLoading());
+    this.addOnClick(this, this.btnSoundTest, () => this.dispatchEvent(ModuleCommand.OPEN_SOUND_TEST_DIALOG));
+    this.addOnClick(this, this.btnError1, () => faults.report(new TypeError('测试报错，请忽略')));
+    // Some hosts throw what isn't an error and has no stack.
+    this.addOnClick(this, this.btnError2, () => faults.report(String(Math.ceil(Math.random() * 99_999))));
+  }
+
+  override onOpen(): void {
+    quietGame(this.name, true);
+  }
+
+  private chooseAddress(): void {
+    const row = ConfigManager.cfg_ip_setCache.get(this.ipSelectBox.selectedLabel);
+    if (row) this.editBoxIP.text = row.adress;
+    else TipsUtil.showTips('该地址没有配置');
+  }
+
+  private connectLog(): void {
+    const address = this.editBoxIP.text.trim();
+    RemoteLog.setLogLevel(everything);
+    storage.setItem(addressKey, address);
+    if (!address) return;
+    GlobalConfig.enableLog = true;
+    RemoteLog.instance.connect(GlobalConfig.getRemoteLogUrl(address));
+  }
+
+  private pay(): void {
+    const amount = Number(this.payTI.text);
+    if (amount > 0) RechargeDataCenter.instance.m_payment_recharge_tos(amount);
+  }
+
+  private switchGuide(): void {
+    GlobalConfig.enableGuide = !GlobalConfig.enableGuide;
+    TipsUtil.showTips(GlobalConfig.enableGuide ? '开启引导' : '关闭引导');
+  }
+
+  /** Whoever watches the log wants to see what the client and the server say. */
+  private switchMessageLog(): void {
+    GlobalConfig.needMonitorSendR = !GlobalConfig.needMonitorSendR;
+    GlobalConfig.enableLog ||= GlobalConfig.needMonitorSendR;
+    TipsUtil.showTips(GlobalConfig.needMonitorSendR ? '开启协议日志' : '关闭协议日志');
+  }
+
+  /** Usually the stage rests while nobody touches it. */
+  private switchFrameRate(): void {
+    const isFast = engine.stage.frameRate === 'fast';
+    engine.stage.frameRate = isFast ? 'mouse' : 'fast';
+    this.showFrameRate();
+  }
+
+  private showFrameRate(): void {
+    this.fpsBtn.label = engine.stage.frameRate === 'fast' ? '关闭高帧率' : '开启高帧率';
+  }
+
+  protected override onClose(): void {
+    quietGame(this.name, false);
+  }
+}

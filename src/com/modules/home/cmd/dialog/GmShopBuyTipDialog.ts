@@ -1,0 +1,70 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { EventType } from '#engine/core/EventType';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GmShopBuyTipDialogUI } from '#res/cmd/GmShopBuyTipDialogUI';
+import { CmdDataCenter } from '../CmdDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    REQUEST_GM_SHOP_BUY: GoodsVO;
+  }
+}
+
+const addItem = 'j5_add_item';
+/** Five million times as many is still written as a whole number. */
+const mostAtOnce = 1_800_000_000;
+
+/** Asks how many of an item are wanted. It stays open for more. */
+export class GmShopBuyTipDialog extends GmShopBuyTipDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
+
+  private shopItem!: GoodsVO;
+  private buyNum!: number;
+
+  protected override initData(goods: GoodsVO): void {
+    this.isTopDialog = true;
+    this.shopItem = goods;
+    this.buyNum = 1;
+  }
+
+  protected override initUI(): void {
+    this.goodItem.SetData(this.shopItem);
+    this.txtName.text = this.shopItem.name;
+    this.txtName.color = ColorUtil.GetQualityToColor(this.shopItem.item.color);
+    this.setCount(1);
+  }
+
+  protected override addClick(): void {
+    const steps = [
+      [this.btnSub10, -10],
+      [this.btnSub, -1],
+      [this.btnAdd, 1],
+      [this.btnAdd10, 10],
+    ] as const;
+    const add = (step: number) => this.setCount(this.buyNum + step);
+    for (const [button, step] of steps) this.addOnClick(this, button, () => add(step), EventType.CLICK, null, 0);
+    const buys = [
+      [this.btnBuy, 1],
+      [this.btnBuy500, 500],
+      [this.btnBuy50000, 50_000],
+      [this.btnBuy5000000, 5_000_000],
+    ] as const;
+    for (const [button, times] of buys) this.addOnClick(this, button, () => this.buy(times));
+    this.inputNum.on(EventType.INPUT, this, () => this.setCount(Number.parseInt(this.inputNum.text, 10) || 1));
+  }
+
+  protected override Refresh(): void {
+    this.txtHasNum.text = `拥有：${GoodsManager.instance.GetGoodsNumByTypeId(this.shopItem.typeId)}`;
+  }
+
+  private setCount(count: number): void {
+    this.buyNum = Math.max(1, Math.min(count, mostAtOnce));
+    this.inputNum.text = String(this.buyNum);
+  }
+
+  private buy(times: number): void {
+    CmdDataCenter.instance.requestGmCmd(addItem, `${this.shopItem.typeId}|${this.buyNum * times}`);
+  }
+}

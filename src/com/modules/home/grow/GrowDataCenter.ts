@@ -1,0 +1,22 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { perRole } from '#core/perRole';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GrowItemDataVO } from './GrowItemDataVO.ts';
+
+const systems = [id.MAZE, id.DAILY_COPY, id.TRIAL, id.TRAINING, id.RANDOM_BOSS, id.CROSS_TEAM, id.CHAOS, id.SIEGELORD];
+
+/** The systems of the main tab for fights against the computer. */
+export class GrowDataCenter {
+  static get instance(): GrowDataCenter {
+    return perRole(GrowDataCenter);
+  }
+
+  /** Open systems first, then the ones that open next. */
+  get systems(): GrowItemDataVO[] {
+    const hasTower = GuaJiDataCenter.useGuaJi_Tower || GlobalConfig.PlatName === 'debug';
+    return [...(hasTower ? [id.TOWER_BATTLE] : []), ...systems]
+      .map((system) => new GrowItemDataVO(system))
+      .sort((a, b) => a.rank - b.rank);
+  }
+}

@@ -1,0 +1,59 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+
+const beforeAllClosed = -2;
+
+/** The packs that are offered behind some systems. */
+const packs: Readonly<Record<number, number>> = { [PanelEventConstants.TRIAL]: 1, [PanelEventConstants.MAZE]: 2 };
+const lastVipLevelWithOffers = 8;
+const offerDelayMs = 100;
+
+/** A system of the hub, and the way into it. */
+export class GrowItemDataVO {
+  readonly sysID: number;
+
+  constructor(sysID: number) {
+    this.sysID = sysID;
+  }
+
+  get cfg(): ConfigManager.cfg_grow_tips | undefined {
+    return ConfigManager.cfg_grow_tipsCache.get(this.sysID);
+  }
+
+  get isOpen(): boolean {
+    return this.sysID > 0 && GameUtil.isSysOpen(this.sysID, 0, false);
+  }
+
+  /** The place in the hub, ascending. */
+  get rank(): number {
+    return this.isOpen ? beforeAllClosed : (ConfigManager.getSysOpenLvConfig(this.sysID)?.openLevel ?? 0);
+  }
+
+  getItemBgSkin(): string {
+    return this.sysID === 0 ? '' : `${UrlConfig.BASE_RES_UI_URL}grow/grow_item_icon_${this.sysID}.png`;
+  }
+
+  /** Answers whether the system is open. The player learns why not. */
+  openPanel(): boolean {
+    if (this.sysID < 0) TipsUtil.showTips('暂无开放');
+    if (this.sysID <= 0 || !GameUtil.isSysOpen(this.sysID)) return false;
+    GameUtil.gotoSystemPanelById(this.sysID);
+    this.offerPack();
+    return true;
+  }
+
+  /** Beginners may buy a pack for what they are about to do. */
+  private offerPack(): void {
+    const pack = packs[this.sysID];
+    if (!pack || roleState.vipLevel > lastVipLevelWithOffers || GuideMgr.ins.curGuideId > 0) return;
+    if (RechargeDataCenter.instance.getContinuePayInfoById(pack)?.val !== 0) return;
+    TipsUtil.onceOpenUI(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, { child_id: pack }, offerDelayMs);
+  }
+}

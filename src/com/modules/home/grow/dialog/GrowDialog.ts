@@ -1,0 +1,64 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { GrowDialogUI } from '#res/grow/GrowDialogUI';
+import { UIList } from '#ui/UIList';
+import { MainUIManager } from '../../mainui/MainUIManager.ts';
+import { GrowDataCenter } from '../GrowDataCenter.ts';
+import { GrowItem } from '../view/GrowItem.ts';
+
+/** The main tab for fights against the computer: all their systems, with what they bring. */
+export class GrowDialog extends GrowDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RED_CHILD_CHANGE,
+    ModuleCommand.NEW_CHILD_CHANGE,
+    `${ModuleCommand.NEW_MENU_CHANGE}_${PanelEventConstants.ARENA_TYPE}`,
+  ];
+
+  private list!: UIList<GrowItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg10.jpg`;
+    this.resName = GrowDataCenter.instance.systems.map((system) => system.getItemBgSkin());
+    this.isChangeTopGoodsShow = true;
+  }
+
+  protected override initUI(): void {
+    this.closeBtn.visible = GlobalConfig.isYeGame;
+    this.list = UIList.SetUIList(this, this.boxList, GrowItem);
+    this.list.SetRepeat(1, 4);
+    this.list.SetSpace(0, 8);
+  }
+
+  override onOpen(): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
+    this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
+    this.mouseThrough = false;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    this.list.array = GrowDataCenter.instance.systems;
+  }
+
+  /** A guide points at a system's row, which must be in view. */
+  override checkGuide(): void {
+    const step = GuideMgr.ins.getCurCfg();
+    const system = step?.ui_name === this.name ? Number.parseInt(step.param, 10) : 0;
+    const row = system > 0 ? GrowDataCenter.instance.systems.findIndex(({ sysID }) => sysID === system) : -1;
+    if (row >= 0) this.list.ScrollTo(row);
+    super.checkGuide();
+  }
+
+  override close(type?: string): void {
+    if (type) this.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
+    if (type === Dialog.CLOSE && GlobalConfig.isYeGame) {
+      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.getCurTabIndex());
+    }
+    super.close(type);
+  }
+}

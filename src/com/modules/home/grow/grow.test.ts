@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { features } from '#demo/world/features';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { MainUIManager } from '../mainui/MainUIManager.ts';
+import { EventConfigController } from '../menu/EventConfigController.ts';
+import { GrowController } from './GrowController.ts';
+import { GrowDataCenter } from './GrowDataCenter.ts';
+import { GrowItem } from './view/GrowItem.ts';
+
+const demo = useDemoWorld(features, [MainUIManager, EventConfigController, GrowController]);
+
+const order = () => GrowDataCenter.instance.systems.map(({ sysID }) => sysID);
+
+test('open systems come first, then the ones that open next', () => {
+  const game = demo.enter();
+  DataCenter.user!.attr.level = 11;
+  expect(order()).toEqual([
+    ...[id.DAILY_COPY, id.TRIAL],
+    ...[id.MAZE, id.RANDOM_BOSS, id.CROSS_TEAM, id.TRAINING, id.SIEGELORD, id.CHAOS],
+  ]);
+  game.raise(ModuleCommand.OPEN_GROW_DIALOG);
+  game.stage.wait(500);
+  expect(game.texts).toEqual(expect.arrayContaining(['每日挑战，积攒军资', '12级解锁']));
+  expect(game.texts).not.toContain('8级解锁');
+});
+
+test('a row leads to its system, or says when that opens', () => {
+  const game = demo.enter();
+  DataCenter.user!.attr.level = 11;
+  let opened = 0;
+  DispatchManager.addEventListener(ModuleCommand.OPEN_TRIAL_DIALOG, null, () => opened++);
+  game.raise(ModuleCommand.OPEN_GROW_DIALOG);
+  game.stage.wait(500);
+  const rowOf = (system: number) => game.findAll(GrowItem).find(({ name }) => name === String(system));
+  game.tap(rowOf(id.MAZE));
+  expect(game.texts).toContain('主公12级解锁平定中原');
+  game.tap(rowOf(id.TRIAL));
+  expect(opened).toBe(1);
+  DispatchManager.removeEventListenerAll(ModuleCommand.OPEN_TRIAL_DIALOG);
+});
+
+test('a row shows that something waits in its system', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GROW_DIALOG);
+  game.stage.wait(500);
+  const isMarked = () =>
+    game.findAll(GrowItem).some((row) => row.name === String(id.TRIAL) && row.getChildByName('redPoint')?.visible);
+  expect(isMarked()).toBe(false);
+  RedPointMgr.ins.SetRedData(id.TRIAL, 0, 1);
+  game.stage.wait(100);
+  expect(isMarked()).toBe(true);
+  RedPointMgr.ins.SetRedData(id.TRIAL, 0, 0);
+});

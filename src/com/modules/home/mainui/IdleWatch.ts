@@ -1,0 +1,60 @@
+import { hooks } from '#core/hooks';
+import { roleState } from '#core/roleState';
+import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/dialogs';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { BaseDialog } from '#ui/BaseDialog';
+import { MenuEventVO } from '#ui/MenuEventVO';
+
+const checkMs = 2000;
+
+/** Something else leads the player, or keeps him. */
+const isBusy = () =>
+  GuideConst.isOpenWarCity || GuideMgr.ins.isGuideing || hooks.fights.isInFight || GuideConst.isTaskEffect;
+
+/** The hint would lie on whatever the player is looking at there. */
+function isElsewhere(): boolean {
+  const top = dialogs.topDialog((dialog) => dialog instanceof BaseDialog && dialog.visible);
+  return top !== null && !MenuEventVO.getMenuEventVoByClsName(top.name);
+}
+
+/** Offers a guide to players who have done nothing on the main screen for a while. */
+export class IdleWatch {
+  /** The server's time at the player's last touch. */
+  private lastTouch = 0;
+
+  start(): void {
+    engine.stage.on(EventType.MOUSE_DOWN, this, this.onPress);
+    engine.stage.on(EventType.MOUSE_MOVE, this, this.restart);
+    engine.timer.loop(checkMs, this, this.check);
+  }
+
+  restart(): void {
+    this.lastTouch = roleState.serverTimeSeconds;
+  }
+
+  private onPress(): void {
+    if (GuideConst.timingId && GuideMgr.ins.getCurCfg()?.guide_id === GuideConst.timingId)
+      GuideMgr.ins.clearGranchGuide();
+    this.restart();
+  }
+
+  private check(): void {
+    if (GuideConst.timingId === 0) this.stop();
+    else if (isBusy() || isElsewhere() || this.offerGuide()) this.restart();
+  }
+
+  /** Answers whether the guide has begun. */
+  private offerGuide(): boolean {
+    const isWaitingLong = roleState.serverTimeSeconds - this.lastTouch >= GuideConst.cd;
+    return isWaitingLong && roleState.myLevel > 1 && GuideMgr.ins.setGranchGuideId(GuideConst.timingId);
+  }
+
+  /** The role has outgrown the guide. */
+  private stop(): void {
+    engine.stage.offAllCaller(this);
+    engine.timer.clearAll(this);
+  }
+}

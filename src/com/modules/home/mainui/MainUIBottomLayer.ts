@@ -1,0 +1,301 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { roleState } from '#core/roleState';
+import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
+import type { Button } from '#engine/ui/Button';
+import type { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
+import { mainui_bottomUI } from '#res/mainui/mainui_bottomUI';
+import { BaseDialog } from '#ui/BaseDialog';
+import { DialogBackManager } from '#ui/DialogBackManager';
+import { MenuEventVO } from '#ui/MenuEventVO';
+import { MusicUtil } from '#ui/MusicUtil';
+import { NewTipsMgr } from '#ui/NewTipsMgr';
+import type { NewTipsVo } from '#ui/NewTipsVo';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import type { RedPointVo } from '#ui/RedPointVo';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HandEff } from '#widgets/HandEff';
+import { MainUIManager } from './MainUIManager.ts';
+
+const { TAB_CITY, TAB_GUAJI, TAB_FAMILY, TAB_RECHARGE } = MainIconConst;
+const buttonTabs = [1, 2, 3, 4, 5, 6, 7] as const;
+type ButtonTab = (typeof buttonTabs)[number];
+const hasButton = (tab: number): tab is ButtonTab => (buttonTabs as readonly number[]).includes(tab);
+/** The national war has no button: tab 4 turns to it. */
+const warTab = 8;
+const growing: readonly number[] = [3, 5, 6, 7];
+const chosenScale = 1.1;
+
+/** The row of main tabs at the foot of the screen. It decides whether a tab may be chosen now. */
+export class MainUIBottomLayer extends mainui_bottomUI {
+  /** Closing all dialogs leaves the bar alone. */
+  _hold_!: boolean;
+  selectTabIndex!: number;
+  /** Tab 4 shows the national war instead of the idle screen. */
+  private showsWar!: boolean;
+
+  protected override initData(): void {
+    this._hold_ = true;
+    this.selectTabIndex = -1;
+    this.showsWar = false;
+  }
+
+  protected override initUI(): void {
+    this.zOrder = LayerManager.DIALOG_ZORDE_99992;
+    this.mouseThrough = true;
+    this.updateLocks();
+    this.updateRecharge();
+  }
+
+  protected override addClick(): void {
+    for (const tab of buttonTabs) {
+      const click = this.addOnClick(this, this.buttonOf(tab), () => this.bottomMenuItemClick(tab));
+      click.musicId = MusicUtil[`MAIN_MENU_CLICK_${tab}`];
+    }
+    this.addOnClick(this, this.backBtn, this.goBack);
+    this.addOnClick(this, this.helpBtn, this.openHelp);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, this, this.onRequestTab);
+    for (const { index, sys_id } of MenuEventVO.menuMap.values()) {
+      this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${sys_id}`, this, this.onRedPoint, [index]);
+      this.addEventListener(`${ModuleCommand.NEW_MENU_CHANGE}_${sys_id}`, this, this.onBadge, [index]);
+      this.SetRedPoint(this.nodeOf('redPo', index), RedPointMgr.ins.IsCheckRedPoint(sys_id));
+      this.SetNewTips(this.nodeOf('tips', index), NewTipsMgr.ins.IsCheckNewTip(sys_id));
+    }
+    const { LEVEL_UP, UPDATE_TRIAL_INFO, UPDATE_MAIN_BATTLE_INFO } = ModuleCommand;
+    for (const progress of [LEVEL_UP, UPDATE_TRIAL_INFO, UPDATE_MAIN_BATTLE_INFO]) {
+      this.addEventListener(progress, this, this.updateLocks);
+    }
+    this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
+    this.addEventListener(ModuleCommand.GUIDE_MAIN_TAB, this, this.onGuideTab);
+    this.addEventListener(ModuleCommand.CHECK_TAB_FLY_POS, this, this.tellPlace);
+    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.showVipHand);
+    this.addEventListener(ModuleCommand.UPDATE_NEW_VIP_HAND, this, this.onVipHand);
+    this.addEventListener(ModuleCommand.SHOW_GUOZHAN, this, this.showIdlePicture);
+    this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, this.showBackBar);
+  }
+
+  private nodeOf(prefix: 'redPo' | 'tips', tab: number): Sprite {
+    return this[`${prefix}${tab as ButtonTab}`];
+  }
+
+  private buttonOf(tab: ButtonTab): Button {
+    return this[`icon${tab}`];
+  }
+
+  private markOf(tab: ButtonTab): Image {
+    return this[`selectImg${tab}`];
+  }
+
+  private onRedPoint(tab: number, { isRedState }: RedPointVo): void {
+    this.SetRedPoint(this.nodeOf('redPo', tab), isRedState);
+  }
+
+  private onBadge(tab: number, { isTips }: NewTipsVo): void {
+    this.SetNewTips(this.nodeOf('tips', tab), isTips);
+  }
+
+  // ---- choosing a tab ----
+
+  /** Chooses a tab, if it may be chosen now. `isClickOpen` tells that the player did it. */
+  bottomMenuItemClick(index: number, isClickOpen = true): void {
+    if (this.isRefused(index)) return;
+    this.selectTabIndex = index;
+    const isPlace = index === TAB_CITY || index === TAB_GUAJI;
+    if (!GlobalConfig.isYeGame || isPlace) MainUIManager.instance.selectTabIndex = index;
+    hooks.fights.isManuChange = false;
+    this.dispatchEvent(ModuleCommand.ON_MAIN_TAB_CHANGER, index);
+    if (isClickOpen) this.dispatchEvent(ModuleCommand.ON_CLICK_MAIN_TAB_CHANGER, index);
+    if (index !== TAB_GUAJI) {
+      this.showIdlePicture();
+      return;
+    }
+    // Unless the change of tabs has gone back to a fight already.
+    if (!hooks.fights.isManuChange) LayerManager.rebackFight(GameConst.MATCH_TYPE_MAIN_BATTLE, false);
+    if (isClickOpen) this.turnToWar();
+  }
+
+  /** Tells the player why, except where the guide makes it plain. */
+  private isRefused(index: number): boolean {
+    const fightLock = fightLockTip();
+    if (fightLock !== null) {
+      TipsUtil.showTips(fightLock);
+      return true;
+    }
+    if (GuideConst.newVipHand) HandEff.removeEff(this.icon7);
+    if (index === TAB_FAMILY && !GameUtil.isSysOpen(PanelEventConstants.FAMILY)) return true;
+    if (index === TAB_RECHARGE && !GlobalConfig.showRecharge) {
+      TipsUtil.showTips('敬请期待');
+      return true;
+    }
+    if (GuideMgr.ins.isClickMenu || GuideConst.isWorldScene || GuideConst.isMazeTavern) {
+      const isSilent = index === TAB_GUAJI && !GuideMgr.ins.isClickMenu && !GuideConst.isWorldScene;
+      if (!isSilent) TipsUtil.showTips('请按指引操作!');
+      return true;
+    }
+    return GuideConst.isOpenWarCity || (index === this.selectTabIndex && hooks.fights.isManuChange);
+  }
+
+  /** A first click on tab 4 turns its picture to the national war, the next one enters it. */
+  private turnToWar(): void {
+    const war = MenuEventVO.getMenuEventVoByIndex(warTab);
+    if (!war || !GameUtil.isSysOpen(war.sys_id, 0, false)) return;
+    if (!this.showsWar) {
+      this.setTabPicture(true);
+    } else if (WarDataCenter.instance.checkWar()) {
+      this.showIdlePicture();
+      openScreen(PanelEventConstants.panelIdEventDic.get(war.sys_id));
+    }
+  }
+
+  private showIdlePicture(): void {
+    this.setTabPicture(false);
+  }
+
+  private setTabPicture(showsWar: boolean): void {
+    this.showsWar = showsWar;
+    this.guozhan.visible = showsWar;
+    this.jianImg.visible = !showsWar;
+  }
+
+  private onRequestTab(index: number): void {
+    if (hasButton(index)) this.bottomMenuItemClick(index, false);
+  }
+
+  /** Chooses the first tab, or the one at which a guide begins. */
+  setMenuItem(index: number): void {
+    const step = GuideMgr.ins.getCurCfg();
+    this.bottomMenuItemClick(step?.step === 0 && step.main_tab > 0 ? step.main_tab : index);
+  }
+
+  /** Marks the tab that has opened. */
+  btnTexture(index: number): void {
+    for (const tab of buttonTabs) {
+      const isChosen = tab === index;
+      this.markOf(tab).visible = isChosen;
+      this.buttonOf(tab).scale(isChosen && growing.includes(tab) ? chosenScale : 1);
+    }
+  }
+
+  // ---- what is closed ----
+
+  private updateLocks(): void {
+    for (const tab of buttonTabs)
+      this.updateLock(tab, this.buttonOf(tab), tab !== TAB_RECHARGE || GlobalConfig.showRecharge);
+    this.updateLock(warTab, this.guozhan, true);
+  }
+
+  private updateLock(tab: number, holder: Sprite, isShown: boolean): void {
+    const name = `open_level${tab}`;
+    holder.getChildByName(name)?.destroy();
+    const system = MenuEventVO.getMenuEventVoByIndex(tab);
+    if (!isShown || !system || GameUtil.isSysOpen(system.sys_id, 0, false)) return;
+    const level = ConfigManager.getSysOpenLvConfig(system.sys_id)?.openLevel ?? 0;
+    holder.addChild(lockLabel(name, `${level}级解锁`));
+  }
+
+  private updateRecharge(): void {
+    const { showRecharge } = GlobalConfig;
+    this.icon7.mouseEnabled = this.icon7.visible = this.redPo7.visible = showRecharge;
+  }
+
+  // ---- guide ----
+
+  private checkGuide(): void {
+    if (!GuideMgr.ins.isOpenGuide || BaseDialog.getMaxDialogOrder() > this.zOrder) return;
+    const step = GuideMgr.ins.getCurCfg();
+    const isBehindBackBar =
+      this.showback.visible && step?.ui_name === this.name && !step.btn_name.includes(this.showback.name);
+    if (isBehindBackBar) {
+      HandEff.addEff(this.backBtn);
+      this.dispatchEvent(ModuleCommand.GUIDE_HIDE_HAND, this.guideTar);
+    } else {
+      this.dispatchEvent(ModuleCommand.GUIDE_SHOW_HAND, { uiPanel: this });
+    }
+  }
+
+  private onGuideTab(): void {
+    const tab = GuideMgr.ins.isOpenGuide ? (GuideMgr.ins.getCurCfg()?.main_tab ?? 0) : 0;
+    if (tab > 0) this.timer.frameOnce(1, this, this.dispatchEvent, [ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab]);
+  }
+
+  /** A new VIP level: something waits on the recharge tab. */
+  private showVipHand(): void {
+    if (GuideMgr.ins.curGuideId > 0) return;
+    GuideConst.newVipHand = true;
+    if (MainUIManager.instance.selectTabIndex !== TAB_RECHARGE) HandEff.addEff(this.icon7);
+  }
+
+  private onVipHand(): void {
+    if (!GuideConst.newVipHand) HandEff.removeEff(this.icon7);
+  }
+
+  // ---- back bar ----
+
+  private showBackBar(isShown: boolean, helpId: number): void {
+    this.showback.visible = isShown;
+    this.tabs.visible = !isShown;
+    this.helpBtn.visible = helpId > 0;
+    this.helpBtn.name = String(helpId);
+    this.checkGuide();
+  }
+
+  private goBack(): void {
+    DialogBackManager.instance.removeOnePanel();
+    HandEff.removeEff(this.backBtn);
+    this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+  }
+
+  private openHelp(): void {
+    const page = Number(this.helpBtn.name);
+    if (page > 0) this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, page);
+  }
+
+  // ---- flying icons ----
+
+  /** Answers where a tab lies on the stage. */
+  private tellPlace(tab: number): void {
+    if (!hasButton(tab)) return;
+    const button = this.buttonOf(tab);
+    const middle = new Point(button.width >> 1, button.height >> 1);
+    this.dispatchEvent(ModuleCommand.RECEIPT_FLY_TAR_POS, button.localToGlobal(middle));
+  }
+}
+
+/** In fights, beginners stay until the end: the toast that says so, or null. */
+function fightLockTip(): string | null {
+  const rule =
+    hooks.fights.isInFight && ConfigManager.cfg_misc_configCache.get(MiscConst.main_bottomLayer_fight_change);
+  return rule && Number(rule.value) >= roleState.myLevel ? rule.comment : null;
+}
+
+function lockLabel(name: string, text: string): Label {
+  const label = new Label(text);
+  label.name = name;
+  label.fontSize = 18;
+  label.bold = true;
+  label.color = '#ffffff';
+  label.stroke = 2;
+  label.strokeColor = '#ff0000';
+  label.align = 'center';
+  label.width = 98;
+  label.pos(0, 40);
+  return label;
+}

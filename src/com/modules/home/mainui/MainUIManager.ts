@@ -1,0 +1,283 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { ScriptDialogManager } from '#modules/start/plot/ScriptDialogManager';
+import { MenuEventVO } from '#ui/MenuEventVO';
+import { MouseClickEffect } from '#ui/MouseClickEffect';
+import type { NewTipsVo } from '#ui/NewTipsVo';
+import { hasScreen } from '#ui/openScreen';
+import { screenHooks } from '#ui/screenHooks';
+import { stageLayers } from '#ui/stageLayers';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIUtil } from '#ui/UIUtil';
+import { TopInsAuto } from '#widgets/TopInsAuto';
+import { IdleWatch } from './IdleWatch.ts';
+import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
+import { MainUITopLayer } from './MainUITopLayer.ts';
+import { MenuChatView } from './MenuChatView.ts';
+
+const { TAB_CITY, TAB_HEROES, TAB_GUAJI } = MainIconConst;
+/** In the wide layout these two stay open under the others. */
+const places: readonly number[] = [TAB_CITY, TAB_GUAJI];
+const placeClosings: readonly unknown[] = [ModuleCommand.CLOSE_CITY_DIALOG, ModuleCommand.CLOSE_GUA_JI_DIALOG];
+
+/** Systems announce their opening with a dialog from this `open_tips_index` on. */
+const lowestAnnounced = 10;
+const announceDelayMs = 1500;
+const storyDelayMs = 1000;
+
+/**
+ * The main screen: its bars, and the dialog of the chosen tab between them. A new tab's dialog opens over the old one,
+ * which closes when the new one says that it is there.
+ */
+export class MainUIManager extends BaseController {
+  static instance: MainUIManager;
+
+  /** Whether the next automatic change of tabs after a fight may reopen the present one. */
+  closeAllDialog = true;
+  /** The tab that the player asked for; `getCurTabIndex` tells the one that opened. */
+  selectTabIndex = 0;
+  private currentTab: MenuEventVO | null = null;
+  /** Closes the former tab's dialog. */
+  private waiting_close_event: MenuEventVO['close_event'] = '';
+  /** Systems that have had their chance of being announced. */
+  private readonly newMenuOpenTips = new Set<string>();
+  private readonly idleWatch = new IdleWatch();
+
+  private battleLayer: Sprite | null = null;
+  private idleWorld: Sprite | null = null;
+  private topBar: MainUITopLayer | null = null;
+  /** Fights have no top bar, and screens with a title bar have that in its place. */
+  private isTopBarWanted = true;
+  private isTitleShown = false;
+  private bottomBar: MainUIBottomLayer | null = null;
+  /** Maps and some fights have no bottom bar, unless a screen over them needs it as its way back. */
+  private readonly screensWithoutBar = new Set<unknown>();
+  private isBackBarShown = false;
+  private chat: MenuChatView | null = null;
+  private clickEffect: MouseClickEffect | null = null;
+
+  constructor() {
+    super();
+    MainUIManager.instance = this;
+    MenuEventVO.init();
+  }
+
+  protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.INIT_MAIN_UI, this, this.build);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.layOut);
+    this.addEventListener(ModuleCommand.ON_MAIN_TAB_CHANGER, this, this.openTab);
+    this.addEventListener(ModuleCommand.HIDE_TOP_LAYER, this, this.showTopBar);
+    this.addEventListener(ModuleCommand.HIDE_BOTTOM_LAYER, this, (isWanted: boolean, screen: unknown) => {
+      if (isWanted) this.screensWithoutBar.delete(screen);
+      else this.screensWithoutBar.add(screen);
+      this.showBottomBar();
+    });
+    this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, (isShown: boolean) => {
+      this.isBackBarShown = isShown;
+      this.showBottomBar();
+    });
+    this.addEventListener(ModuleCommand.CHECK_FIGHT_CHANGE_SCENE, this, this.endFight);
+    this.addEventListener(ModuleCommand.CLOSE_LAST_OPEN_MAIN, this, this.closeFormerTab);
+    this.addEventListener(ModuleCommand.AUTO_MATIC_MAIN_TAB_CHANGER, this, this.reopenTab);
+    this.addEventListener(ModuleCommand.NEW_MENU_CHANGE, this, this.announceSystem);
+    screenHooks.onScreenChange = (screen) => this.makeRoomForTitle(screen);
+  }
+
+  getCurTabIndex(): number {
+    return this.currentTab?.index ?? 0;
+  }
+
+  // ---- layers ----
+
+  /** Builds the main screen at each entry into the game. Battle layer, chat strip and click effect are made once. */
+  private build(): void {
+    this.reset();
+    if (!this.battleLayer && stageLayers.battle) {
+      this.battleLayer = dialogs.addChild(stageLayers.battle());
+      this.battleLayer.zOrder = -4;
+    }
+    this.topBar = dialogs.addChild(new MainUITopLayer());
+    this.bottomBar = dialogs.addChild(new MainUIBottomLayer());
+    this.screensWithoutBar.clear();
+    this.isBackBarShown = false;
+    this.bottomBar.setMenuItem(TAB_CITY);
+    if (!this.chat) {
+      this.chat = dialogs.addChild(new MenuChatView());
+      this.chat.visible = false;
+    }
+    if (stageLayers.idleWorld && GuaJiDataCenter.useGuaJi_Q5) {
+      this.idleWorld = dialogs.addChild(stageLayers.idleWorld());
+      this.idleWorld.visible = this.getCurTabIndex() === TAB_GUAJI;
+    }
+    this.clickEffect ??= dialogs.addChild(new MouseClickEffect());
+    this.layOut();
+    this.idleWatch.start();
+  }
+
+  override reset(): void {
+    for (const layer of [this.idleWorld, this.topBar, this.bottomBar]) layer?.destroy();
+    this.idleWorld = this.topBar = this.bottomBar = null;
+  }
+
+  private layOut(): void {
+    const { isYeGame, DeviceH, uiScale } = GlobalConfig;
+    // In the wide layout these two place themselves.
+    const centred = isYeGame ? [this.battleLayer] : [this.battleLayer, this.topBar, this.idleWorld];
+    for (const layer of centred) if (layer) placeInMiddle(layer, 0);
+    const { bottomBar } = this;
+    if (bottomBar) placeInMiddle(bottomBar, DeviceH - Math.ceil(bottomBar.height * uiScale));
+    this.clickEffect?.resize();
+    this.updateTopBar();
+  }
+
+  private showTopBar(isVisible: boolean): void {
+    this.isTopBarWanted = isVisible;
+    this.updateTopBar();
+    if (isVisible && this.chat) this.chat.visible = true;
+    this.idleWatch.restart();
+  }
+
+  private makeRoomForTitle(screen: Sprite | null): void {
+    const { topIns, isChangeTopGoodsShow } = (screen ?? {}) as { topIns?: unknown; isChangeTopGoodsShow?: boolean };
+    // Screens that deal in something of their own want the bar to show how much there is of it.
+    const hasTitle = topIns instanceof TopInsAuto && topIns.visible;
+    this.isTitleShown = hasTitle && (GlobalConfig.isYeGame || !isChangeTopGoodsShow);
+    this.updateTopBar();
+  }
+
+  private updateTopBar(): void {
+    if (!this.topBar) return;
+    // Wide windows have room for both, side by side.
+    const isRoomy = GlobalConfig.isYeGame && GlobalConfig.DeviceW >= 3 * GlobalConfig.DesignDeviceW;
+    this.topBar.visible = this.isTopBarWanted && (isRoomy || !this.isTitleShown);
+    this.topBar.leaveOpen(this.isTitleShown ? GlobalConfig.DesignDeviceW : 0);
+  }
+
+  private showBottomBar(): void {
+    if (!this.bottomBar) return;
+    this.bottomBar.alpha = 1;
+    // Its way back would close a screen that comes again only after the fight.
+    const isFighting = LayerManager.currentMap?.isAutoFight === false;
+    this.bottomBar.visible = this.isBackBarShown
+      ? !(isFighting && UIUtil.isHideAllUi)
+      : this.screensWithoutBar.size === 0;
+  }
+
+  // ---- tabs ----
+
+  private openTab(index: number): void {
+    const { currentTab } = this;
+    const tab = MenuEventVO.getMenuEventVoByIndex(index);
+    const openEvent = tab && PanelEventConstants.panelIdEventDic.get(tab.sys_id);
+    // A tab without a screen would leave the player before an empty stage.
+    if (!tab || !GameUtil.isSysOpen(tab.sys_id) || !hasScreen(openEvent)) {
+      // The bar marks the tab that stays. Asking for the closed one again would never end.
+      if (currentTab && currentTab.index !== index) {
+        this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, currentTab.index);
+      }
+      return;
+    }
+    if (currentTab && !this.leaveTab(currentTab, tab)) return;
+    this.currentTab = tab;
+    const isWatchingFight = index === TAB_GUAJI && LayerManager.runningFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
+    if (!isWatchingFight) this.dispatchEvent(openEvent);
+    this.bottomBar?.btnTexture(index);
+    this.showTopBar(true);
+  }
+
+  /** Clears what lies over the present tab's dialog. Answers false when that is all there is to do. */
+  private leaveTab(current: MenuEventVO, next: MenuEventVO): boolean {
+    const isSame = current.index === next.index;
+    if (GlobalConfig.isYeGame) {
+      if (places.includes(next.index)) LayerManager.closeAllDialog(current.clsName);
+    } else if (isSame) {
+      if (next.index === TAB_HEROES) this.dispatchEvent(ModuleCommand.UPDAE_HERO_ACT_LIST_DIALOG);
+      if (LayerManager.closeAllDialog(current.clsName)) return false;
+    }
+    closeDialogsOver(current.clsName);
+    if (!isSame) this.waiting_close_event = current.close_event;
+    return true;
+  }
+
+  /** The new tab's dialog is there. */
+  private closeFormerTab(): void {
+    const closing = this.waiting_close_event;
+    if (!closing) return;
+    this.waiting_close_event = '';
+    const index = this.getCurTabIndex();
+    if (GlobalConfig.isYeGame) {
+      if (index === TAB_GUAJI) this.dispatchEvent(ModuleCommand.CLOSE_CITY_DIALOG);
+      else if (index === TAB_CITY) this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+      else if (placeClosings.includes(closing)) return;
+    }
+    this.dispatchEvent(closing);
+  }
+
+  // ---- after fights ----
+
+  private reopenTab(): void {
+    const index = this.getCurTabIndex();
+    if (this.closeAllDialog && index !== this.selectTabIndex) this.openTab(index);
+    this.closeAllDialog = true;
+  }
+
+  /** What a won fight has left to do until the level-up reward was seen. */
+  private endFight(): void {
+    if (!GuaJiDataCenter.isNeedChangeScene) return;
+    const { changeSceneType: matchType } = GuaJiDataCenter;
+    if (LayerManager.runningFight(matchType)) {
+      this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, this.getCurTabIndex() === TAB_GUAJI ? 1 : 0);
+    }
+    if (matchType === GameConst.MATCH_TYPE_MAIN_BATTLE) this.goOnWithStory();
+    GuaJiDataCenter.changeSceneType = 0;
+    GuaJiDataCenter.isNeedChangeScene = false;
+  }
+
+  private goOnWithStory(): void {
+    const script = ConfigManager.getCfgChapterDialog(2, GuaJiDataCenter.instance.curPass);
+    if (script)
+      engine.timer.once(storyDelayMs, ScriptDialogManager, ScriptDialogManager.openScriptDialog, [script.script_id]);
+  }
+
+  // ---- new systems ----
+
+  /** Of the systems that open together, the most important one is shown in a dialog. Each gets that chance once. */
+  private announceSystem(...systems: NewTipsVo[]): void {
+    let chosen: NewTipsVo | null = null;
+    for (const system of systems.sort((a, b) => b.open_tips_index - a.open_tips_index)) {
+      const key = `${system.eventId}_${system.childId}`;
+      const isAnnounced = system.open_tips_index >= lowestAnnounced && system.isTips;
+      if (isAnnounced && !this.newMenuOpenTips.has(key)) chosen ??= system;
+      this.newMenuOpenTips.add(key);
+    }
+    if (!chosen) return;
+    TipsUtil.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
+  }
+}
+
+function placeInMiddle(layer: Sprite, y: number): void {
+  const { DeviceW, uiScale } = GlobalConfig;
+  layer.scale(uiScale);
+  layer.pos(Math.floor((DeviceW - Math.ceil(layer.width * uiScale)) / 2), y);
+}
+
+function closeDialogsOver(name: string): void {
+  for (const child of [...dialogs.children].reverse()) {
+    if (child.name === name) return;
+    const dialog = child as Dialog & { _hold_?: boolean };
+    if (!(child instanceof Dialog) || child.destroyed || dialog._hold_ || GameUtil.isYegameFullPanel(child)) continue;
+    child.close(Dialog.CANCEL);
+  }
+}

@@ -1,0 +1,168 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Sprite } from '#engine/display/Sprite';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
+import { mianui_topUI } from '#res/mainui/mianui_topUI';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
+import { addDeveloperIcons } from './developerIcons.ts';
+
+const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD, ITEM_TYPE_FORAGE } = GameConst;
+const taxed: readonly number[] = [ITEM_TYPE_SILVER, ITEM_TYPE_FORAGE];
+
+interface ShownItems {
+  type_id_1: number;
+  type_id_2: number;
+}
+
+/** Who the player is, and two of the things that the player owns: silver and gold unless the dialog on top wants others. */
+export class MainUITopLayer extends mianui_topUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.ATTR_CHANGE_EXP,
+    ModuleCommand.ATTR_CHANGE_POWER,
+    ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
+    ModuleCommand.ATTR_CHANGE_NAME,
+    ModuleCommand.LEVEL_UP,
+    ModuleCommand.UPDATE_ROLE_HEAD,
+    ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
+  ];
+
+  /** Closing all dialogs leaves the bar alone. */
+  _hold_!: boolean;
+  private type_id_1!: number;
+  private type_id_2!: number;
+  private roleHead!: RoleHeadItem;
+
+  protected override initData(): void {
+    this._hold_ = true;
+    this.type_id_1 = ITEM_TYPE_SILVER;
+    this.type_id_2 = ITEM_TYPE_GOLD;
+  }
+
+  protected override initUI(): void {
+    this.zOrder = LayerManager.DIALOG_ZORDE_99990;
+    this.mouseThrough = this.iconBox.mouseThrough = this.infoBox.mouseThrough = true;
+    this.roleHead = this.headBox.addChild(new RoleHeadItem());
+    this.roleHead.mouseEnabled = false;
+    this.Refresh();
+    this.updateTaxDots();
+    this.updateRecharge();
+    this.iconBox.y += GlobalConfig.excursion_y;
+    this.infoBox.y += GlobalConfig.excursion_y2;
+    if (GlobalConfig.IsDebug) addDeveloperIcons();
+  }
+
+  protected override addClick(): void {
+    this.bind(this.headBox, () => openScreen(ModuleCommand.OPEN_ROLE_INFO_DIALOG));
+    this.bind(this.btnItem1Add, () => this.getMore(this.type_id_1));
+    this.bind(this.btnItem2Add, () => this.getMore(this.type_id_2));
+  }
+
+  /** The guide has a scene of its own, where nothing here leads anywhere. */
+  private bind(node: Sprite, method: () => void): void {
+    this.addOnClick(this, node, () => {
+      if (!GuideConst.isWorldScene) method();
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_TAX_INFO, this, this.updateTaxDots);
+    this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.showItems);
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_PREFIX, this, this.updateName);
+    this.addEventListener(ModuleCommand.QQ_VIP_UPDATE, this, this.updateName);
+    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
+    this.followItems();
+  }
+
+  private followItems(): void {
+    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
+    GoodsChangeManager.ins.addItemListChangeListener([this.type_id_1, this.type_id_2], this, this.Refresh);
+  }
+
+  /** So much of the bar is missing in the middle of the window. */
+  leaveOpen(width: number): void {
+    const { far, farther } = this;
+    far.width = Math.max(0, (GlobalConfig.DeviceW - width) / 2 - far.x);
+    farther.x = (GlobalConfig.DeviceW + width) / 2;
+  }
+
+  // ---- what is shown ----
+
+  protected override Refresh(): void {
+    const { myPower, myHead, myHeadFrame, myLevel, vipLevel } = DataCenter;
+    this.fcPower.value = StringUtil.powerFormat(myPower);
+    this.roleHead.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
+    this.updateName();
+    this.updateExperience();
+    this.imgItem1.skin = UrlConfig.getGoodsIconByTypeId(this.type_id_1);
+    this.imgItem2.skin = UrlConfig.getGoodsIconByTypeId(this.type_id_2);
+    this.item1Txt.text = amountOf(this.type_id_1);
+    this.item2Txt.text = amountOf(this.type_id_2);
+    GlobalConfig.updateRechargeStatus(vipLevel);
+  }
+
+  private updateName(): void {
+    this.rolenametxt.text = DataCenter.myRoleName;
+    CommonPrefixItem.newInstance(this.rolenametxt, { qqvipId: -1, isleft: true });
+  }
+
+  private updateExperience(): void {
+    const { exp, nextExp } = DataCenter;
+    const { width, graphics } = this.expBar;
+    // The highest level has no next one.
+    const ratio = nextExp > 0 ? Math.min(1, exp / nextExp) : 1;
+    graphics.clear();
+    graphics.drawRect(0, -1, Math.max(1, width * ratio), 10, ColorUtil.GOLD_COLOR);
+  }
+
+  private updateRecharge(): void {
+    this.btnItem2Add.visible = GlobalConfig.showRecharge;
+  }
+
+  /** What can be collected for free has a dot at its button. */
+  private updateTaxDots(): void {
+    const hasFree = (typeId: number) => taxed.includes(typeId) && TaxDataCenter.instance.checkRed(typeId);
+    this.SetRedPoint(this.btnItem1Add, hasFree(this.type_id_1), 20, -4, 0.6);
+    this.SetRedPoint(this.btnItem2Add, hasFree(this.type_id_2), 20, -4, 0.6);
+    WarDataCenter.instance.forageRedPoint();
+  }
+
+  /** The dialog on top wants to show what it deals in. */
+  private showItems({ type_id_1, type_id_2 }: ShownItems): void {
+    const isSame = type_id_1 === this.type_id_1 && type_id_2 === this.type_id_2;
+    if (!type_id_1 || !type_id_2 || isSame) return;
+    this.type_id_1 = type_id_1;
+    this.type_id_2 = type_id_2;
+    this.updateTaxDots();
+    this.Refresh();
+    this.followItems();
+  }
+
+  // ---- the way to more ----
+
+  private getMore(typeId: number): void {
+    if (typeId === ITEM_TYPE_GOLD) {
+      GameUtil.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
+    } else if (typeId === ITEM_TYPE_SILVER) openScreen(ModuleCommand.OPEN_TAX_DIALOG);
+    else if (typeId === ITEM_TYPE_FORAGE) openScreen(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
+    else TipsUtil.ShowPathTypeIdToTips(typeId);
+  }
+}
+
+const amountOf = (typeId: number) => MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId));

@@ -1,0 +1,166 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
+import { Rectangle } from '#engine/geom/Rectangle';
+import type { Button } from '#engine/ui/Button';
+import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { menu_chatUI } from '#res/mainui/menu_chatUI';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+
+const { CHAT } = PanelEventConstants;
+/** A press this short is a tap, one this long begins a drag. */
+const tapMs = 200;
+const dragMs = 250;
+const highestCount = 99;
+const rewardReady = 1;
+
+/** The way into the chat. The player drags it to where it doesn't disturb. */
+export class MenuChatView extends menu_chatUI {
+  private isWanted!: boolean;
+  private pressTime!: number;
+  private isPressed!: boolean;
+  private isDragged!: boolean;
+  /** Where its middle may be dragged to. */
+  private dragRegion!: Rectangle;
+
+  protected override initData(): void {
+    this.isWanted = false;
+    this.pressTime = 0;
+    this.isPressed = this.isDragged = false;
+    this.dragRegion = new Rectangle();
+  }
+
+  protected override initUI(): void {
+    this.anchor(0.5);
+    this.zOrder = LayerManager.DIALOG_ZORDE_99992;
+    this.mouseThrough = true;
+    this.placeStrip();
+    this.updateUnread();
+    this.updateGroup();
+  }
+
+  private placeStrip(): void {
+    const { DeviceW, DeviceH, uiScale: scale } = GlobalConfig;
+    const room = DeviceW * scale;
+    this.scale(scale);
+    this.pos(50 * scale + Math.floor(Math.ceil(DeviceW - room) / 2), DeviceH - Math.floor(404 * scale));
+    const { x, width, height } = this;
+    this.dragRegion.setTo(x, height * scale, room - width - 5, DeviceH - height - Math.floor(130 * scale));
+  }
+
+  protected override addClick(): void {
+    this.bindButton(this.btnChat, ModuleCommand.OPEN_CHAT_DIALOG);
+    this.bindButton(this.qqGroup, ModuleCommand.OPEN_QQ_DIALOG);
+    engine.stage.on(EventType.MOUSE_MOVE, this, this.onMove);
+    engine.stage.on(EventType.MOUSE_UP, this, this.letGo);
+    engine.stage.on(EventType.MOUSE_OUT, this, this.letGo);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, this, this.show);
+    this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${CHAT}`, this, this.updateUnread);
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => this.show(this.isWanted));
+    this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.onGuideCheck);
+    this.addEventListener(ModuleCommand.MENU_CHAT_VIEW_ZORDER, this, (zOrder: number) => {
+      this.zOrder = zOrder;
+    });
+    this.addEventListener(ModuleCommand.UPDATE_DAILY_AD_CODE, this, this.updateGroup);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeStrip);
+  }
+
+  // ---- visibility ----
+
+  override get visible(): boolean {
+    return super.visible;
+  }
+
+  /** It stays hidden while the chat is closed for the role, and while a guide points at something else. */
+  override set visible(value: boolean) {
+    this.isWanted = value;
+    const isGuideAhead = GuideMgr.ins.isGuideing && GuideMgr.ins.curGuideId !== GuideConst.timingId;
+    super.visible = value && !isGuideAhead && GameUtil.isSysOpen(CHAT, 0, false);
+  }
+
+  private show(isVisible: boolean): void {
+    this.visible = isVisible;
+  }
+
+  private onGuideCheck(): void {
+    this.timer.frameOnce(1, this, () => this.show(this.isWanted));
+  }
+
+  // ---- marks ----
+
+  private updateUnread(): void {
+    const unread = ChatDataCenter.instance.getTotalRedPointNum();
+    this.redSpr.visible = unread > 0;
+    this.txtRedNum.text = String(Math.min(unread, highestCount));
+  }
+
+  /** The players' group, on platforms that have one. */
+  private updateGroup(): void {
+    const code = PaymentDataCenter.instance.dailyAdCodeInfo;
+    this.qqGroup.visible = code !== null && ConfigManager.cfg_qq_groupCache.has(GlobalConfig.PlatName);
+    this.SetRedPoint(this.qqGroup, code?.reward_status === rewardReady);
+  }
+
+  // ---- taps and drags ----
+
+  private bindButton(button: Button, openEvent: ModuleCommand): void {
+    button.on(EventType.MOUSE_DOWN, this, this.onPress, [button]);
+    button.on(EventType.MOUSE_UP, this, this.onRelease, [openEvent]);
+  }
+
+  private onPress(button: Button, event: StageEvent): void {
+    event.stopPropagation();
+    this.isPressed = true;
+    this.pressTime = engine.clock.now();
+    Tween.to(button, { scaleX: 1.2, scaleY: 1.2 }, 100);
+    this.timer.once(dragMs, this, this.startDrag);
+  }
+
+  private startDrag(): void {
+    this.isDragged = true;
+    this.alpha = 0.7;
+  }
+
+  private onMove({ stageX, stageY }: StageEvent): void {
+    if (!this.isPressed || !this.isDragged) return;
+    const { x, y, right, bottom } = this.dragRegion;
+    this.pos(Math.min(right, Math.max(x, stageX)), Math.min(bottom, Math.max(y, stageY)));
+  }
+
+  private onRelease(openEvent: ModuleCommand): void {
+    if (this.isPressed && engine.clock.now() - this.pressTime <= tapMs) this.open(openEvent);
+  }
+
+  private letGo(): void {
+    if (!this.isPressed) return;
+    this.isPressed = this.isDragged = false;
+    this.timer.clear(this, this.startDrag);
+    this.alpha = 1;
+    for (const button of [this.btnChat, this.qqGroup]) Tween.to(button, { scaleX: 1, scaleY: 1 }, 100);
+  }
+
+  private open(event: ModuleCommand): void {
+    if (GuideMgr.ins.isClickMenu || GuideConst.isWorldScene || GuideConst.isMazeTavern)
+      TipsUtil.showTips('请按指引操作!');
+    else if (!GuideConst.isOpenWarCity) openScreen(event);
+  }
+
+  override destroy(destroyChild = true): void {
+    engine.stage.offAllCaller(this);
+    super.destroy(destroyChild);
+  }
+}

@@ -1,0 +1,446 @@
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { p_kv, p_role_profile } from '#core/net/sharedRecords';
+import { forgetRole } from '#core/perRole';
+import { ResManager } from '#core/ResManager';
+import { roleState } from '#core/roleState';
+import { arena } from '#demo/world/contests/arena';
+import { familySymbol } from '#demo/world/gear/familySymbol';
+import { forge } from '#demo/world/gear/forge';
+import { heroes } from '#demo/world/heroes/heroes';
+import { heroTemple } from '#demo/world/heroes/heroTemple';
+import { mainScreen } from '#demo/world/home/mainScreen';
+import { items } from '#demo/world/items/items';
+import { family } from '#demo/world/legion/family';
+import { sevenGoals } from '#demo/world/rewards/sevenGoals';
+import { limitedOffers } from '#demo/world/shop/limitedOffers';
+import { packs } from '#demo/world/shop/packs';
+import { payment } from '#demo/world/shop/payment';
+import { shop } from '#demo/world/shop/shop';
+import { sounds } from '#demo/world/sounds';
+import { csgdWar } from '#demo/world/wars/csgdWar';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { host } from '#engine/platform/host';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
+import { BagController } from '#modules/items/bag/BagController';
+import type { BagDialog } from '#modules/items/bag/dialog/BagDialog';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { MissionShopController } from '#modules/shop/missionShop/MissionShopController';
+import { m_mission_shop_info_toc } from '#modules/shop/missionShop/missionShopMessages';
+import { PaymentController } from '#modules/shop/payment/PaymentController';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { m_payment_shop_info_toc } from '#modules/shop/payment/paymentMessages';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { SysController } from '#modules/start/sys/SysController';
+import { buildings } from '#res/city/buildings';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
+import { BaseView } from '#ui/BaseView';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { NewTipsMgr } from '#ui/NewTipsMgr';
+import { Toast } from '#ui/Toast';
+import { UIUtil } from '#ui/UIUtil';
+import type { CityDialog } from '../city/CityDialog.ts';
+import { MenuMissionShopView } from '../city/MenuMissionShopView.ts';
+import { MenuFlyIcon } from '../menu/dialog/MenuFlyIcon.ts';
+import { EventConfigController } from '../menu/EventConfigController.ts';
+import { MenuActivityIconView } from '../menu/MenuActivityIconView.ts';
+import { MenuController } from '../menu/MenuController.ts';
+import { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc, p_hint_show } from '../menu/menuMessages.ts';
+import { MenuSystemTipsItem } from '../menu/view/MenuSystemTipsItem.ts';
+import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
+import { MainUIManager } from './MainUIManager.ts';
+import { MainUITopLayer } from './MainUITopLayer.ts';
+import { MenuChatView } from './MenuChatView.ts';
+
+const demo = useDemoWorld(
+  [
+    arena,
+    csgdWar,
+    family,
+    familySymbol,
+    forge,
+    heroTemple,
+    heroes,
+    limitedOffers,
+    items,
+    mainScreen,
+    packs,
+    payment,
+    sevenGoals,
+    shop,
+    sounds,
+  ],
+  [
+    MainUIManager,
+    MenuController,
+    EventConfigController,
+    BagController,
+    PaymentController,
+    SysController,
+    MissionShopController,
+  ],
+);
+
+/** The client at the main screen, the role having reached a level. */
+function enter(level = 68): DemoGame {
+  const game = demo.enter();
+  onTestFinished(() => {
+    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
+  });
+  DataCenter.user!.attr.level = level;
+  game.raise(ModuleCommand.INIT_MAIN_UI);
+  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  return game;
+}
+
+const listener = {};
+/** What an event tells while the test runs. */
+function heard(event: ModuleCommand): unknown[] {
+  const told: unknown[] = [];
+  DispatchManager.addEventListener(event, listener, (data: unknown) => told.push(data));
+  return told;
+}
+
+function resizeWindow({ stage }: DemoGame, width: number, height: number): void {
+  GlobalConfig.updateStage(width, height);
+  stage.stage.size(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
+  DispatchManager.dispatchEvent(ModuleCommand.DEVICE_WH_CHANGE);
+  stage.wait(100);
+}
+
+const screens = () =>
+  dialogs.children.filter((child) => child instanceof BaseDialog && child.visible).map(({ name }) => name);
+const city = () => dialogs.getChildByName('CityDialog') as CityDialog;
+const bottomOf = (game: DemoGame) => game.findAll(MainUIBottomLayer)[0]!;
+
+beforeEach(() => {
+  // Nobody walks about in the city.
+  vi.spyOn(ResManager, 'checkIsFreeNet').mockReturnValue(false);
+});
+
+afterEach(() => {
+  DispatchManager.removeEventListenerAllCaller(NewTipsMgr.ins);
+  forgetRole();
+  DispatchManager.removeEventListenerAllCaller(listener);
+  vi.restoreAllMocks();
+});
+
+test('tabs lead from screen to screen; closed ones, and fights for beginners, hold the player back', () => {
+  const game = enter(10);
+  const { icon1, icon3, icon6 } = bottomOf(game);
+  expect(screens()).toEqual(['CityDialog']);
+  game.tap(icon3);
+  expect(screens()).toEqual(['BagDialog']);
+  game.tap(icon6);
+  expect([screens(), bottomOf(game).selectImg3.visible]).toEqual([['BagDialog'], true]);
+
+  const { fights } = hooks;
+  hooks.fights = { ...fights, isInFight: true };
+  game.tap(icon1);
+  expect([screens(), game.texts]).toEqual([['BagDialog'], expect.arrayContaining(['战斗结束后才能离开哦'])]);
+  hooks.fights = fights;
+  game.tap(icon1);
+  expect(screens()).toEqual(['CityDialog']);
+  // The bag was only put aside.
+  game.tap(icon3);
+  expect(screens()).toEqual(['BagDialog']);
+});
+
+test.each<[string, number, number, ModuleCommand, unknown]>([
+  ['its screen', id.RECYCLE, 2, ModuleCommand.OPEN_EQUIP_RECYCLE_DIALOG, { child_id: 2 }],
+  ['the floor of the shop', id.OTHER_SHOP, 0, ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: 0, floor: 1 }],
+  ['one of the rankings', id.RANK, 3, ModuleCommand.OPEN_RANK_LIST_DIALOG, 3],
+  ['the page of the payments', id.PAYMENT, 8, ModuleCommand.OPEN_PAYMENT_DIALOG, { grandchildId: 0, child_id: 8 }],
+])('a panel link leads to %s', (_, system, child, event, data) => {
+  const game = enter();
+  const opened = heard(event);
+  GameUtil.gotoSystemPanelById(system, child);
+  game.stage.wait(100);
+  expect(opened).toEqual([data]);
+});
+
+test('after a fight over a map, the bottom bar stays away until the map is left', () => {
+  const game = enter();
+  const bar = bottomOf(game);
+  const [map, fight] = ['map', 'fight'];
+  const seen = (
+    [
+      [false, map],
+      [false, fight],
+      [true, fight],
+      [true, map],
+    ] as const
+  ).map((news) => {
+    DispatchManager.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [...news]);
+    return bar.visible;
+  });
+  expect(seen).toEqual([false, false, false, true]);
+});
+
+test('a fight offers no way back out of the screens that it hides', () => {
+  const game = enter();
+  const bar = bottomOf(game);
+  LayerManager.currentMap = { isAutoFight: false } as typeof LayerManager.currentMap;
+  onTestFinished(() => {
+    LayerManager.currentMap = null;
+  });
+  const seen = [true, false].map((isHidden) => {
+    UIUtil.isHideAllUi = isHidden;
+    DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [true, 0]);
+    return bar.visible;
+  });
+  expect(seen).toEqual([false, true]);
+});
+
+test('without a legion its places stay closed', () => {
+  const game = enter();
+  FamilyDataCenter.instance.familyInfo = null;
+  GameUtil.gotoSystemPanelById(id.FAMILY, 1);
+  game.stage.wait(100);
+  expect(game.texts).toContain('暂未加入军团');
+});
+
+test('a tap on a building opens its system, a drag moves the map', () => {
+  const game = enter();
+  const opened = heard(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
+  const { leitai, l1 } = city();
+  const { x, y } = leitai.localToGlobal(new Point(leitai.width / 3, leitai.height * 0.7));
+  game.stage.drag(x, y, x - 3, y + 3);
+  game.stage.wait(300);
+  expect(opened).toHaveLength(1);
+
+  const before = l1.x;
+  game.stage.drag(x, y, x - 60, y + 4);
+  game.stage.wait(300);
+  expect([opened.length, l1.x - before]).toEqual([1, -60]);
+
+  // While a guide points at something here, its own clicks open buildings, and the map stays.
+  vi.spyOn(GuideMgr.ins, 'isGuideing', 'get').mockReturnValue(true);
+  city().guideTar = leitai;
+  game.stage.drag(x - 60, y, x - 20, y);
+  game.stage.wait(300);
+  expect([opened.length, l1.x - before]).toEqual([2, -60]);
+  city().guideTar = null;
+});
+
+test('whatever is tapped on the main screen answers, also where a screen is missing', () => {
+  const game = enter(99);
+  const toasts = vi.spyOn(Toast, 'show');
+  const shown = () =>
+    [toasts.mock.calls.length, screens(), game.texts.length, game.findAll(MenuActivityIconView).length].join();
+  const [top] = game.findAll(MainUITopLayer);
+  const [chat] = game.findAll(MenuChatView);
+  const { l1 } = city();
+  const places = buildings.map(({ member }) => (city() as unknown as Record<string, Sprite>)[member]!);
+  const silent = [...places, ...game.findAll(MenuActivityIconView), top!.headBox, top!.btnItem1Add, chat!.btnChat]
+    .filter((node) => {
+      if (places.includes(node)) l1.pos(360 - node.x - node.width / 2, 600 - node.y - node.height / 2);
+      const before = shown();
+      game.tap(node);
+      game.stage.wait(600);
+      return shown() === before;
+    })
+    .map(({ name }) => name);
+  expect(silent).toEqual([]);
+});
+
+test('a system that opens is shown once, flies to its place, and makes room for the next preview', () => {
+  const game = enter(59);
+  NewTipsMgr.ins.init();
+  expect(game.texts).toEqual(expect.arrayContaining(['60级解锁', '主公60级解锁']));
+
+  DataCenter.user!.attr.level = 60;
+  game.raise(ModuleCommand.LEVEL_UP);
+  game.stage.wait(2000);
+  expect(screens()).toEqual(['CityDialog', 'SystemOpenTipsDialog']);
+  expect(game.texts).not.toContain('60级解锁');
+  expect(game.texts).toContain('主公65级解锁');
+
+  game.stage.wait(3000);
+  game.stage.tapAt(360, 900);
+  game.stage.wait(100);
+  expect(screens()).toEqual(['CityDialog', 'MenuFlyIcon']);
+  const icon = game.findAll(MenuFlyIcon)[0]!.fly;
+  const { icon1 } = bottomOf(game);
+  game.stage.wait(790);
+  const [from, to] = [icon, icon1].map((node) => node.localToGlobal(new Point(node.width / 2, node.height / 2)));
+  expect(Math.hypot(from!.x - to!.x, from!.y - to!.y)).toBeLessThan(30);
+
+  game.raise(ModuleCommand.LEVEL_UP);
+  game.stage.wait(3000);
+  expect(screens()).toEqual(['CityDialog']);
+});
+
+test('icons come and go as the server, the level and their own time say', () => {
+  const game = enter();
+  const icons = () => game.findAll(MenuActivityIconView).map(({ cfg }) => cfg!.id);
+  expect(icons()).toContain(id.NEW_SERVER);
+
+  const { serverTimeSeconds: now } = roleState;
+  const sellUntil = (end_time: number) =>
+    game.server.push(new m_payment_shop_info_toc({ biz_type: PaymentVO.KEY_NEWSERVER_SHOP, end_time }));
+  sellUntil(now + 3 * 86400 + 7300);
+  game.raise(ModuleCommand.UPDATE_ICON_VIEW, id.NEW_SERVER);
+  expect(game.texts).toContain('3天02:01');
+  sellUntil(now + 5);
+  game.raise(ModuleCommand.UPDATE_ICON_VIEW, id.NEW_SERVER);
+  game.stage.wait(1000);
+  expect(game.texts).toContainEqual(expect.stringMatching(/^00:00:0[1-4]$/));
+  game.stage.wait(5000);
+  expect(icons()).not.toContain(id.NEW_SERVER);
+
+  const switchIcon = (icon_id: number, op_type: number) =>
+    game.server.push(new m_icon_switch_toc({ icon_id, op_type }));
+  // A new round: its end is told a moment later.
+  switchIcon(id.NEW_SERVER, 1);
+  game.stage.wait(50);
+  sellUntil(now + 500);
+  game.stage.wait(2000);
+  expect(icons()).toContain(id.NEW_SERVER);
+
+  switchIcon(id.SEVEN_GOAL, 2);
+  game.stage.wait(100);
+  expect(icons()).not.toContain(id.SEVEN_GOAL);
+  switchIcon(id.SEVEN_GOAL, 1);
+  game.stage.wait(100);
+  expect(icons()).toContain(id.SEVEN_GOAL);
+
+  expect(game.texts).toContain('新武将到来！');
+  // What the server has closed stays closed, whatever else holds.
+  game.server.push(
+    new m_icon_list_toc({ open_icon_list: [id.SEVEN_GOAL], close_icon_list: [id.SEVEN_GOAL, id.ALL_HERO] }),
+  );
+  game.stage.wait(100);
+  expect(icons()).not.toContain(id.SEVEN_GOAL);
+  expect(icons()).not.toContain(id.ALL_HERO);
+  expect(game.texts).not.toContain('新武将到来！');
+});
+
+test('an icon with others behind it shows them, and hides them again', () => {
+  const game = enter();
+  const iconOf = (systemId: number) => game.findAll(MenuActivityIconView).find(({ cfg }) => cfg!.id === systemId);
+  expect(iconOf(id.SYMBOL)).toBeUndefined();
+  game.tap(iconOf(id.MAIN_ROLE));
+  expect(iconOf(id.SYMBOL)).toBeDefined();
+  game.tap(iconOf(id.MAIN_ROLE));
+  expect(iconOf(id.SYMBOL)).toBeUndefined();
+});
+
+test('the strip of tips grows upwards; a challenge tells of itself', () => {
+  const game = enter();
+  const systems = [id.SMITHY, id.RECYCLE, id.PALACE, id.OTHER_SHOP];
+  for (const sys_type of systems) game.server.push(new m_hint_show_tip_toc({ sys_type }));
+  game.stage.wait(600);
+  const rows = () => {
+    const shown = game.findAll(MenuSystemTipsItem).filter(({ btn }) => btn.visible);
+    const at = shown.map((item) => ({ y: item.localToGlobal(new Point()).y, skin: item.btn.skin }));
+    return [...new Set(at.map(({ y }) => y))].map((y) => at.filter((one) => one.y === y).length);
+  };
+  // The first ones keep their row.
+  expect(rows()).toEqual([1, 4]);
+
+  const enemy = new p_role_profile({ role_name: '<b>赵</b>', level: 66 });
+  const log = [new p_hint_show({ log_time: 1, result: 0, old_rank: 5, new_rank: 9, enemy })];
+  game.server.push(new m_hint_show_tip_toc({ sys_type: id.ARENA_TYPE, log }));
+  game.stage.wait(600);
+  game.tap(game.findAll(MenuSystemTipsItem).find(({ btn }) => btn.visible && btn.skin.includes(String(id.ARENA_TYPE))));
+  expect(game.texts).toContainEqual(expect.stringContaining('赵'));
+  expect(game.texts).toContainEqual(expect.stringContaining('名次下降至9'));
+  game.stage.wait(600);
+  expect(rows()).toEqual([4]);
+});
+
+test('special packs are on offer as long as one of them has time', () => {
+  const game = enter();
+  const opened = heard(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+  const sell = (...ends: number[]) =>
+    game.server.push(
+      new m_mission_shop_info_toc({ id_list: ends.map((val, index) => new p_kv({ key: index + 1, val })) }),
+    );
+  const { serverTimeSeconds: now } = roleState;
+  const bubble = game.findAll(MenuMissionShopView)[0]!;
+  sell(now - 5, now - 9);
+  game.tap(bubble);
+  expect([opened.length, game.texts.includes('暂无超值特惠礼包')]).toEqual([0, true]);
+  // Without an end.
+  sell(now - 5, 0);
+  game.tap(bubble);
+  expect(opened).toHaveLength(1);
+});
+
+test('the way into the chat opens it by a tap and follows a long press', () => {
+  const game = enter();
+  const opened = heard(ModuleCommand.OPEN_CHAT_DIALOG);
+  const chat = game.findAll(MenuChatView)[0]!;
+  game.tap(chat.btnChat);
+  expect(opened).toHaveLength(1);
+  const { x, y } = chat;
+  engine.pointer.down(x, y, 0, true);
+  game.stage.wait(300);
+  engine.pointer.move(300, 500);
+  engine.pointer.up(300, 500);
+  expect([opened.length, chat.x, chat.y]).toEqual([1, 300, 500]);
+});
+
+test('a window of another size keeps the town in the middle and the bars at their edges', () => {
+  const game = enter();
+  const centre = () => {
+    const { gongCheng } = city();
+    return gongCheng.localToGlobal(new Point(gongCheng.width / 2, gongCheng.height / 2));
+  };
+  const before = centre();
+  vi.spyOn(host, 'isPC', 'get').mockReturnValue(false);
+  resizeWindow(game, 720, 1560);
+  expect([centre().x, centre().y]).toEqual([before.x, before.y + 140]);
+  const bar = bottomOf(game);
+  expect(bar.localToGlobal(new Point(0, bar.height)).y).toBe(1560);
+  resizeWindow(game, 720, 1280);
+  expect(centre()).toEqual(before);
+});
+
+test('each tab has its own sound', () => {
+  const play = vi.spyOn(GameSoundManager.instance, 'playEffect');
+  onTestFinished(() => play.mockRestore());
+  const game = enter();
+  const { icon1, icon3 } = bottomOf(game);
+  for (const tab of [icon1, icon3]) game.tap(tab);
+  expect(play.mock.calls.map(([name]) => name)).toEqual(['main_menu_click_1', 'main_menu_click_3']);
+});
+
+test('in wide pages the bag stands in the city: its way back lies beside the top bar', () => {
+  const { isPC } = host;
+  onTestFinished(() => {
+    host.isPC = isPC;
+    GlobalConfig.pageGameType = 0;
+    GlobalConfig.updateStage(720, 1280);
+  });
+  host.isPC = true;
+  GlobalConfig.pageGameType = 1;
+  const width = vi.spyOn(host, 'clientWidth', 'get').mockReturnValue(1920);
+  vi.spyOn(host, 'clientHeight', 'get').mockReturnValue(937);
+  const game = enter();
+  resizeWindow(game, 1920, 937);
+  const [topBar] = game.findAll(MainUITopLayer);
+  bottomOf(game).bottomMenuItemClick(3);
+  game.stage.wait(100);
+  const { far, farther } = topBar!;
+  expect([screens(), topBar!.visible, farther.x - far.x - far.width]).toEqual([['CityDialog', 'BagDialog'], true, 720]);
+  // In a narrower window the bar would cover it.
+  width.mockReturnValue(1100);
+  resizeWindow(game, 1100, 937);
+  expect(topBar!.visible).toBe(false);
+  (dialogs.getChildByName('BagDialog') as BagDialog).close(Dialog.CLOSE);
+  game.stage.wait(100);
+  expect([screens(), farther.x - far.x - far.width, bottomOf(game).selectTabIndex]).toEqual([['CityDialog'], 0, 1]);
+});

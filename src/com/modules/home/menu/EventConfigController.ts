@@ -1,0 +1,187 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { EventName } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { engine } from '#engine/Engine';
+import { EVipBossType } from '#modules/adventures/vipBoss/VipBossDataCenter';
+import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
+import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+import { MainUIManager } from '../mainui/MainUIManager.ts';
+
+type PanelParameters = Record<string, unknown>;
+
+/** A panel link whose system is open. */
+interface PanelRequest {
+  sysId: number;
+  childId: number;
+  otherParam?: PanelParameters | null;
+}
+
+const id = PanelEventConstants;
+const { TAB_GUAJI, TAB_FAMILY } = MainIconConst;
+/** In the wide layout other systems open over the present screen. */
+const switchedInWideLayout: readonly number[] = [TAB_GUAJI, TAB_FAMILY];
+const quickFightDelayMs = 500;
+
+/** What opens the places of the legion. */
+const familyPlaces: ReadonlyMap<number, EventName> = new Map([
+  [0, ModuleCommand.OPEN_FAMILY_DIALOG],
+  [FamilyDataCenter.SUB_ID_FAMILY_HALL, ModuleCommand.OPEN_FAMILY_HALL_DIALOG],
+  [FamilyDataCenter.SUB_ID_FAMILY_MISSION, ModuleCommand.OPEN_FAMILY_TASK_DIALOG],
+  [FamilyDataCenter.SUB_ID_FAMILY_COPY, ModuleCommand.OPEN_FAMILY_SYMBOL_MAKE_DIALOG],
+  [FamilyDataCenter.SUB_ID_FAMILY_TRIAL, ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG],
+  [FamilyDataCenter.SUB_ID_FAMILY_CAST, ModuleCommand.ON_CLICK_FAMILY_CAST_MODEL],
+  [FamilyDataCenter.SUB_ID_FAMILY_FIGHT, ModuleCommand.OPEN_WAR_DIALOG],
+]);
+
+/** Leads panel links to their panels: to the system's main tab first, then to its own screen. */
+export class EventConfigController extends BaseController {
+  static instance: EventConfigController;
+
+  constructor() {
+    super();
+    EventConfigController.instance = this;
+  }
+
+  protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.DO_CONFIG_EVENT, this, this.follow);
+  }
+
+  /** A link that leads nowhere yet says so. */
+  override dispatchEvent(name: EventName, data: unknown = null): void {
+    openScreen(name, data);
+  }
+
+  private follow({ sysId, childId = 0, otherParam }: PanelRequest): void {
+    if (!sysId) return;
+    this.switchTab(sysId, childId);
+    const parameters = otherParam ?? {};
+    const road = this.roads[sysId];
+    if (road) road.call(this, childId, parameters);
+    else this.openNextFrame(sysId, childId, parameters);
+  }
+
+  private switchTab(sysId: number, childId: number): void {
+    const tab = ConfigManager.getSysOpenLvConfig(sysId, childId)?.tabIndex ?? 0;
+    if (tab === 0 || tab === MainUIManager.instance.selectTabIndex) return;
+    if (GlobalConfig.isYeGame && !switchedInWideLayout.includes(tab)) return;
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+  }
+
+  // ---- the usual road ----
+
+  /** Opens the system's screen, whose parameters get the sub id. */
+  dealOpenPanelBySysId(sysId: number, childId: number, otherParam: PanelParameters | null = null): void {
+    const event = PanelEventConstants.panelIdEventDic.get(sysId);
+    if (!event) console.warn(`PanelEventConstants names no event that opens panel ${sysId}`);
+    openScreen(event, { ...otherParam, child_id: childId });
+  }
+
+  /** The tab's own dialog opens first, or it would cover the panel. */
+  private openNextFrame(sysId: number, childId: number, parameters: PanelParameters | null = null): void {
+    engine.timer.frameOnce(1, this, this.dealOpenPanelBySysId, [sysId, childId, parameters], false);
+  }
+
+  // ---- systems with a road of their own ----
+
+  private readonly roads: Readonly<
+    Record<number, (this: EventConfigController, childId: number, parameters: PanelParameters) => void>
+  > = {
+    // The idle tab is all there is to open.
+    [id.FIGHT_ROUND]() {},
+    [id.QUICK_FIGHT](childId) {
+      const args = [id.QUICK_FIGHT, childId];
+      engine.timer.once(quickFightDelayMs, this, this.dealOpenPanelBySysId, args, false);
+    },
+    [id.FAMILY]: this.openFamily,
+    [id.LIMIT_TIME_ACT](subType) {
+      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, { bigType: ActBigType.LIMIT_TIME, subType });
+    },
+    [id.ACT_CONTINUE_CARD]() {
+      const gift = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.CONTINUE_LOTTERY_ACT };
+      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, gift);
+    },
+    [id.LIMIT_TIME_RANK](subType) {
+      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, { bigType: ActBigType.LIMIT_TIME_RANK, subType });
+    },
+    [id.WORLD_MAP](cityId) {
+      if (LayerManager.runningFight(GameConst.MATCH_TYPE_MAIN_BATTLE)) TipsUtil.showTips('您正在挑战主线关卡...');
+      else this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG, { city_id: cityId });
+    },
+    [id.OTHER_SHOP](shopId, parameters) {
+      const floor = shopId > 0 ? (ConfigManager.cfg_shopCache.get(shopId)?.floor ?? 1) : 1;
+      this.dispatchEvent(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { ...parameters, shop_id: shopId, floor });
+    },
+    [id.PAYMENT](childId, parameters) {
+      this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG, { grandchildId: 0, ...parameters, child_id: childId });
+    },
+    [id.SYMBOL]: this.openSymbols,
+    [id.RANK](rankType) {
+      if (rankType <= 0) this.openNextFrame(id.RANK, rankType);
+      else if (GameUtil.isSysOpen(id.RANK)) this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, rankType);
+    },
+    [id.VIP_BOSS_7]() {
+      this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_1);
+    },
+    [id.VIP_BOSS_10]() {
+      this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_2);
+    },
+    [id.CROSS_TEAM]() {
+      this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+    },
+    [id.HERO_ACT](subType, parameters) {
+      const { instance: activity } = HeroActDataCenter;
+      if (subType === ActSubType.HERO_ACT_LOTTERY) {
+        this.openUnlessOver(activity.isShopTimeEnd, ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+      } else if (subType === ActSubType.HERO_ACT_BOX) {
+        this.openUnlessOver(activity.isPassTimeEnd, ModuleCommand.OPEN_HERO_ACT_BOX_DIALOG);
+      } else {
+        this.openNextFrame(id.HERO_ACT, subType, parameters);
+      }
+    },
+    [id.HERO_ACT_PASS]() {
+      this.openUnlessOver(HeroActDataCenter.instance.isPassTimeEnd, ModuleCommand.OPEN_HERO_ACT_PASS_LIST_DIALOG);
+    },
+    [id.JIANG_HU_HAOPING]() {
+      const praise = ConfigManager.cfg_praise_activityCache.get(GlobalConfig.PlatName);
+      if (praise) TipsUtil.showDialog(this, praise.desc, '好评活动', null, { btnType: TipsUtil.TYPE_OK });
+    },
+  };
+
+  private openUnlessOver(isOver: boolean, event: EventName): void {
+    if (isOver) TipsUtil.showTips('活动已结束');
+    else this.dispatchEvent(event);
+  }
+
+  private openFamily(place: number, parameters: PanelParameters): void {
+    const openEvent = familyPlaces.get(place);
+    if (DataCenter.myFamilyId <= 0) TipsUtil.showTips('暂未加入军团');
+    else if (place === FamilyDataCenter.SUB_ID_FAMILY_SHOP) {
+      GameUtil.gotoSystemPanelById(id.OTHER_SHOP, ShopVO.FAMILY_SHOP);
+    } else if (openEvent) this.dispatchEvent(openEvent, parameters);
+    else TipsUtil.showTips('暂未开放！');
+  }
+
+  private openSymbols(childId: number, parameters: PanelParameters): void {
+    if (FamilySymbolDataCenter.instance.symbolInfoMap.size === 0 && DataCenter.myFamilyId <= 0) {
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_DIALOG);
+      engine.timer.frameOnce(1, TipsUtil, TipsUtil.showTips, ['加入军团后可打造']);
+      return;
+    }
+    const link = { grandchildId: 0, ...parameters, child_id: childId };
+    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, link);
+  }
+}

@@ -1,0 +1,173 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { BrandDataCenter } from '#modules/events/brand/BrandDataCenter';
+import { CityActDataCenter } from '#modules/events/cityAct/CityActDataCenter';
+import { CornucopiaDataCenter } from '#modules/events/cornucopia/CornucopiaDataCenter';
+import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
+import { HeroUpActDataCenter } from '#modules/events/heroUpAct/HeroUpActDataCenter';
+import { HuntActivityDataCenter } from '#modules/events/huntActivity/HuntActivityDataCenter';
+import { SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataCenter';
+import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
+import { TopsActDataCenter } from '#modules/events/topsActivity/TopsActDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { FamilyRankActivityDataCenter } from '#modules/legion/familyRankActivity/FamilyRankActivityDataCenter';
+import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
+import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { PaymentVipDataCenter } from '#modules/shop/paymentVip/PaymentVipDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
+import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
+import type { BaseView } from '#ui/BaseView';
+import { MainIconQipaoTipView } from '#ui/MainIconQipaoTipView';
+import { MainOpenTipsView } from '#ui/MainOpenTipsView';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { sdkIcons } from './sdkIcons.ts';
+
+/** A bubble over an icon. */
+export interface IconBubble {
+  readonly renderClass: new () => BaseView;
+  /** Given to the bubble each time that it shows. */
+  readonly param: unknown;
+  /** Its place, seen from the icon. */
+  readonly x?: number;
+  readonly y?: number;
+  isShow(): boolean;
+}
+
+/** What an icon has beyond its row in the table. */
+export interface IconExtras {
+  /** The end of its activity, in server seconds; 0 for none. */
+  endTime?(): number;
+  /** It goes when the end has passed. */
+  readonly endClose?: boolean;
+  openTime?(): number;
+  readonly custom?: {
+    isOpen?(): boolean;
+    icon?(): string;
+  };
+  readonly tipView?: IconBubble;
+}
+
+/** Times, conditions, pictures and bubbles of icons, by their panel id. */
+export class MainIconConfig {
+  private static config: ReadonlyMap<number, IconExtras> | null = null;
+
+  static init(): void {
+    MainIconConfig.config ??= new Map(createExtras());
+  }
+
+  static getConfig(iconId: number): IconExtras | undefined {
+    return MainIconConfig.config?.get(iconId);
+  }
+
+  /** The time left, as a clock that days go before; null at the end. */
+  static getEndTimeDescTip(endTime: number): string | null {
+    const left = endTime - roleState.serverTimeSeconds;
+    if (left <= 0) return null;
+    return left >= DataCenter.secondsPerDay ? DateUtil.GetDHMS(left, '{0}:{1}') : DateUtil.GetHMS(left);
+  }
+
+  /** The time until the opening in its largest unit; null when it has come. */
+  static getOpenDescTip(openTime: number): string | null {
+    const left = openTime - roleState.serverTimeSeconds;
+    if (left <= 0) return null;
+    return `${DateUtil.getTargetTime(left) || `${left}秒`}后开启`;
+  }
+}
+
+/** A word that calls for a look at something new. */
+const announcing = (text: string, isShow: () => boolean): IconExtras => ({
+  tipView: { renderClass: MainIconQipaoTipView, param: text, x: -7, y: -65, isShow },
+});
+
+function createExtras(): [number, IconExtras][] {
+  const id = PanelEventConstants;
+  const hunt: IconExtras = { endTime: () => HuntActivityDataCenter.instance.endTime, endClose: true };
+  return [
+    [id.SPRING_SHOP, { endTime: () => SpringShopDataCenter.instance.endTime }],
+    [id.NEW_SERVER, { endTime: () => PaymentDataCenter.instance.timeOfNewServer, endClose: true }],
+    [
+      id.HERO_ACT,
+      {
+        endTime: () => HeroActDataCenter.instance.heroActIconEndTime,
+        endClose: true,
+        // The server opens it for everybody.
+        custom: { isOpen: () => GameUtil.isSysOpen(id.HERO_ACT, 0, false) },
+      },
+    ],
+    [
+      id.HERO_ACT_PASS,
+      {
+        endTime: () => HeroActDataCenter.instance.passIconEndTime,
+        endClose: true,
+        custom: { isOpen: () => roleState.serverTimeSeconds < HeroActDataCenter.instance.passIconEndTime },
+      },
+    ],
+    [id.HUNT_ACTIVITY_EQUIP, hunt],
+    [id.HUNT_ACTIVITY_HERO, hunt],
+    [id.HUNT_ACTIVITY_RIDE, hunt],
+    [id.HUNT_ACTIVITY_SOUL, hunt],
+    [id.HUNT_ACTIVITY_ZHEN_TU, hunt],
+    [id.MERGE_NOTIC, { endTime: () => DataCenter.instance.mergeTime, endClose: true }],
+    [id.WAR_ENEMY_ATTACK, { endTime: () => WarDataCenter.instance.robotEndTime, endClose: true }],
+    [
+      id.CITY_ACT,
+      { endTime: () => CityActDataCenter.instance.getMarkShopVo()?.info.end_time.end_time ?? 0, endClose: true },
+    ],
+    [
+      id.LIMIT_TIME_RANK,
+      {
+        endTime: () =>
+          TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.LIMIT_TIME_RANK)?.getActFirstEndTime() ?? 0,
+      },
+    ],
+    [id.ALL_HERO, announcing('新武将到来！', () => HeroDataCenter.instance.IsCanComposeByAll())],
+    [id.EQUIP, announcing('新装备到来！', () => RedPointMgr.ins.IsCheckRedPoint(id.EQUIP, 2))],
+    [
+      id.GUAJI_AUTO_PASS,
+      {
+        tipView: {
+          renderClass: MainOpenTipsView,
+          param: { pos: 1, txt: '自动推关开启了哦' },
+          x: -216,
+          y: -4,
+          isShow: () => !SettingDataCenter.instance.isSelect(autoPassKey(), false),
+        },
+      },
+    ],
+    [
+      id.ACT_CONTINUE_CARD,
+      { custom: { isOpen: () => LevelGiftDataCenter.instance.offeredGift !== undefined, icon: giftPicture } },
+    ],
+    [id.LIMIT_TIME_ACT, { custom: { isOpen: () => TimeActivityDataCenter.isIconOpen() } }],
+    [id.PAYMENT_VIP, { custom: { isOpen: () => PaymentVipDataCenter.ins.id > 0 } }],
+    [
+      id.FAMILY_RANK_ACTIVITY,
+      {
+        endTime: () => FamilyRankActivityDataCenter.instance.info?.end_time ?? 0,
+        endClose: true,
+        custom: { isOpen: () => FamilyRankActivityDataCenter.instance.info !== null },
+      },
+    ],
+    [id.CORNUCOPIA, { endTime: () => CornucopiaDataCenter.instance.act_end_time, endClose: true }],
+    [id.HERO_UP_ACT, { endTime: () => HeroUpActDataCenter.instance.end_time, endClose: true }],
+    [id.TOPS_ACT, { endTime: () => TopsActDataCenter.ins.curEndTime, endClose: true }],
+    [id.SEVEN_GOAL, { endTime: () => SevenGoalDataCenter.instance.endTime, endClose: true }],
+    [id.BRAND, { endTime: () => BrandDataCenter.instance.endTime }],
+    [id.SDK_FOCUS, { custom: { isOpen: () => sdkIcons.showsFocus() } }],
+  ];
+}
+
+/** The role setting that remembers that the player has looked at automatic pushing. */
+export const autoPassKey = () => `${GuaJiDataCenter.GUAJI_AUTO_PASS}_${GuaJiDataCenter.instance.auto_end_pass}`;
+
+function giftPicture(): string {
+  const { offeredGift: gift } = LevelGiftDataCenter.instance;
+  return gift ? UrlConfig.getMainuiResUrl(gift.icon) : '';
+}

@@ -1,0 +1,276 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { textColor } from '#core/util/palette';
+import { Point } from '#engine/geom/Point';
+import { Image } from '#engine/ui/Image';
+import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
+import { activity_icon_viewUI } from '#res/mainui/activity_icon_viewUI';
+import type { CCAnimation } from '#ui/animation/CCAnimation';
+import { MusicUtil } from '#ui/MusicUtil';
+import { NewTipsMgr } from '#ui/NewTipsMgr';
+import type { NewTipsVo } from '#ui/NewTipsVo';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import type { RedPointVo } from '#ui/RedPointVo';
+import { growOnPress } from './growOnPress.ts';
+import { IconLayerTag, type IconRow } from './iconLayers.ts';
+import { autoPassKey, type IconExtras, MainIconConfig } from './MainIconConfig.ts';
+import { IconSwitch, MenuDataCenter } from './MenuDataCenter.ts';
+import { IconProgressView } from './view/IconProgressView.ts';
+
+const { BRAND, EIGHT_DAYS, FIRE_FOLD, FIRST_RECHARG, GUAJI_AUTO_PASS, RANK, TRAVEL, WAR_ENEMY_ATTACK } =
+  PanelEventConstants;
+
+const glowEffect = 'icon_first_charge';
+/** Who has paid this much has the first-recharge gift. */
+const firstRecharge = 6;
+
+/** The icon of a system on the main screen: picture, marks, time left, and the way to the system. */
+export class MenuActivityIconView extends activity_icon_viewUI {
+  show_tag!: number;
+  cfg!: IconRow | null;
+  private travelBar!: IconProgressView | null;
+  private autoBadge!: Image | null;
+  private glow!: CCAnimation | null;
+
+  constructor(showTag: number = IconLayerTag.City) {
+    super(showTag);
+  }
+
+  protected override initData(showTag: number): void {
+    this.show_tag = showTag;
+    this.cfg = null;
+    this.travelBar = this.autoBadge = this.glow = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.onClickIcon).musicId = MusicUtil.MAIN_MENU_CLICK;
+    growOnPress(this, this.imgIcon);
+  }
+
+  // ---- showing an icon ----
+
+  InitInfo(cfg: IconRow): void {
+    this.cfg = cfg;
+    this.name = String(cfg.id);
+    this.bg.visible = cfg.parentID === 0;
+    this.removeEventListenerAllCaller();
+    this.addEventListener(ModuleCommand.CHECK_MENU_FLY_POS, this, this.tellPlace);
+    this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${cfg.id}`, this, this.onRedPoint);
+    this.addEventListener(`${ModuleCommand.NEW_MENU_CHANGE}_${cfg.id}`, this, this.onBadge);
+    this.addEventListener(ModuleCommand.UPDATE_ICON_VIEW, this, this.reflash);
+    if (cfg.id === TRAVEL) this.followTravelScore();
+    if (cfg.id === GUAJI_AUTO_PASS) this.followAutoPass();
+    this.SetNewTips(this, false);
+    this.SetMenuRoint(RedPointMgr.ins.IsCheckRedPoint(cfg.id));
+    this.SetNewTips(this, NewTipsMgr.ins.getNewVo(cfg.id)?.isTips ?? false);
+    this.updateCustomView();
+    this.countDown();
+  }
+
+  reflash(iconId: number): void {
+    if (this.cfg && iconId === this.cfg.id) this.InitInfo(this.cfg);
+  }
+
+  /** Reads the picture anew: some change while their icon stays. */
+  updateCustomView(): void {
+    if (!this.cfg) return;
+    const { custom } = this.extras ?? {};
+    this.imgIcon.skin =
+      MenuDataCenter.instance.getSdkCustomIconUrl(this.cfg.id) ||
+      (custom?.icon ? custom.icon() : UrlConfig.getMainuiResUrl(this.cfg.icon));
+  }
+
+  private get extras(): IconExtras | undefined {
+    return this.cfg ? MainIconConfig.getConfig(this.cfg.id) : undefined;
+  }
+
+  /** Makes the view ready for another icon. */
+  reset(): void {
+    this.removeEventListenerAllCaller();
+    this.cfg = null;
+    this.timer.clear(this, this.tick);
+    this.setTime('');
+    this.removeGlow();
+    this.travelBar?.destroy();
+    this.autoBadge?.destroy();
+    this.travelBar = this.autoBadge = null;
+  }
+
+  // ---- marks ----
+
+  private onRedPoint({ eventId, isRedState }: RedPointVo): void {
+    if (this.cfg?.id === eventId) this.SetMenuRoint(isRedState);
+  }
+
+  private onBadge({ eventId, isTips }: NewTipsVo): void {
+    if (this.cfg?.id === eventId) this.SetNewTips(this, isTips);
+  }
+
+  private SetMenuRoint(isRed: boolean): void {
+    const { id, showEff } = this.cfg!;
+    // The ranks on the idle screen lead to one list only.
+    const isIdleRank = id === RANK && this.show_tag === IconLayerTag.Idle;
+    this.SetRedPoint(this, isRed && !isIdleRank, 70, -2);
+    this.tellBubble();
+    if (showEff === 1 && !isOfferTaken(id)) this.showGlow();
+    else if (id !== GUAJI_AUTO_PASS) this.removeGlow();
+  }
+
+  private tellBubble(): void {
+    if (this.extras?.tipView) this.dispatchEvent(ModuleCommand.CHECK_ICON_TIP_VIEW, this.cfg!.id);
+  }
+
+  private showGlow(): void {
+    this.glow ??= this.ShowEffectCenter(glowEffect, this, true);
+    this.glow.visible = true;
+  }
+
+  private removeGlow(): void {
+    this.glow?.destroy();
+    this.glow = null;
+  }
+
+  // ---- time left ----
+
+  private countDown(): void {
+    if (this.extras) this.timer.loop(1000, this, this.tick);
+    else this.timer.clear(this, this.tick);
+    this.updateTime();
+  }
+
+  /** Closes an icon whose time is over, but not at once: it may open a moment before its new round's end is known. */
+  private tick(): void {
+    this.updateTime();
+    const { cfg, extras, endTime } = this;
+    const isOver = endTime > 0 && endTime < roleState.serverTimeSeconds;
+    if (cfg && extras?.endClose && isOver) MenuDataCenter.instance.updateIconState(cfg.id, IconSwitch.Close);
+  }
+
+  private get endTime(): number {
+    return this.extras?.endTime?.() ?? 0;
+  }
+
+  private updateTime(): void {
+    const { cfg, extras, endTime } = this;
+    const now = roleState.serverTimeSeconds;
+    const openTime = extras?.openTime?.() ?? 0;
+    if (!cfg) return;
+    if (openTime > now) {
+      this.setTime(MainIconConfig.getOpenDescTip(openTime) ?? '');
+    } else if (endTime <= 0) {
+      this.setTime('');
+    } else if (endTime > now) {
+      this.setTime(MainIconConfig.getEndTimeDescTip(endTime) ?? '');
+    } else {
+      const isFighting = endTime === now && cfg.id === WAR_ENEMY_ATTACK;
+      const text = cfg.id === BRAND && endTime < now ? '' : isFighting ? '战斗中...' : '已结束';
+      this.setTime(text, textColor.badOnNight);
+    }
+  }
+
+  private setTime(text: string, color: string = textColor.goodOnNight): void {
+    this.txtDesc.text = text;
+    this.txtDesc.color = color;
+    this.imgDescBg.visible = text !== '';
+  }
+
+  // ---- icons that show more ----
+
+  private followTravelScore(): void {
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_TRAVEL_SCORE, this, this.updateTravelScore);
+    this.travelBar ??= this.addChildAt(new IconProgressView(), 0);
+    this.travelBar.pos(8, 84);
+    this.updateTravelScore();
+  }
+
+  private updateTravelScore(): void {
+    this.travelBar?.setProgress(DataCenter.myTravelScore, DataCenter.maxTravelScore);
+  }
+
+  private followAutoPass(): void {
+    this.addEventListener(ModuleCommand.UPDATE_AUTO_PASS_INFO, this, this.updateAutoPass);
+    this.updateAutoPass();
+    this.tellBubble();
+  }
+
+  private updateAutoPass(): void {
+    const { instance: campaign } = GuaJiDataCenter;
+    const isRunning = campaign.auto_pass_status === AutoPass.Running;
+    this.autoBadge ??= this.createAutoBadge();
+    this.autoBadge.visible = isRunning;
+    if (isRunning) {
+      this.showGlow();
+    } else {
+      this.removeGlow();
+      // The icon goes when there is nothing left to push.
+      if (campaign.curPass >= campaign.auto_max_pass)
+        this.callLater(this.dispatchEvent, [ModuleCommand.UPDATE_GUA_JI_ICON]);
+    }
+    if (campaign.checkAutoPassRedPoint()) this.timer.frameOnce(1, this, this.openAutoPass);
+  }
+
+  private createAutoBadge(): Image {
+    const badge = this.addChild(new Image('guaJi/img_auto.png'));
+    badge.pos(-8, 87);
+    this.ShowEffect('loadingEff', badge, true, badge.width + 3, badge.height / 2);
+    return badge;
+  }
+
+  private openAutoPass(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_AUTO_PASS_DIALOG, this.y);
+  }
+
+  // ---- the way to the system ----
+
+  private onClickIcon(): void {
+    const { cfg } = this;
+    if (!cfg) return;
+    if (ConfigManager.cfg_activity_iconParentCache.has(cfg.id)) {
+      this.dispatchEvent(ModuleCommand.SHOW_SUB_ICON_VIEW, this);
+    } else if (cfg.id === RANK && this.show_tag === IconLayerTag.Idle) {
+      GameUtil.gotoSystemPanel(`${RANK}|${RankVO.RANK_KEY_MAIN_BATTLE}`);
+    } else if (cfg.id === GUAJI_AUTO_PASS) {
+      this.rememberAutoPass();
+      this.openAutoPass();
+    } else if (cfg.id === EIGHT_DAYS) {
+      const activity = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.EIGHT_DAYS };
+      openScreen(ModuleCommand.OPEN_TIME_ACT_DIALOG, activity);
+    } else {
+      GameUtil.gotoSystemPanel(String(cfg.id));
+    }
+  }
+
+  /** The bubble goes when the server has stored that the player has looked. */
+  private rememberAutoPass(): void {
+    const { instance: settings } = SettingDataCenter;
+    if (!settings.isSelect(autoPassKey(), false)) {
+      settings.m_role_setting_tos(autoPassKey(), roleState.serverTimeSeconds);
+    }
+  }
+
+  /** Answers icons of new systems that fly here. */
+  private tellPlace(iconId: number): void {
+    if (iconId !== this.cfg?.id) return;
+    const { width, height } = this.imgIcon;
+    const place = this.imgIcon.localToGlobal(new Point(width >> 1, height >> 1));
+    DispatchManager.dispatchEvent(ModuleCommand.RECEIPT_FLY_TAR_POS, place);
+  }
+}
+
+/** The offer behind the icon has been taken: it no longer glows. */
+function isOfferTaken(iconId: number): boolean {
+  if (iconId === FIRST_RECHARG) return DataCenter.myPaymoney >= firstRecharge;
+  return iconId === FIRE_FOLD && RechargeDataCenter.instance.fireFoldStatus > 0;
+}

@@ -1,0 +1,99 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { roleState } from '#core/roleState';
+import { EventType } from '#engine/core/EventType';
+import { SocketCommand } from '#modules/SocketCommand';
+import type { m_login_filter_fun_toc } from '#modules/start/login/loginMessages';
+import { CityDialog } from '../city/CityDialog.ts';
+import { MenuFlyIcon } from './dialog/MenuFlyIcon.ts';
+import { MenuSystemTipsLogDialog } from './dialog/MenuSystemTipsLogDialog.ts';
+import { SystemOpenTipsDialog } from './dialog/SystemOpenTipsDialog.ts';
+import { MainIconConfig } from './MainIconConfig.ts';
+import { MenuDataCenter } from './MenuDataCenter.ts';
+import { isWarOpen, type MenuTipsVo } from './MenuTipsVo.ts';
+import type { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc } from './menuMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG: MenuTipsVo;
+  }
+}
+
+/** From this level on the national war asks for the player's attention. */
+const warLevel = 26;
+/** Set for a day when the player has been told of the open war. */
+const warTipKey = 'war_add_tips_icon';
+
+/** The icons of the main screen, what waits in its strip of tips, and the systems that open. */
+export class MenuController extends BaseController {
+  private tipsLog: MenuSystemTipsLogDialog | null = null;
+
+  constructor() {
+    super();
+    MainIconConfig.init();
+  }
+
+  protected override initModuleListeners(): void {
+    this.registerDialog(CityDialog, ModuleCommand.OPEN_CITY_DIALOG, { isModal: false });
+    this.registerDialog(SystemOpenTipsDialog, ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, {
+      closeEvent: ModuleCommand.CLOSE_MENU_SYSTEM_OPEN_DIALOG,
+    });
+    this.registerDialog(MenuFlyIcon, ModuleCommand.OPEN_MENUFLY_ICON, { isModal: false });
+    this.addEventListener(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, this, this.openTipsLog);
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.tellOfWar);
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.tellOfComingWar);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.ICON_LIST, this.onIcons);
+    this.addSocketListener(SocketCommand.ICON_SWITCH, this.onIconSwitch);
+    this.addSocketListener(SocketCommand.HINT_SHOW_TIP, this.onHint);
+    this.addSocketListener(SocketCommand.LOGIN_FILTER_FUN, this.onVipButtons);
+  }
+
+  // ---- what the server says ----
+
+  private onIcons({ open_icon_list, close_icon_list }: m_icon_list_toc): void {
+    MenuDataCenter.instance.menu_icon_list = open_icon_list;
+    MenuDataCenter.instance.close_icon_list = close_icon_list;
+    this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+  }
+
+  private onIconSwitch({ icon_id, op_type }: m_icon_switch_toc): void {
+    MenuDataCenter.instance.updateIconState(icon_id, op_type);
+  }
+
+  private onHint({ sys_type, log, name }: m_hint_show_tip_toc): void {
+    MenuDataCenter.instance.addTipsIcon(sys_type, log, '', true, name);
+  }
+
+  private onVipButtons({ list }: m_login_filter_fun_toc): void {
+    MenuDataCenter.instance.vip_button_list = list;
+  }
+
+  // ---- the national war ----
+
+  /** Once a day when the war is open, and each time that the player comes as long as it isn't. */
+  private tellOfWar(): void {
+    if (roleState.myLevel < warLevel || LocalStorageUtil.CheckUserLocalStorage(warTipKey, 1)) return;
+    MenuDataCenter.instance.addTipsIcon(PanelEventConstants.WAR);
+    if (isWarOpen()) LocalStorageUtil.setUserLocalStorage(warTipKey, true, 1);
+  }
+
+  private tellOfComingWar(): void {
+    if (roleState.myLevel >= warLevel && !isWarOpen()) MenuDataCenter.instance.addTipsIcon(PanelEventConstants.WAR);
+  }
+
+  // ---- dialogs ----
+
+  private openTipsLog(tip: MenuTipsVo): void {
+    if (this.tipsLog) return;
+    this.tipsLog = new MenuSystemTipsLogDialog();
+    this.tipsLog.once(EventType.CLOSE, this, () => {
+      this.tipsLog = null;
+    });
+    this.tipsLog.open(false, tip);
+  }
+}

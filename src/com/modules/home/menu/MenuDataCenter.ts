@@ -1,0 +1,103 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
+import { MainIconConfig } from './MainIconConfig.ts';
+import { MenuTipsVo } from './MenuTipsVo.ts';
+import { sdkIcons } from './sdkIcons.ts';
+
+/** Kinds of icon switches. */
+export const IconSwitch = { Open: 1, Close: 2 } as const;
+
+/** `openType` of icons that only the server opens. */
+export const openedByServer = 1;
+
+/** Which icons the main screen shows now, and what waits in the strip of tips. */
+export class MenuDataCenter {
+  /** The growth hub's main tab, to which the world boss goes back. */
+  static readonly MENU_GROW = 5;
+
+  static get instance(): MenuDataCenter {
+    return perRole(MenuDataCenter);
+  }
+
+  /** Opened by the server, or by features that run their own activity. */
+  menu_icon_list: number[] = [];
+  /** Closed by the server, whatever else holds. */
+  close_icon_list: number[] = [];
+  vip_button_list: number[] = [];
+  /** By system, in the order of their first coming. */
+  readonly showIconList = new Map<number, MenuTipsVo>();
+
+  // ---- icons ----
+
+  isIconOpen(iconId: number): boolean {
+    const icon = ConfigManager.cfg_activity_iconCache.get(iconId);
+    if (!icon || this.close_icon_list.includes(iconId) || GameUtil.hideIosShenheIcon(iconId)) return false;
+    const isOpen =
+      icon.openType === openedByServer ? this.menu_icon_list.includes(iconId) : isOpenByLevel(iconId, icon.openlv);
+    const isSupported = GlobalConfig.IsDebug || this.checkIsSupportSdkFunc(iconId);
+    return isOpen && isSupported && this.customClientCheckIconOpen(iconId);
+  }
+
+  /** Opens or closes an icon that the server lists. */
+  updateIconState(iconId: number, opType: number): void {
+    const isChanged =
+      opType === IconSwitch.Open ? this.open(iconId) : opType === IconSwitch.Close && this.close(iconId);
+    if (isChanged) DispatchManager.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+  }
+
+  private open(iconId: number): boolean {
+    if (this.menu_icon_list.includes(iconId)) return false;
+    this.menu_icon_list.push(iconId);
+    return true;
+  }
+
+  private close(iconId: number): boolean {
+    const icon = ConfigManager.cfg_activity_iconCache.get(iconId);
+    if (!icon) return false;
+    // One that opens by level may have closed by a rule of its own: the layers ask again.
+    if (icon.openType !== openedByServer) return true;
+    const place = this.menu_icon_list.indexOf(iconId);
+    if (place >= 0) this.menu_icon_list.splice(place, 1);
+    return place >= 0;
+  }
+
+  checkIsSupportSdkFunc(iconId: number): boolean {
+    return sdkIcons.isSupported(iconId);
+  }
+
+  getSdkCustomIconUrl(iconId: number): string {
+    return sdkIcons.pictureOf(iconId);
+  }
+
+  customClientCheckIconOpen(iconId: number): boolean {
+    return MainIconConfig.getConfig(iconId)?.custom?.isOpen?.() ?? true;
+  }
+
+  // ---- tips ----
+
+  /** Puts a tip into the strip. Another one of its system gives way and leaves its place. */
+  addTipsIcon(sysType: number, data: unknown = null, eventName: EventName = '', isRemoveIcon = true, arg = ''): void {
+    this.showIconList.set(sysType, MenuTipsVo.getVo(sysType, eventName, isRemoveIcon, data, arg));
+    DispatchManager.dispatchEvent(ModuleCommand.HINT_SHOW_TIP_TOC);
+  }
+
+  delTipsIcon(sysType: number): void {
+    this.showIconList.delete(sysType);
+    DispatchManager.dispatchEvent(ModuleCommand.HINT_SHOW_TIP_TOC);
+  }
+}
+
+function isOpenByLevel(iconId: number, level: number): boolean {
+  if (roleState.myLevel < level) return false;
+  return iconId !== PanelEventConstants.THOUSAND_LOTTERY || LotteryDataCenter.instance.isOpenThousandLottery();
+}
+
+hooks.menu.isIconOpen = (systemId) => MenuDataCenter.instance.isIconOpen(systemId);

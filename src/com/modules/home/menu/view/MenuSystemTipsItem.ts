@@ -1,0 +1,91 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { CsgdWarDataCenter, tellOfEmperors } from '#modules/wars/csgdWar/CsgdWarDataCenter';
+import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
+import type { CCAnimation } from '#ui/animation/CCAnimation';
+import { MusicUtil } from '#ui/MusicUtil';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { growOnPress } from '../growOnPress.ts';
+import { MenuDataCenter } from '../MenuDataCenter.ts';
+import { isWarOpen, type MenuTipsVo } from '../MenuTipsVo.ts';
+
+const id = PanelEventConstants;
+const challenged: readonly number[] = [id.ARENA_TYPE, id.RANDOM_PVP];
+const crossServerWars: readonly number[] = [id.CSGD_WAR, id.CROSSREALM_WAR, id.CSGD_FLY_WAR];
+
+const ringScale = 1.2;
+
+/** One of the buttons in the strip of tips. */
+export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
+  private tip!: MenuTipsVo | null;
+  private ring!: CCAnimation | null;
+
+  protected override initData(): void {
+    this.tip = this.ring = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, this.onTip).musicId = MusicUtil.MAIN_MENU_CLICK;
+    growOnPress(this.btn, this.btn);
+  }
+
+  UpdateItem({ data }: UIListItemData<MenuTipsVo | null>): void {
+    this.tip = data;
+    this.btn.visible = data !== null;
+    if (!data) return;
+    this.btn.skin = data.iconSkin;
+    this.ring ??= this.createRing();
+    this.ring.visible = true;
+  }
+
+  /** It shines from behind the button's round part, for the name below that to be read. */
+  private createRing(): CCAnimation {
+    const ring = this.ShowEffect('tongyongtishi', this, true, this.btn.x, this.btn.y - 5);
+    ring.scale(ringScale);
+    this.setChildIndex(ring, 0);
+    return ring;
+  }
+
+  Clean(): void {
+    if (this.ring) this.ring.visible = false;
+  }
+
+  private onTip(): void {
+    const { tip } = this;
+    if (!tip || !this.follow(tip)) return;
+    if (tip.isRemoveIcon) MenuDataCenter.instance.delTipsIcon(tip.sys_type);
+  }
+
+  /** Answers whether the tip has done its service. */
+  private follow(tip: MenuTipsVo): boolean {
+    const { eventName, data, sys_type: system } = tip;
+    if (eventName !== '') openScreen(eventName, data);
+    else if (challenged.includes(system)) this.dispatchEvent(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, tip);
+    else if (system === id.WAR_ENEMY_ATTACK) openScreen(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+    else if (crossServerWars.includes(system)) this.enterCrossServerWar(system);
+    else if (system === id.WAR && !isWarOpen()) return tellWarLevel();
+    else GameUtil.gotoSystemPanelById(system);
+    return true;
+  }
+
+  /** These wars are for the legion of the emperor. */
+  private enterCrossServerWar(system: number): void {
+    if (DataCenter.isking_family) {
+      CsgdWarDataCenter.instance.setTypeByPanelEvnet(system);
+      GameUtil.gotoSystemPanelById(system);
+      return;
+    }
+    tellOfEmperors('官渡之战', ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  }
+}
+
+function tellWarLevel(): false {
+  const war = ConfigManager.getSysOpenLvConfig(id.WAR);
+  if (war) TipsUtil.showTips(`${war.openLevel}级开启国战，领取海量奖励`);
+  return false;
+}

@@ -1,0 +1,125 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_goods } from '#core/net/sharedRecords';
+import { bagOf } from '#demo/world/items/items';
+import { ScrollBar } from '#engine/ui/ScrollBar';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { m_item_use_tos } from '../../goods/goodsMessages.ts';
+import { m_bag_goods_list_toc, m_goods_update_toc } from '../bagMessages.ts';
+import { GoodsManager } from '../GoodsManager.ts';
+import { GoodsBigItem } from '../view/GoodsBigItem.ts';
+import { BagDialog } from './BagDialog.ts';
+
+const demo = useDemoWorld();
+
+/** All that the player carries, for it to lie in sight. */
+const carried = ['新手礼包', '等级补给', '兵书', '天命剑', '天命剑残片', '杜康酒'];
+
+/** The bag is open, and the player has so many of each of these. */
+function openBag(counts: Record<string, number> = {}): DemoGame {
+  const game = demo.enter();
+  const { goods } = bagOf(game.player);
+  goods.splice(0, goods.length, ...goods.filter(({ name }) => carried.includes(name)));
+  for (const [name, num] of Object.entries(counts)) stackOf(game, name).num = num;
+  game.server.push(new m_bag_goods_list_toc({ bag_id: 1, goods }));
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  return game;
+}
+
+const stackOf = ({ player }: DemoGame, name: string) => bagOf(player).goods.find((stack) => stack.name === name)!;
+
+const countsOf = (game: DemoGame, ...names: string[]) => names.map((name) => game.itemCell(name)?.numTxt.text);
+
+test('what a box gives shows at once', () => {
+  const game = openBag({ 新手礼包: 5, 兵书: 30 });
+  game.tapOn('道具');
+  game.tapOn('新手礼包');
+  for (const button of ['+1', '立即使用']) game.tapOn(button);
+  expect(countsOf(game, '兵书')).toEqual(['20']);
+  // Beside the rewards.
+  game.stage.tapAt(360, 1200);
+  expect(countsOf(game, '新手礼包', '兵书')).toEqual(['3', '50']);
+});
+
+test('books that were read are gone, and bring experience', () => {
+  const game = openBag({ 兵书: 30 });
+  for (const name of ['兵书', '立即使用']) game.tapOn(name);
+  expect(game.texts).toContain('武将经验');
+  expect(stackOf(game, '兵书')).toBeUndefined();
+});
+
+test('supplies are used by the piece, whatever is in them', () => {
+  const game = openBag({ 等级补给: 3 });
+  const goods = GoodsManager.instance.getGoodsById(stackOf(game, '等级补给').id)!;
+  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods, isShowBtn: true });
+  for (const button of ['最大', '立即使用']) game.tapOn(button);
+  expect(game.server.requests).toContainEqual(new m_item_use_tos({ goods_id: goods.oid, usenum: 3 }));
+});
+
+test('pieces become whole items, as many as there are pieces for', () => {
+  const game = openBag({ 天命剑残片: 78 });
+  game.tapOn('天命剑残片');
+  expect(game.texts).toContain('可合成：2');
+  game.tapOn('+10');
+  expect(game.texts).toContain('已达上限');
+  game.tapOn('合 成');
+  expect(countsOf(game, '天命剑残片')).toEqual(['18']);
+  expect(bagOf(game.player).goods.filter(({ name }) => name === '天命剑')).toHaveLength(3);
+});
+
+test.each<[string, (game: DemoGame) => void, refusal: string, requests: number]>([
+  [
+    'an item that is gone meanwhile',
+    (game) => {
+      const { id } = stackOf(game, '兵书');
+      bagOf(game.player).take(id);
+      game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id, num: 0 })] }));
+    },
+    '物品不足',
+    0,
+  ],
+  [
+    'a full bag',
+    ({ player }) => bagOf(player).goods.push(...Array.from({ length: 500 }, () => new p_goods())),
+    '背包已满，请先整理背包',
+    1,
+  ],
+])('%s keeps the player from using it', (_name, happen, refusal, requests) => {
+  const game = openBag();
+  game.tapOn('兵书');
+  happen(game);
+  game.tapOn('立即使用');
+  expect(game.texts).toContain(refusal);
+  expect(game.server.requests.filter((request) => request instanceof m_item_use_tos)).toHaveLength(requests);
+});
+
+test('an open bag shows the one that comes after a lost connection', () => {
+  const game = openBag();
+  const goods = [stackOf(game, '兵书')];
+  game.server.push(new m_bag_goods_list_toc({ bag_id: 1, goods }));
+  game.stage.wait(100);
+  expect(game.findAll(GoodsBigItem).flatMap(({ goodsVo }) => goodsVo?.name ?? [])).toEqual(['兵书']);
+});
+
+test('the player stays where he is in a page when an item changes', () => {
+  const game = openBag();
+  const stacks = Array.from({ length: 80 }, (_, index) => new p_goods({ id: 1000 + index, type_id: 12000101, num: 1 }));
+  game.server.push(new m_goods_update_toc({ goods: stacks }));
+  game.stage.wait(100);
+  const bar = game.findAll(BagDialog)[0]!.goodBox.children.find((child) => child instanceof ScrollBar);
+  bar!.value = 200;
+  game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: 1000, num: 0 })] }));
+  game.stage.wait(100);
+  expect(bar!.value).toBe(200);
+  game.tapOn('道具');
+  expect(bar!.value).toBe(0);
+});
+
+test('items that the tables lack take no place, and those that came while the bag was away are there', () => {
+  const game = openBag();
+  game.raise(ModuleCommand.CLOSE_BAG_DIALOG);
+  const wine = bagOf(game.player).add(12000101, 4);
+  game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: 9, type_id: 999, num: 1 }), wine] }));
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG, { child_id: 2 });
+  expect(countsOf(game, '杜康酒', '')).toEqual([`${wine.num}`, undefined]);
+});

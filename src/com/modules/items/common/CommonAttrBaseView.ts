@@ -1,0 +1,26 @@
+import { CommonAttrBaseViewUI } from '#res/common/CommonAttrBaseViewUI';
+import { UIList } from '#ui/UIList';
+import type { FightAttrVO } from '../attributes/FightAttrVO.ts';
+import { CommonAttrBaseItem } from './CommonAttrBaseItem.ts';
+
+const columns = 2;
+const rowHeight = 37;
+
+/** Attributes in two columns under a heading, as high as there are rows. */
+export class CommonAttrBaseView extends CommonAttrBaseViewUI {
+  private _list!: UIList<CommonAttrBaseItem>;
+
+  protected override initUI(): void {
+    this._list = UIList.SetUIList(this, this.listBox, CommonAttrBaseItem);
+    this._list.SetSpace(20, 17);
+  }
+
+  setData(attrVos: readonly FightAttrVO[], title_name: string): void {
+    const rows = Math.ceil(attrVos.length / columns);
+    this._list.SetRepeat(columns, rows);
+    this.listBox.height = rowHeight * rows;
+    this._list.array = attrVos;
+    this.titleNameTxt.text = title_name;
+    this.height = this.listBox.y + this.listBox.height;
+  }
+}

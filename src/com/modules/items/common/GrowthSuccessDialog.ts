@@ -1,0 +1,72 @@
+import { GrowthSuccessDialogUI } from '#res/common/GrowthSuccessDialogUI';
+import { GrowthSuccessItemUI } from '#res/common/GrowthSuccessItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { FightAttrMgr } from '../attributes/FightAttrMgr.ts';
+
+/** What has grown, as it was or as it is. */
+export interface GrowthSide {
+  readonly icon: string;
+  readonly name: string;
+  readonly isGray?: boolean;
+}
+
+export interface GrowthRow {
+  readonly name: string;
+  readonly before: string;
+  readonly after: string;
+}
+
+export interface Growth {
+  /** The number of the title's picture. */
+  readonly title: number;
+  readonly before: GrowthSide;
+  readonly after: GrowthSide;
+  readonly rows: readonly GrowthRow[];
+  readonly note?: string;
+}
+
+/** Every attribute that the later row has, with what the earlier one had of it. */
+export function comparison(before: object | undefined, after: object | undefined, prefix = ''): GrowthRow[] {
+  const [old, now] = [before, after].map((row) => FightAttrMgr.instance.parseAttrVo(row));
+  return now!.map(({ code, name, valString }) => ({
+    name: prefix + name,
+    before: old!.find((attribute) => attribute.code === code)?.valString ?? '0',
+    after: valString,
+  }));
+}
+
+/** Celebrates that something has grown. A tap closes it. */
+export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
+  protected override initData(): void {
+    this.isTopDialog = true;
+    // The growth shows first, also while its pictures are on their way.
+    TipsUtil.isAutoFlyPower = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
+  override onOpen({ title, before, after, rows, note = '' }: Growth): void {
+    this.topIns.setTitleIcon(`reward_title_${title}.png`);
+    this.oldImg.skin = before.icon;
+    this.newImg.skin = after.icon;
+    this.oldImg.gray = before.isGray === true;
+    this.oldTxt.text = before.name;
+    this.newTxt.text = after.name;
+    this.noteTxt.innerHTML = note;
+    const list = UIList.SetUIList(this, this.rowBox, GrowthSuccessItem);
+    list.SetSpace(0, 6);
+    list.array = rows;
+  }
+}
+
+class GrowthSuccessItem extends GrowthSuccessItemUI {
+  UpdateItem({ data: { name, before, after } }: UIListItemData<GrowthRow>): void {
+    this.nameTxt.text = name;
+    this.oldTxt.text = before;
+    this.newTxt.text = after;
+  }
+}

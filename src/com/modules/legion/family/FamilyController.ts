@@ -1,0 +1,356 @@
+import { BaseController } from '#core/BaseController';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { p_family_info, type p_kv } from '#core/net/sharedRecords';
+import { engine } from '#engine/Engine';
+import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
+import type { m_role_family_change_toc } from '#modules/people/role/roleMessages';
+import { SocketCommand } from '#modules/SocketCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { MenuEventVO } from '#ui/MenuEventVO';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { FamilyRankDataCenter } from '../familyRankActivity/FamilyRankDataCenter.ts';
+import { FamilyTaskDataCenter } from '../familyTask/FamilyTaskDataCenter.ts';
+import { FamilyAlertDialog } from './dialog/FamilyAlertDialog.ts';
+import { FamilyApplyListDialog } from './dialog/FamilyApplyListDialog.ts';
+import { FamilyAttrTipsDialog } from './dialog/FamilyAttrTipsDialog.ts';
+import { FamilyBuildLvUpDialog } from './dialog/FamilyBuildLvUpDialog.ts';
+import { FamilyDialog } from './dialog/FamilyDialog.ts';
+import { FamilyHallDialog } from './dialog/FamilyHallDialog.ts';
+import { FamilyLogDialog } from './dialog/FamilyLogDialog.ts';
+import { FamilyMemberDialog } from './dialog/FamilyMemberDialog.ts';
+import { FamilyNotJoinDialog } from './dialog/FamilyNotJoinDialog.ts';
+import { FamilyRankDialog } from './dialog/FamilyRankDialog.ts';
+import { FamilyRewardTipsDialog } from './dialog/FamilyRewardTipsDialog.ts';
+import { FamilyDataCenter } from './FamilyDataCenter.ts';
+import type {
+  m_family_audit_limit_toc,
+  m_family_create_toc,
+  m_family_join_toc,
+  m_family_list_toc,
+  m_family_members_toc,
+  m_family_operate_toc,
+  m_family_ranking_list_toc,
+  m_family_reply_join_toc,
+  m_family_self_toc,
+  m_family_set_title_toc,
+  m_family_update_notice_toc,
+  m_family_uplevel_toc,
+} from './familyMessages.ts';
+
+const { TAB_CITY, TAB_FAMILY } = MainIconConst;
+const { FAMILY, FAMILY_NOT_JOIN, MENU_TAB_6 } = PanelEventConstants;
+const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_DISMISS, SUB_ID_FAMILY_HALL } = FamilyDataCenter;
+
+/** `op_type` of the orders that go to all members by mail. */
+const warOrder = 2;
+/** Keys of what changes in a legion by itself. */
+const Change = { Experience: 10, Contribution: 11, TaskScore: 12 } as const;
+
+const attributeDelayMs = 200;
+
+const center = () => FamilyDataCenter.instance;
+
+/** Keeps the player's legion as the server tells it, and opens its dialogs. */
+export class FamilyController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.addEventListener(command.OPEN_FAMILY_DIALOG, this, this.openLegion);
+    this.addEventListener(command.CLOSE_FAMILY_DIALOG, this, this.closeLegion);
+    this.registerDialog(FamilyNotJoinDialog, command.OPEN_FAMILY_NOT_JOIN_DIALOG, { isModal: false });
+    this.registerDialog(FamilyHallDialog, command.OPEN_FAMILY_HALL_DIALOG);
+    this.registerDialog(FamilyMemberDialog, command.OPEN_FAMILY_MEMBER_DIALOG);
+    this.registerDialog(FamilyApplyListDialog, command.OPEN_FAMILY_APPLY_LIST_DIALOG);
+    this.registerDialog(FamilyLogDialog, command.OPEN_FAMILY_LOG_DIALOG);
+    this.registerDialog(FamilyAlertDialog, command.OPEN_FAMILY_ALERT_DIALOG);
+    this.registerDialog(FamilyBuildLvUpDialog, command.OPEN_FAMILY_BUILD_LV_UP_DIALOG);
+    this.registerDialog(FamilyRankDialog, command.OPEN_FAMILY_RANK_DIALOG);
+    this.addEventListener(command.CLOSED_COMMON_REWARD_TIP_DIALOG, this, () => {
+      engine.timer.once(attributeDelayMs, this, this.showAttributes);
+    });
+    this.addEventListener(command.FIRST_MAP_ENTER, this, this.updateMenuSlot);
+    this.addEventListener(command.REQUEST_FAMILY_RANKING_TOS, this, (key) => center().m_family_ranking_list_tos(key));
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.FAMILY_LIST, this.onLegions);
+    this.addSocketListener(SocketCommand.FAMILY_CREATE, this.onFounded);
+    this.addSocketListener(SocketCommand.FAMILY_SELF, this.onOwnLegion);
+    this.addSocketListener(SocketCommand.FAMILY_UPLEVEL, this.onLevelUp);
+    this.addSocketListener(SocketCommand.FAMILY_JOIN, this.onAskedToJoin);
+    this.addSocketListener(SocketCommand.FAMILY_TRANSFER_JOIN, this.onAskedToJoin);
+    this.addSocketListener(SocketCommand.FAMILY_TRANSFER_COUNT, ({ count }) => {
+      center().family_transfer_count = count;
+    });
+    this.addSocketListener(SocketCommand.FAMILY_AUDIT_LIMIT, this.onJoinSettings);
+    this.addSocketListener(SocketCommand.FAMILY_APPLY_LIST, ({ apply_list }) => {
+      center().applyList = apply_list;
+      this.dispatchEvent(ModuleCommand.INFO_FAMILY_APPLY_LIST);
+    });
+    this.addSocketListener(SocketCommand.FAMILY_REPLY_JOIN, this.onApplicantAnswered);
+    this.addSocketListener(SocketCommand.FAMILY_SET_TITLE, this.onTitle);
+    this.addSocketListener(SocketCommand.FAMILY_SET_OWNER, ({ return_self }) => {
+      if (return_self) TipsUtil.showTips('团长转让成功！');
+      center().m_family_self_tos();
+    });
+    this.addSocketListener(SocketCommand.FAMILY_UPDATE_NOTICE, this.onNotice);
+    this.addSocketListener(SocketCommand.FAMILY_OPERATE, this.onOperated);
+    this.addSocketListener(SocketCommand.FAMILY_MEMBERS, this.onMembers);
+    this.addSocketListener(SocketCommand.FAMILY_UPDATE_MEMBER, ({ member }) => center().updateMember(member));
+    this.addSocketListener(SocketCommand.FAMILY_INFO_CHANGE, ({ changes }) => this.onChanges(changes));
+    this.addSocketListener(SocketCommand.FAMILY_INFO, (answer) => {
+      this.dispatchEvent(ModuleCommand.OTHER_FAMILY_INFO, answer);
+    });
+    this.addSocketListener(SocketCommand.FAMILY_RENAME, ({ return_self, family_name }) => {
+      if (return_self) TipsUtil.showTips('军团改名成功！');
+      this.change({ family_name });
+    });
+    this.addSocketListener(SocketCommand.FAMILY_FLAGNAME, ({ return_self, flag_name }) => {
+      if (return_self) TipsUtil.showTips('军团旗号更改成功！');
+      this.change({ flag_name });
+    });
+    this.addSocketListener(SocketCommand.ROLE_FAMILY_CHANGE, this.onMoved);
+    this.addSocketListener(SocketCommand.FAMILY_TASK_DO, (answer) => {
+      if (answer.type_id !== FamilyTaskDataCenter.TASK_TYPE_FAMILY_MEMBER_PRESENT) return;
+      this.openDialog(FamilyRewardTipsDialog, answer);
+    });
+    this.addSocketListener(SocketCommand.FAMILY_LOGS, ({ type, logs }) => {
+      center().setLogsList(type, logs);
+      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_LOG_DIALOG);
+    });
+    this.addSocketListener(SocketCommand.FAMILY_RANKING_LIST, this.onRanking);
+    this.addSocketListener(SocketCommand.FAMILY_ATTR_TIP, ({ changes }) => {
+      center().attrChanges = changes;
+    });
+    this.addSocketListener(SocketCommand.WAR_FAMILY_VIEW, (answer) => {
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_FAMILY_INFO, answer);
+    });
+  }
+
+  // ---- dialogs ----
+
+  /** The seat of the player's legion, or the way to one. */
+  private openLegion(): void {
+    if (DataCenter.myFamilyId > 0) this.baseOpenDialog(FamilyDialog, false, null);
+    else this.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG);
+  }
+
+  private closeLegion(): void {
+    this.closeDialog(FamilyDialog);
+    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_NOT_JOIN_DIALOG);
+  }
+
+  /** What rewards have brought the legion flies up when they have been seen. */
+  private showAttributes(): void {
+    if (center().attrChanges.length === 0) return;
+    this.closeDialog(FamilyAttrTipsDialog);
+    this.baseOpenDialog(FamilyAttrTipsDialog, false, center().attrChanges);
+    center().attrChanges = [];
+  }
+
+  /** In the wide layout the tab of the legion names the dialog that it opens. */
+  private updateMenuSlot(): void {
+    if (!GlobalConfig.isYeGame) return;
+    const { CLOSE_FAMILY_DIALOG, CLOSE_FAMILY_NOT_JOIN_DIALOG } = ModuleCommand;
+    if (DataCenter.myFamilyId > 0) {
+      MenuEventVO.SetMenuEventVo(TAB_FAMILY, MENU_TAB_6, CLOSE_FAMILY_DIALOG, 'FamilyDialog');
+    } else {
+      MenuEventVO.SetMenuEventVo(TAB_FAMILY, FAMILY_NOT_JOIN, CLOSE_FAMILY_NOT_JOIN_DIALOG, 'FamilyNotJoinDialog');
+    }
+  }
+
+  // ---- the legion as a whole ----
+
+  /** Changes the player's legion, if there is one, and tells its screens. */
+  private change(values: Partial<p_family_info>): void {
+    const info = center().familyInfo;
+    if (info) center().familyInfo = Object.assign(info, values);
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
+  }
+
+  private onOwnLegion({ family_info, quit_times }: m_family_self_toc): void {
+    center().familyInfo = family_info;
+    center().quit_family_times = quit_times;
+    this.updateMenuSlot();
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
+  }
+
+  private onLevelUp({ return_self, new_level: level, exp, total_contrib }: m_family_uplevel_toc): void {
+    if (return_self) TipsUtil.showTips('军团升级成功');
+    if (center().familyInfo) this.change({ level, exp, total_contrib });
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_BUILD_LV, SUB_ID_FAMILY_HALL);
+    center().m_war_family_view_tos();
+  }
+
+  /** Red packets are ranked beside the lists that everybody sees. */
+  private onRanking(answer: m_family_ranking_list_toc): void {
+    const { rank_key: key } = answer;
+    if (key === RankVO.RANK_KEY_FAMILY_RED_PACK) {
+      this.dispatchEvent(ModuleCommand.UPDATE_RANK_LIST_DIALOG, RankDataCenter.instance.setRankData(answer));
+    } else {
+      const list = FamilyRankDataCenter.instance.setRankVOInfo(key, answer);
+      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG, list);
+    }
+  }
+
+  private onChanges(changes: readonly p_kv[]): void {
+    if (!center().familyInfo) return;
+    const newest = (wanted: number) => changes.findLast(({ key }) => key === wanted)?.val;
+    const { exp, total_contrib } = center().familyInfo!;
+    const score = newest(Change.TaskScore);
+    if (score !== undefined) {
+      FamilyTaskDataCenter.instance.setSumScroe(score);
+      FamilyTaskDataCenter.instance.checkFamilyMissionRedPoint();
+    }
+    this.change({
+      exp: newest(Change.Experience) ?? exp,
+      total_contrib: newest(Change.Contribution) ?? total_contrib,
+    });
+  }
+
+  private onJoinSettings({ return_self, is_audit, level_limit, power_limit }: m_family_audit_limit_toc): void {
+    if (return_self) TipsUtil.showTips('修改入团设置成功！');
+    Object.assign(center().familyInfo ?? {}, { is_audit, level_limit, power_limit });
+  }
+
+  private onNotice({ op_type, content }: m_family_update_notice_toc): void {
+    if (op_type !== warOrder) {
+      this.change({ public_notice: content });
+      return;
+    }
+    this.dispatchEvent(ModuleCommand.UPDATE_JUNLING_NOTICE);
+    TipsUtil.showTips('军令发布成功');
+  }
+
+  // ---- members and applicants ----
+
+  private onMembers({ members, is_robot_family, impeach_hour }: m_family_members_toc): void {
+    if (center().familyInfo) {
+      center().updateMemberList(members);
+      Object.assign(center(), { is_robot_family, impeach_hour });
+    }
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
+  }
+
+  private onTitle({ return_self, role_id, title }: m_family_set_title_toc): void {
+    if (return_self) TipsUtil.showTips('军团职位设置成功！');
+    center().updateMemberTitle(role_id, title);
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
+  }
+
+  private onApplicantAnswered({ target_role_id }: m_family_reply_join_toc): void {
+    if (target_role_id === 0) center().applyList = null;
+    else center().removeApplyRoleByID(target_role_id);
+    this.dispatchEvent(ModuleCommand.INFO_FAMILY_APPLY_LIST);
+  }
+
+  private onOperated(answer: m_family_operate_toc): void {
+    const { op_type } = answer;
+    if (op_type === OP_TYPE_LEAVE) this.onLeft(answer);
+    else if (op_type === OP_TYPE_FIRE) this.onFired(answer);
+    else if (op_type === OP_TYPE_IMPEACH) TipsUtil.showTips('弹劾团长成功！');
+    else if (op_type === OP_TYPE_DISMISS) TipsUtil.showTips('解散军团成功！');
+  }
+
+  private onLeft({ return_self, target_id }: m_family_operate_toc): void {
+    if (!return_self) {
+      this.removeMember(target_id);
+      return;
+    }
+    TipsUtil.showTips('退出军团成功！');
+    MenuDataCenter.instance.delTipsIcon(FAMILY);
+    this.dispatchEvent(ModuleCommand.LEAVE_FAMILY);
+    this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+    FamilyDataCenter.reset();
+  }
+
+  /** Whoever was fired learns of it here; that he has no legion any more, a message of its own says. */
+  private onFired({ return_self, target_id }: m_family_operate_toc): void {
+    if (return_self) {
+      TipsUtil.showTips('开除成员成功！');
+    } else if (target_id === DataCenter.myRoleID) {
+      TipsUtil.showTips('您已被请出军团！');
+      this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_TRIAL_WAR_SCENE_DIALOG);
+      MenuDataCenter.instance.delTipsIcon(FAMILY);
+    }
+    this.removeMember(target_id);
+  }
+
+  private removeMember(roleId: number): void {
+    if (!center().removeMemberByID(roleId)) return;
+    this.dispatchEvent(ModuleCommand.INFO_FAMILY_MEMBERS);
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
+  }
+
+  // ---- joining and leaving ----
+
+  private onLegions({ family_list, request_family_id }: m_family_list_toc): void {
+    center().familyList = family_list;
+    center().setFamilyIds(request_family_id);
+    this.dispatchEvent(ModuleCommand.INFO_FAMILY_LIST);
+  }
+
+  private onAskedToJoin({ return_self, auto_join, family_id }: m_family_join_toc): void {
+    if (return_self) TipsUtil.showTips(auto_join ? '加入军团成功' : '申请已发送');
+    center().setFamilyIds(family_id);
+    this.dispatchEvent(ModuleCommand.INFO_FAMILY_LIST);
+  }
+
+  private onFounded({ family_info }: m_family_create_toc): void {
+    TipsUtil.showTips('创建军团成功！');
+    center().familyInfo = family_info;
+    this.enterLegion();
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
+  }
+
+  /** The player has come to a legion, or lost his. */
+  private onMoved({ family_id, family_name }: m_role_family_change_toc): void {
+    if (family_id === 0) this.loseLegion();
+    else {
+      const hadNone = DataCenter.myFamilyId === 0;
+      if (family_id !== DataCenter.myFamilyId) this.forgetLegion();
+      center().familyInfo = Object.assign(center().familyInfo ?? new p_family_info(), { family_id, family_name });
+      center().m_family_self_tos();
+      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
+      if (hadNone) this.enterLegion();
+      FamilyTaskDataCenter.instance.m_family_task_info_tos();
+    }
+    this.updateMenuSlot();
+  }
+
+  /** Nothing of the old legion holds in the next one. */
+  private forgetLegion(): void {
+    center().familyInfo = null;
+    center().applyList = null;
+    center().logsList = [];
+  }
+
+  /** Where the player was looking for a legion, he now sees his own. */
+  private enterLegion(): void {
+    if (!this.hasOpen(FamilyNotJoinDialog)) return;
+    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_NOT_JOIN_DIALOG);
+    this.openLegionSoon();
+  }
+
+  private loseLegion(): void {
+    const wasThere = this.hasOpen(FamilyDialog);
+    center().familyInfo = null;
+    RedPointMgr.ins.cleanRedData(FAMILY);
+    this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, TAB_CITY);
+    if (!wasThere) return;
+    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_HALL_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_DIALOG);
+    this.openLegionSoon();
+  }
+
+  /** When what closes now is gone. */
+  private openLegionSoon(): void {
+    engine.later.add(this, this.dispatchEvent, [ModuleCommand.OPEN_FAMILY_DIALOG]);
+  }
+}

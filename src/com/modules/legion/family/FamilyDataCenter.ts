@@ -1,0 +1,277 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
+import { XmlFormatVo } from '#core/config/XmlFormatVo';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { p_family_info, p_family_member, p_kv } from '#core/net/sharedRecords';
+import { forget, perRole } from '#core/perRole';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TodayTipSetting } from '#modules/start/setting/TodayTipSetting';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyMemberItemVO } from './FamilyMemberItemVO.ts';
+import { FamilyRequests } from './FamilyRequests.ts';
+import type { p_family_log, p_family_request, p_family_summary } from './familyMessages.ts';
+
+const lowLevel = 28;
+
+/** The player's legion, and what the server has told of the others. */
+export class FamilyDataCenter extends FamilyRequests {
+  static get instance(): FamilyDataCenter {
+    return perRole(FamilyDataCenter);
+  }
+
+  // Places of the legion: sub ids in panel links, opening rules and red points.
+  static readonly SUB_ID_FAMILY_HALL = 1;
+  static readonly SUB_ID_FAMILY_MISSION = 2;
+  static readonly SUB_ID_FAMILY_SHOP = 3;
+  static readonly SUB_ID_FAMILY_COPY = 4;
+  static readonly SUB_ID_FAMILY_TRIAL = 5;
+  static readonly SUB_ID_FAMILY_CAST = 6;
+  static readonly SUB_ID_FAMILY_FIGHT = 7;
+  static readonly SUB_ID_FAMILY_PALACE = 8;
+  static readonly SUB_ID_FAMILY_REDPACK = 9;
+  static readonly SUB_ID_SEND_GIFT = 10;
+  static readonly SUB_ID_FAMILY_ACTIVITY = 11;
+  static readonly SUB_ID_FAMILY_SKY_STAR = 12;
+
+  // What members are, the lowest first.
+  static readonly FAMILY_TITLE_CHEN_YUAN = 0;
+  static readonly FAMILY_TITLE_ELITE = 1;
+  static readonly FAMILY_TITLE_SEC_OWNER = 2;
+  static readonly FAMILY_TITLE_OWNER = 3;
+
+  static readonly family_position_names: ReadonlyMap<number, string> = new Map([
+    [FamilyDataCenter.FAMILY_TITLE_CHEN_YUAN, '成员'],
+    [FamilyDataCenter.FAMILY_TITLE_ELITE, '精英'],
+    [FamilyDataCenter.FAMILY_TITLE_SEC_OWNER, '副军团长'],
+    [FamilyDataCenter.FAMILY_TITLE_OWNER, '军团长'],
+  ]);
+
+  /** Leaders are told of weak members once a day. */
+  static readonly FAMILY_TIPS_LOW = 'family_tips_low';
+
+  private _familyInfo: p_family_info | null = null;
+  /** Wraps the members of `familyInfo`; lists may sort it. */
+  memberList: FamilyMemberItemVO[] = [];
+  familyList: p_family_summary[] | null = null;
+  /** Legions that the player has applied to. */
+  private requestedIds: number[] = [];
+  private applicants: FamilyMemberItemVO[] = [];
+  /** The latest first. */
+  logsList: p_family_log[] = [];
+  /** What the legion's rewards have added to its attributes, until it was shown. */
+  attrChanges: p_kv[] = [];
+
+  /** How often the player has left a legion. */
+  quit_family_times = 0;
+  /** Quick changes of legion made today. */
+  family_transfer_count = 0;
+  is_robot_family = false;
+  /** Hours for which the leader must have been away before members may impeach him. */
+  impeach_hour = 48;
+
+  /** The player has no legion any more. */
+  static reset(): void {
+    FamilyDataCenter.instance.familyInfo = null;
+    forget(FamilyDataCenter);
+  }
+
+  /** Null without a legion. */
+  get familyInfo(): p_family_info | null {
+    return this._familyInfo;
+  }
+
+  set familyInfo(value: p_family_info | null) {
+    this._familyInfo = value;
+    DataCenter.family_info = value;
+    if (value) this.updateMemberList(value.members);
+    else this.memberList = [];
+  }
+
+  get familyFlagName(): string {
+    return this._familyInfo?.flag_name ?? '';
+  }
+
+  // ---- all legions ----
+
+  getFamilyInfoByFamilyId(familyId: number): p_family_summary | null {
+    return this.familyList?.find(({ family_id }) => family_id === familyId) ?? null;
+  }
+
+  /** A list replaces the legions applied to, a single one is added. */
+  setFamilyIds(ids: number | number[]): void {
+    this.requestedIds = typeof ids === 'number' ? [...this.requestedIds, ids] : ids;
+  }
+
+  isSelfApplyFamilyId(familyId: number): boolean {
+    return this.requestedIds.includes(familyId);
+  }
+
+  // ---- titles ----
+
+  static getTitleName(title: number): string {
+    return FamilyDataCenter.family_position_names.get(title) ?? '成员';
+  }
+
+  /** Above 0 when the first title is the higher one. */
+  static compareFamilyTitle(title: number, other: number): number {
+    return title - other;
+  }
+
+  getMemberTitleName(roleId: number): string {
+    return FamilyDataCenter.getTitleName(this.titleOf(roleId));
+  }
+
+  get myFamilyTitle(): number {
+    return this.titleOf(DataCenter.myRoleID);
+  }
+
+  get isOwner(): boolean {
+    return this.myFamilyTitle === FamilyDataCenter.FAMILY_TITLE_OWNER;
+  }
+
+  /** Leads the legion, alone or beside its leader. */
+  get isSecOwner(): boolean {
+    return this.myFamilyTitle >= FamilyDataCenter.FAMILY_TITLE_SEC_OWNER;
+  }
+
+  private titleOf(roleId: number): number {
+    return this.rowOf(roleId)?.family_title ?? FamilyDataCenter.FAMILY_TITLE_CHEN_YUAN;
+  }
+
+  // ---- members ----
+
+  private rowOf(roleId: number): FamilyMemberItemVO | undefined {
+    return this.memberList.find(({ role_id }) => role_id === roleId);
+  }
+
+  /** To whom posts can be given: the leader has his. */
+  get candidates(): FamilyMemberItemVO[] {
+    return this.memberList.filter(({ family_title }) => family_title !== FamilyDataCenter.FAMILY_TITLE_OWNER);
+  }
+
+  /** An empty list says nothing about the members. */
+  updateMemberList(members: p_family_member[]): void {
+    if (!this._familyInfo || members.length === 0) return;
+    this._familyInfo.members = members;
+    this.memberList = members.map((member) => new FamilyMemberItemVO(FamilyMemberItemVO.TYPE_MEMBER, member));
+    this.checkApplyRedPoint();
+  }
+
+  /** Takes what changes from day to day; title, join time and activity stay as they were. */
+  updateMember(member: p_family_member): void {
+    if (!this._familyInfo) return;
+    const known = this.rowOf(member.role_id)?.member;
+    if (!known) {
+      this._familyInfo.members.push(member);
+      this._familyInfo.cur_members++;
+      this.memberList.push(new FamilyMemberItemVO(FamilyMemberItemVO.TYPE_MEMBER, member));
+      return;
+    }
+    const { family_title, join_time, login_time, prefix, family_active, today_active, qq_vip } = known;
+    Object.assign(known, member, { family_title, join_time, login_time, prefix, family_active, today_active, qq_vip });
+  }
+
+  /** Answers whether the role was a member. */
+  removeMemberByID(roleId: number): boolean {
+    const info = this._familyInfo;
+    if (!info || !this.rowOf(roleId)) {
+      this.checkApplyRedPoint();
+      return false;
+    }
+    this.memberList = this.memberList.filter(({ role_id }) => role_id !== roleId);
+    info.members = info.members.filter(({ role_id }) => role_id !== roleId);
+    info.cur_members = Math.max(0, info.cur_members - 1);
+    return true;
+  }
+
+  updateMemberTitle(roleId: number, title: number): void {
+    const member = this.rowOf(roleId)?.member;
+    if (member) member.family_title = title;
+    this.checkApplyRedPoint();
+  }
+
+  /** The highest title first, then who needs help, then as `sortMember2`. */
+  sortMember(one: FamilyMemberItemVO, other: FamilyMemberItemVO): number {
+    return (
+      FamilyDataCenter.compareFamilyTitle(other.family_title, one.family_title) ||
+      Number(this.isshowLow(other.role_level)) - Number(this.isshowLow(one.role_level)) ||
+      (one.member && other.member ? this.sortMember2(one.member, other.member) : 0)
+    );
+  }
+
+  /** Who is there, the earliest first; then whoever left last. */
+  sortMember2(one: p_family_member, other: p_family_member): number {
+    if (one.is_online !== other.is_online) return one.is_online ? -1 : 1;
+    return one.is_online ? one.login_time - other.login_time : other.last_offline_time - one.last_offline_time;
+  }
+
+  /** After the first day of the server such a level is low. */
+  isshowLow(level: number): boolean {
+    return DataCenter.serverOpenedDay > 1 && level < lowLevel;
+  }
+
+  /** 1 when a leader should be told today that some members are weak. */
+  getLvLow(): number {
+    const hasLow = this.isSecOwner && this.memberList.some(({ role_level }) => this.isshowLow(role_level));
+    return hasLow && TodayTipSetting.checkTodayTip(FamilyDataCenter.FAMILY_TIPS_LOW) ? 1 : 0;
+  }
+
+  // ---- applicants ----
+
+  getApplyList(): readonly FamilyMemberItemVO[] {
+    return this.applicants;
+  }
+
+  set applyList(requests: readonly p_family_request[] | null) {
+    const { TYPE_APPLY } = FamilyMemberItemVO;
+    this.applicants = (requests ?? []).map(({ profile }) => new FamilyMemberItemVO(TYPE_APPLY, profile));
+    this.checkApplyRedPoint();
+  }
+
+  removeApplyRoleByID(roleId: number): boolean {
+    const { length } = this.applicants;
+    this.applicants = this.applicants.filter(({ role_id }) => role_id !== roleId);
+    this.checkApplyRedPoint();
+    return this.applicants.length < length;
+  }
+
+  // ---- red points: only leaders have any ----
+
+  getApplyRedPointNum(): number {
+    return this.isSecOwner ? this.applicants.length : 0;
+  }
+
+  checkApplyRedPoint(): void {
+    const waiting = this.getApplyRedPointNum() + this.getLvLow();
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_HALL, waiting);
+  }
+
+  /** The legion may rise to its next level. */
+  checkLevelUpRedPoint(): boolean {
+    const info = this._familyInfo;
+    const row = ConfigManager.cfg_familyCache.get(info?.level ?? 0);
+    if (!info || !row || !this.isSecOwner) return false;
+    return info.exp >= row.exp_limit && info.total_contrib >= row.contrib_limit;
+  }
+
+  // ---- log ----
+
+  /** `type` 0 replaces the log; else the entries go in front. */
+  setLogsList(type: number, logs: p_family_log[]): void {
+    this.logsList = type === 0 ? logs : [...logs, ...this.logsList];
+  }
+
+  // ---- how many cities of each kind a legion of some level may hold ----
+
+  getCityMaxNumByCfg(row: ConfigManager.cfg_family | undefined): number[] {
+    return numbersFrom(1, 3).map((type) => this.cityMaxNum(row?.[`war_city_${type}`]));
+  }
+
+  getCrossCityMaxNumByCfg(row: ConfigManager.cfg_family | undefined): number[] {
+    return numbersFrom(4, 8).map((type) => this.cityMaxNum(row?.[`across_war_city_${type}`]));
+  }
+
+  cityMaxNum(cell = ''): number {
+    return Number(XmlFormatVo.GetVo(cell).vlaue1 ?? 0);
+  }
+}

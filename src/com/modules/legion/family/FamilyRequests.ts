@@ -1,0 +1,172 @@
+import { request, send } from '#core/net/send';
+import { WordFilterUtil } from '#core/util/WordFilterUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { FamilyEtcConst } from './FamilyEtcConst.ts';
+import {
+  m_family_apply_list_tos,
+  m_family_audit_limit_tos,
+  m_family_create_tos,
+  m_family_flagname_tos,
+  m_family_info_tos,
+  m_family_join_tos,
+  m_family_list_tos,
+  m_family_logs_tos,
+  m_family_members_tos,
+  m_family_operate_tos,
+  m_family_ranking_list_tos,
+  m_family_rename_tos,
+  m_family_reply_join_tos,
+  m_family_self_tos,
+  m_family_set_owner_tos,
+  m_family_set_title_tos,
+  m_family_transfer_join_tos,
+  m_family_update_notice_tos,
+  m_family_uplevel_tos,
+  m_war_family_view_tos,
+} from './familyMessages.ts';
+
+/** Answers whether the text has no word that nobody may write; if it has, says so. */
+function isClean(text: string, complaint: string): boolean {
+  const hasShield = WordFilterUtil.hasShield(text);
+  if (hasShield) TipsUtil.showTips(complaint);
+  return !hasShield;
+}
+
+/** What players ask of the server about legions. Texts that it would refuse anyway aren't sent, and the player is told. */
+export class FamilyRequests {
+  static readonly OP_TYPE_LEAVE = 1;
+  static readonly OP_TYPE_FIRE = 2;
+  static readonly OP_TYPE_IMPEACH = 3;
+  static readonly OP_TYPE_SEND_INVITE = 4;
+  /** Only announced. */
+  static readonly OP_TYPE_DISMISS = 5;
+
+  // ---- texts ----
+
+  checkFamilyNameLength({ length }: string, isShowTip = true): boolean {
+    const shortest = FamilyEtcConst.getFaimlyNameLengthMinLimit();
+    const isShort = length < shortest;
+    const fits = !isShort && length < FamilyEtcConst.getFaimlyNameLengthMaxLimit();
+    if (!fits && isShowTip) TipsUtil.showTips(isShort ? `军团名称字符少于${shortest}个！` : '军团名称超出字符限制！');
+    return fits;
+  }
+
+  /** The flags of legions bear one Chinese character. This takes away what can't stand there. */
+  static flagCharacters(text: string): string {
+    return text.replace(/[^\u4e00-\u9fa5]/g, '');
+  }
+
+  checkFamilyFlagName(flag: string): boolean {
+    const fits = flag.length === 1 && FamilyRequests.flagCharacters(flag) === flag;
+    if (!fits) TipsUtil.showTips(flag === '' ? '请输入军团旗号' : '旗号只能输入一个汉字');
+    return fits;
+  }
+
+  checkFamilyNoticeLength(text: string, isShowTip = true): boolean {
+    const fits = text.length < FamilyEtcConst.getFamilyPublicNoticeLength();
+    if (!fits && isShowTip) TipsUtil.showTips('军团宣言字数超出限制！');
+    return fits;
+  }
+
+  private checkName(name: string): boolean {
+    return this.checkFamilyNameLength(name) && isClean(name, '军团名称含有敏感字符！');
+  }
+
+  // ---- the player and legions ----
+
+  readonly m_family_list_tos = request(m_family_list_tos);
+
+  /** Another legion. */
+  readonly m_family_info_tos = request(m_family_info_tos, 'family_id');
+
+  m_family_create_tos(
+    family_name: string,
+    flag_name: string,
+    declaration: string,
+    is_audit: boolean,
+    level_limit: number,
+    power_limit: number,
+  ): void {
+    const notice = declaration.trim();
+    if (!this.checkName(family_name) || !this.checkFamilyFlagName(flag_name)) return;
+    if (!this.checkFamilyNoticeLength(notice)) return;
+    if (notice === '') TipsUtil.showTips('请输入军团公告！');
+    else if (isClean(notice, '军团公告含有敏感字符！')) {
+      send(new m_family_create_tos({ family_name, flag_name, notice, is_audit, level_limit, power_limit }));
+    }
+  }
+
+  /** Joins, or asks for it where the leaders want to be asked. */
+  readonly m_family_request_tos = request(m_family_join_tos, 'family_id');
+
+  /** Goes from the player's legion straight to another. */
+  m_family_transfer_join_tos(family_id: number, is_cross_war = false): void {
+    send(new m_family_transfer_join_tos({ family_id, is_cross_war }));
+  }
+
+  // ---- the player's legion ----
+
+  readonly m_family_self_tos = request(m_family_self_tos);
+  readonly m_family_members_tos = request(m_family_members_tos);
+  readonly m_family_logs_tos = request(m_family_logs_tos);
+  readonly m_family_ranking_list_tos = request(m_family_ranking_list_tos, 'rank_key');
+  readonly m_war_family_view_tos = request(m_war_family_view_tos);
+  readonly m_family_uplevel_tos = request(m_family_uplevel_tos);
+
+  // What leaders write answers whether it went out, so that a refused text isn't lost.
+
+  m_family_rename_tos(family_name: string): boolean {
+    return this.checkName(family_name) && send(new m_family_rename_tos({ family_name }));
+  }
+
+  m_family_flagname_tos(flag_name: string): boolean {
+    return this.checkFamilyFlagName(flag_name) && send(new m_family_flagname_tos({ flag_name }));
+  }
+
+  /** `op_type`: 1 declaration, 2 war order, which alone has a title. */
+  m_family_update_notice_tos(op_type: number, text: string, title = ''): boolean {
+    const content = text.trim();
+    if (!this.checkFamilyNoticeLength(content) || !isClean(content, '含有敏感字符！')) return false;
+    return send(new m_family_update_notice_tos({ op_type, content, title }));
+  }
+
+  readonly m_family_audit_limit_tos = request(m_family_audit_limit_tos, 'is_audit', 'level_limit', 'power_limit');
+
+  // ---- applicants; 0 stands for all of them ----
+
+  readonly m_family_apply_list_tos = request(m_family_apply_list_tos);
+
+  m_family_agree_f_tos(target_role_id: number): void {
+    send(new m_family_reply_join_tos({ reply_type: 1, target_role_id }));
+  }
+
+  m_family_refuse_f_tos(target_role_id: number): void {
+    send(new m_family_reply_join_tos({ reply_type: 2, target_role_id }));
+  }
+
+  // ---- members ----
+
+  readonly m_family_set_title_tos = request(m_family_set_title_tos, 'role_id', 'title');
+  readonly m_family_set_owner_tos = request(m_family_set_owner_tos, 'role_id');
+
+  m_family_fire_tos(roleId: number): void {
+    this.doFamilyOperate(FamilyRequests.OP_TYPE_FIRE, roleId);
+  }
+
+  m_family_leave_tos(): void {
+    this.doFamilyOperate(FamilyRequests.OP_TYPE_LEAVE);
+  }
+
+  m_family_impeach_tos(roleId: number): void {
+    this.doFamilyOperate(FamilyRequests.OP_TYPE_IMPEACH, roleId);
+  }
+
+  /** Calls for recruits in the chat. */
+  m_family_send_invite_tos(): boolean {
+    return this.doFamilyOperate(FamilyRequests.OP_TYPE_SEND_INVITE);
+  }
+
+  private doFamilyOperate(op_type: number, target_id = 0): boolean {
+    return send(new m_family_operate_tos({ op_type, target_id }));
+  }
+}

@@ -1,0 +1,140 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { leaveMainPlace, takeMainPlace } from '#modules/home/mainui/mainPlace';
+import { MainIconConfig } from '#modules/home/menu/MainIconConfig';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { roleHooks } from '#modules/start/login/roleHooks';
+import { FamilyPanelUI } from '#res/family/FamilyPanelUI';
+import { MainCityLock } from '#ui/MainCityLock';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import type { CityBuilding } from '#widgets/CityBuilding';
+import { FamilyCastDataCenter } from '../../familyCast/FamilyCastDataCenter.ts';
+import { FamilyRankActivityDataCenter } from '../../familyRankActivity/FamilyRankActivityDataCenter.ts';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+
+const { FAMILY, WAR, FAMILY_RANK_ACTIVITY } = PanelEventConstants;
+const {
+  SUB_ID_FAMILY_FIGHT,
+  SUB_ID_FAMILY_REDPACK,
+  SUB_ID_SEND_GIFT,
+  SUB_ID_FAMILY_ACTIVITY,
+  SUB_ID_FAMILY_PALACE,
+  SUB_ID_FAMILY_SKY_STAR,
+} = FamilyDataCenter;
+
+const isWaiting = (place: number) => RedPointMgr.ins.IsCheckRedPoint(FAMILY, place);
+
+/** The seat of the player's legion: a tab of the main screen with its buildings, and what else goes on there. */
+export class FamilyDialog extends FamilyPanelUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RED_CHILD_CHANGE,
+    `${ModuleCommand.RED_MENU_CHANGE}_${WAR}`,
+    ModuleCommand.LEVEL_UP,
+    ModuleCommand.KING_MATCH_STATUS,
+    ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY,
+  ];
+
+  private places!: readonly CityBuilding[];
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_HOUSE_RES;
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}family/house_bg.jpg`;
+    this.isChangeTopGoodsShow = true;
+  }
+
+  protected override initUI(): void {
+    this.places = [this.daTing, this.fuBen, this.junTuanZhan, this.zhuXiang, this.renwu, this.shop];
+    this.closeBtn.visible = GlobalConfig.isYeGame;
+    this.btnRank.visible = !GlobalConfig.is_ios_shenhe;
+    this.shop.visible = GlobalConfig.showRecharge;
+    this.btnRedPack.visible = GlobalConfig.showRecharge && !GameUtil.isGameVersion;
+    this.ShowEffect('familyCaseEff', this.zhuXiangEffBox, true);
+  }
+
+  protected override addEvent(): void {
+    this.timer.loop(1000, this, this.countDown);
+  }
+
+  protected override addClick(): void {
+    for (const place of this.places) {
+      this.addOnClick(this, place, () => this.enter(place));
+      place.shineUnderPointer();
+    }
+    const screens = {
+      btnLog: ModuleCommand.OPEN_FAMILY_LOG_DIALOG,
+      btnSend: ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG,
+      btnRedPack: ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG,
+      btnActivity: ModuleCommand.OPEN_FAMILY_ACTIVITY_DIALOG,
+      familyActivity: ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG,
+      palacebtn: ModuleCommand.OPEN_FAMILY_PALACE_DIALOG,
+    };
+    this.addOnClick(this, this.btnRank, () => {
+      openScreen(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankVO.RANK_KEY_FAMILY_POWER);
+    });
+    for (const [name, event] of Object.entries(screens)) {
+      this.addOnClick(this, this[name as keyof typeof screens], () => openScreen(event));
+    }
+  }
+
+  override onOpen(): void {
+    takeMainPlace(this, MainIconConst.TAB_FAMILY);
+    FamilyCastDataCenter.instance.updateShowTime();
+    FamilyCastDataCenter.instance.m_family_cast_info_tos();
+    FamilyCastDataCenter.instance.m_family_cast_role_tos();
+    redPointChecks.familySymbol.initRedPoint();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    for (const place of this.places) this.showState(place);
+    this.SetRedPoint(this.btnSend, isWaiting(SUB_ID_SEND_GIFT));
+    this.SetRedPoint(this.btnRedPack, isWaiting(SUB_ID_FAMILY_REDPACK));
+    this.SetRedPoint(this.btnActivity, isWaiting(SUB_ID_FAMILY_ACTIVITY));
+    this.SetRedPoint(this.familyActivity, RedPointMgr.ins.IsCheckRedPoint(FAMILY_RANK_ACTIVITY));
+    this.SetRedPoint(this.palacebtn, isWaiting(SUB_ID_FAMILY_PALACE) || RedPointMgr.ins.IsCheckRedPoint(WAR));
+    this.btnActivity.visible = GameUtil.isSysOpen(FAMILY, SUB_ID_FAMILY_SKY_STAR, false);
+    this.palacebtn.visible = roleHooks.kingFamilyId() > 0;
+    this.countDown();
+  }
+
+  // ---- buildings ----
+
+  /** The war tells of its opening itself, when the player asks for it. */
+  private showState(place: CityBuilding): void {
+    const { systemId, title, lock } = place;
+    const isWar = systemId === SUB_ID_FAMILY_FIGHT;
+    const isOpen = isWar || GameUtil.isSysOpen(FAMILY, systemId, false);
+    title!.gray = !isOpen;
+    this.SetRedPoint(title!, isWar ? RedPointMgr.ins.IsCheckRedPoint(WAR) : isWaiting(systemId), 0, -16);
+    lock!.visible = !isOpen;
+    if (!isOpen && lock!.numChildren === 0) lock!.addChild(new MainCityLock()).setData(FAMILY, systemId);
+  }
+
+  private enter({ systemId }: CityBuilding): void {
+    if (GameUtil.isGameVersion && !GameUtil.isSysOpen(FAMILY, systemId, false)) return;
+    if (systemId === SUB_ID_FAMILY_FIGHT) GameUtil.gotoSystemPanelById(WAR);
+    else GameUtil.gotoSystemPanelById(FAMILY, systemId);
+  }
+
+  // ---- what has its time ----
+
+  /** The statue shines while its boxes are given out. The icon of the legions' race goes when that is over. */
+  private countDown(): void {
+    const { info } = FamilyRankActivityDataCenter.instance;
+    const timeLeft = info?.is_open === 1 ? MainIconConfig.getEndTimeDescTip(info.end_time) : null;
+    this.familyActivity.visible = timeLeft !== null;
+    this.txtDesc.text = timeLeft ?? '';
+    this.zhuXiangEffBox.visible = FamilyCastDataCenter.instance.isShowCast();
+  }
+
+  override close(type?: string): void {
+    leaveMainPlace(type);
+    super.close(type);
+  }
+}

@@ -1,0 +1,47 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import type { PanelLink } from '#core/EventData';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { leaveMainPlace, takeMainPlace } from '#modules/home/mainui/mainPlace';
+import { FamilyNotJoinPanelUI } from '#res/family/FamilyNotJoinPanelUI';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { FamilyCreateView } from '../view/FamilyCreateView.ts';
+import type { FamilyListParam } from '../view/FamilyListItem.ts';
+import { FamilyListView } from '../view/FamilyListView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_NOT_JOIN_DIALOG: Partial<FamilyListParam & PanelLink> | null;
+  }
+}
+
+/** Stands on the tab of the legion until the player has one: he joins another's, or founds his own. */
+export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
+  private tabs!: UITab<TabPageWItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}family/family_bg.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
+    this.tabs.SetSpace(10);
+  }
+
+  override onOpen(param: Partial<FamilyListParam & PanelLink> | null): void {
+    const isTab = takeMainPlace(this, MainIconConst.TAB_FAMILY);
+    this.topIns.visible = GlobalConfig.isYeGame || !isTab;
+    this.tabs.parameter = { isCross: param?.isCross ?? false };
+    this.tabs.array = [
+      UITab.GetItemData(0, '军团列表', null, FamilyListView),
+      UITab.GetItemData(1, '创建军团', null, FamilyCreateView),
+    ];
+    this.tabs.selectedIndex = 0;
+  }
+
+  override close(type?: string): void {
+    leaveMainPlace(type);
+    super.close(type);
+  }
+}

@@ -1,0 +1,28 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import { FamilyRankView } from '../view/FamilyRankView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_RANK_DIALOG: number;
+  }
+}
+
+/** The legions by their power. A member may go straight to another one. */
+export class FamilyRankDialog extends RankTabsDialog {
+  protected override initData(): void {
+    super.initData();
+    this.resName = [UrlConfig.FAMILY_RES, UrlConfig.RANK_RES].flat();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => this.close());
+  }
+
+  override onOpen(key: number): void {
+    FamilyDataCenter.instance.m_family_list_tos();
+    this.boxContent.addChild(new FamilyRankView()).showList(key);
+  }
+}

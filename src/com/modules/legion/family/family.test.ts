@@ -1,0 +1,310 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
+import { mainScreen } from '#demo/world/home/mainScreen';
+import { items } from '#demo/world/items/items';
+import { family } from '#demo/world/legion/family';
+import { familyCast } from '#demo/world/legion/familyCast';
+import { familyTask } from '#demo/world/legion/familyTask';
+import { serverOf } from '#demo/world/legion/legions';
+import { neighbours } from '#demo/world/others';
+import { rank } from '#demo/world/people/rank';
+import { settings } from '#demo/world/start/settings';
+import { warSpoils } from '#demo/world/wars/spoils';
+import { EventType } from '#engine/core/EventType';
+import { dialogs } from '#engine/ui/dialogs';
+import { TextInput } from '#engine/ui/TextInput';
+import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { EventConfigController } from '#modules/home/menu/EventConfigController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { RankController } from '#modules/people/rank/RankController';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyAlertDialog } from './dialog/FamilyAlertDialog.ts';
+import { FamilyController } from './FamilyController.ts';
+import { FamilyDataCenter } from './FamilyDataCenter.ts';
+import {
+  m_family_create_tos,
+  m_family_info_change_toc,
+  m_family_logs_toc,
+  m_family_members_toc,
+  m_family_operate_toc,
+  m_family_self_tos,
+  p_family_log,
+} from './familyMessages.ts';
+import { FamilyListItem } from './view/FamilyListItem.ts';
+import { FamilyMemberItem } from './view/FamilyMemberItem.ts';
+
+const demo = useDemoWorld(
+  [items, neighbours, mainScreen, settings, family, familyCast, familyTask, rank, warSpoils],
+  [FamilyController, CommonController, TipsController, MainUIManager, EventConfigController, RankController],
+);
+
+const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
+const hour = 3600;
+
+const legion = () => FamilyDataCenter.instance;
+const screens = () => dialogs.children.filter((child) => child instanceof BaseDialog).map(({ name }) => name);
+
+function enter({ withoutLegion = false } = {}): DemoGame {
+  const game = demo.enter();
+  if (withoutLegion) {
+    legion().m_family_leave_tos();
+    game.stage.wait(3000);
+  }
+  return game;
+}
+
+/** Gives the player a title that the server doesn't know of. */
+function be(title: number): void {
+  legion().updateMemberTitle(DataCenter.myRoleID, title);
+}
+
+const rowOf = (game: DemoGame, name: string) =>
+  game.findAll(FamilyMemberItem).find(({ nameTxt }) => nameTxt.innerHTML.includes(name))!;
+
+// ---- coming and going ----
+
+test('who has no legion sees the others, joins one at once, and stands before its seat', () => {
+  const game = enter({ withoutLegion: true });
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  const buttons = () => game.findAll(FamilyListItem).map(({ joinBtn }) => [joinBtn.label, joinBtn.disabled]);
+  expect(buttons()).toEqual([
+    ['申请加入', false],
+    ['申请加入', false],
+    ['直接加入', false],
+    ['已满员', true],
+    ['条件不足', true],
+  ]);
+  game.tapOn('申请加入');
+  expect([buttons()[1], game.texts.includes('申请已发送')]).toEqual([['已申请', true], true]);
+  game.tapOn('直接加入');
+  expect([screens(), DataCenter.myFamilyName]).toEqual([['FamilyDialog'], '青梅煮酒']);
+});
+
+test('leaders let in whom they have kept waiting', () => {
+  const game = enter({ withoutLegion: true });
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  game.tapOn('申请加入');
+  game.liveOn();
+  expect([screens(), DataCenter.myFamilyName]).toEqual([['FamilyDialog'], '天下盟']);
+});
+
+test('a founder pays, leads his legion alone, and dissolves it when he leaves', () => {
+  const game = enter({ withoutLegion: true });
+  const { myGold } = DataCenter;
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  game.tapOn('创建军团');
+  const [name, flag, notice] = game.findAll(TextInput);
+  name!.typed('桃园');
+  flag!.typed('桃a');
+  flag!.event(EventType.BLUR);
+  notice!.typed(' 不求同年同月同日生 ');
+  game.tapOn('创建军团');
+  expect([screens(), DataCenter.myFamilyName, legion().myFamilyTitle]).toEqual([
+    ['FamilyDialog'],
+    '桃园',
+    FAMILY_TITLE_OWNER,
+  ]);
+  expect([legion().familyInfo!.public_notice, DataCenter.myGold]).toEqual(['不求同年同月同日生', myGold - 500]);
+  legion().m_family_leave_tos();
+  game.stage.wait(500);
+  expect(game.findAll(FamilyListItem)).toHaveLength(5);
+});
+
+test('who is sent away loses his rights with his legion, and finds the others', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
+  expect(legion().isSecOwner).toBe(true);
+  const target_id = DataCenter.myRoleID;
+  game.server.push(
+    new m_family_operate_toc({ op_type: FamilyDataCenter.OP_TYPE_FIRE, target_id }),
+    new m_role_family_change_toc({ family_id: 0 }),
+  );
+  game.stage.wait(500);
+  expect(game.texts).toContain('您已被请出军团！');
+  expect([screens().at(-1), DataCenter.myFamilyId, legion().isSecOwner]).toEqual(['FamilyNotJoinDialog', 0, false]);
+});
+
+test('a member goes straight to another legion, a few times a day; its leader can’t', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankVO.RANK_KEY_FAMILY_POWER);
+  be(FAMILY_TITLE_OWNER);
+  game.tapOn('直接转团');
+  expect(game.texts).toContain('军团长无法转团');
+  game.tapOn('确 认');
+  be(FAMILY_TITLE_CHEN_YUAN);
+  game.tapOn('直接转团');
+  game.tapOn('确 认');
+  expect([DataCenter.myFamilyName, legion().family_transfer_count]).toEqual(['青梅煮酒', 1]);
+  legion().family_transfer_count = 3;
+  game.tapOn('申请转团');
+  expect(game.texts.join()).toContain('今日次数已用完');
+});
+
+test('nothing of the old legion holds in the next one until its overview comes', () => {
+  const game = enter();
+  be(FAMILY_TITLE_SEC_OWNER);
+  legion().logsList = [new p_family_log()];
+  game.server.answer(m_family_self_tos, () => []);
+  game.server.push(new m_role_family_change_toc({ family_id: 77, family_name: '青梅煮酒' }));
+  game.stage.wait(100);
+  expect(legion().familyInfo).toMatchObject({ family_id: 77, family_name: '青梅煮酒', level: 0 });
+  expect([legion().isSecOwner, legion().memberList, legion().logsList]).toEqual([false, [], []]);
+  expect(game.server.requests.some((request) => request instanceof m_family_self_tos)).toBe(true);
+});
+
+test('a leader who is just gone can’t be impeached', () => {
+  const game = enter();
+  const owner = new p_family_member({ role_id: 9, family_title: FAMILY_TITLE_OWNER, is_online: false });
+  game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
+  game.server.push(new m_family_members_toc({ members: [owner], impeach_hour: 48 }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('48小时后未上线可弹劾');
+});
+
+// ---- what may be written ----
+
+test('a refused declaration stays in its form', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_NOTICE });
+  const shown = () => dialogs.topDialog((dialog) => dialog instanceof FamilyAlertDialog);
+  const form = shown() as FamilyAlertDialog;
+  form.noticeInput.text = '兴'.repeat(101);
+  game.tap(form.btnOk);
+  expect(shown()).toBe(form);
+  form.noticeInput.text = '兴汉';
+  game.tap(form.btnOk);
+  expect(shown()).not.toBe(form);
+});
+
+test.each([
+  ['刘', '刘', '兴汉', '军团名称字符少于2个！'],
+  ['八个字的军团名称', '刘', '兴汉', '军团名称超出字符限制！'],
+  ['蜀汉', '刘备', '兴汉', '旗号只能输入一个汉字'],
+  ['蜀汉', 'L', '兴汉', '旗号只能输入一个汉字'],
+  ['蜀汉', '', '兴汉', '请输入军团旗号'],
+  ['蜀汉', '刘', '   ', '请输入军团公告！'],
+  ['蜀汉', '刘', '兴'.repeat(101), '军团宣言字数超出限制！'],
+])('a legion "%s" with the flag "%s" can’t be founded: %#', (name, flag, notice, complaint) => {
+  const game = enter({ withoutLegion: true });
+  legion().m_family_create_tos(name, flag, notice, true, 0, 0);
+  game.stage.wait(100);
+  expect(game.texts).toEqual([complaint]);
+  expect(game.server.requests.some((request) => request instanceof m_family_create_tos)).toBe(false);
+});
+
+// ---- members ----
+
+test('members stand by title, then the weak, then who is there, then who left last', () => {
+  const game = enter();
+  const member = (role_id: number, values: Partial<p_family_member>) =>
+    new p_family_member({ role_id, role_level: 60, is_online: true, ...values });
+  const members = [
+    member(1, { login_time: 500 }),
+    member(2, { is_online: false, last_offline_time: 100 }),
+    member(3, { is_online: false, last_offline_time: 900 }),
+    member(4, { login_time: 200 }),
+    member(5, { role_level: 27, is_online: false }),
+    member(6, { family_title: FAMILY_TITLE_ELITE, is_online: false }),
+  ];
+  game.server.push(new m_family_members_toc({ members }));
+  game.stage.wait(100);
+  const order = legion().memberList.sort(legion().sortMember.bind(legion()));
+  expect(order.map(({ role_id }) => role_id)).toEqual([6, 5, 4, 1, 3, 2]);
+});
+
+test('a second leader manages whoever stands below him, and the server watches the places', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
+  const isManaged = (name: string) => !rowOf(game, name).btnManage.disabled;
+  expect(['赵青锋', DataCenter.myRoleName, '陆听澜', '程牧野'].map(isManaged)).toEqual([false, false, true, true]);
+
+  game.tap(rowOf(game, '程牧野').btnManage);
+  game.tapOn('精英');
+  expect([game.texts.includes('军团职位设置成功！'), legion().getMemberTitleName(5005)]).toEqual([true, '精英']);
+  game.tap(rowOf(game, '程牧野').btnManage);
+  game.tapOn('请出军团');
+  expect([rowOf(game, '程牧野'), legion().familyInfo!.cur_members]).toEqual([undefined, 6]);
+});
+
+test('applicants come in or not, and call the leaders until they are answered', () => {
+  const game = enter();
+  const waiting = () => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_HALL);
+  const { length } = legion().getApplyList();
+  expect([length, waiting()]).toEqual([2, 2]);
+  game.raise(ModuleCommand.OPEN_FAMILY_APPLY_LIST_DIALOG);
+  game.tapOn('同 意');
+  game.tapOn('全部拒绝');
+  expect([legion().getApplyList().length, waiting(), legion().familyInfo!.cur_members]).toEqual([0, 0, 8]);
+  game.tapOn('全部同意');
+  expect(game.texts).toContain('申请列表为空！');
+});
+
+test.each([
+  [47, false, '1小时后未上线可弹劾'],
+  [48, true, '弹劾团长成功！'],
+])('a leader who has been away for %i hours: %s', (hours, isOver, text) => {
+  const game = enter();
+  const [owner] = serverOf(game.player).legions[0]!.info.members as [p_family_member];
+  Object.assign(owner, { is_online: false, last_offline_time: DataCenter.serverTimeSeconds - hours * hour });
+  game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
+  const row = rowOf(game, owner.role_name);
+  expect([row.btnImpeach.visible, row.btnManage.visible]).toEqual([isOver, !isOver]);
+  if (isOver) game.tap(row.btnImpeach);
+  expect(game.texts).toContain(text);
+});
+
+// ---- the hall ----
+
+test('only those who may change something see how, or are told', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
+  be(FAMILY_TITLE_CHEN_YUAN);
+  game.raise(ModuleCommand.UPDATE_FAMILY_INFO);
+  for (const name of ['雨', '军团升级']) game.tapOn(name);
+  expect(game.texts).toEqual(expect.arrayContaining(['暂无权限修改！', '仅军团长或副军团长有权限升级']));
+});
+
+test('a legion rises when it has done enough', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
+  game.tapOn('军团升级');
+  game.tapOn('升 级');
+  expect(game.texts).toContain('军团经验不足');
+  const { level, total_contrib } = legion().familyInfo!;
+  expect([level, total_contrib]).toEqual([5, 7820]);
+
+  game.server.push(new m_family_info_change_toc({ changes: [new p_kv({ key: 10, val: 12_000 })] }));
+  game.stage.wait(100);
+  expect(legion().checkLevelUpRedPoint()).toBe(true);
+});
+
+test('the log begins anew, or gets its news in front', () => {
+  const game = enter();
+  const log = (type: number, ...types: number[]) => {
+    const logs = types.map((log_type) => new p_family_log({ log_type }));
+    game.server.push(new m_family_logs_toc({ type, logs }));
+    game.stage.wait(50);
+    return legion().logsList.map(({ log_type }) => log_type);
+  };
+  expect([log(0, 1), log(1, 2, 3), log(0, 4), log(0)]).toEqual([[1], [2, 3, 1], [4], []]);
+});
+
+test('applicants count for leaders only', () => {
+  enter();
+  const profile = new p_role_profile({ role_id: 9 });
+  legion().applyList = [{ role_id: 9, mtime: 0, profile }] as never;
+  const counts = [FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_ELITE].map((title) => {
+    be(title);
+    return legion().getApplyRedPointNum();
+  });
+  expect(counts).toEqual([1, 0]);
+});

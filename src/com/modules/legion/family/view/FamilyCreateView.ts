@@ -1,0 +1,34 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FamilyCreateViewUI } from '#res/family/FamilyCreateViewUI';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import { FamilyEtcConst } from '../FamilyEtcConst.ts';
+import { keepFlagInput } from './flagInput.ts';
+
+/** The form by which a player founds a legion. */
+export class FamilyCreateView extends FamilyCreateViewUI {
+  protected override initUI(): void {
+    const shortest = FamilyEtcConst.getFaimlyNameLengthMinLimit();
+    this.nameBoundsTxt.text = `（军团名称限制${shortest}-${FamilyEtcConst.getFaimlyNameLengthMaxLimit() - 1}个字）`;
+    this.settings.show(true, ConfigManager.getSysOpenLvConfig(PanelEventConstants.FAMILY)?.openLevel ?? 0, 0);
+    this.cost.setData(ItemConst.COST_GOLD, FamilyEtcConst.getCreateFamilyCostGold());
+    const vipLevel = VipPrivileges.getOpenPrivilegeLv(VipPrivileges.CREATE_FAMILY);
+    this.vipTxt.text = `提示: VIP${vipLevel}可创建军团`;
+    this.vipTxt.visible = DataCenter.vipLevel < vipLevel;
+    keepFlagInput(this.flagInput);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCreate, this.found);
+  }
+
+  private found(): void {
+    const { nameInput, flagInput, noticeInput, settings } = this;
+    const { isAudit, levelLimit, powerLimit } = settings;
+    const { instance } = FamilyDataCenter;
+    instance.m_family_create_tos(nameInput.text, flagInput.text, noticeInput.text, isAudit, levelLimit, powerLimit);
+  }
+}

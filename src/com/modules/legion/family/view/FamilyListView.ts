@@ -1,0 +1,51 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { EventType } from '#engine/core/EventType';
+import { roleHooks } from '#modules/start/login/roleHooks';
+import { FamilyListViewUI } from '#res/family/FamilyListViewUI';
+import { UIList } from '#ui/UIList';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import type { p_family_summary } from '../familyMessages.ts';
+import { FamilyListItem, type FamilyListParam } from './FamilyListItem.ts';
+
+/** The legions of the server; for a war between servers, only the one that rules the kingdom. */
+export class FamilyListView extends FamilyListViewUI {
+  static override readonly redrawsOn = [ModuleCommand.INFO_FAMILY_LIST];
+
+  private isCross!: boolean;
+  private legions!: UIList<FamilyListItem>;
+
+  protected override initData(): void {
+    this.isCross = false;
+  }
+
+  protected override initUI(): void {
+    this.legions = UIList.SetUIList(this, this.listBox, FamilyListItem);
+    this.legions.SetRepeat(1, 6);
+    this.legions.SetSpace(0, 5);
+    this.emptyTips.UpdateInfo('主公，还没有军团，快来创建一个吧！');
+    this.cbNotFull.visible = false;
+    FamilyDataCenter.instance.m_family_list_tos();
+  }
+
+  protected override addEvent(): void {
+    this.cbNotFull.on(EventType.CHANGE, this, this.Refresh);
+  }
+
+  onParameter(_data: unknown, { isCross }: FamilyListParam): void {
+    this.isCross = isCross;
+  }
+
+  protected override Refresh(): void {
+    const { familyList } = FamilyDataCenter.instance;
+    if (!familyList) return;
+    this.emptyTips.visible = familyList.length === 0;
+    this.cbNotFull.visible = familyList.length > 0;
+    this.legions.parameter = { isCross: this.isCross };
+    this.legions.array = familyList.filter(this.isShown, this);
+  }
+
+  private isShown({ family_id, cur_members, max_members }: p_family_summary): boolean {
+    if (this.isCross) return family_id === roleHooks.kingFamilyId();
+    return !this.cbNotFull.selected || cur_members < max_members;
+  }
+}

@@ -1,0 +1,17 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { DateUtil } from '#core/util/DateUtil';
+import { StringReplaceUtil } from '#modules/people/chat/StringReplaceUtil';
+import { FamilyLogItemUI } from '#res/family/FamilyLogItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { p_family_log } from '../familyMessages.ts';
+
+/** When something happened, and what. Every second line has a ground, also where nothing stands. */
+export class FamilyLogItem extends FamilyLogItemUI {
+  UpdateItem({ data: log, index }: UIListItemData<p_family_log | null>): void {
+    this.imgBg.visible = index % 2 === 0;
+    const row = log && ConfigManager.cfg_family_logCache.get(log.log_type);
+    this.htmlDesc.innerHTML = row ? `[${dateOf(log)}] ${StringReplaceUtil.parseStr(row.template, log.params).msg}` : '';
+  }
+}
+
+const dateOf = ({ time }: p_family_log) => DateUtil.GetYMD(time * 1000, '{1}月{2}日');

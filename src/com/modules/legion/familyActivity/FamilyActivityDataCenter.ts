@@ -1,0 +1,99 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { cellsOf } from '#core/config/cells';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import {
+  type m_family_activity_fetch_toc,
+  m_family_activity_fetch_tos,
+  type m_family_activity_info_toc,
+  m_family_activity_info_tos,
+} from './familyActivityMessages.ts';
+
+/** Score that the members of a legion gather together, each time in another way. */
+export class FamilyActivityDataCenter {
+  static get instance(): FamilyActivityDataCenter {
+    return perRole(FamilyActivityDataCenter);
+  }
+
+  activity_info: m_family_activity_info_toc | null = null;
+
+  readonly m_family_activity_info_tos = request(m_family_activity_info_tos);
+  readonly m_family_activity_fetch_tos = request(m_family_activity_fetch_tos, 'score');
+
+  setActivityInfo(info: m_family_activity_info_toc): void {
+    this.activity_info = info;
+    this.updateRedPoint();
+  }
+
+  setActivityFetchGifts({ fetched_gift_scores }: m_family_activity_fetch_toc): void {
+    if (this.activity_info) this.activity_info.fetched_gift_scores = fetched_gift_scores;
+    this.updateRedPoint();
+  }
+
+  // ---- gears ----
+
+  private get rows() {
+    return ConfigManager.cfg_family_activity_rewardCache.get(this.activity_info?.mission_type ?? 0);
+  }
+
+  /** The scores that bring something, ascending. */
+  get gears(): number[] {
+    return [...(this.rows?.keys() ?? [])].sort((one, other) => one - other);
+  }
+
+  isReached(gear: number): boolean {
+    return (this.activity_info?.scores ?? 0) >= gear;
+  }
+
+  isFetched(gear: number): boolean {
+    return this.activity_info?.fetched_gift_scores.includes(gear) ?? false;
+  }
+
+  /** What the player has to do with next; the last one when there is nothing left. */
+  get defaultGear(): number {
+    const { gears } = this;
+    return gears.find((gear) => !this.isReached(gear) || !this.isFetched(gear)) ?? gears.at(-1) ?? 0;
+  }
+
+  getPointNum(): number {
+    const gear = this.defaultGear;
+    const isOpen = Boolean(this.activity_info?.is_open);
+    return Number(isOpen && gear > 0 && this.isReached(gear) && !this.isFetched(gear));
+  }
+
+  updateRedPoint(): void {
+    const { SUB_ID_FAMILY_ACTIVITY } = FamilyDataCenter;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY, SUB_ID_FAMILY_ACTIVITY, this.getPointNum());
+  }
+
+  // ---- rewards ----
+
+  rewardsOfGear(gear: number): Rewards {
+    const row = this.rows?.get(gear);
+    return row ? this.withExtra(row) : {};
+  }
+
+  /** The rewards of a row, and one more that grows with the age of the server at the start of the activity. */
+  withExtra(row: { readonly gear_reward: number }): Rewards {
+    const extra = ConfigManager.cfg_family_activity_reward_gearCache.get(this.startDay);
+    const cells = cellsOf(row, 'reward_').filter((cell) => cell.includes('|'));
+    const more = extra && cellsOf(extra, 'reward_')[row.gear_reward - 1];
+    if (more) cells.push(more);
+    return Object.fromEntries(cells.map((cell, index) => [`reward_${index + 1}`, cell]));
+  }
+
+  private get startDay(): number {
+    const start = this.activity_info?.start_time || DataCenter.serverTimeSeconds;
+    const passed = DateUtil.getDateStartTime(DataCenter.serverTimeSeconds) - DateUtil.getDateStartTime(start);
+    const day = DataCenter.serverOpenedDay - Math.floor(passed / DataCenter.secondsPerDay);
+    return Math.min(ConfigManager.cfg_family_activity_reward_gear_maxDay, day);
+  }
+}
+
+/** Cells as tables hold them: `reward_1`, `reward_2` ... */
+export type Rewards = Readonly<Record<string, string>>;

@@ -1,0 +1,121 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import type { Image } from '#engine/ui/Image';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FamilyActivityDialogUI } from '#res/familyActivity/FamilyActivityDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
+import { FamilyActivityTaskItem } from '../view/FamilyActivityTaskItem.ts';
+
+/** What the members gather score for, gear by gear. */
+export class FamilyActivityDialog extends FamilyActivityDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_ACTIVITY_INFO];
+
+  /** The gear whose rewards are shown. */
+  private _sel_score!: number;
+  private gearItems!: readonly FamilyActivityTaskItem[];
+  private lines!: readonly Image[];
+  private rewards!: UIGoodsListViewH;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_ACTIVITY_RES;
+    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}familyActivity/tianxingBG.png`;
+    this._sel_score = 0;
+  }
+
+  protected override initUI(): void {
+    const places = [this.task1, this.task2, this.task3, this.task4, this.task5, this.task6, this.task7];
+    this.gearItems = places.map((place) => place.addChild(new FamilyActivityTaskItem()));
+    this.lines = [this.line0_1, this.line1_2, this.line2_3, this.line3_4, this.line4_5, this.line5_6];
+    this.rewards = UIGoodsListViewH.setListView(this, this.goodsList, 'center');
+    for (const item of this.gearItems) item.visible = false;
+    for (const part of [this.btnFetch, this.txtGoto, this.txtScoreDesc]) part.visible = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.rankImg, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_ACTIVITY_RANK_DIALOG));
+    this.addOnClick(this, this.txtScoreDesc, () => {
+      if (this.theme) this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, this.theme.desc_id);
+    });
+    this.addOnClick(this, this.txtGoto, () => {
+      if (this.theme) GameUtil.gotoSystemPanel(this.theme.link, ModuleCommand.CLOSE_FAMILY_ACTIVITY_DIALOG);
+    });
+    this.addOnClick(this, this.btnFetch, () => {
+      const center = FamilyActivityDataCenter.instance;
+      const canFetch = this._sel_score > 0 && center.isReached(this._sel_score);
+      if (center.activity_info?.is_open && canFetch) center.m_family_activity_fetch_tos(this._sel_score);
+    });
+    for (const [index, item] of this.gearItems.entries()) this.addOnClick(this, item, () => this.choose(index));
+  }
+
+  private get theme() {
+    const { activity_info } = FamilyActivityDataCenter.instance;
+    return ConfigManager.cfg_family_activity_missionCache.get(activity_info?.mission_type ?? 0);
+  }
+
+  override onOpen(): void {
+    FamilyActivityDataCenter.instance.m_family_activity_info_tos();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const center = FamilyActivityDataCenter.instance;
+    if (!center.activity_info) return;
+    this._sel_score = center.defaultGear;
+    this.showGears();
+    this.showGear();
+    this.timer.loop(1000, this, this.showTime);
+    this.showTime();
+  }
+
+  private choose(index: number): void {
+    this._sel_score = FamilyActivityDataCenter.instance.gears[index] ?? this._sel_score;
+    this.showGears();
+    this.showGear();
+  }
+
+  /** A theme may have fewer gears than there are stars. */
+  private showGears(): void {
+    const center = FamilyActivityDataCenter.instance;
+    const { gears } = center;
+    const next = center.activity_info?.is_open ? gears.find((gear) => !center.isReached(gear)) : undefined;
+    for (const [index, item] of this.gearItems.entries()) {
+      const gear = gears[index];
+      item.visible = gear !== undefined;
+      if (gear !== undefined) item.setInfo(gear, { isNext: gear === next, isChosen: gear === this._sel_score });
+    }
+    for (const [index, line] of this.lines.entries()) {
+      line.visible = index + 1 < gears.length && center.isReached(gears[index]!);
+    }
+  }
+
+  private showGear(): void {
+    const center = FamilyActivityDataCenter.instance;
+    const { is_open, scores, fetched_gift_scores } = center.activity_info!;
+    const gear = this._sel_score;
+    const [isOpen, isReached, isFetched] = [is_open !== 0, center.isReached(gear), center.isFetched(gear)];
+    const isAllFetched = fetched_gift_scores.length >= center.gears.length;
+    this.txtThemeName.text = `本期主题：${this.theme?.act_name ?? ''}`;
+    this.txtTaskName.text = this.theme?.act_name ?? '';
+    this.txtScore.text = `${scores}/${gear}`;
+    this.txtScoreDesc.visible = true;
+    this.txtGoto.visible = isOpen;
+    this.btnFetch.visible = isOpen && !isFetched;
+    this.btnFetch.disabled = !isReached;
+    this.SetRedPoint(this.btnFetch, isOpen && isReached && !isFetched);
+    this.imgFetch.visible = isOpen && !isAllFetched && isFetched;
+    this.txtDesc.visible = !isOpen || isAllFetched;
+    this.txtDesc.text = isOpen ? '所有阶段奖励已领取完' : '本期已结束';
+    this.rewards.array = GoodsVO.parseRewards(center.rewardsOfGear(gear));
+  }
+
+  private showTime(): void {
+    const { is_open, start_time, end_time } = FamilyActivityDataCenter.instance.activity_info!;
+    const left = Math.max(0, (is_open ? end_time : start_time) - DataCenter.serverTimeSeconds);
+    this.txtTime.text = `活动${is_open ? '结束' : '开始'}倒计时：${DateUtil.GetHMS(left)}`;
+  }
+}

@@ -1,0 +1,21 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { RankContentView } from '#modules/people/rank/RankContentView';
+import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { UITab } from '#ui/UITab';
+import { FamilyActivityRankRewardView } from '../view/FamilyActivityRankRewardView.ts';
+
+/** The members by what they have gathered, and what their places bring. */
+export class FamilyActivityRankDialog extends RankTabsDialog {
+  protected override initData(): void {
+    super.initData();
+    this.resName = UrlConfig.RANK_RES;
+  }
+
+  override onOpen(): void {
+    this.showTabs([
+      UITab.GetItemData(RankVO.RANK_KEY_FAMILY_ACTIVITY, '排行榜', null, RankContentView),
+      UITab.GetItemData(0, '奖 励', null, FamilyActivityRankRewardView),
+    ]);
+  }
+}

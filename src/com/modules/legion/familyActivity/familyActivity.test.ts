@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import { FamilyActivityDialog } from './dialog/FamilyActivityDialog.ts';
+import { FamilyActivityDataCenter } from './FamilyActivityDataCenter.ts';
+import { m_family_activity_info_toc } from './familyActivityMessages.ts';
+import { FamilyActivityTaskItem } from './view/FamilyActivityTaskItem.ts';
+
+const demo = useDemoWorld();
+const center = () => FamilyActivityDataCenter.instance;
+const isRed = () =>
+  RedPointMgr.ins.getRedVo(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_ACTIVITY)?.isRedState ?? false;
+
+function open(game: DemoGame): FamilyActivityDialog {
+  game.raise(ModuleCommand.OPEN_FAMILY_ACTIVITY_DIALOG);
+  return game.findAll(FamilyActivityDialog)[0]!;
+}
+
+/** What the server says next of an activity whose gears stand at each hundred. */
+function tell(game: DemoGame, change: Partial<m_family_activity_info_toc>): void {
+  game.server.push(new m_family_activity_info_toc({ ...center().activity_info!, ...change }));
+  game.stage.wait(100);
+}
+
+test('a gear that the legion has reached brings its reward once, and the next one follows', () => {
+  const game = demo.enter();
+  const dialog = open(game);
+  expect([dialog.txtScore.text, isRed()]).toEqual(['250/200', true]);
+  const shown = game.findAll(FamilyActivityTaskItem);
+  expect(shown.map(({ inProgressImg }) => inProgressImg.visible).indexOf(true)).toBe(2);
+  expect([dialog.line0_1, dialog.line1_2, dialog.line2_3].map(({ visible }) => visible)).toEqual([true, true, false]);
+  game.tap(dialog.btnFetch);
+  game.stage.wait(2000);
+  game.stage.tapAt(360, 1250);
+  game.stage.wait(400);
+  expect([dialog.txtScore.text, dialog.btnFetch.disabled, isRed()]).toEqual(['250/300', true, false]);
+  game.tap(shown[0]);
+  expect([dialog.imgFetch.visible, dialog.btnFetch.visible]).toEqual([true, false]);
+});
+
+test('the dialog says when nothing is left, and when the activity is over', () => {
+  const game = demo.enter();
+  const dialog = open(game);
+  tell(game, { scores: 900, fetched_gift_scores: center().gears });
+  expect([dialog.txtDesc.text, dialog.btnFetch.visible, dialog.imgFetch.visible]).toEqual([
+    '所有阶段奖励已领取完',
+    false,
+    false,
+  ]);
+  tell(game, { is_open: 0, fetched_gift_scores: [] });
+  expect([dialog.txtDesc.text, dialog.btnFetch.visible, dialog.txtGoto.visible, isRed()]).toEqual([
+    '本期已结束',
+    false,
+    false,
+    false,
+  ]);
+});
+
+test('every reward has one more item, by the age of the server', () => {
+  const game = demo.enter();
+  const extra = () => GoodsVO.parseRewards(center().rewardsOfGear(100)).at(-1)!.num;
+  const age = DataCenter.serverOpenedDay;
+  tell(game, { start_time: DataCenter.serverTimeSeconds - (age - 5) * DataCenter.secondsPerDay });
+  expect(extra()).toBe(50);
+  tell(game, { start_time: DataCenter.serverTimeSeconds - (age - 7) * DataCenter.secondsPerDay });
+  expect(extra()).toBe(70);
+});
+
+test('places and what they bring', () => {
+  const game = demo.enter();
+  open(game);
+  game.tapOn('排行榜');
+  game.stage.wait(400);
+  game.tapOn('奖 励');
+  expect(game.texts).toContain('4 ~ 10');
+  expect(game.texts).not.toContain('未上榜');
+});

@@ -1,0 +1,80 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { engine } from '#engine/Engine';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { FamilyCastDataCenter } from './FamilyCastDataCenter.ts';
+import type { m_family_cast_info_toc } from './familyCastMessages.ts';
+
+const {
+  FamilyCastDialog,
+  FamilyCastShowDialog,
+  FamilyCastPlayDialog,
+  FamilyCastRankDialog,
+  FamilyCastPreViewRewardDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
+
+const center = () => FamilyCastDataCenter.instance;
+const newDayMs = 1000;
+
+/** Keeps the statue of the legion as the server tells it. By day it leads to the casting, in the evening to the boxes. */
+export class FamilyCastController extends BaseController {
+  /** The player wants to see the boxes, and the server tells of them first. */
+  private isNeedOpenCastShowDialog = false;
+
+  protected override initModuleListeners(): void {
+    const event = ModuleCommand;
+    this.registerDialog(FamilyCastDialog, event.OPEN_FAMILY_CAST_DIALOG);
+    this.registerDialog(FamilyCastShowDialog, event.OPEN_FAMILY_CAST_SHOW_DIALOG);
+    this.registerDialog(FamilyCastPlayDialog, event.OPEN_FAMILY_CAST_PLAY_DIALOG);
+    this.registerDialog(FamilyCastRankDialog, event.OPEN_FAMILY_CAST_RANK_DIALOG);
+    this.registerDialog(FamilyCastPreViewRewardDialog, event.OPEN_FAMILY_CAST_PREV_VIEW_REWARD_DIALOG);
+    this.addEventListener(event.ON_CLICK_FAMILY_CAST_MODEL, this, this.enter);
+    this.addEventListener(event.FIRST_MAP_ENTER, this, this.begin);
+    this.addEventListener(event.CHANGE_DAY, this, this.onNewDay);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.FAMILY_CAST_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.FAMILY_CAST_ROLE, (info) => {
+      center().setRole(info);
+      this.dispatchEvent(ModuleCommand.ON_FAMILY_CAST_ROLE_TOC);
+    });
+  }
+
+  private begin(): void {
+    center().updateShowTime();
+    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
+    GoodsChangeManager.ins.addItemChangeListener(center().cast_type_id, this, () => center().updateRedPoint());
+  }
+
+  private enter(): void {
+    this.isNeedOpenCastShowDialog = center().isShowCast();
+    if (this.isNeedOpenCastShowDialog) center().m_family_cast_info_tos();
+    else this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
+  }
+
+  private onInfo(info: m_family_cast_info_toc): void {
+    center().setInfo(info);
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CAST_LEVEL);
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CAST_INFO);
+    if (!this.isNeedOpenCastShowDialog) return;
+    this.isNeedOpenCastShowDialog = false;
+    if (info.box_info.length > 0) this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG);
+    else TipsUtil.showTips('本日活动未开启，请明日再来');
+  }
+
+  /** Whoever watches the boxes at midnight sees the new day's casting. */
+  private onNewDay(): void {
+    engine.timer.once(newDayMs, this, () => center().updateShowTime());
+    if (!this.hasOpen(FamilyCastShowDialog)) return;
+    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_CAST_SHOW_DIALOG);
+  }
+
+  override reset(): void {
+    this.isNeedOpenCastShowDialog = false;
+  }
+}

@@ -1,0 +1,178 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import {
+  m_family_cast_box_tos,
+  m_family_cast_do_tos,
+  m_family_cast_fetch_tos,
+  type m_family_cast_info_toc,
+  m_family_cast_info_tos,
+  type m_family_cast_role_toc,
+  m_family_cast_role_tos,
+  type p_family_cast_box,
+  type p_family_cast_fetch,
+  type p_family_cast_pos,
+} from './familyCastMessages.ts';
+
+/** What a tap on a part of the statue does. */
+export const PosState = { Castable: 0, RewardWaits: 1, Ahead: 2, Highest: 3 } as const;
+
+/** The parts of the statue. */
+export const positions = [1, 2, 3, 4, 5, 6] as const;
+
+const castNames = ['未铸成', '青铜', '白银', '黄金', '白金', '玄铁', '赤金'];
+/** The quick shop gives some away now and then. */
+const freeItem = 12000038;
+const firstRow = 0;
+
+/** The statue that the legion casts by day, and that shows its boxes in the evening. */
+export class FamilyCastDataCenter {
+  static get instance(): FamilyCastDataCenter {
+    return perRole(FamilyCastDataCenter);
+  }
+
+  /** When the statue shows itself today, and when the day ends, in server seconds. */
+  castShowTime = 0;
+  castEndTime = 0;
+
+  cast_level = 0;
+  cast_pos_list: readonly p_family_cast_pos[] | null = null;
+  cast_box_list: readonly p_family_cast_box[] | null = null;
+
+  /** Stones that the player has spent today, and what he has done for the statue. */
+  costNum = 0;
+  contribute = 0;
+  free_times = 0;
+  private cast_pos_fetch_list: readonly p_family_cast_fetch[] = [];
+
+  // ---- requests: the server answers with new states ----
+
+  readonly m_family_cast_info_tos = request(m_family_cast_info_tos);
+  readonly m_family_cast_role_tos = request(m_family_cast_role_tos);
+  readonly m_family_cast_do_tos = request(m_family_cast_do_tos, 'pos', 'cost_num', 'multiple');
+  readonly m_family_cast_box_tos = request(m_family_cast_box_tos, 'box_id');
+  private readonly fetch = request(m_family_cast_fetch_tos, 'pos', 'is_all');
+
+  m_family_cast_fetch_tos(pos: number, isAll = false): void {
+    this.fetch(pos, isAll);
+  }
+
+  // ---- rules ----
+
+  /** The row that also holds what counts for every cast. */
+  get rules() {
+    return ConfigManager.cfg_family_cast_posCache.get(firstRow);
+  }
+
+  get cast_type_id(): number {
+    return this.rules?.cost_item ?? 0;
+  }
+
+  get max_cast_num(): number {
+    return this.rules?.max_num ?? 30;
+  }
+
+  get max_cast_level(): number {
+    return Math.max(0, ...ConfigManager.cfg_family_cast_levelCache.keys());
+  }
+
+  get castIcon(): string {
+    return UrlConfig.getGoodsIconByTypeId(this.cast_type_id);
+  }
+
+  get stones(): number {
+    return GoodsManager.instance.GetGoodsNumByTypeId(this.cast_type_id);
+  }
+
+  get isStoneFree(): boolean {
+    return ShopDataCenter.instance.free_items.includes(freeItem);
+  }
+
+  getCastNameByLevel(level: number): string {
+    return castNames[level] || castNames[0]!;
+  }
+
+  // ---- the evening ----
+
+  updateShowTime(): void {
+    this.castShowTime = DateUtil.GetTodaySecondsTime('20:00:00');
+    this.castEndTime = DateUtil.GetTodaySecondsTime('23:59:59');
+  }
+
+  isShowCast(): boolean {
+    return this.castShowTime <= roleState.serverTimeSeconds;
+  }
+
+  // ---- what the server says ----
+
+  setInfo({ level, pos_info, box_info }: m_family_cast_info_toc): void {
+    this.cast_level = level;
+    this.cast_pos_list = pos_info;
+    this.cast_box_list = box_info;
+    this.updateRedPoint();
+  }
+
+  setRole({ cost_num, contribute, free_times, fetch_list }: m_family_cast_role_toc): void {
+    this.costNum = cost_num;
+    this.contribute = contribute;
+    this.free_times = free_times;
+    this.cast_pos_fetch_list = fetch_list;
+    this.updateRedPoint();
+  }
+
+  // ---- parts of the statue ----
+
+  getCastPosInfoByPos(wanted: number): p_family_cast_pos | undefined {
+    return this.cast_pos_list?.find(({ pos }) => pos === wanted);
+  }
+
+  getPosState(pos: number): number {
+    const level = this.getCastPosInfoByPos(pos)?.level;
+    if (level === undefined) return PosState.Castable;
+    const fetched = this.cast_pos_fetch_list.find((record) => record.pos === pos)?.fetch_level;
+    if (fetched === undefined) return Number(level > 0 && level >= this.cast_level);
+    if (!ConfigManager.cfg_family_cast_posCache.has(level)) return PosState.Castable;
+    if (fetched < level) return PosState.RewardWaits;
+    if (level >= this.max_cast_level) return PosState.Highest;
+    return level <= this.cast_level ? PosState.Castable : PosState.Ahead;
+  }
+
+  /** Free casts go beyond the stones of a day. */
+  get canCast(): boolean {
+    return this.free_times > 0 || (this.stones > 0 && this.costNum < this.max_cast_num);
+  }
+
+  // ---- red point ----
+
+  updateRedPoint(): void {
+    if (DataCenter.myFamilyId <= 0) return;
+    const { SUB_ID_FAMILY_CAST } = FamilyDataCenter;
+    const count = this.isShowCast() ? this.boxesWaiting : this.castsWaiting;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY, SUB_ID_FAMILY_CAST, count);
+  }
+
+  /** One box for everybody, as long as there are any. */
+  private get boxesWaiting(): number {
+    const boxes = this.cast_box_list ?? [];
+    const hasOpened = boxes.some(({ role_id }) => role_id > 0 && role_id === DataCenter.myRoleID);
+    return Number(!hasOpened && boxes.some(({ status }) => status !== 1));
+  }
+
+  private get castsWaiting(): number {
+    const canPay = this.stones > 0 && this.costNum < this.max_cast_num;
+    const isWaiting = positions.some((pos) => {
+      const state = this.getPosState(pos);
+      return state === PosState.RewardWaits || (state === PosState.Castable && canPay);
+    });
+    return Number(isWaiting) + Number(this.free_times > 0) + Number(this.isStoneFree);
+  }
+}

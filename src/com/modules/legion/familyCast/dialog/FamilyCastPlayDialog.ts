@@ -1,0 +1,165 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { textColor } from '#core/util/palette';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { FamilyCastPlayDialogUI } from '#res/familyCast/FamilyCastPlayDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
+import { followStones } from '../view/castScreen.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_CAST_PLAY_DIALOG: number;
+  }
+}
+
+const center = () => FamilyCastDataCenter.instance;
+
+/** The hammer swings between these angles; upright it points to the middle of the dial. */
+const widest = 83.5;
+const sector = 36;
+const swingMs = 2400;
+const restMs = 600;
+
+/** Which of the five sectors an angle points to, from 1 at the left. */
+export const sectorAt = (angle: number) => Math.min(5, Math.max(1, Math.floor((angle + 90) / sector) + 1));
+
+/** The dial of the casting: where the hammer stops decides what a cast is worth. */
+export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CAST_INFO, ModuleCommand.ON_FAMILY_CAST_ROLE_TOC];
+
+  /** Stones for a cast: 1, 5 or 10. */
+  private castNum!: number;
+  private castPos!: number;
+  /** Of the part when the dialog was opened. */
+  private openLevel!: number;
+  private isLoop!: boolean;
+  private progress!: UIProgressBar;
+  private perCast!: UIGoodsListViewH;
+  private perLevel!: UIGoodsListViewH;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_COST_RES;
+    this.castNum = 1;
+    this.castPos = this.openLevel = 0;
+    this.isLoop = false;
+  }
+
+  protected override initUI(): void {
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.missionProgress);
+    this.perCast = UIGoodsListViewH.setListView(this, this.singleBox, 'left', GoodsItem, 0.72);
+    this.perLevel = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.72);
+    const { rules } = center();
+    this.perCast.array = rules ? GoodsVO.parseRewards(rules, 'single_reward_') : [];
+    this.txtSingleExp.text = `军团经验+${rules?.family_exp ?? 0}`;
+    followStones(this);
+  }
+
+  protected override addClick(): void {
+    for (const [count, box] of this.choices) this.addOnClick(this, box, () => this.choose(count), undefined, null, 0);
+    this.addOnClick(this, this.btn, this.cast);
+  }
+
+  private get choices() {
+    return [[1, this.cb1] as const, [5, this.cb5] as const, [10, this.cb10] as const];
+  }
+
+  override onOpen(pos: number): void {
+    const part = center().getCastPosInfoByPos(pos);
+    if (!part) {
+      this.close();
+      return;
+    }
+    this.castPos = pos;
+    this.openLevel = part.level;
+    this.posImg.skin = `familyCast/part_${pos}.png`;
+    this.choose(1);
+    this.rePlay();
+    this.Refresh();
+  }
+
+  // ---- the hammer ----
+
+  private rePlay(): void {
+    Tween.clearAll(this.imgArrow);
+    this.imgArrow.rotation = -widest;
+    this.isLoop = true;
+    this.swing();
+  }
+
+  private swing(): void {
+    const rotation = this.imgArrow.rotation < widest ? widest : -widest;
+    const onUpdate = () => this.light(sectorAt(this.imgArrow.rotation));
+    Tween.to(this.imgArrow, { rotation }, swingMs, { ease: ease.quadInOut, onUpdate, onComplete: () => this.swing() });
+  }
+
+  private get labels() {
+    return [this.valDial1, this.valDial2, this.valDial3, this.valDial4, this.valDial5];
+  }
+
+  private light(lit: number): void {
+    for (const [index, label] of this.labels.entries())
+      label.color = index + 1 === lit ? textColor.yellow : textColor.onNightStrong;
+  }
+
+  private cast(): void {
+    const { costNum, max_cast_num, free_times } = center();
+    if (this.isLevelDone) {
+      this.close();
+    } else if (free_times <= 0 && this.castNum + costNum > max_cast_num) {
+      this.refuse();
+    } else if (this.isLoop) {
+      this.isLoop = false;
+      Tween.clearAll(this.imgArrow);
+      const { value = 1 } = ConfigManager.cfg_family_cast_dialCache.get(sectorAt(this.imgArrow.rotation)) ?? {};
+      center().m_family_cast_do_tos(this.castPos, this.castNum, value);
+      this.timer.once(restMs, this, this.rePlay);
+    }
+  }
+
+  private refuse(): void {
+    TipsUtil.showTips(`每日最多消耗${center().max_cast_num}个铸造石`);
+  }
+
+  // ---- how many stones ----
+
+  private choose(count: number): void {
+    const isTooMany = count > 1 && count + center().costNum > center().max_cast_num;
+    if (isTooMany) this.refuse();
+    this.castNum = isTooMany ? 1 : count;
+    for (const [number, box] of this.choices) box.selected = number === this.castNum;
+    for (const [index, label] of this.labels.entries()) {
+      const { value = 0 } = ConfigManager.cfg_family_cast_dialCache.get(index + 1) ?? {};
+      label.text = `+${value * this.castNum}`;
+    }
+  }
+
+  // ---- what is shown ----
+
+  private get isLevelDone(): boolean {
+    return (center().getCastPosInfoByPos(this.castPos)?.level ?? 0) > this.openLevel;
+  }
+
+  protected override Refresh(): void {
+    const { free_times, max_cast_level } = center();
+    const isFree = free_times > 0;
+    this.showchoose.visible = !isFree;
+    this.freetime.visible = isFree;
+    this.freetime.text = `剩余免费次数：${free_times}`;
+    this.btn.label = this.isLevelDone ? '前往领奖' : '铸 造';
+    this.SetRedPoint(this.btn, isFree || this.isLevelDone, this.btn.width - 20, 0);
+    const row = ConfigManager.cfg_family_cast_posCache.get(this.openLevel);
+    const exp = center().getCastPosInfoByPos(this.castPos)?.exp ?? 0;
+    if (!row) return;
+    const isHighest = this.openLevel >= max_cast_level;
+    this.progress.SetValue(this.isLevelDone || isHighest ? row.need_exp : exp, row.need_exp);
+    this.perLevel.array = isHighest ? [] : GoodsVO.parseRewards(row);
+    this.txtLevelExp.text = isHighest ? '已达最高级' : `军团经验+${row.add_family_exp}`;
+  }
+}

@@ -1,0 +1,102 @@
+import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import { FamilyCastDialog } from './dialog/FamilyCastDialog.ts';
+import { FamilyCastPlayDialog, sectorAt } from './dialog/FamilyCastPlayDialog.ts';
+import { FamilyCastDataCenter, PosState } from './FamilyCastDataCenter.ts';
+import {
+  m_family_cast_do_tos,
+  m_family_cast_info_toc,
+  m_family_cast_info_tos,
+  m_family_cast_role_toc,
+  p_family_cast_box,
+  p_family_cast_fetch,
+  p_family_cast_pos,
+} from './familyCastMessages.ts';
+
+const demo = useDemoWorld();
+const center = () => FamilyCastDataCenter.instance;
+const dots = () =>
+  RedPointMgr.ins.getRedVo(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_CAST)?.redCount ?? 0;
+
+const byDay = () => {
+  center().castShowTime = DataCenter.serverTimeSeconds + 3600;
+};
+
+function tellRole(game: DemoGame, change: Partial<m_family_cast_role_toc>): void {
+  const fetch_list = [1, 2, 3, 4, 5, 6].map((pos) => new p_family_cast_fetch({ pos, fetch_level: 2 }));
+  game.server.push(new m_family_cast_role_toc({ fetch_list, ...change }));
+  game.stage.wait(50);
+}
+
+test('the hammer decides what a cast is worth, and rests after it', () => {
+  const game = demo.enter();
+  byDay();
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, 3);
+  const [dialog] = game.findAll(FamilyCastPlayDialog);
+  const sent = () => game.server.requests.filter((request) => request instanceof m_family_cast_do_tos);
+  game.stage.tap(dialog!.btn);
+  game.stage.wait(350);
+  game.stage.tap(dialog!.btn);
+  expect(sent()).toHaveLength(1);
+  expect(sent()[0]).toMatchObject({ pos: 3, cost_num: 1, multiple: 1 });
+  expect([-83, -55, -53, 0, 17, 19, 55, 83].map(sectorAt)).toEqual([1, 1, 2, 3, 3, 4, 5, 5]);
+});
+
+test('free casts go beyond the stones of the day, other ones don’t', () => {
+  const game = demo.enter();
+  byDay();
+  const toast = vi.spyOn(TipsUtil, 'showTips');
+  tellRole(game, { cost_num: 30, free_times: 0 });
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, 3);
+  game.tapOn('铸 造');
+  expect(toast).toHaveBeenCalledWith('每日最多消耗30个铸造石');
+  const sent = () => game.server.requests.filter((request) => request instanceof m_family_cast_do_tos).length;
+  expect(sent()).toBe(0);
+  tellRole(game, { cost_num: 30, free_times: 1 });
+  game.tapOn('铸 造');
+  expect(sent()).toBe(1);
+});
+
+test('a part that is ahead waits for the others, and its reward for the player', () => {
+  const game = demo.enter();
+  byDay();
+  const pos_info = [1, 2, 3].map((pos) => new p_family_cast_pos({ pos, level: pos }));
+  game.server.push(new m_family_cast_info_toc({ level: 1, pos_info }));
+  const fetch_list = [1, 2].map((pos) => new p_family_cast_fetch({ pos, fetch_level: 2 }));
+  tellRole(game, { fetch_list });
+  expect([1, 2, 3].map((pos) => center().getPosState(pos))).toEqual([
+    PosState.Castable,
+    PosState.Ahead,
+    PosState.RewardWaits,
+  ]);
+});
+
+test('at eight the screen of the casting gives way to the boxes that the server tells of', () => {
+  const game = demo.enter();
+  center().castShowTime = DataCenter.serverTimeSeconds + 2;
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
+  const asked = () => game.server.requests.filter((request) => request instanceof m_family_cast_info_tos).length;
+  const before = asked();
+  game.stage.wait(3000);
+  expect(game.findAll(FamilyCastDialog)).toHaveLength(0);
+  expect(asked()).toBe(before + 1);
+});
+
+test('the evening calls for one box, as long as one is closed', () => {
+  const game = demo.enter();
+  center().castShowTime = 0;
+  const tell = (...box_info: p_family_cast_box[]) => {
+    game.server.push(new m_family_cast_info_toc({ level: 1, box_info }));
+    return dots();
+  };
+  const closed = new p_family_cast_box({ box_id: 1 });
+  const others = new p_family_cast_box({ box_id: 2, status: 1, role_id: 77 });
+  const own = new p_family_cast_box({ box_id: 3, status: 1, role_id: DataCenter.myRoleID });
+  expect([tell(), tell(closed, others), tell(others), tell(closed, own)]).toEqual([0, 1, 0, 0]);
+});

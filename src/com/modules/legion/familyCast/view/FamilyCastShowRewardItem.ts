@@ -1,0 +1,26 @@
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { FamilyCastShowRewardItemUI } from '#res/familyCast/FamilyCastShowRewardItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
+import type { p_family_cast_box } from '../familyCastMessages.ts';
+
+const opened = 1;
+
+/** A box of the statue: closed, or with what it has given and to whom. */
+export class FamilyCastShowRewardItem extends FamilyCastShowRewardItemUI {
+  private box!: p_family_cast_box;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.bgNormal, () => FamilyCastDataCenter.instance.m_family_cast_box_tos(this.box.box_id));
+  }
+
+  UpdateItem({ data: box }: UIListItemData<p_family_cast_box>): void {
+    this.box = box;
+    const isOpen = box.status === opened;
+    const [reward] = GoodsVO.GetPItemToVos(box.rewards);
+    this.bgNormal.visible = !isOpen;
+    this.bgOpen.visible = isOpen;
+    if (isOpen && reward) this.goodUI.SetData(reward);
+    this.txtName.text = box.role_name;
+  }
+}

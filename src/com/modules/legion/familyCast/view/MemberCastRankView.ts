@@ -1,0 +1,36 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankContentView } from '#modules/people/rank/RankContentView';
+import type { RankVO } from '#modules/people/rank/RankVO';
+import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
+
+/** The members by what they have done for the statue today: a list that only the legion sees. */
+export class MemberCastRankView extends RankContentView {
+  private ownPlace!: number;
+
+  protected override initData(): void {
+    super.initData();
+    this.ownPlace = 0;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG, this, (list: RankVO) => {
+      this.ownPlace = list.self_ranking;
+      this.updateView(list);
+    });
+  }
+
+  override showList(key: number): void {
+    if (key === this.key) return;
+    this.setKey(key);
+    this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, key);
+  }
+
+  protected override showOwnPlace(): void {
+    this.indexTxt.text = this.ownPlace > 0 ? String(this.ownPlace) : '未上榜';
+  }
+
+  protected override showOwnValue(): void {
+    const { contribute, costNum } = FamilyCastDataCenter.instance;
+    super.showOwnValue('今日贡献', `${contribute}（铸造石${costNum}）`);
+  }
+}

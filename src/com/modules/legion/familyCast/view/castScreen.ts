@@ -1,0 +1,62 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import type { Button } from '#engine/ui/Button';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { TipsUtil } from '#ui/TipsUtil';
+import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
+
+interface StonesView extends BaseDialog {
+  readonly iconType: Image;
+  readonly txtNum: Label;
+  readonly btnAdd: Button;
+}
+
+interface CastScreen extends StonesView {
+  readonly btnRank: Button;
+  readonly btnPreViewReward: Button;
+}
+
+const center = () => FamilyCastDataCenter.instance;
+
+/** The ground that the casting and the boxes share. */
+export function fillScreen(screen: BaseDialog): void {
+  screen.resName = UrlConfig.FAMILY_COST_RES;
+  screen.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}familyCast/bg1.jpg`;
+  screen.isTopDialog = true;
+}
+
+/** The stones that the player has, always up to date, and the way to more. */
+export function followStones(screen: StonesView): void {
+  const show = () => {
+    screen.iconType.skin = center().castIcon;
+    screen.txtNum.text = MoneyTransformUtil.MoneyFormat(center().stones);
+    screen.SetRedPoint(screen.btnAdd, center().isStoneFree, 20, -4, 0.6);
+  };
+  screen.addOnClick(screen, screen.btnAdd, () => TipsUtil.onShowItemNotHavePanel(center().cast_type_id));
+  GoodsChangeManager.ins.addItemChangeListener(center().cast_type_id, screen, show);
+  screen.addEventListener(ModuleCommand.RED_CHILD_CHANGE, screen, show);
+  show();
+}
+
+/** What both screens lead to. */
+export function addWays(screen: CastScreen): void {
+  followStones(screen);
+  screen.btnRank.visible = !GlobalConfig.is_ios_shenhe;
+  screen.addOnClick(screen, screen.btnRank, () => screen.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_RANK_DIALOG));
+  screen.addOnClick(screen, screen.btnPreViewReward, () => {
+    screen.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_PREV_VIEW_REWARD_DIALOG);
+  });
+}
+
+/** A part of the day with the time that it still has. */
+export function phaseText(name: string, end: number): string {
+  const left = end - roleState.serverTimeSeconds;
+  return left > 0 ? `${name}（${DateUtil.GetHMS(left)}）` : name;
+}

@@ -1,0 +1,54 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SocketCommand } from '#modules/SocketCommand';
+import { FamilyRankActivityDialog } from './dialog/FamilyRankActivityDialog.ts';
+import { FamilyRankActivityScoreDialog } from './dialog/FamilyRankActivityScoreDialog.ts';
+import { FamilyRankActivityDataCenter } from './FamilyRankActivityDataCenter.ts';
+import type {
+  m_family_buildup_fetch_toc,
+  m_family_buildup_info_toc,
+  m_family_buildup_update_toc,
+} from './familyRankActivityMessages.ts';
+
+const center = () => FamilyRankActivityDataCenter.instance;
+
+/** Keeps the race of the legions as the server tells it, and opens its dialogs. */
+export class FamilyRankActivityController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(FamilyRankActivityDialog, command.OPEN_FAMILY_RANK_ACTIVITY_DIALOG);
+    this.registerDialog(FamilyRankActivityScoreDialog, command.OPEN_FAMILY_RANK_ACTIVITY_SCROE_DIALOG);
+    for (const event of [command.LEAVE_FAMILY, command.ON_QUIT_FAMILY]) {
+      this.addEventListener(event, this, this.leaveLegion);
+    }
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.FAMILY_BUILDUP_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.FAMILY_BUILDUP_FETCH, this.onFetched);
+    this.addSocketListener(SocketCommand.FAMILY_BUILDUP_UPDATE, this.onUpdate);
+  }
+
+  private leaveLegion(): void {
+    FamilyRankActivityDataCenter.reset();
+    this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+    this.closeDialog(FamilyRankActivityDialog);
+  }
+
+  private onInfo(info: m_family_buildup_info_toc): void {
+    center().setTrialInfo(info);
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY);
+  }
+
+  private onFetched({ mission }: m_family_buildup_fetch_toc): void {
+    center().UpdateMissionList([mission]);
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY);
+  }
+
+  private onUpdate({ score, mission_list }: m_family_buildup_update_toc): void {
+    const { info } = center();
+    if (info) info.score = score;
+    center().UpdateMissionList(mission_list);
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY);
+  }
+}

@@ -1,0 +1,23 @@
+import { perRole } from '#core/perRole';
+import { type RankListInfo, RankVO } from '#modules/people/rank/RankVO';
+
+/** The ranking lists that only members of the legion see, by their keys. */
+export class FamilyRankDataCenter {
+  static get instance(): FamilyRankDataCenter {
+    return perRole(FamilyRankDataCenter);
+  }
+
+  private readonly rankVOMap = new Map<number, RankVO>();
+
+  getRankVoByID(key: number): RankVO | undefined {
+    return this.rankVOMap.get(key);
+  }
+
+  /** A list stays the same object when a newer one comes. */
+  setRankVOInfo(key: number, info: RankListInfo): RankVO {
+    const list = this.rankVOMap.get(key) ?? new RankVO();
+    this.rankVOMap.set(key, list);
+    list.setInfo(info);
+    return list;
+  }
+}

@@ -1,0 +1,90 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FamilyRankActivityDialogUI } from '#res/familyRankActivity/FamilyRankActivityDialogUI';
+import { FamilyRankDayItemUI } from '#res/familyRankActivity/FamilyRankDayItemUI';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
+import { FamilyRankActivityListView } from '../view/FamilyRankActivityListView.ts';
+import { FamilyRankActivityMissionView } from '../view/FamilyRankActivityMissionView.ts';
+
+const markCount = 7;
+const tabSkin = 'familyRankActivity/bg_2.png';
+const { FAMILY_RANK_ACTIVITY } = PanelEventConstants;
+
+/** The race of the legions. Its pages come with the server's answer. */
+export class FamilyRankActivityDialog extends FamilyRankActivityDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY];
+
+  private tabs!: UITab<TabPageWItem>;
+  private score!: UIProgressBar;
+  private marks!: readonly FamilyRankDayItemUI[];
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_RANK_ACTIVITY;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.score = UIProgressBar.SetUIProgressBar(this, this.scoreBar, '');
+    this.marks = Array.from({ length: markCount }, (_, index) => {
+      const mark = this.markBox.addChild(new FamilyRankDayItemUI());
+      mark.x = (this.markBox.width * (index + 1)) / markCount;
+      return mark;
+    });
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
+    this.tabs.SetTabSize(250, 65);
+    this.tabs.SetSpace(20);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnScore, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_SCROE_DIALOG);
+    });
+  }
+
+  override onOpen(): void {
+    FamilyRankActivityDataCenter.instance.m_family_buildup_info_tos();
+  }
+
+  protected override Refresh(): void {
+    if (!FamilyRankActivityDataCenter.instance.info) return;
+    if (this.tabs.length === 0) this.showTabs();
+    this.timer.loop(1000, this, this.countDown);
+    this.countDown();
+    this.showScore();
+  }
+
+  private showTabs(): void {
+    this.tabs.array = [
+      UITab.GetItemData(0, '军团任务', null, FamilyRankActivityMissionView, tabSkin, FAMILY_RANK_ACTIVITY),
+      UITab.GetItemData(1, '排行奖励', null, FamilyRankActivityListView, tabSkin, FAMILY_RANK_ACTIVITY),
+    ];
+    this.tabs.selectedIndex = 0;
+  }
+
+  private countDown(): void {
+    const left = (FamilyRankActivityDataCenter.instance.info?.end_time ?? 0) - DataCenter.serverTimeSeconds;
+    const time = DateUtil.AutoChooseShowDHMS(left);
+    this.timeTxt.innerHTML =
+      left > 0 ? `活动剩余时间：${ColorUtil.GetColorHtml(time, ColorUtil.FONT_GREEN)}` : '已结束';
+    if (left <= 0) this.timer.clear(this, this.countDown);
+  }
+
+  /** What the player has done, of all that can be done. */
+  private showScore(): void {
+    const { missionList } = FamilyRankActivityDataCenter.instance;
+    const sum = (missions: typeof missionList) => missions.reduce((all, { cfg }) => all + (cfg?.scores ?? 0), 0);
+    const most = sum(missionList);
+    const reached = sum(missionList.filter(({ status }) => status !== FamilyRankActivityDataCenter.STATE_NORMAL));
+    const step = Math.ceil(most / markCount);
+    for (const [index, mark] of this.marks.entries()) mark.scoreTxt.text = String(step * (index + 1));
+    this.scoreTxt.text = String(reached);
+    this.score.SetValue(reached, most);
+  }
+}

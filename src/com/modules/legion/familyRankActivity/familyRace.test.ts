@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_simp_mission } from '#core/net/sharedRecords';
+import { RaceRow } from '#modules/people/rank/RaceRow';
+import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyRankActivityDataCenter } from './FamilyRankActivityDataCenter.ts';
+import { m_family_buildup_info_toc, m_family_buildup_update_toc } from './familyRankActivityMessages.ts';
+import { FamilyRankActivityMissionItem } from './view/FamilyRankActivityMissionItem.ts';
+
+const demo = useDemoWorld();
+const race = () => FamilyRankActivityDataCenter.instance;
+const isRed = () => RedPointMgr.ins.getRedVo(PanelEventConstants.FAMILY_RANK_ACTIVITY)?.isRedState ?? false;
+const mission = (id: number, status: number) => new p_simp_mission({ id, status });
+const names = (game: DemoGame) => game.findAll(FamilyRankActivityMissionItem).map(({ nameTxt }) => nameTxt.text);
+
+test('a mission that is done brings its reward once, and donations bring another one further', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG);
+  game.stage.wait(400);
+  expect(names(game)).toEqual(['登录游戏', '军团捐献3次', '军团捐献5次']);
+  const { myGold } = DataCenter;
+  game.tapOn('领取');
+  game.stage.wait(2000);
+  game.stage.tapAt(360, 1250);
+  game.stage.wait(400);
+  expect(DataCenter.myGold - myGold).toBe(10);
+  expect(names(game)).toEqual(['军团捐献3次', '军团捐献5次', '登录游戏']);
+  expect(game.texts).toContain('已领取');
+  game.raise(ModuleCommand.CLOSE_FAMILY_RANK_ACTIVITY_DIALOG);
+
+  game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
+  game.tapOn('免费');
+  expect(race().missionList[0]!.cur_progress).toBe(2);
+});
+
+test('tabs follow the texts of their ids, and missions their state', () => {
+  demo.enter();
+  const { cfg_family_buildup_act_missionsCache: rows } = ConfigManager;
+  const types = new Map([...rows].map(([id, { type }]) => [id, type]));
+  for (const [id, type] of [
+    [1, 10],
+    [2, 2],
+  ] as const) {
+    rows.get(id)!.type = type;
+  }
+  race().setTrialInfo(
+    new m_family_buildup_info_toc({ mission_list: [2, 1, 3].map((id) => mission(id, 0)).concat(mission(99, 1)) }),
+  );
+  expect(race().GetMissionTab()).toEqual([1, 10, 2]);
+  // A mission that no table knows has no tab, but its reward waits.
+  expect(isRed()).toBe(true);
+  for (const [id] of types) rows.get(id)!.type = 1;
+  race().UpdateMissionList([mission(1, 2), mission(3, 0), mission(5, 1), mission(2, 0), mission(99, 2)]);
+  expect(
+    race()
+      .GetMissionListByType(1)
+      .map(({ cfg }) => cfg!.id),
+  ).toEqual([5, 2, 3, 1]);
+  for (const [id, type] of types) rows.get(id)!.type = type;
+});
+
+test('the race is over for whoever loses his legion, and news of it wait for the next one', () => {
+  const game = demo.enter();
+  expect([race().info !== null, isRed()]).toEqual([true, true]);
+  game.raise(ModuleCommand.ON_QUIT_FAMILY);
+  expect([race().info, isRed()]).toEqual([null, false]);
+  game.server.push(new m_family_buildup_update_toc({ mission_list: [mission(1, 1)] }));
+  game.stage.wait(100);
+  expect([race().missionList, isRed()]).toEqual([[], false]);
+});
+
+test('ten places are shown, also those that no legion holds', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_RANK_ACTIVITY_DIALOG);
+  game.tapOn('排行奖励');
+  game.stage.wait(400);
+  const [first] = game.findAll(RaceRow);
+  expect(first!.emptyTxt.visible).toBe(false);
+  expect(game.texts.join()).toMatch(/我的排名：\d/);
+  const bands = ConfigManager.cfg_family_buildup_act_rewardsCache.get(10601)!;
+  expect([5, 11].map((rank) => rewardsOfPlace(bands, rank).length)).toEqual([5, 0]);
+});

@@ -1,0 +1,46 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RaceReward } from '#modules/people/rank/RaceReward';
+import { RaceRow } from '#modules/people/rank/RaceRow';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankItemVO } from '#modules/people/rank/RankItemVO';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
+import { FamilyRankActivityListViewUI } from '#res/familyRankActivity/FamilyRankActivityListViewUI';
+import { UIList } from '#ui/UIList';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+
+const key = RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY;
+const raceType = 10601;
+const fewestRows = 10;
+
+/** The places of the legions, and what they bring. */
+export class FamilyRankActivityListView extends FamilyRankActivityListViewUI {
+  private rewards!: UIGoodsListViewH<RaceReward>;
+  private places!: UIList<RaceRow>;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', RaceReward, 0.8);
+    this.places = UIList.SetUIList(this, this.listBox, RaceRow);
+    this.places.SetRepeat(1, 4);
+    this.places.SetSpace(0, 8);
+    RankDataCenter.instance.m_ranking_list_tos(key);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.show);
+  }
+
+  private show(list: RankVO): void {
+    if (list.rank_key !== key) return;
+    const { self_ranking, self_progress, item_list } = list;
+    this.rankTxt.text = `我的排名：${self_ranking > 0 ? self_ranking : '未上榜'}`;
+    this.valueTxt.text = `${ConfigManager.cfg_rank_descCache.get(key)?.rank_simple ?? ''}：${self_progress}`;
+    const bands = ConfigManager.cfg_family_buildup_act_rewardsCache.get(raceType) ?? [];
+    this.rewards.array = rewardsOfPlace(bands, self_ranking);
+    const rows = item_list.slice(0, RankVO.rankShowNum(key));
+    while (rows.length < fewestRows) rows.push(RankItemVO.freePlace(rows.length + 1, key));
+    this.places.parameter = { ownRank: self_ranking, bands };
+    this.places.array = rows;
+  }
+}

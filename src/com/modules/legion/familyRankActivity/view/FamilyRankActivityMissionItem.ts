@@ -1,0 +1,47 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { FamilyRankActivityMissionListItemUI } from '#res/familyRankActivity/FamilyRankActivityMissionListItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
+import type { FamilyRankActivityMissionVo } from '../FamilyRankActivityMissionVo.ts';
+
+const { STATE_REWARD, STATE_COMPLETE } = FamilyRankActivityDataCenter;
+
+export class FamilyRankActivityMissionItem extends FamilyRankActivityMissionListItemUI {
+  private mission!: FamilyRankActivityMissionVo;
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.7);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGet, () => {
+      FamilyRankActivityDataCenter.instance.m_family_buildup_fetch_tos(this.mission.cfg!.id);
+    });
+    this.addOnClick(this, this.btnGo, () => {
+      GameUtil.gotoSystemPanel(this.mission.cfg!.link, ModuleCommand.CLOSE_FAMILY_RANK_ACTIVITY_DIALOG);
+    });
+  }
+
+  /** Rewards that wait can be taken after the end, too. */
+  UpdateItem({ data: mission }: UIListItemData<FamilyRankActivityMissionVo>): void {
+    this.mission = mission;
+    const { cfg, status, cur_progress } = mission;
+    this.nameTxt.text = cfg!.event_name;
+    this.scoreTxt.text = `积分+${cfg!.scores}`;
+    this.progressTxt.text = `${cur_progress}/${cfg!.max_progress}`;
+    this.rewards.array = GoodsVO.parseRewards(cfg!);
+    const isReady = status === STATE_REWARD;
+    const isRunning = FamilyRankActivityDataCenter.instance.info?.is_open !== 0;
+    this.btnGo.visible = isRunning && !isReady && status !== STATE_COMPLETE;
+    this.btnGet.visible = !this.btnGo.visible;
+    this.btnGet.disabled = !isReady;
+    if (isReady) this.btnGet.label = '领取';
+    else this.btnGet.label = isRunning ? '已领取' : '已结束';
+    this.SetRedPoint(this.btnGet, isReady);
+  }
+}

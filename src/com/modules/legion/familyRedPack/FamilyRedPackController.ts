@@ -1,0 +1,143 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import type { p_kv3 } from '#core/net/sharedRecords';
+import { SocketCommand } from '#modules/SocketCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { FamilyRedPackDialog } from './dialog/FamilyRedPackDialog.ts';
+import { FamilyRedPackOpenDialog } from './dialog/FamilyRedPackOpenDialog.ts';
+import { FamilyRedPackOpenListDialog } from './dialog/FamilyRedPackOpenListDialog.ts';
+import { FamilyRedPackDataCenter } from './FamilyRedPackDataCenter.ts';
+import type {
+  m_family_hongbao_fetch_toc,
+  m_family_hongbao_fetch_update_toc,
+  m_family_hongbao_info_toc,
+  m_family_hongbao_info_update_toc,
+  m_family_hongbao_mission_info_toc,
+  m_family_hongbao_mission_send_toc,
+  m_family_hongbao_mission_update_toc,
+} from './familyRedPackMessages.ts';
+import { FamilyRedMissionCompleteTipsDialog } from './view/FamilyRedMissionCompleteTipsDialog.ts';
+import { FloatingRedPack } from './view/FloatingRedPack.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    FAMILY_REDPACK_UPDATE: number;
+  }
+}
+
+const center = () => FamilyRedPackDataCenter.instance;
+
+/** Keeps the red packets of the legion as the server tells them, and opens their dialogs. */
+export class FamilyRedPackController extends BaseController {
+  private readonly floating = new FloatingRedPack();
+  private isInGame = false;
+
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(FamilyRedPackOpenDialog, command.OPEN_FAMILY_REDPACK_OPEN_DIALOG);
+    this.addEventListener(command.OPEN_FAMILY_REDPACK_DIALOG, this, this.openPackets);
+    this.addEventListener(command.CLOSE_FAMILY_REDPACK_DIALOG, this, () => this.closeDialog(FamilyRedPackDialog));
+    this.addEventListener(command.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, this, this.openShares);
+    this.addEventListener(command.FAMILY_REDPACK_FETCH_TIMEOUT, this, () => {
+      center().checkTimek();
+      this.tellPackets();
+    });
+    this.addEventListener(command.ON_QUIT_FAMILY, this, () => {
+      center().leaveLegion();
+      this.tellPackets();
+    });
+    this.addEventListener(command.CLOSE_LAST_OPEN_MAIN, this, () => this.floating.refresh());
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      this.isInGame = true;
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.FAMILY_HONGBAO_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.FAMILY_HONGBAO_INFO_UPDATE, this.onKind);
+    this.addSocketListener(SocketCommand.FAMILY_HONGBAO_FETCH, this.onGrabbed);
+    this.addSocketListener(SocketCommand.FAMILY_HONGBAO_FETCH_UPDATE, this.onPacket);
+    this.addSocketListener(SocketCommand.FAMILY_HONGBAO_MISSION_INFO, this.onBonuses);
+    this.addSocketListener(SocketCommand.FAMILY_HONGBAO_MISSION_SEND, this.onBonusSent);
+    this.addSocketListener(SocketCommand.FAMILY_HONGBAO_MISSION_UPDATE, this.onBonus);
+  }
+
+  // ---- dialogs ----
+
+  private openPackets(param: unknown): void {
+    if (DataCenter.myFamilyId <= 0) {
+      TipsUtil.showTips('加入军团后可使用红包');
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_DIALOG);
+    } else if (GlobalConfig.showRecharge) {
+      this.openDialog(FamilyRedPackDialog, param);
+    }
+  }
+
+  /** One at a time: it goes on to the packet that was grabbed last. */
+  private openShares(id: number): void {
+    const open = this.openedDialog(FamilyRedPackOpenListDialog);
+    if (open) open.onOpen(id);
+    else this.openDialog(FamilyRedPackOpenListDialog, id);
+  }
+
+  // ---- what the server says ----
+
+  private tellPackets(isNews = false): void {
+    this.floating.refresh(isNews);
+    this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE);
+  }
+
+  private tellBonuses(): void {
+    this.floating.refresh();
+    this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_MISSION_FETCH_UPDATE);
+  }
+
+  private onInfo(info: m_family_hongbao_info_toc): void {
+    center().setInfo(info);
+    this.floating.refresh(true);
+    this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_INFO);
+  }
+
+  private onKind({ update_info }: m_family_hongbao_info_update_toc): void {
+    center().infoList?.set(update_info.type, update_info);
+    this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_UPDATE, update_info.type);
+  }
+
+  private onGrabbed({ id, fetch_times, max_times, daily_gold }: m_family_hongbao_fetch_toc): void {
+    Object.assign(center(), { fetchTimes: fetch_times, maxTimes: max_times, daily_gold });
+    center().updateRed();
+    this.tellPackets();
+    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, id);
+  }
+
+  private onPacket({ update_fetch }: m_family_hongbao_fetch_update_toc): void {
+    center().updateFetch(update_fetch);
+    this.tellPackets(true);
+  }
+
+  private onBonuses({ list }: m_family_hongbao_mission_info_toc): void {
+    center().mission_info_List = list;
+    this.tellBonuses();
+  }
+
+  private onBonusSent({ id }: m_family_hongbao_mission_send_toc): void {
+    center().deleteMissionFetch(id);
+    TipsUtil.showTips('红包发送成功');
+    this.tellBonuses();
+  }
+
+  private onBonus({ info }: m_family_hongbao_mission_update_toc): void {
+    center().updateMissionFetch(info);
+    this.tellBonuses();
+    this.celebrate(info);
+  }
+
+  private celebrate(bonus: p_kv3): void {
+    const isOpen = GameUtil.isSysOpen(PanelEventConstants.FAMILY_RED_PACK, 0, false);
+    if (this.isInGame && isOpen) new FamilyRedMissionCompleteTipsDialog().init(bonus);
+  }
+}

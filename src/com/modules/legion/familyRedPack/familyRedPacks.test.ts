@@ -1,0 +1,193 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { p_role_profile } from '#core/net/sharedRecords';
+import { familyRedPack } from '#demo/world/legion/familyRedPack';
+import { Image } from '#engine/ui/Image';
+import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import { FamilyRedPackOpenDialog } from './dialog/FamilyRedPackOpenDialog.ts';
+import { FamilyRedPackDataCenter } from './FamilyRedPackDataCenter.ts';
+import { FamilyRedPackFetchVo } from './FamilyRedPackFetchVo.ts';
+import {
+  m_family_hongbao_fetch_tos,
+  m_family_hongbao_fetch_update_toc,
+  p_family_hongbao_fetch,
+  p_family_hongbao_role,
+} from './familyRedPackMessages.ts';
+import { FamilyRedPackFetchItem } from './view/FamilyRedPackFetchItem.ts';
+import { FamilyRedPackItem } from './view/FamilyRedPackItem.ts';
+import { FamilyRedPackOpenListItem } from './view/FamilyRedPackOpenListItem.ts';
+
+const demo = useDemoWorld();
+const packets = () => FamilyRedPackDataCenter.instance;
+const { SEND, GET } = FamilyRedPackDataCenter;
+const { STATE_CAN_GET, STATE_IS_GET, STATE_COMPLETE } = FamilyRedPackFetchVo;
+const redPoint = () =>
+  RedPointMgr.ins.getRedVo(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_REDPACK)?.redCount ?? 0;
+
+const share = (role_id: number, reward_num = 1) =>
+  new p_family_hongbao_role({
+    role_id,
+    reward_num,
+    profile: new p_role_profile({ role_id, role_name: `某${role_id}` }),
+  });
+
+/** Other members send and grab, and the player is given something. */
+function othersAct(game: DemoGame): void {
+  for (const { push } of familyRedPack.happenings) game.server.push(...[push(game.player) ?? []].flat());
+  game.stage.wait(400);
+}
+
+/** Somebody sends a packet, or more is known of one. */
+function arrives(game: DemoGame, packet: Partial<p_family_hongbao_fetch>): void {
+  const usual = { type: 1, total_num: 3, end_time: DataCenter.serverTimeSeconds + 600, from_role: share(5001) };
+  const update_fetch = new p_family_hongbao_fetch({ ...usual, ...packet });
+  game.server.push(new m_family_hongbao_fetch_update_toc({ update_fetch }));
+  game.stage.wait(100);
+}
+
+test('a packet that the player sends can be grabbed, by others while he looks', () => {
+  const game = demo.enter();
+  const { myGold } = DataCenter;
+  game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: SEND, grandchildId: 1 });
+  game.stage.wait(500);
+  game.tapOn('恭喜发财，大吉大利');
+  game.tapOn('军团昌盛，万事如意');
+  game.tapOn('6元发红包');
+  game.stage.wait(2000);
+  game.stage.tapAt(360, 1250);
+  game.stage.wait(400);
+  expect(game.texts.join()).toContain('(今日还可发4)');
+  const [sent] = [...packets().fetchList!.values()].slice(-1);
+  expect([sent!.bless, sent!.nowState, packets().isShowRed]).toEqual(['军团昌盛，万事如意', STATE_CAN_GET, 1]);
+
+  game.tapOn('抢红包');
+  const before = DataCenter.myGold;
+  expect(before).toBeGreaterThan(myGold);
+  game.tap(game.findAll(FamilyRedPackFetchItem)[0]);
+  expect(DataCenter.myGold - before).toBe(sent!.ownShare!.reward_num);
+  expect(game.texts).toContain(`【${DataCenter.myRoleName}】的红包`);
+  expect(game.findAll(FamilyRedPackOpenListItem)).toHaveLength(1);
+  othersAct(game);
+  expect(game.findAll(FamilyRedPackOpenListItem)).toHaveLength(2);
+});
+
+test('the row of kinds begins with the wanted one, or with the last that counts double', () => {
+  const game = demo.enter();
+  const chosen = () => game.findAll(FamilyRedPackItem).find(({ maskImg }) => !maskImg.visible)!.nameTxt.text;
+  const begin = (grandchildId: number) => {
+    game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: SEND, grandchildId });
+    game.stage.wait(500);
+    const name = chosen();
+    game.raise(ModuleCommand.CLOSE_FAMILY_REDPACK_DIALOG);
+    return name;
+  };
+  expect([begin(4), begin(99)]).toEqual(['富甲天下', '豪气干云']);
+  for (const info of packets().infoList!.values()) info.mark = 0;
+  expect(begin(0)).toBe('兄弟同心');
+  packets().infoList = new Map([[1, packets().infoList!.get(1)!]]);
+  expect(begin(0)).toBe('小试身手');
+});
+
+test('a packet is open, taken by the player, or used up; then the largest share is the luckiest', () => {
+  demo.enter();
+  const me = DataCenter.myRoleID;
+  const stateOf = (...role_list: p_family_hongbao_role[]) => {
+    const { nowState, gooldLuckId } = new FamilyRedPackFetchVo(new p_family_hongbao_fetch({ total_num: 3, role_list }));
+    return [nowState, gooldLuckId];
+  };
+  expect(stateOf(share(1))).toEqual([STATE_CAN_GET, 0]);
+  expect(stateOf(share(1), share(me))).toEqual([STATE_IS_GET, 0]);
+  expect(stateOf(share(me, 2), share(7, 5), share(8, 5))).toEqual([STATE_COMPLETE, 7]);
+});
+
+test('only packets that the player can still grab invite him', () => {
+  const game = demo.enter();
+  expect(redPoint()).toBe(0);
+  arrives(game, { id: 20, end_time: DataCenter.serverTimeSeconds - 1 });
+  expect([packets().isShowRed, packets().getOneRedToGet()]).toEqual([0, undefined]);
+  arrives(game, { id: 21, type: 12 });
+  arrives(game, { id: 22 });
+  expect([redPoint(), packets().getOneRedToGet()?.data.id]).toEqual([2, 21]);
+  packets().is_act_fetch = true;
+  packets().updateRed();
+  expect([redPoint(), packets().getOneRedToGet()?.data.id]).toEqual([1, 22]);
+  packets().fetchTimes = packets().maxTimes;
+  packets().updateRed();
+  expect([redPoint(), packets().getOneRedToGet()]).toEqual([0, undefined]);
+  game.stage.wait(5000);
+});
+
+test('a packet that expires disappears from the list, and its red point with it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: GET });
+  arrives(game, { id: 20, end_time: DataCenter.serverTimeSeconds + 3 });
+  expect([game.findAll(FamilyRedPackFetchItem).length, redPoint()]).toEqual([3, 1]);
+  DataCenter.serverTimeSeconds += 3;
+  let told = 0;
+  const count = () => told++;
+  DispatchManager.addEventListener(ModuleCommand.FAMILY_REDPACK_FETCH_TIMEOUT, demo, count);
+  onTestFinished(() => DispatchManager.removeEventListener(ModuleCommand.FAMILY_REDPACK_FETCH_TIMEOUT, demo, count));
+  game.stage.wait(5000);
+  expect([game.findAll(FamilyRedPackFetchItem).length, redPoint(), told]).toEqual([2, 0, 1]);
+});
+
+test('whoever loses his legion sees no more of its packets, and those of the next one come', () => {
+  const game = demo.enter();
+  arrives(game, { id: 20 });
+  game.raise(ModuleCommand.ON_QUIT_FAMILY);
+  expect([packets().fetchList!.size, packets().isShowRed, packets().infoList!.size]).toEqual([0, 0, 4]);
+  arrives(game, { id: 21 });
+  expect(packets().isShowRed).toBe(1);
+  game.stage.wait(5000);
+});
+
+test('a packet shakes where it stands before it bursts, and is grabbed once', () => {
+  const game = demo.enter();
+  arrives(game, { id: 2, total_num: 8 });
+  const asked = () => game.server.requests.filter((one) => one instanceof m_family_hongbao_fetch_tos).length;
+  game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, 2);
+  const [dialog] = game.findAll(FamilyRedPackOpenDialog);
+  const { x } = dialog!;
+  const places = new Set<number>();
+  game.stage.tap(dialog!.btnOpen);
+  for (let frame = 0; frame < 40; frame++) {
+    game.stage.wait(8);
+    places.add(dialog!.x - x);
+    game.stage.tap(dialog!.btnOpen);
+  }
+  expect([Math.min(...places), Math.max(...places), dialog!.x]).toEqual([-30, 30, x]);
+  game.stage.wait(1000);
+  expect([asked(), dialog!.destroyed]).toEqual([1, true]);
+});
+
+test('a packet floats over the city, but not over the shop for gold', () => {
+  const game = demo.enter();
+  const tab = vi.spyOn(MainUIManager.instance, 'getCurTabIndex').mockReturnValue(MainIconConst.TAB_CITY);
+  onTestFinished(() => tab.mockRestore());
+  const floating = () => game.findAll(Image).filter(({ skin }) => skin?.endsWith('mainicon.png')).length;
+  game.raise(ModuleCommand.OPEN_CITY_DIALOG);
+  arrives(game, { id: 20 });
+  expect(floating()).toBe(1);
+  tab.mockReturnValue(MainIconConst.TAB_RECHARGE);
+  game.raise(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
+  expect(floating()).toBe(0);
+});
+
+test('who has just joined a legion can send packets', () => {
+  const game = demo.enter();
+  FamilyDataCenter.instance.m_family_leave_tos();
+  packets().infoList = null;
+  game.stage.wait(3000);
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  game.tapOn('直接加入');
+  game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: SEND });
+  game.stage.wait(400);
+  expect(game.texts).toContain('68元发红包');
+});

@@ -1,0 +1,86 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
+import type { Box } from '#engine/ui/Box';
+import { dialogs } from '#engine/ui/dialogs';
+import { Image } from '#engine/ui/Image';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
+
+const size = 120;
+const [small, large] = [1, 1.1];
+const beatMs = 500;
+const shownMs = 5000;
+
+/** Where players have time for it. Anywhere else it would cover what they are about to press. */
+const places: Readonly<Record<number, string>> = {
+  [MainIconConst.TAB_CITY]: 'CityDialog',
+  [MainIconConst.TAB_GUAJI]: 'GuaJiDialog',
+};
+
+/**
+ * Throbs in the city and on the idle screen for some seconds when there is a packet to grab, but not in fights. A tap
+ * grabs it.
+ */
+export class FloatingRedPack {
+  private image: Image | null = null;
+  /** It has had its time: only another packet brings it back. */
+  private isOver = false;
+
+  /** Something has changed; with `isNews`, packets have. */
+  refresh(isNews = false): void {
+    if (isNews) this.isOver = false;
+    if (this.isOver) return;
+    const place = dialogs.getChildByName(places[MainUIManager.instance?.getCurTabIndex()] ?? '') as Box | null;
+    if (place && FamilyRedPackDataCenter.instance.isShowRed > 0 && !GuaJiDataCenter.isInFight) this.show(place);
+    else this.hide();
+  }
+
+  hide(): void {
+    engine.timer.clear(this, this.retire);
+    this.image?.destroy();
+    this.image = null;
+  }
+
+  private retire(): void {
+    this.isOver = true;
+    this.hide();
+  }
+
+  /** It belongs to the place: other screens lie over it, and it goes with the place. */
+  private show(place: Box): void {
+    if (this.image?.parent !== place) {
+      this.hide();
+      this.image = this.appear(place);
+    }
+    engine.timer.once(shownMs, this, this.retire);
+  }
+
+  private appear(place: Box): Image {
+    const image = new Image();
+    image.skin = `${UrlConfig.FAMILY_REDPACK_URL}mainicon.png`;
+    image.size(size, size);
+    image.anchor(0.5);
+    image.right = 80;
+    image.bottom = 300;
+    image.mouseEnabled = true;
+    image.on(EventType.CLICK, this, this.grab);
+    place.addChild(image);
+    this.beat(image);
+    return image;
+  }
+
+  private beat(image: Image): void {
+    const scale = image.scaleX > small ? small : large;
+    Tween.to(image, { scaleX: scale, scaleY: scale }, beatMs, { onComplete: () => this.beat(image) });
+  }
+
+  private grab(): void {
+    const packet = FamilyRedPackDataCenter.instance.getOneRedToGet();
+    if (packet) FamilyRedPackDataCenter.instance.m_family_hongbao_fetch_tos(packet.data.id);
+    else this.hide();
+  }
+}

@@ -1,0 +1,113 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { bagOf } from '#demo/world/items/items';
+import { PreviewRewardDialog } from '#modules/items/common/PreviewRewardDialog';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
+import { FamilyTaskDataCenter } from './FamilyTaskDataCenter.ts';
+import { m_family_task_info_toc, m_family_task_update_toc, p_family_task } from './familyTaskMessages.ts';
+import { FamilySendGiftItem } from './view/FamilySendGiftItem.ts';
+import { FamilyTaskBoxItem } from './view/FamilyTaskBoxItem.ts';
+
+const demo = useDemoWorld();
+
+const { TASK_TYPE_FAMILY_DONATE, TASK_TYPE_FAMILY_MEMBER_PRESENT } = FamilyTaskDataCenter;
+const { SUB_ID_FAMILY_MISSION, SUB_ID_SEND_GIFT } = FamilyDataCenter;
+const tasks = () => FamilyTaskDataCenter.instance;
+
+/** Rewards are shown in a dialog that goes with a tap beside it. */
+function passRewards(game: DemoGame): void {
+  game.stage.wait(2000);
+  game.stage.tapAt(360, 1200);
+  game.stage.wait(400);
+}
+
+test('the first donation is free, the next ones cost gold, and all bring the legion forward', () => {
+  const game = demo.enter();
+  const { myGold } = DataCenter;
+  const { exp, total_contrib } = FamilyDataCenter.instance.familyInfo!;
+  game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
+  game.tapOn('免费');
+  passRewards(game);
+  expect([DataCenter.myGold, tasks().getSumScore()]).toEqual([myGold, 140]);
+  game.tapOn('20');
+  passRewards(game);
+  expect([DataCenter.myGold, tasks().getSumScore()]).toEqual([myGold - 20, 150]);
+  const legion = FamilyDataCenter.instance.familyInfo!;
+  expect([legion.exp - exp, legion.total_contrib - total_contrib]).toEqual([120, 80]);
+});
+
+test('a box is taken once when the members have reached it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
+  const [, ready, closed] = game.findAll(FamilyTaskBoxItem);
+  const countOfWine = () => bagOf(game.player).goods.find(({ name }) => name === '杜康酒')?.num ?? 0;
+  const before = countOfWine();
+  game.tap(ready);
+  passRewards(game);
+  expect([countOfWine() - before, tasks().isFetchGift(120)]).toEqual([10, true]);
+  game.tap(closed);
+  expect([tasks().isFetchGift(180), game.findAll(PreviewRewardDialog).length]).toEqual([false, 1]);
+});
+
+test('each member gets one gift; when all are sent the player is rewarded', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG);
+  const rows = () => game.findAll(FamilySendGiftItem);
+  const [first] = rows();
+  const name = first!.nameTxt.text;
+  const send = ({ btnSend, nameTxt: { text: receiver } }: FamilySendGiftItem) => {
+    game.tap(btnSend);
+    expect(game.texts.join()).toContain(`你赠送 ${receiver} 一份礼物，对方回赠你一份礼物`);
+    game.tapOn('点击空白处关闭');
+  };
+  send(first!);
+  expect(game.texts).toContain('赠送次数：1 / 4');
+  expect(rows().find(({ nameTxt }) => nameTxt.text === name)?.btnSend.disabled ?? true).toBe(true);
+  expect(rows()[0]!.nameTxt.text).not.toBe(name);
+  for (let sent = 1; sent < 4; sent++) send(rows()[0]!);
+  expect(rows()).toEqual([]);
+
+  game.raise(ModuleCommand.CLOSE_FAMILY_SEND_GIFT_DIALOG);
+  game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
+  game.tapOn('领取奖励');
+  expect(tasks().gifts!.status).toBe(FamilyTaskDataCenter.STATUS_DONE);
+});
+
+test('gifts of others are collected all at once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG);
+  game.tapOn('一键领取');
+  passRewards(game);
+  expect(tasks().gifts!.remain_fetch_times).toBe(0);
+  game.tapOn('获赠记录');
+  expect(game.texts.join()).toContain('军团的【陆听澜】给您赠送了一份礼物');
+});
+
+test.each<[string, Partial<p_family_task>, Partial<p_family_task>, number[], [missions: number, gifts: number]]>([
+  ['a free donation', { free_type: 1 }, { status: 2, progress: 4 }, [60, 120], [1, 0]],
+  ['gifts to send', {}, { progress: 1 }, [60, 120], [1, 1]],
+  ['a box, while no task does', {}, { status: 2, progress: 4 }, [60], [1, 0]],
+  ['the reward of all gifts sent', {}, { status: 1, progress: 4 }, [60, 120], [1, 0]],
+  ['nothing', {}, { status: 2, progress: 4 }, [60, 120], [0, 0]],
+])('%s calls the player', (_, donation, gifts, fetch_gift_list, expected) => {
+  const game = demo.enter();
+  const task_list = [
+    new p_family_task({ type_id: TASK_TYPE_FAMILY_DONATE, ...donation }),
+    new p_family_task({ type_id: TASK_TYPE_FAMILY_MEMBER_PRESENT, ...gifts }),
+  ];
+  game.server.push(new m_family_task_info_toc({ sum_score: 130, fetch_gift_list, task_list }));
+  game.stage.wait(100);
+  const waiting = [SUB_ID_FAMILY_MISSION, SUB_ID_SEND_GIFT].map((place) =>
+    RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, place),
+  );
+  expect(waiting).toEqual(expected);
+  // Alone in a legion there is nobody to send anything to; a reward waits all the same.
+  FamilyDataCenter.instance.familyInfo!.cur_members = 1;
+  game.server.push(new m_family_task_update_toc({ update: task_list[1] }));
+  game.stage.wait(100);
+  expect(tasks().isHasRedPoint(TASK_TYPE_FAMILY_MEMBER_PRESENT)).toBe(gifts.status === 1);
+});

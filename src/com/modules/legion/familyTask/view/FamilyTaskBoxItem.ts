@@ -1,0 +1,42 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { FamilyTaskBoxUI } from '#res/familyTask/FamilyTaskBoxUI';
+import { FamilyTaskDataCenter } from '../FamilyTaskDataCenter.ts';
+
+const glowName = 'glow';
+
+/** A box along the common score: to be taken when that is reached, to be looked into before. */
+export class FamilyTaskBoxItem extends FamilyTaskBoxUI {
+  private box!: ConfigManager.cfg_family_task_gift;
+  private picture!: string;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => {
+      const { score } = this.box;
+      if (FamilyTaskDataCenter.instance.isBoxReady(score)) FamilyTaskDataCenter.instance.m_family_task_gift_tos(score);
+      else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.parseRewards(this.box));
+    });
+  }
+
+  /** The first two boxes look alike. */
+  setData(box: ConfigManager.cfg_family_task_gift, position: number): void {
+    this.box = box;
+    this.picture = `family/box_type_${Math.max(1, position)}`;
+    this.scoreTxt.text = String(box.score);
+    this.refresh();
+  }
+
+  refresh(): void {
+    const tasks = FamilyTaskDataCenter.instance;
+    const { score } = this.box;
+    this.boxImg.skin = `${this.picture}_${tasks.isFetchGift(score) ? 'open' : 'normal'}.png`;
+    const glow = this.getChildByName(glowName);
+    if (!tasks.isBoxReady(score)) glow?.destroy();
+    else if (!glow) {
+      const { x, y, width, height } = this.boxImg;
+      const light = this.ShowEffect('boxEff', this, true, x + width / 2, y + height / 2, undefined, glowName);
+      this.setChildIndex(light, 0);
+    }
+  }
+}

@@ -1,0 +1,106 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { engine } from '#engine/Engine';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { BcMessageVO } from '../broadcast/BcMessageVO.ts';
+import { ChatDataCenter } from './ChatDataCenter.ts';
+import { ChatRoleInfoData } from './ChatRoleInfoData.ts';
+import type { m_chat_channel_toc, m_chat_get_goods_toc, m_chat_private_history_toc } from './chatMessages.ts';
+import { ChatDialog } from './dialog/ChatDialog.ts';
+import { DailyAdCodeDialog } from './dialog/DailyAdCodeDialog.ts';
+import type { PrivateChatVO } from './PrivateChatVO.ts';
+
+/** Messages and changes come in bursts: one count, or one refresh, does for all of them. */
+const countMs = 200;
+const profileMs = 500;
+
+/** What changes how the player's own lines look. */
+const ownChanges = [
+  ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
+  ModuleCommand.UPDATE_ROLE_HEAD,
+  ModuleCommand.UPDATE_ROLE_TILE_INFO,
+  ModuleCommand.UPDATE_TITLE_VIEW,
+  ModuleCommand.UPDATE_ROLE_CHAT_SKIN,
+  ModuleCommand.LEVEL_UP,
+  ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
+  ModuleCommand.ATTR_CHANGE_NAME,
+];
+
+/** Files what is said, and opens the chat. */
+export class ChatController extends BaseController {
+  /** Channels in which something was read or came in since the last count. */
+  private readonly uncounted = new Set<number>();
+  private isProfileOld = false;
+
+  protected override initModuleListeners(): void {
+    this.registerDialog(ChatDialog, ModuleCommand.OPEN_CHAT_DIALOG);
+    this.registerDialog(DailyAdCodeDialog, ModuleCommand.OPEN_QQ_DIALOG, { closeEvent: ModuleCommand.ClOSE_QQ_DIALOG });
+    this.addEventListener(ModuleCommand.EVENT_PRIVATE_CHAT, this, this.talkTo);
+    this.addEventListener(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, this, this.onAnnouncement);
+    this.addEventListener(ModuleCommand.UPDATE_CHAT_RED_POINT_STATE, this, this.countLater);
+    // Later than what is asked for again after a lost connection: every line would come twice.
+    this.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, this, () => engine.later.add(this, this.askForPast));
+    for (const change of ownChanges) this.addEventListener(change, this, this.refreshProfileLater);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.CHAT_CHANNEL, this.onLine);
+    this.addSocketListener(SocketCommand.CHAT_PRIVATE_HISTORY, this.onHistory);
+    this.addSocketListener(SocketCommand.CHAT_GET_GOODS, this.onGoods);
+  }
+
+  private askForPast(): void {
+    ChatDataCenter.instance.m_chat_history_tos();
+  }
+
+  private talkTo(partner: PrivateChatVO | null): void {
+    if (!partner || !ChatDataCenter.instance.onRequestPrivateChat(partner)) return;
+    ChatDataCenter.instance.partnerId = partner.role_id;
+    this.dispatchEvent(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.PRIVATE);
+  }
+
+  private onLine(message: m_chat_channel_toc): void {
+    this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, ChatDataCenter.instance.addChatMsg(message));
+    this.countLater(message.channel_type);
+  }
+
+  private onAnnouncement(message: BcMessageVO): void {
+    const line = ChatDataCenter.instance.addMsgToChannel(message, message.bcChannel);
+    this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, line);
+  }
+
+  private onHistory({ chat_list }: m_chat_private_history_toc): void {
+    ChatDataCenter.instance.dealPrivateChatHistory(chat_list);
+    this.countLater(ChatDataCenter.PRIVATE);
+  }
+
+  private onGoods({ goods_info }: m_chat_get_goods_toc): void {
+    TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByGoods(goods_info));
+  }
+
+  private countLater(channel: number): void {
+    if (this.uncounted.size === 0) engine.timer.once(countMs, this, this.count);
+    this.uncounted.add(channel);
+  }
+
+  private count(): void {
+    for (const channel of this.uncounted) {
+      if (channel === ChatDataCenter.PRIVATE) ChatDataCenter.instance.checkPrivateRedPoint();
+      else ChatDataCenter.instance.checkRedPoint(channel);
+    }
+    this.uncounted.clear();
+  }
+
+  private refreshProfileLater(): void {
+    if (this.isProfileOld) return;
+    this.isProfileOld = true;
+    engine.timer.once(profileMs, this, this.refreshProfile);
+  }
+
+  private refreshProfile(): void {
+    this.isProfileOld = false;
+    this.dispatchEvent(ModuleCommand.UPDATE_CHAT_ROLE_INFO, ChatRoleInfoData.ins.getMyChatRoleNewInfo());
+  }
+}

@@ -1,0 +1,230 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { request, send } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { BcMessageVO } from '../broadcast/BcMessageVO.ts';
+import { ChatItemDataVO } from './ChatItemDataVO.ts';
+import { ChatRoleInfoData } from './ChatRoleInfoData.ts';
+import {
+  m_chat_channel_toc,
+  m_chat_channel_tos,
+  m_chat_del_private_tos,
+  m_chat_history_tos,
+  type p_chat_private,
+} from './chatMessages.ts';
+import { PrivateChatVO } from './PrivateChatVO.ts';
+
+const { CHAT } = PanelEventConstants;
+
+const countUnread = (lines: readonly ChatItemDataVO[]) => lines.filter((line) => !line.geReadState).length;
+
+/** What was said in each channel and to each partner, as long as the client runs. */
+export class ChatDataCenter {
+  static get instance(): ChatDataCenter {
+    return perRole(ChatDataCenter);
+  }
+
+  // Channels: the server's values, and the sub ids in panel links and red points.
+  static readonly WORLD = 1;
+  static readonly FAMILY = 2;
+  static readonly TEAM = 3;
+  static readonly NEAR = 4;
+  static readonly PRIVATE = 5;
+  static readonly SYSTEM = 6;
+  static readonly CROSS = 7;
+  static readonly SYNTHESIS = 8;
+
+  /** Older lines go when new ones come. */
+  static readonly MAX_CHANNEL_MSG_LENGTH = 60;
+  /** So many partners the player may choose himself; those who write to him come on top. */
+  static readonly MAX_PRIVATE_CHAT_NUM = 20;
+
+  /** The partner whom the player talks to now; 0 for nobody. */
+  partnerId = 0;
+  private readonly chatMsgDic = new Map<number, ChatItemDataVO[]>();
+  private readonly privateChatList = new Map<number, PrivateChatVO>();
+  private readonly privateChatMsgDic = new Map<number, ChatItemDataVO[]>();
+  /** Whose lines the legion's channel has. */
+  private legionId = 0;
+  /** In server seconds, by channel. */
+  private readonly lastSendTimes = new Map<number, number>();
+
+  static getChannelNameByChannel(channel: number): string {
+    return channelNames[channel] ?? '系统';
+  }
+
+  // ---- requests ----
+
+  chat_channel_tos(
+    channel: number,
+    msg: string,
+    is_shield = false,
+    to_role_id = 0,
+    goods_ids: readonly number[] = [],
+    params: readonly string[] = [],
+  ): void {
+    const { SYNTHESIS, WORLD } = ChatDataCenter;
+    const channel_type = channel === SYNTHESIS ? WORLD : channel;
+    const message = { channel_type, msg, is_shield, to_role_id, goods_ids: [...goods_ids], params: [...params] };
+    send(new m_chat_channel_tos(message));
+  }
+
+  readonly m_chat_history_tos = request(m_chat_history_tos);
+  readonly m_chat_del_private_tos = request(m_chat_del_private_tos, 'to_role_id');
+
+  getLastSendTime(channel: number): number {
+    return this.lastSendTimes.get(channel) ?? 0;
+  }
+
+  setLastSendTime(seconds: number, channel: number): void {
+    this.lastSendTimes.set(channel, seconds);
+  }
+
+  /** Seconds between two lines of the player's in a channel. */
+  getSendInterval(channel: number): number {
+    return ConfigManager.cfg_chat_channelCache.get(channel)?.interval_limit ?? 0;
+  }
+
+  // ---- channels ----
+
+  addChatMsg(message: m_chat_channel_toc): ChatItemDataVO {
+    const { channel_type: channel } = message;
+    return channel === ChatDataCenter.PRIVATE
+      ? this.addPrivateChatMsg(message)
+      : this.addMsgToChannel(message, channel);
+  }
+
+  /** What the legion says is for its members: who has left it loses its lines. */
+  private dropFormerLegion(): void {
+    if (this.legionId === DataCenter.myFamilyId) return;
+    this.legionId = DataCenter.myFamilyId;
+    this.chatMsgDic.delete(ChatDataCenter.FAMILY);
+    RedPointMgr.ins.SetRedData(CHAT, ChatDataCenter.FAMILY, 0);
+  }
+
+  addMsgToChannel(message: m_chat_channel_toc | BcMessageVO, channel: number): ChatItemDataVO {
+    this.dropFormerLegion();
+    return addTo(this.chatMsgDic, channel, new ChatItemDataVO(message));
+  }
+
+  getChatMsgArray(channel: number): readonly ChatItemDataVO[] {
+    this.dropFormerLegion();
+    return this.chatMsgDic.get(channel) ?? [];
+  }
+
+  // ---- partners ----
+
+  /** Whether the player may talk to somebody; tells him why not. */
+  onRequestPrivateChat(partner: PrivateChatVO | null): boolean {
+    if (!partner || partner.role_id <= 0) return false;
+    const isListed = this.privateChatList.has(partner.role_id);
+    if (!isListed && this.privateChatList.size >= ChatDataCenter.MAX_PRIVATE_CHAT_NUM) {
+      TipsUtil.showTips('私聊人数已达到上限，请移除私聊对象！');
+      return false;
+    }
+    this.privateChatList.set(partner.role_id, partner);
+    return true;
+  }
+
+  /** In the order in which they came. */
+  getPrivateChatList(): PrivateChatVO[] {
+    return [...this.privateChatList.values()];
+  }
+
+  getPrivateChatMsgByRoleId(roleId: number): readonly ChatItemDataVO[] {
+    return this.privateChatMsgDic.get(roleId) ?? [];
+  }
+
+  addPrivateChatMsg(message: m_chat_channel_toc): ChatItemDataVO {
+    const { from_role: writer, to_roles } = message;
+    const reader = to_roles[0];
+    const partner = reader && reader.role_id !== DataCenter.myRoleID ? reader : writer;
+    const line = new ChatItemDataVO(message);
+    if (!this.privateChatList.has(partner.role_id)) {
+      const { role_id, role_name, level, head, head_frame, vip_level } = partner;
+      this.privateChatList.set(role_id, new PrivateChatVO(role_id, role_name, level, head, head_frame, vip_level));
+      DispatchManager.dispatchEvent(ModuleCommand.ON_DELETE_PRIVATE_CHAT);
+    }
+    return addTo(this.privateChatMsgDic, partner.role_id, line);
+  }
+
+  /** What the server has kept takes the place of what was said since the start. */
+  dealPrivateChatHistory(chats: readonly p_chat_private[]): void {
+    if (chats.length === 0) return;
+    this.privateChatMsgDic.clear();
+    const me = ChatRoleInfoData.ins.getMyChatRoleNewInfo();
+    for (const { target_role, msg_list } of chats) {
+      for (const { from_role_id, ...said } of [...msg_list].sort((a, b) => a.tstamp - b.tstamp)) {
+        const isMine = from_role_id === me.role_id;
+        const [from_role, reader] = isMine ? [me, target_role] : [target_role, me];
+        const { msg, goods_list, tstamp, params } = said;
+        const line = { channel_type: ChatDataCenter.PRIVATE, msg, goods_list, tstamp, params };
+        this.addPrivateChatMsg(new m_chat_channel_toc({ ...line, from_role, to_roles: [reader] }));
+      }
+    }
+  }
+
+  deletePrivateChatByRoleId(roleId: number): void {
+    const hadLines = this.privateChatMsgDic.delete(roleId);
+    this.privateChatList.delete(roleId);
+    if (this.partnerId === roleId) this.partnerId = 0;
+    this.checkPrivateRedPoint();
+    DispatchManager.dispatchEvent(ModuleCommand.ON_DELETE_PRIVATE_CHAT, roleId);
+    if (hadLines) this.m_chat_del_private_tos(roleId);
+  }
+
+  // ---- what nobody has read ----
+
+  checkRedPoint(channel: number): void {
+    RedPointMgr.ins.SetRedData(CHAT, channel, countUnread(this.getChatMsgArray(channel)));
+  }
+
+  checkPrivateRedPoint(): void {
+    RedPointMgr.ins.SetRedData(CHAT, ChatDataCenter.PRIVATE, this.getPrivateRedPointNum());
+  }
+
+  getPrivateRedPointNumByRoleId(roleId: number): number {
+    return countUnread(this.getPrivateChatMsgByRoleId(roleId));
+  }
+
+  getPrivateRedPointNum(): number {
+    return [...this.privateChatMsgDic.values()].reduce((total, lines) => total + countUnread(lines), 0);
+  }
+
+  getRedPointNumByChannel(channel: number): number {
+    return GameUtil.isSysOpen(CHAT, channel, false) ? RedPointMgr.ins.getRedNum(CHAT, channel) : 0;
+  }
+
+  /** In all channels that the player can look into. Whoever writes to the player himself always counts. */
+  getTotalRedPointNum(): number {
+    this.dropFormerLegion();
+    const { CROSS, WORLD, FAMILY, SYSTEM } = ChatDataCenter;
+    return [CROSS, WORLD, SYSTEM, ...(DataCenter.myFamilyId > 0 ? [FAMILY] : [])].reduce(
+      (total, channel) => total + this.getRedPointNumByChannel(channel),
+      this.getPrivateRedPointNum(),
+    );
+  }
+}
+
+const channelNames: Readonly<Record<number, string>> = {
+  [ChatDataCenter.CROSS]: '跨服',
+  [ChatDataCenter.WORLD]: '世界',
+  [ChatDataCenter.FAMILY]: '军团',
+  [ChatDataCenter.TEAM]: '队伍',
+  [ChatDataCenter.NEAR]: '附近',
+  [ChatDataCenter.PRIVATE]: '私聊',
+};
+
+function addTo(lists: Map<number, ChatItemDataVO[]>, key: number, line: ChatItemDataVO): ChatItemDataVO {
+  const lines = lists.get(key) ?? [];
+  lists.set(key, lines);
+  if (lines.length >= ChatDataCenter.MAX_CHANNEL_MSG_LENGTH) lines.shift();
+  lines.push(line);
+  return line;
+}

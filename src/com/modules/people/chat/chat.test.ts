@@ -1,0 +1,247 @@
+import { beforeEach, expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { DataOf } from '#core/EventData';
+import { p_goods } from '#core/net/sharedRecords';
+import { bagOf, items } from '#demo/world/items/items';
+import { neighbours, others } from '#demo/world/others';
+import { chat } from '#demo/world/people/chat';
+import { TextInput } from '#engine/ui/TextInput';
+import { GoodsController } from '#modules/gear/itemTips/GoodsController';
+import { BagController } from '#modules/items/bag/BagController';
+import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
+import { CommonController } from '#modules/items/common/CommonController';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BcMessageVO } from '../broadcast/BcMessageVO.ts';
+import { ChatController } from './ChatController.ts';
+import { ChatDataCenter } from './ChatDataCenter.ts';
+import { ChatItemDataVO } from './ChatItemDataVO.ts';
+import { ChatRoleInfoData } from './ChatRoleInfoData.ts';
+import { m_chat_channel_toc, m_chat_channel_tos, m_chat_del_private_tos, p_chat_role } from './chatMessages.ts';
+import { ChatDialog } from './dialog/ChatDialog.ts';
+import { PrivateChatVO } from './PrivateChatVO.ts';
+import { ChatEmoteItem } from './view/ChatEmoteItem.ts';
+import { ChatGoodsItem } from './view/ChatGoodsItem.ts';
+import { ChatPrivateItem } from './view/ChatPrivateItem.ts';
+
+const { WORLD, FAMILY, PRIVATE, SYSTEM, MAX_CHANNEL_MSG_LENGTH, MAX_PRIVATE_CHAT_NUM } = ChatDataCenter;
+
+const demo = useDemoWorld(
+  [items, neighbours, chat],
+  [ChatController, BagController, GoodsController, CommonController],
+);
+
+beforeEach(() => {});
+
+const writer = (role_id: number) => new p_chat_role({ role_id, role_name: `路人${role_id}` });
+const said = (msg: string, values: Partial<m_chat_channel_toc> = {}) =>
+  new m_chat_channel_toc({ channel_type: WORLD, msg, from_role: writer(7), tstamp: 2_000_000_000, ...values });
+
+function openChat(channel: DataOf<'OPEN_CHAT_DIALOG'> = WORLD): DemoGame {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, channel);
+  return game;
+}
+
+function write(game: DemoGame, text: string): void {
+  game.findAll(TextInput)[0]!.typed(text);
+  game.tapOn('发送');
+}
+
+const sent = ({ server }: DemoGame) => server.requests.filter((request) => request instanceof m_chat_channel_tos);
+const unread = (channel: number) => ChatDataCenter.instance.getRedPointNumByChannel(channel);
+
+// ---- writing ----
+
+test('what the player writes comes back as his own line, and then he has to wait', () => {
+  const game = openChat();
+  write(game, '大家好');
+  expect(game.texts).toEqual(expect.arrayContaining(['大家好', DataCenter.myRoleName, '发送10']));
+  game.tapOn('军 团');
+  expect(game.texts).toContain('发送');
+  game.tapOn('世 界');
+  DataCenter.serverTimeSeconds += 11;
+  game.stage.wait(1000);
+  expect(game.texts).toContain('发送');
+});
+
+test('an item from the bag travels by its id, an emote as its mark', () => {
+  const game = openChat();
+  game.server.push(new m_bag_goods_list_toc({ goods: bagOf(game.player).goods }));
+  const press = () => game.tap(game.findAll(ChatDialog)[0]!.btnMulti);
+  press();
+  game.tap(game.findAll(ChatEmoteItem)[1]);
+  game.tapOn('道具');
+  const first = game.findAll(ChatGoodsItem)[0]!;
+  game.tap(first);
+  const { oid, name } = first.goodsVo!;
+  expect(game.findAll(TextInput)[0]!.text).toBe(`[@002][${name}]`);
+  press();
+  game.tapOn('发送');
+  expect(sent(game)).toEqual([expect.objectContaining({ msg: '[@002][goods]', goods_ids: [oid] })]);
+  expect(game.texts).toContain(`[${name}]`);
+});
+
+test.each([
+  ['', '请输入聊天内容！'],
+  ['family', '输入内容敏感字符！'],
+  ['   ', '输入内容敏感字符！'],
+  ['很'.repeat(61), '发送内容过长'],
+])('"%s" doesn’t go out', (text, reason) => {
+  const game = openChat();
+  write(game, text);
+  expect([sent(game), game.findAll(TextInput)[0]!.text]).toEqual([[], text]);
+  expect(game.texts).toContain(reason);
+});
+
+// ---- reading ----
+
+test.each<[string, Partial<m_chat_channel_toc>, string]>([
+  ["<font size='99'>大</font>", {}, '&#60;font size=&#39;99&#39;&#62;大&#60;/font&#62;'],
+  ['link_点我_1057', {}, 'link_点我_1057'],
+  ['role', {}, 'role'],
+  ['[@001][@099]', {}, "<img src='chatFace/001.png' width='40' height='40'></img>[@099]"],
+  [
+    '欢迎|string_color|',
+    { params: ["<img src='x'/><font color='#ff0000'>红</font>"] },
+    "欢迎img src='x'/><font color='#ff0000'>红</font>",
+  ],
+  [
+    '|string|来了',
+    { params: ["<a href='event:item:1'>"] },
+    "<font color='#358c38'>a href=&#39;event:item:1&#39;&#62;</font>来了",
+  ],
+])('what players write is no markup: %s', (msg, values, markup) => {
+  expect(ChatItemDataVO.parseChatChannelMsg(said(msg, values))).toBe(markup);
+});
+
+test('shared items stand in the places of their marks, as long as there are places', () => {
+  demo.enter();
+  const goods_list = [12000101, 12000102, 999].map((type_id) => new p_goods({ type_id }));
+  const markup = ChatItemDataVO.parseChatChannelMsg(said('[goods]和[goods]', { goods_list }));
+  expect(markup.match(/index=\d/g)).toEqual(['index=0', 'index=1']);
+  expect(markup).toMatch(/\[杜康酒\].*和.*\[陈年杜康\]/);
+});
+
+test('only what came while the player was away, and from others, waits to be read', () => {
+  const game = demo.enter();
+  DataCenter.user!.login.last_offline_time = 1000;
+  const mine = new p_chat_role({ role_id: DataCenter.myRoleID });
+  game.server.push(
+    said('旧', { tstamp: 900 }),
+    said('新', { tstamp: 1100 }),
+    said('我', { tstamp: 1200, from_role: mine }),
+  );
+  game.stage.wait(300);
+  expect(unread(WORLD)).toBe(1);
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, WORLD);
+  expect(unread(WORLD)).toBe(0);
+});
+
+test('a channel forgets its oldest lines, and who reads further up stays there', () => {
+  const game = openChat();
+  const lines = Array.from({ length: MAX_CHANNEL_MSG_LENGTH }, (_, index) => said(`第${index}句`));
+  game.server.push(...lines);
+  game.stage.wait(500);
+  expect(game.texts).toContain(`第${MAX_CHANNEL_MSG_LENGTH - 1}句`);
+  game.server.push(said('最新'));
+  game.stage.wait(500);
+  expect(game.texts).toContain('最新');
+  expect(ChatDataCenter.instance.getChatMsgArray(WORLD)[0]!.msg).toBe('第1句');
+
+  game.stage.drag(360, 500, 360, 1000);
+  game.stage.wait(2000);
+  game.server.push(said('更新'));
+  game.stage.wait(500);
+  expect(game.texts).not.toContain('更新');
+});
+
+test('the legion has its channel, with the posts of its members', () => {
+  const game = openChat(FAMILY);
+  game.server.push(said('集合！', { channel_type: FAMILY, from_role: writer(others[0]!.role_id) }));
+  game.stage.wait(300);
+  expect(game.texts).toContain(`【军团长】路人${others[0]!.role_id}`);
+  FamilyDataCenter.instance.familyInfo = null;
+  for (const name of ['世 界', '军 团']) game.tapOn(name);
+  expect(game.texts).toContain('需加入军团');
+  expect(game.texts).not.toContain('集合！');
+});
+
+test('announcements stand among the lines of their channel', () => {
+  const game = openChat(SYSTEM);
+  game.raise(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, new BcMessageVO('服务器即将维护', '', SYSTEM));
+  game.server.push(said('无人之言', { channel_type: SYSTEM, from_role: new p_chat_role() }));
+  game.stage.wait(300);
+  expect(game.texts).toEqual(expect.arrayContaining(['系统', '服务器即将维护', '无人之言']));
+  expect(game.findAll(TextInput)).toEqual([]);
+});
+
+test('a link leads to the channel that it names, also while the chat is open', () => {
+  const game = openChat({ child_id: SYSTEM });
+  expect(game.findAll(TextInput)).toEqual([]);
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, { child_id: WORLD });
+  expect(game.findAll(TextInput)).toHaveLength(1);
+});
+
+// ---- private talks ----
+
+const partner = (id: number) => new PrivateChatVO(id, `知己${id}`, 1, 0, 0, 0);
+
+test('the player talks to one partner; others who write are marked, and can be forgotten', () => {
+  const game = demo.enter();
+  const [friend, stranger] = others;
+  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, partner(friend!.role_id));
+  write(game, '在吗');
+  expect(sent(game)).toEqual([expect.objectContaining({ channel_type: PRIVATE, to_role_id: friend!.role_id })]);
+  const me = ChatRoleInfoData.ins.getMyChatRoleNewInfo();
+  const lines = { channel_type: PRIVATE, to_roles: [me] };
+  game.liveOn();
+  game.server.push(said('你是谁', { ...lines, from_role: writer(stranger!.role_id) }));
+  game.stage.wait(500);
+  expect(game.texts).toEqual(expect.arrayContaining(['在吗', friend!.role_name, `路人${stranger!.role_id}`]));
+  expect(game.texts).not.toContain('你是谁');
+  expect(ChatDataCenter.instance.getPrivateRedPointNum()).toBe(1);
+
+  const [chosen] = game.findAll(ChatPrivateItem);
+  game.tap(chosen!.btnClose);
+  game.tapOn('确 认');
+  expect(game.texts).toContain('你是谁');
+  expect(game.server.requests.at(-1)).toEqual(new m_chat_del_private_tos({ to_role_id: friend!.role_id }));
+});
+
+test('who reads what was said long ago goes on reading when a stranger writes', () => {
+  const game = demo.enter();
+  const [friend, stranger] = others;
+  const lines = { channel_type: PRIVATE, to_roles: [ChatRoleInfoData.ins.getMyChatRoleNewInfo()] };
+  const from = (role_id: number, msg: string) => said(msg, { ...lines, from_role: writer(role_id) });
+  game.server.push(...Array.from({ length: 20 }, (_, index) => from(friend!.role_id, `旧话${index}`)));
+  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, partner(friend!.role_id));
+  game.stage.drag(360, 600, 360, 1100);
+  game.stage.wait(2000);
+  expect(game.texts).not.toContain('旧话18');
+  game.server.push(from(stranger!.role_id, '你好'));
+  game.stage.wait(500);
+  expect(game.texts).toContain(`路人${stranger!.role_id}`);
+  expect(game.texts).not.toContain('旧话18');
+});
+
+test('who reads the world’s channel hasn’t read what somebody wrote to him alone', () => {
+  const game = openChat(WORLD);
+  const to_roles = [ChatRoleInfoData.ins.getMyChatRoleNewInfo()];
+  game.server.push(said('有空吗', { channel_type: PRIVATE, to_roles }));
+  game.stage.wait(500);
+  expect(ChatDataCenter.instance.getPrivateRedPointNum()).toBe(1);
+  game.tapOn('私 聊');
+  expect([game.texts.includes('有空吗'), ChatDataCenter.instance.getPrivateRedPointNum()]).toEqual([true, 0]);
+});
+
+test('the player chooses so many partners; those who write to him come on top', () => {
+  const game = demo.enter();
+  const chatData = ChatDataCenter.instance;
+  for (let id = 1; id <= MAX_PRIVATE_CHAT_NUM; id++) expect(chatData.onRequestPrivateChat(partner(id))).toBe(true);
+  expect(chatData.onRequestPrivateChat(partner(99))).toBe(false);
+  expect(game.texts).toContain('私聊人数已达到上限，请移除私聊对象！');
+  chatData.addChatMsg(said('你好', { channel_type: PRIVATE, from_role: writer(77) }));
+  expect(chatData.getPrivateChatList()).toHaveLength(MAX_PRIVATE_CHAT_NUM + 1);
+});

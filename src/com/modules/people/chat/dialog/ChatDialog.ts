@@ -1,0 +1,177 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
+import { GameUtil } from '#core/GameUtil';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { ChatPanelUI } from '#res/chat/ChatPanelUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { ChatDataCenter } from '../ChatDataCenter.ts';
+import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
+import type { ChatMultiItemDataVO } from '../ChatMultiItemDataVO.ts';
+import { sendLine } from '../sendLine.ts';
+import { ChatContentView } from '../view/ChatContentView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_CHAT_DIALOG: ChannelWish;
+  }
+}
+
+/** A channel, by itself or as the page that a link names. */
+type ChannelWish = number | PanelLink | null;
+
+const channelOf = (wish: ChannelWish) => (typeof wish === 'number' ? wish : wish?.child_id);
+
+const { CHAT } = PanelEventConstants;
+const { CROSS, WORLD, FAMILY, PRIVATE, SYSTEM } = ChatDataCenter;
+/** Where the lines end: above the input, or where it would stand. */
+const foot = { withInput: 206, alone: 132 };
+
+/** The chat: a tab for each channel, and below it what the player writes. */
+export class ChatDialog extends ChatPanelUI {
+  private channel!: number;
+  private tabs!: UITab<TabPageWItem>;
+  private lines!: ChatContentView;
+  /** What the player has put into his line, in its order. */
+  private picked!: ChatMultiItemDataVO[];
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.CHAT_RES, UrlConfig.CHAT_FACE_RES, UrlConfig.CHAT_SKIN_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.channel = WORLD;
+    this.picked = [];
+  }
+
+  protected override initUI(): void {
+    this.lines = new ChatContentView(this.chatPanel);
+    this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.onChannel, false);
+    this.tabs.SetTabSize(124, 60);
+    this.tabs.SetSpace(5);
+    this.tabs.array = [
+      ...(GameUtil.isGameVersion ? [] : [crossTab()]),
+      UITab.GetItemData(WORLD, '世 界', null, null, '', CHAT),
+      UITab.GetItemData(FAMILY, '军 团', null, null, '', CHAT),
+      UITab.GetItemData(PRIVATE, '私 聊', null, null, '', CHAT),
+      UITab.GetItemData(SYSTEM, '系 统'),
+    ];
+  }
+
+  protected override addEvent(): void {
+    // Asked for again while it is open: somebody wants another channel.
+    this.addEventListener(ModuleCommand.OPEN_CHAT_DIALOG, this, this.showChannel);
+    this.addEventListener(ModuleCommand.UPDATE_CHAT_MSG, this, this.onReceiveMsg);
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => {
+      if (this.channel === FAMILY) this.showChannel(WORLD);
+    });
+    this.addEventListener(ModuleCommand.EVENT_SHOW_GOOD_OR_EMOJI, this, this.addEntry);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSend, this.send);
+    this.inputChat.on(EventType.ENTER, this, this.send);
+    this.btnMulti.on(EventType.MOUSE_DOWN, this, (event: StageEvent) => {
+      event.stopPropagation();
+      this.multiView.visible = !this.multiView.visible;
+    });
+    this.on(EventType.MOUSE_DOWN, this, () => {
+      this.multiView.visible = false;
+    });
+  }
+
+  /** Without a channel, where somebody waits for the player, or to all the world. */
+  override onOpen(wish: ChannelWish): void {
+    this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
+    const usual = ChatDataCenter.instance.partnerId > 0 ? PRIVATE : WORLD;
+    this.showChannel(channelOf(wish) || usual);
+  }
+
+  protected override onClose(): void {
+    ChatDataCenter.instance.partnerId = 0;
+    this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, true);
+  }
+
+  // ---- channels ----
+
+  private showChannel(wish: ChannelWish): void {
+    const channel = channelOf(wish);
+    if (channel) this.tabs.selectedIndex = this.tabs.getIdToIndex(channel);
+  }
+
+  private onChannel({ childId: channel }: UITabData): void {
+    if (channel === FAMILY && DataCenter.myFamilyId === 0) {
+      TipsUtil.showTips('需加入军团');
+      this.showChannel(this.channel);
+      return;
+    }
+    this.channel = channel;
+    const isPrivate = channel === PRIVATE;
+    this.inputBox.visible = channel !== SYSTEM;
+    this.imgBgContent.bottom = channel === SYSTEM ? foot.alone : foot.withInput;
+    this.chatPanel.bottom = this.imgBgContent.bottom + 18;
+    this.chatPanel.visible = !isPrivate;
+    this.privateView.visible = isPrivate;
+    if (isPrivate) this.privateView.updateView();
+    else this.lines.array = ChatDataCenter.instance.getChatMsgArray(channel);
+    this.checkInterval();
+  }
+
+  private onReceiveMsg(line: ChatItemDataVO): void {
+    if (line.channel !== this.channel) return;
+    if (line.channel === PRIVATE) this.privateView.addMessage(line);
+    else this.lines.addMessage(line);
+  }
+
+  // ---- writing ----
+
+  private addEntry(entry: ChatMultiItemDataVO): void {
+    this.picked.push(entry);
+    this.inputChat.text += entry.replaceText;
+  }
+
+  private send(): void {
+    if (this.btnSend.disabled) return;
+    if (this.inputChat.text === 'cct') this.dispatchEvent(ModuleCommand.OPEN_CCT_DIALOG);
+    else if (!sendLine(this.inputChat.text, this.channel, this.picked)) return;
+    this.inputChat.text = '';
+    this.picked = [];
+    this.checkInterval();
+  }
+
+  /** Until the player may write again in this channel. */
+  private get secondsLeft(): number {
+    const chat = ChatDataCenter.instance;
+    return chat.getLastSendTime(this.channel) + chat.getSendInterval(this.channel) - DataCenter.serverTimeSeconds;
+  }
+
+  private checkInterval(): void {
+    const mustWait = this.secondsLeft > 0;
+    this.showWait(mustWait);
+    if (mustWait) this.timer.loop(1000, this, this.countDown);
+    else this.timer.clear(this, this.countDown);
+  }
+
+  /** The server's clock may be a moment behind: the last second counts, too. */
+  private countDown(): void {
+    const mustWait = this.secondsLeft >= 0;
+    this.showWait(mustWait);
+    if (!mustWait) this.timer.clear(this, this.countDown);
+  }
+
+  private showWait(mustWait: boolean): void {
+    this.btnSend.disabled = mustWait;
+    this.btnSend.label = mustWait ? `发送${this.secondsLeft}` : '发送';
+  }
+}
+
+/** Game masters hear other servers as soon as the chat is open to them. */
+function crossTab(): UITabData {
+  const tab = UITab.GetItemData(CROSS, '战 区', null, null, '', CHAT);
+  tab.isLockOpen = DataCenter.IsGM;
+  return tab;
+}

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { bagOf } from '#demo/world/items/items';
+import { TextInput } from '#engine/ui/TextInput';
+import { useDemoWorld } from '#test/demoGame';
+
+const demo = useDemoWorld();
+
+test('the code of the players’ group opens a reward, once a day', () => {
+  const game = demo.enter();
+  const countOfBooks = () => bagOf(game.player).goods.find(({ name }) => name === '兵书')!.num;
+  const before = countOfBooks();
+  game.raise(ModuleCommand.OPEN_QQ_DIALOG);
+  game.tapOn('立即激活');
+  expect(game.texts.join()).toContain('激活码错误');
+  game.findAll(TextInput)[0]!.typed('三国');
+  for (const button of ['立即激活', '领 取', '次日重置']) game.tapOn(button);
+  expect(countOfBooks()).toBe(before + 10);
+});
+
+test('a platform without a group says so', () => {
+  const game = demo.enter();
+  const platform = GlobalConfig.PlatName;
+  GlobalConfig.PlatName = 'elsewhere';
+  game.raise(ModuleCommand.OPEN_QQ_DIALOG);
+  GlobalConfig.PlatName = platform;
+  expect(game.texts).toEqual(['未配置本平台']);
+});

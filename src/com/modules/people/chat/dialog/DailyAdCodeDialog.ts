@@ -1,0 +1,94 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { send } from '#core/net/send';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import {
+  m_daily_ad_code_fetch_tos,
+  type m_daily_ad_code_info_toc,
+  m_daily_ad_code_info_tos,
+} from '#modules/shop/payment/paymentMessages';
+import { DailyAdCodeDialogUI } from '#res/qq/DailyAdCodeDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { GoodsItem } from '#widgets/GoodsItem';
+
+const activated = 1;
+const Reward = { Waiting: 1, Taken: 2 } as const;
+/** Who presents the group. */
+const hostess = '10000070';
+
+const buttonLabel = ({ activate_status, reward_status }: m_daily_ad_code_info_toc) => {
+  if (activate_status !== activated) return '立即激活';
+  if (reward_status === Reward.Waiting) return '领 取';
+  return reward_status === Reward.Taken ? '次日重置' : '未激活';
+};
+
+/** Not yet a member of the group, or one whose reward waits. */
+const canSend = ({ activate_status, reward_status }: m_daily_ad_code_info_toc) =>
+  activate_status !== activated || reward_status === Reward.Waiting;
+
+/** The players' group of the platform, and the daily reward for its members. */
+export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_DAILY_AD_CODE];
+
+  private rewards!: UIList<GoodsItem>;
+
+  protected override initData(): void {
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.rewards = UIList.SetUIList(this, this.rewardBox, GoodsItem);
+    this.rewards.SetRepeat(5, 1);
+    this.rewards.SetSpace(12);
+    this.rewards.isBoxCenter = true;
+    this.infoBox.visible = false;
+    const { modelBox } = this;
+    const place = { px: modelBox.width / 2, py: modelBox.height, scale: 0.88 };
+    GameUtil.createAndShowT8AnimationGrp(hostess, ESkeletonType.MODEL_LIHUI, modelBox, place);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGet, this.send);
+  }
+
+  override onOpen(): void {
+    const group = ConfigManager.cfg_qq_groupCache.get(GlobalConfig.PlatName);
+    if (!group) {
+      TipsUtil.showTips('未配置本平台');
+      this.close();
+      return;
+    }
+    this.groupTxt.text = group.group_name;
+    this.codeImg.skin = group.qr_code && `${UrlConfig.DAILY_AD_CODE}${group.qr_code}.png`;
+    send(new m_daily_ad_code_info_tos());
+  }
+
+  protected override Refresh(): void {
+    const { dailyAdCodeInfo: info } = PaymentDataCenter.instance;
+    if (!info) {
+      this.close();
+      return;
+    }
+    const isActivated = info.activate_status === activated;
+    this.infoBox.visible = true;
+    this.rewards.array = GoodsVO.GetPItemToVos(info.rewards);
+    this.activatedImg.visible = isActivated;
+    this.activateBox.visible = !isActivated;
+    this.btnGet.label = buttonLabel(info);
+    this.btnGet.disabled = !canSend(info);
+    this.SetRedPoint(this.btnGet, info.reward_status === Reward.Waiting);
+  }
+
+  private send(): void {
+    const { dailyAdCodeInfo: info } = PaymentDataCenter.instance;
+    if (!info) return;
+    if (canSend(info)) send(new m_daily_ad_code_fetch_tos({ code: this.codeInput.text }));
+    else TipsUtil.showTips('不可领取');
+  }
+}

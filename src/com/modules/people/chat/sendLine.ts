@@ -1,0 +1,53 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { WordFilterUtil } from '#core/util/WordFilterUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TipsUtil } from '#ui/TipsUtil';
+import { ChatDataCenter } from './ChatDataCenter.ts';
+import type { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
+import { ChatTemplateUtil } from './ChatTemplateUtil.ts';
+
+/** All but Chinese, the visible part of ASCII and some punctuation; and what would mean something in templates. */
+const notSent = /[^\u4e00-\u9fa5\u0021-\u007e，？。、]|[&/<>\\^|]/g;
+
+/** Sends what the player typed and picked to a channel. False when it can't go out, which the player is told. */
+export function sendLine(typed: string, channel: number, picked: readonly ChatMultiItemDataVO[]): boolean {
+  const chat = ChatDataCenter.instance;
+  const isPrivate = channel === ChatDataCenter.PRIVATE;
+  if (!typed) return refuse('请输入聊天内容！');
+  if (isPrivate && !chat.partnerId) return refuse('私聊对象为空!');
+
+  const said = ChatTemplateUtil.checkHasRepaceStr(typed);
+  const linked = stillIn(said, picked);
+  const text = linked
+    .reduce((line, { replaceText, replaceValue }) => line.replace(replaceText, () => replaceValue), said)
+    .replace(notSent, '');
+  if (!text) return refuse('输入内容敏感字符！');
+  const limit = ConfigManager.cfg_chat_channelCache.get(channel)?.length_limit ?? Number.POSITIVE_INFINITY;
+  if (text.length > limit) return refuse('发送内容过长');
+
+  // The server decides what becomes of a line that the filter doesn't like.
+  const isShielded = !DataCenter.IsGM && WordFilterUtil.hasShield(said);
+  const goodsIds = linked.flatMap(({ goods }) => goods?.oid ?? []);
+  chat.chat_channel_tos(channel, text, isShielded, isPrivate ? chat.partnerId : 0, goodsIds);
+  chat.setLastSendTime(DataCenter.serverTimeSeconds, channel);
+  return true;
+}
+
+/** What the player has picked and not deleted again, in the order of his line. */
+function stillIn(line: string, picked: readonly ChatMultiItemDataVO[]): ChatMultiItemDataVO[] {
+  let rest = line;
+  const places = new Map<ChatMultiItemDataVO, number>();
+  for (const item of picked) {
+    const place = rest.indexOf(item.replaceText);
+    if (place < 0) continue;
+    places.set(item, place);
+    // The same item may stand there twice.
+    rest = rest.replace(item.replaceText, (text) => ' '.repeat(text.length));
+  }
+  return [...places.keys()].sort((a, b) => places.get(a)! - places.get(b)!);
+}
+
+function refuse(reason: string): false {
+  TipsUtil.showTips(reason);
+  return false;
+}

@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
+import { LetterDataCenter } from '../letter/LetterDataCenter.ts';
+import { m_letter_get_toc, m_letter_operate_toc, p_letter_simp } from '../letter/letterMessages.ts';
+import { m_role_family_change_toc } from '../role/roleMessages.ts';
+import { ChatDataCenter } from './ChatDataCenter.ts';
+import { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
+import { m_chat_channel_toc, m_chat_channel_tos } from './chatMessages.ts';
+import { sendLine } from './sendLine.ts';
+
+const demo = useDemoWorld();
+
+test('only what still stands in the line is linked, in its order', () => {
+  const game = demo.enter();
+  const [a, b, c] = GoodsManager.GetGoodsList()!
+    .GetAllItem()
+    .map((goods) => new ChatMultiItemDataVO(goods));
+  sendLine(`看${b!.replaceText}和${a!.replaceText}`, ChatDataCenter.WORLD, [c!, a!, b!]);
+  const sent = game.server.requests.find((request) => request instanceof m_chat_channel_tos);
+  expect(sent).toMatchObject({ msg: '看[goods]和[goods]', goods_ids: [b!.goods!.oid, a!.goods!.oid] });
+});
+
+test('lines of a legion go with the membership', () => {
+  const game = demo.enter();
+  const chat = ChatDataCenter.instance;
+  game.server.push(new m_chat_channel_toc({ channel_type: ChatDataCenter.FAMILY, msg: '集合！' }));
+  expect(chat.getChatMsgArray(ChatDataCenter.FAMILY)).not.toEqual([]);
+  DataCenter.family_info = null;
+  expect(chat.getChatMsgArray(ChatDataCenter.FAMILY)).toEqual([]);
+});
+
+test('whoever is sent away from his legion stops reading what it says', () => {
+  const game = demo.enter();
+  game.server.push(new m_chat_channel_toc({ channel_type: ChatDataCenter.FAMILY, msg: '集合！' }));
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.FAMILY);
+  game.stage.wait(100);
+  expect(game.texts).toContain('集合！');
+  game.server.push(new m_role_family_change_toc({ family_id: 0 }));
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('集合！');
+  game.closeDialogs();
+});
+
+test('letters that were read all at once still have their goods', () => {
+  const game = demo.enter();
+  const { TAB_DEFAULT, STATE_UNREAD, STATE_OPENED, OP_TYPE_READ_ALL } = LetterDataCenter;
+  const letter = new p_letter_simp({ id: 5, page: TAB_DEFAULT, state: STATE_UNREAD });
+  game.server.push(new m_letter_get_toc({ letters: [letter] }));
+  game.server.push(new m_letter_operate_toc({ op_type: OP_TYPE_READ_ALL, letters: [5] }));
+  expect(LetterDataCenter.instance.allLettersMap.get(5)?.state).toBe(STATE_OPENED);
+});
+
+test('who was put on the black list is a friend no longer, and comes off it at once', () => {
+  const game = demo.enter();
+  const friends = FriendDataCenter.instance;
+  const [friend] = friends.friendList;
+  const names = () =>
+    [friends.friendList, friends.blackList].map((list) => list.some(({ role_id }) => role_id === friend!.role_id));
+  friends.doFriendOperate(FriendDataCenter.OP_TYPE_ADD_BLACK, friend!.role_id);
+  game.stage.wait(500);
+  expect(names()).toEqual([false, true]);
+  friends.doFriendOperate(FriendDataCenter.OP_TYPE_DEL_BLACK, friend!.role_id);
+  game.stage.wait(500);
+  expect(names()[1]).toBe(false);
+  game.raise(ModuleCommand.CLOSE_FRIEND_DIALOG);
+});

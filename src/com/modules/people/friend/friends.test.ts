@@ -1,0 +1,131 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_role_profile } from '#core/net/sharedRecords';
+import { neighbours } from '#demo/world/others';
+import { friend } from '#demo/world/people/friend';
+import { TextInput } from '#engine/ui/TextInput';
+import { CommonController } from '#modules/items/common/CommonController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FriendController } from './FriendController.ts';
+import { FriendDataCenter } from './FriendDataCenter.ts';
+import { FriendManager } from './FriendManager.ts';
+import { m_friend_give_toc, m_friend_list_toc, m_friend_operate_tos, p_friend_info } from './friendMessages.ts';
+import { FriendListItem } from './view/FriendListItem.ts';
+
+const demo = useDemoWorld([neighbours, friend], [FriendController, CommonController]);
+type Game = ReturnType<typeof demo.enter>;
+
+const somebody = (role_id: number, state: Partial<p_friend_info> = {}) =>
+  new p_friend_info({ role_id, profile: new p_role_profile({ role_name: `武将${role_id}` }), ...state });
+
+const names = (game: Game) => game.findAll(FriendListItem).map(({ nameTxt }) => nameTxt.text);
+const isRed = (subId: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.FRIEND, subId) > 0;
+
+test('who is there stands first, then whoever left last', () => {
+  demo.enter();
+  const friends = FriendDataCenter.instance;
+  friends.setFriendList([
+    somebody(1, { last_offline_time: 500 }),
+    somebody(2, { is_online: true, login_time: 900 }),
+    somebody(3, { last_offline_time: 800 }),
+    somebody(4, { is_online: true, login_time: 100 }),
+    somebody(5, { last_offline_time: 500 }),
+  ]);
+  expect(friends.friendList.map(({ role_id }) => role_id)).toEqual([4, 2, 3, 1, 5]);
+});
+
+test('gifts are taken and given with one tap, once a day', () => {
+  const game = demo.enter();
+  expect(isRed(FriendDataCenter.RED_GIFTS)).toBe(true);
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.tapOn('一键领赠');
+  expect([game.texts.includes('赠送成功'), isRed(FriendDataCenter.RED_GIFTS)]).toEqual([true, false]);
+  expect(game.texts).toContain('友情点：20');
+  game.tapOn('一键领赠');
+  expect(game.texts).toEqual(expect.arrayContaining(['没有可领取', '当前没有可赠送好友!']));
+});
+
+test('a friendship ends only after a question', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.tapOn('删除好友');
+  const [first] = names(game);
+  game.tap(game.findAll(FriendListItem)[0]!.btnDelete);
+  expect(names(game)).toContain(first);
+  game.tapOn('确 认');
+  expect(names(game)).not.toContain(first);
+  expect(game.texts).toContain('删除好友成功！');
+});
+
+test('strangers are found by name; who was asked can’t be asked again, and becomes a friend when he agrees', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.tapOn('添加好友');
+  const recommended = names(game);
+  const [search] = game.findAll(TextInput);
+  for (const [name, found] of [
+    ['无名氏', recommended],
+    ['不动如山', ['不动如山']],
+  ] as const) {
+    search!.typed(name);
+    game.tapOn('搜 索');
+    expect(names(game)).toEqual(found);
+  }
+  game.tapOn('添 加');
+  const [row] = game.findAll(FriendListItem);
+  expect(row!.btnAdd.disabled).toBe(true);
+  search!.typed('');
+  game.stage.wait(100);
+  expect(names(game)).toEqual(recommended);
+
+  const [asked] = FriendDataCenter.instance.send_list;
+  game.liveOn();
+  expect(FriendManager.instance.isMyFriend(asked!)).toBe(true);
+});
+
+test('all who ask are refused one by one, from the last on', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.tapOn('申请列表');
+  const asking = FriendDataCenter.instance.requestList.map(({ role_id }) => role_id);
+  game.tapOn('全部拒绝');
+  const refused = game.server.requests.flatMap((one) => (one instanceof m_friend_operate_tos ? one.target_id : []));
+  expect(refused).toEqual(asking.reverse());
+  expect(game.texts).toContain('主公,暂无好友申请哦~');
+  game.tapOn('全部拒绝');
+  expect(game.texts).toContain('申请列表为空!');
+});
+
+test('without room for more friends requests still come, but call nobody until there is room', () => {
+  const game = demo.enter();
+  const friend_list = Array.from({ length: FriendDataCenter.instance.max_friend_num }, (_, id) => somebody(id + 1));
+  game.server.push(new m_friend_list_toc({ friend_list, request_list: [somebody(999)] }));
+  expect([FriendDataCenter.instance.requestList.length, isRed(FriendDataCenter.RED_REQUESTS)]).toEqual([1, false]);
+  FriendDataCenter.instance.delFriend(1);
+  expect(isRed(FriendDataCenter.RED_REQUESTS)).toBe(true);
+});
+
+test('the day’s last gift says only that it was the last', () => {
+  const game = demo.enter();
+  game.server.push(new m_friend_give_toc({ is_max: true, return_self: true }));
+  game.stage.wait(100);
+  expect(game.texts).toEqual(['今天的赠送次数达到了上限']);
+});
+
+test.each([
+  [59, '刚离开'],
+  [90, '离线1分钟'],
+  [25 * 3600, '离线1天'],
+])('who left %i seconds ago: "%s"', (seconds, text) => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.tapOn('申请列表');
+  FriendDataCenter.instance.setRequestList([
+    somebody(1, { last_offline_time: DataCenter.serverTimeSeconds - seconds }),
+  ]);
+  game.stage.wait(100);
+  expect(game.texts.join()).toContain(`状态：${text}`);
+});

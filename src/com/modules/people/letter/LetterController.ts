@@ -1,0 +1,78 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SocketCommand } from '#modules/SocketCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TipsUtil } from '#ui/TipsUtil';
+import { LetterDetailDialog } from './dialog/LetterDetailDialog.ts';
+import { LetterDialog } from './dialog/LetterDialog.ts';
+import { LetterlSendPanel } from './dialog/LetterlSendPanel.ts';
+import { MergeServerPanel } from './dialog/MergeServerPanel.ts';
+import { LetterDataCenter } from './LetterDataCenter.ts';
+import type {
+  m_letter_get_toc,
+  m_letter_open_toc,
+  m_letter_operate_toc,
+  m_letter_send_toc,
+  m_merge_notice_info_toc,
+} from './letterMessages.ts';
+
+/** Keeps the mailbox as the server tells it, and opens its dialogs. */
+export class LetterController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(LetterDialog, command.OPEN_LETTER_DIALOG);
+    this.registerDialog(LetterDetailDialog, command.OPEN_LETTER_DETAIL_DIALOG);
+    this.registerDialog(LetterlSendPanel, command.OPEN_LETTERL_SEND_PANEL);
+    this.registerDialog(MergeServerPanel, command.OPEN_MERGE_NOTIC_INFO);
+    this.addEventListener(command.CLOSE_LETTER_ALL_DIALOG, this, this.closeAll);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.LETTER_GET, this.onMailbox);
+    this.addSocketListener(SocketCommand.LETTER_SEND, this.onNewLetter);
+    this.addSocketListener(SocketCommand.LETTER_OPEN, this.onOpened);
+    this.addSocketListener(SocketCommand.LETTER_OPERATE, this.onOperated);
+    this.addSocketListener(SocketCommand.MERGE_NOTICE_INFO, this.onMergeNotice);
+  }
+
+  private closeAll(): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_LETTER_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_LETTER_DETAIL_DIALOG);
+  }
+
+  private onMailbox({ letters }: m_letter_get_toc): void {
+    LetterDataCenter.instance.updateLettersList(letters);
+    this.dispatchEvent(ModuleCommand.UPDATE_LETTER);
+  }
+
+  private onNewLetter({ letter }: m_letter_send_toc): void {
+    LetterDataCenter.instance.addLetter(letter);
+    this.dispatchEvent(ModuleCommand.UPDATE_LETTER);
+  }
+
+  private onOpened({ letter_id, info }: m_letter_open_toc): void {
+    LetterDataCenter.instance.onLetterOpen(letter_id);
+    if (info.state === LetterDataCenter.STATE_ACCEPTED_GOODS) LetterDataCenter.instance.onLetterAcdeptGood(letter_id);
+    this.dispatchEvent(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, info);
+    this.dispatchEvent(ModuleCommand.UPDATE_LETTER);
+  }
+
+  private onOperated(answer: m_letter_operate_toc): void {
+    const mailbox = LetterDataCenter.instance;
+    if (answer.op_type === LetterDataCenter.OP_TYPE_DEL) {
+      mailbox.onLetterDel(answer.letters);
+      TipsUtil.showTips('删除成功');
+    } else if (answer.op_type === LetterDataCenter.OP_TYPE_READ_ALL) {
+      // Their goods are still to be taken, which a full bag may refuse.
+      for (const id of answer.letters) mailbox.onLetterOpen(id);
+    } else {
+      for (const id of answer.letters) mailbox.onLetterAcdeptGood(id);
+    }
+    this.dispatchEvent(ModuleCommand.UPDATE_LETTER, answer);
+  }
+
+  private onMergeNotice({ over_time }: m_merge_notice_info_toc): void {
+    DataCenter.instance.mergeTime = DataCenter.instance.mergeOverTime = over_time;
+    this.dispatchEvent(ModuleCommand.MERGE_NOTIC_INFO);
+  }
+}

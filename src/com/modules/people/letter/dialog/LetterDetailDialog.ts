@@ -1,0 +1,129 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { EventType } from '#engine/core/EventType';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { LetterDetailPanelUI } from '#res/letter/LetterDetailPanelUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIList } from '#ui/UIList';
+import { HtmlLinkHandler } from '../../chat/HtmlLinkHandler.ts';
+import { LetterDataCenter } from '../LetterDataCenter.ts';
+import { type m_letter_operate_toc, p_letter_info } from '../letterMessages.ts';
+import { LetterRewardItem } from '../view/LetterRewardItem.ts';
+
+const { STATE_ACCEPTED_GOODS, OP_TYPE_DEL } = LetterDataCenter;
+const indent = 7;
+const coolDownMs = 2000;
+/** `show_fetch_state` of rewards that the player has. */
+const taken = 2;
+/** Where the text ends: above the validity, the goods and the sender. */
+const foot = { dates: 178, goods: 150, sender: 64 };
+
+/** A letter with everything that it says and brings. */
+export class LetterDetailDialog extends LetterDetailPanelUI {
+  private letter!: p_letter_info | null;
+  private goods!: UIList<LetterRewardItem>;
+
+  protected override initData(): void {
+    this.letter = null;
+  }
+
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.contentTxt, 22, null, 13);
+    this.goods = UIList.SetUIList(this, this.goodsBox, LetterRewardItem);
+    this.goods.SetRepeat(4, 1);
+    this.goods.SetSpace(7);
+    this.goods.isBoxCenter = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGet, this.takeOrDelete, EventType.CLICK, null, coolDownMs);
+    this.addOnClick(this, this.senderTxt, () => TipsUtil.openRoleOtherInfo(this.letter?.sender_role_id ?? 0));
+    this.contentTxt.on(EventType.LINK, this, (link: string) => {
+      HtmlLinkHandler.linkHandler(link, ModuleCommand.CLOSE_LETTER_ALL_DIALOG);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_LETTER, this, this.onChange);
+  }
+
+  override onOpen(letter: unknown): void {
+    this.letter = letter instanceof p_letter_info ? letter : null;
+    this.Refresh();
+  }
+
+  private get canTakeGoods(): boolean {
+    const { goods_list = [], state } = this.letter ?? {};
+    return goods_list.length > 0 && state !== STATE_ACCEPTED_GOODS;
+  }
+
+  private takeOrDelete(): void {
+    if (!this.letter) return;
+    const mailbox = LetterDataCenter.instance;
+    if (this.canTakeGoods) mailbox.letter_accept_goods_tos(this.letter.id);
+    else mailbox.letter_delete_tos(this.letter.id);
+  }
+
+  /** Something was done with letters, perhaps with this one. */
+  private onChange(operation: m_letter_operate_toc | null): void {
+    const { letter } = this;
+    if (!letter || !operation?.letters.includes(letter.id)) return;
+    if (operation.op_type === OP_TYPE_DEL) {
+      this.dispatchEvent(ModuleCommand.CLOSE_LETTER_DETAIL_DIALOG);
+      return;
+    }
+    letter.state = LetterDataCenter.instance.allLettersMap.get(letter.id)?.state ?? letter.state;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { letter } = this;
+    if (!letter) return;
+    const sentAt = letter.send_time * 1000;
+    this.subjectTxt.text = letter.title;
+    this.contentTxt.innerHTML = HtmlUtil.Space(indent) + markupOf(letter);
+    this.timeTxt.text = DateUtil.GetYMDHNS(sentAt, DateUtil.TYPE_YMD_TYPE_1);
+    this.validTxt.text = validity(letter.out_time - DataCenter.serverTimeSeconds);
+    this.senderTxt.text = senderOf(letter);
+    this.showGoods(letter);
+    this.btnGet.label = this.canTakeGoods ? '领 取' : '删 除';
+    this.SetRedPoint(this.btnGet, this.canTakeGoods);
+    this.layOut();
+  }
+
+  private showGoods({ goods_list, state }: p_letter_info): void {
+    this.goodsBox.visible = goods_list.length > 0;
+    this.goods.parameter = { show_fetch_state: state === STATE_ACCEPTED_GOODS ? taken : 0 };
+    this.goods.array = GoodsVO.GetPItemToVos(goods_list);
+  }
+
+  /** The text gets the room that goods and sender leave. */
+  private layOut(): void {
+    const { goodsBox, senderTxt, contentPanel } = this;
+    const aboveGoods = foot.dates + (goodsBox.visible ? foot.goods : 0);
+    senderTxt.bottom = aboveGoods;
+    contentPanel.bottom = aboveGoods + (senderTxt.text ? foot.sender : 0);
+    contentPanel.refresh();
+  }
+}
+
+/** The server writes markup; what players wrote stays plain text. */
+const markupOf = ({ sender_role_id, content }: p_letter_info) =>
+  sender_role_id > 0 ? HtmlUtil.escape(content) : HtmlUtil.replacBr(content);
+
+function validity(seconds: number): string {
+  if (seconds <= 0) return '已过期';
+  const days = Math.floor(seconds / 86_400);
+  const hours = Math.floor((seconds % 86_400) / 3600);
+  return `有效期${(days > 0 ? `${days}天` : '') + (hours > 0 ? `${hours}时` : '') || '1小时'}`;
+}
+
+function senderOf({ sender_role_name, other_vals: [title] }: p_letter_info): string {
+  if (!sender_role_name) return '';
+  const post = title === undefined ? '' : `\n官职：${FamilyDataCenter.getTitleName(title)}`;
+  return `发件人：${sender_role_name}${post}`;
+}

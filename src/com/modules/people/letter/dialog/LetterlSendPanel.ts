@@ -1,0 +1,25 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { LetterlSendPanelUI } from '#res/letter/LetterlSendPanelUI';
+import { TipsUtil } from '#ui/TipsUtil';
+
+const warOrder = 2;
+
+/** Where the leaders of a legion write to all its members. */
+export class LetterlSendPanel extends LetterlSendPanelUI {
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSend, this.send);
+    this.addOnClick(this, this.btnCancel, () => this.close());
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_JUNLING_NOTICE, this, () => this.close());
+  }
+
+  private send(): void {
+    const { titleInput, contentInput } = this;
+    if (!titleInput.text) TipsUtil.showTips(titleInput.prompt);
+    else if (!contentInput.text) TipsUtil.showTips(contentInput.prompt);
+    else FamilyDataCenter.instance.m_family_update_notice_tos(warOrder, contentInput.text, titleInput.text);
+  }
+}

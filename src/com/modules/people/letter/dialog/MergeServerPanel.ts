@@ -1,0 +1,30 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { ComServerPanelUI } from '#res/letter/ComServerPanelUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+
+const rulesPage = 175;
+
+/** Counts down to the day on which servers become one. */
+export class MergeServerPanel extends ComServerPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.MERGE_NOTIC_INFO];
+
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.contentTxt, 20);
+    this.contentTxt.innerHTML = ConfigManager.cfg_game_descCache.get(rulesPage)?.desc ?? '';
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+    this.timer.loop(1000, this, this.Refresh);
+  }
+
+  protected override Refresh(): void {
+    const { mergeTime, mergeOverTime } = DataCenter.instance;
+    const left = mergeOverTime - DataCenter.serverTimeSeconds;
+    this.countdownTxt.text = left < 0 ? '今日合服' : DateUtil.GetDHM(left);
+    this.dateTxt.text = DateUtil.GetYMD(mergeTime * 1000);
+  }
+}

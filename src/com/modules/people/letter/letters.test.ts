@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { bagOf } from '#demo/world/items/items';
+import { TextInput } from '#engine/ui/TextInput';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { LetterDataCenter } from './LetterDataCenter.ts';
+import {
+  m_letter_get_toc,
+  m_letter_open_toc,
+  m_letter_operate_tos,
+  m_letter_send_toc,
+  p_letter_info,
+  p_letter_simp,
+} from './letterMessages.ts';
+
+const { TAB_DEFAULT, TAB_WAR, OP_TYPE_READ_ALL, OP_TYPE_ACCEPT_GOODS, OP_TYPE_DEL } = LetterDataCenter;
+const unread = 1;
+const opened = 2;
+const taken = 3;
+
+const demo = useDemoWorld();
+
+type Game = ReturnType<typeof demo.enter>;
+
+const short = (id: number, state: number, has_goods = false, page = TAB_DEFAULT) =>
+  new p_letter_simp({ id, state, has_goods, page, send_time: 1000 + id, title: `第${id}封` });
+
+/** What the client has asked of letters so far: operation and ids. */
+const operations = ({ server }: Game) =>
+  server.requests
+    .filter((request) => request instanceof m_letter_operate_tos)
+    .map(({ op_type, letters: ids }) => [op_type, ids]);
+
+const isRed = (page: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.LETTER, page) > 0;
+
+test('what comes with a letter reaches the bag, and then the letter can go', () => {
+  const game = demo.enter();
+  const countOfBooks = () => bagOf(game.player).goods.find(({ name }) => name === '兵书')!.num;
+  const before = countOfBooks();
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
+  game.tapOn('欢迎来到三国');
+  game.tapOn('领 取');
+  expect(countOfBooks()).toBe(before + 20);
+  // Beside the rewards.
+  game.stage.wait(2000);
+  game.stage.tapAt(360, 1200);
+  game.stage.wait(400);
+  game.tapOn('删 除');
+  expect(game.texts).not.toContain('欢迎来到三国');
+  expect(game.texts).toContain('删除成功');
+});
+
+test('buttons for the whole page leave out what they would spoil or needn’t touch', () => {
+  const game = demo.enter();
+  const pageOf = [short(1, unread), short(2, unread), short(3, taken, true), short(4, opened, true), short(5, opened)];
+  game.server.push(new m_letter_get_toc({ letters: [...pageOf, short(6, unread, true, TAB_WAR)] }));
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG, { child_id: TAB_DEFAULT, force: true });
+  expect(game.texts).toContain('未读邮件：2');
+  game.tapOn('删除已读');
+  game.tapOn('一键已读');
+  expect(operations(game)).toEqual([
+    [OP_TYPE_DEL, [5, 3]],
+    [OP_TYPE_READ_ALL, [4, 2, 1]],
+    [OP_TYPE_ACCEPT_GOODS, [4]],
+  ]);
+  expect([isRed(TAB_DEFAULT), isRed(TAB_WAR)]).toEqual([false, true]);
+});
+
+test('the mailbox opens where something waits, unless somebody insists on a page', () => {
+  const game = demo.enter();
+  game.server.push(new m_letter_get_toc({ letters: [short(1, opened), short(2, unread, false, TAB_WAR)] }));
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG, { child_id: TAB_DEFAULT });
+  expect(game.texts).toContain('第2封');
+  game.raise(ModuleCommand.CLOSE_LETTER_ALL_DIALOG);
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG, { child_id: TAB_DEFAULT, force: true });
+  expect(game.texts).toContain('第1封');
+});
+
+test('a mailbox that is nearly full warns with each new letter, and leads to its page', () => {
+  const game = demo.enter();
+  const many = Array.from({ length: LetterDataCenter.instance.letter_max_num - 1 }, (_, id) => short(id + 1, opened));
+  game.server.push(new m_letter_get_toc({ letters: [...many, short(99, unread, false, TAB_WAR)] }));
+  expect(game.texts.join()).not.toContain('邮件快满了');
+  game.server.push(new m_letter_send_toc({ letter: short(100, opened) }));
+  game.stage.wait(400);
+  expect(game.texts.join()).toContain('邮件快满了');
+  game.tapOn('确 认');
+  expect(game.texts).toContain('第100封');
+});
+
+test.each([
+  [2 * 86_400 + 5 * 3600, '有效期2天5时'],
+  [2 * 86_400, '有效期2天'],
+  [2400, '有效期1小时'],
+  [-1, '已过期'],
+])('a letter that ends in %i seconds says "%s"', (seconds, text) => {
+  const game = demo.enter();
+  const info = new p_letter_info({ id: 77, out_time: DataCenter.serverTimeSeconds + seconds, title: '不在信箱里' });
+  game.server.push(new m_letter_open_toc({ letter_id: 77, info }));
+  game.stage.wait(100);
+  expect(game.texts).toEqual(expect.arrayContaining([text, '不在信箱里', '删 除']));
+});
+
+test('leaders of a legion send war orders to all its members', () => {
+  const game = demo.enter();
+  const { familyInfo } = FamilyDataCenter.instance;
+  FamilyDataCenter.instance.familyInfo = null;
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
+  for (const name of ['军令', '发布军令']) game.tapOn(name);
+  expect(game.texts).toContain('团长和副团长才能发布军令');
+
+  FamilyDataCenter.instance.familyInfo = familyInfo;
+  for (const name of ['发布军令', '发 送']) game.tapOn(name);
+  expect(game.texts).toContain('请输入军令标题');
+  const [title, content] = game.findAll(TextInput);
+  title!.typed('今夜攻打虎牢关，诸位务必准时到场不得有误违者军法处置');
+  content!.typed('<b>不得有误</b>');
+  game.tapOn('发 送');
+  game.tapOn('今夜攻打虎牢关，诸位务必准时到场不得有误');
+  expect(game.texts.join()).toContain(HtmlUtil.escape('<b>不得有误</b>'));
+});

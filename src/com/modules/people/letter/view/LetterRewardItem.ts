@@ -1,0 +1,11 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { CommonRewardItem, type RewardLook } from '#widgets/CommonRewardItem';
+
+/** Something that came with a letter, named on its paper. */
+export class LetterRewardItem extends CommonRewardItem {
+  override setGoodsData(vo: GoodsVO, look: RewardLook | null): void {
+    super.setGoodsData(vo, look);
+    Object.assign(this.item.nameTxt, { color: ColorUtil.GetQualityToColor(vo.color), stroke: 0 });
+  }
+}

@@ -1,0 +1,28 @@
+import type { p_role_profile } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Label } from '#engine/ui/Label';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import type { RoleHeadItem } from '#widgets/RoleHeadItem';
+
+interface Rivals {
+  readonly myHead: RoleHeadItem;
+  readonly myNameTxt: Label;
+  readonly myPowerTxt: Label;
+  readonly otherHead: RoleHeadItem;
+  readonly otherNameTxt: Label;
+  readonly otherPowerTxt: Label;
+}
+
+/** Writes who is compared with whom. */
+export function showRivals(screen: Rivals, other: p_role_profile): void {
+  const { myHead, myHeadFrame, myLevel, vipLevel, myRoleName, myPower } = DataCenter;
+  screen.myHead.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
+  screen.myNameTxt.text = myRoleName;
+  screen.myPowerTxt.text = `战力 ${StringUtil.powerFormat(myPower)}`;
+  screen.otherHead.UpdateRoleProfile(other);
+  screen.otherNameTxt.text = other.role_name;
+  screen.otherPowerTxt.text = `战力 ${StringUtil.powerFormat(other.power)}`;
+  CommonPrefixItem.newInstance(screen.myNameTxt, { prefix: 0, qqvipId: -1 });
+  CommonPrefixItem.newInstance(screen.otherNameTxt, { prefix: 0, qqvipId: other.qq_vip });
+}

@@ -1,0 +1,84 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero, p_hero_profile } from '#core/net/sharedRecords';
+import type { Box } from '#engine/ui/Box';
+import type { Label } from '#engine/ui/Label';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PowerCompareHeroItemUI } from '#res/powerCompare/PowerCompareHeroItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
+import type { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { type ShownHero, shownHeroOf } from '../../role/shownHero.ts';
+import { PowerCompareType } from '../PowerCompareType.ts';
+
+export interface SlotPair {
+  readonly mine: p_hero | null;
+  readonly other: p_hero_profile | null;
+}
+
+interface Side {
+  readonly head: HeroHeadItem;
+  readonly name: Label;
+  readonly level: Label;
+  show(shown: ShownHero | null, type: number): void;
+}
+
+/** The heroes on one place of both line-ups, with what they have of the compared system. */
+export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
+  private mine!: Side;
+  private other!: Side;
+
+  protected override initUI(): void {
+    const { leftHead, leftNameTxt, leftLevelTxt, rightHead, rightNameTxt, rightLevelTxt } = this;
+    this.mine = { head: leftHead, name: leftNameTxt, level: leftLevelTxt, show: this.stripIn(this.leftBox) };
+    this.other = { head: rightHead, name: rightNameTxt, level: rightLevelTxt, show: this.stripIn(this.rightBox) };
+    for (const head of [leftHead, rightHead]) head.setClickEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
+  }
+
+  /** Souls have cells of their own, which would open the player's heroes. */
+  private stripIn(box: Box): Side['show'] {
+    let goods: UIGoodsListViewH<GoodsItem> | undefined;
+    let souls: UIGoodsListViewH<HeroFightSoulEquipItem> | undefined;
+    return (shown, type) => {
+      if (type === PowerCompareType.HERO_SOUL) {
+        souls ??= UIGoodsListViewH.setListView(this, box, 'left', HeroFightSoulEquipItem, 0.5);
+        box.mouseEnabled = false;
+        const { instance: center } = HeroSoulDataCenter;
+        souls.array = shown ? center.createHeroSoulEquip(shown.hero.type_id, shown.soul) : [];
+      } else {
+        goods ??= UIGoodsListViewH.setListView(this, box, 'left', GoodsItem, 0.52);
+        goods.array = shown ? goodsOf(shown, type) : [];
+      }
+    };
+  }
+
+  UpdateItem({ data: { mine, other }, parameter: type }: UIListItemData<SlotPair, number>): void {
+    showSide(this.mine, mine, type);
+    showSide(this.other, other, type);
+  }
+}
+
+function showSide({ head, name, level, show }: Side, record: SlotPair['mine' | 'other'], type: number): void {
+  const shown = record && shownHeroOf(record);
+  show(shown, type);
+  head.visible = shown !== null;
+  name.text = '暂未上阵';
+  level.text = '';
+  if (!shown) return;
+  const { hero } = shown;
+  const stage = HeroDataCenter.getHeroBigStage(hero);
+  head.SetInfo(record!);
+  name.text = `${ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name ?? ''}${stage > 0 ? `+${stage}` : ''}`;
+  level.text = `${hero.level}级`;
+}
+
+/** Heroes themselves are shown with all that they wear. */
+function goodsOf({ equips }: ShownHero, type: number): readonly GoodsVO[] {
+  const isMount = ({ kind }: GoodsVO) => kind === ItemConst.ITEM_KIND_RIDE;
+  return equips.filter((piece) => isMount(piece) === (type === PowerCompareType.RIDE)).slice(0, 4);
+}

@@ -1,0 +1,37 @@
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { OtherRankRewardItemUI } from '#res/rank/OtherRankRewardItemUI';
+import type { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { medalOf, medals } from './places.ts';
+
+/** A row of any table of rewards for ranks. */
+type RankBand =
+  { readonly from_rank: number; readonly end_rank: number } | { readonly min_rank: number; readonly max_rank: number };
+
+const goodsScale = 0.82;
+
+/** What a band of ranks brings: the first places have medals. */
+export class OtherRankRewardItem extends OtherRankRewardItemUI {
+  private goods!: UIList<GoodsItem>;
+
+  protected override initUI(): void {
+    this.goods = UIGoodsListViewH.setListView(this, this.boxReward, 'left', GoodsItem, goodsScale);
+    this.goods.SetSpace(8);
+  }
+
+  UpdateItem({ data: band, parameter }: UIListItemData<RankBand, { reward_prefix?: string } | null>): void {
+    const [from, to] = 'from_rank' in band ? [band.from_rank, band.end_rank] : [band.min_rank, band.max_rank];
+    const hasMedal = to <= medals;
+    this.labRank.visible = !hasMedal;
+    this.labRank.text = from === to ? String(to) : `${from} ~ ${to}`;
+    this.imgRank.visible = hasMedal || from === to;
+    this.imgRank.skin = medalOf(to);
+    this.goods.array = GoodsVO.parseRewards(band, parameter?.reward_prefix);
+  }
+
+  Clean(): void {
+    this.labRank.text = '';
+  }
+}

@@ -1,0 +1,36 @@
+import { textColor } from '#core/util/palette';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { OtherRankRewardViewUI } from '#res/rank/OtherRankRewardViewUI';
+import { UIList } from '#ui/UIList';
+import { OtherRankRewardItem } from './OtherRankRewardItem.ts';
+import { RankRewardItem } from './view/RankRewardItem.ts';
+
+interface Band {
+  readonly min_rank: number;
+  readonly max_rank: number;
+}
+
+/** What a ranking brings: to all places, and to the player's own. */
+export abstract class PlaceRewardsView extends OtherRankRewardViewUI {
+  private bands!: UIList<OtherRankRewardItem>;
+  private own!: UIList<RankRewardItem>;
+
+  protected override initUI(): void {
+    this.bands = UIList.SetUIList(this, this.boxReward, OtherRankRewardItem);
+    this.bands.SetRepeat(1, 5);
+    this.bands.SetSpace(0, 6);
+    this.own = UIList.SetUIList(this, this.boxMyReward, RankRewardItem);
+    this.own.SetRepeat(5, 1);
+    this.own.SetSpace(15);
+    this.own.parameter = { color: textColor.onNightStrong };
+  }
+
+  /** Place 0 is none. `value` says by what the player is ranked. */
+  protected showRewards(bands: readonly Band[], place: number, value: string): void {
+    const own = bands.findLast(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank);
+    this.labRank.text = place > 0 ? String(place) : '未上榜';
+    this.labValue.text = value;
+    this.bands.array = bands;
+    this.own.array = own ? GoodsVO.parseRewards(own) : [];
+  }
+}

@@ -1,0 +1,117 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
+import { RankContentViewUI } from '#res/rank/RankContentViewUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIList } from '#ui/UIList';
+import type { AnyItemView } from '#ui/UIListItemData';
+import { captionOf, endTimeOf, ownValueOf } from './figures.ts';
+import { RankDataCenter } from './RankDataCenter.ts';
+import { ownServer, RankVO } from './RankVO.ts';
+import { RankListItem } from './view/RankListItem.ts';
+
+const unranked = '未上榜';
+/** How high the foot is: with the player's own line only, and with a description of the list. */
+const footHeights = { usual: 64, described: 104 };
+
+/** A ranking list with the player's own place. */
+export class RankContentView extends RankContentViewUI {
+  /** Where the player's place is counted. */
+  serverType!: number;
+  /** The list to show; 0 for any that comes. */
+  protected key!: number;
+  protected rows!: UIList<AnyItemView>;
+
+  protected override initData(): void {
+    this.serverType = ownServer;
+    this.key = 0;
+  }
+
+  protected get rowType(): new () => AnyItemView {
+    return RankListItem;
+  }
+
+  protected override initUI(): void {
+    this.rows = UIList.SetUIList(this, this.listBox, this.rowType);
+    this.rows.SetRepeat(1, 8);
+    this.rows.SetSpace(0, 4);
+    this.emptyView.UpdateInfo('排行榜暂时没有数据哦~');
+    UIHTMLDiv.SetUIHTMLDiv(this.descHtml, 20, ColorUtil.FONT_WHITE2, 6);
+    this.describe('');
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.updateView);
+  }
+
+  override onOpen(): void {}
+
+  /** Asks for a list, unless it is the one that the page keeps up to date already. */
+  showList(key: number): void {
+    if (key === this.key) return;
+    this.setKey(key);
+    // Red packets are the legion's own affair.
+    if (key === RankVO.RANK_KEY_FAMILY_RED_PACK) this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, key);
+    else RankDataCenter.instance.m_ranking_list_tos(key);
+  }
+
+  setKey(key: number): void {
+    this.key = key;
+    this.describe(ConfigManager.cfg_rank_descStringCache.get(key) ?? '');
+  }
+
+  protected describe(text: string): void {
+    const foot = text ? footHeights.described : footHeights.usual;
+    this.descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(text, true, ColorUtil.TOTAL_GREEN);
+    this.footBox.height = foot;
+    this.paper.bottom = foot + 8;
+    this.listBox.bottom = foot + 26;
+  }
+
+  updateView(list: RankVO | null): void {
+    if (this.key !== 0 && list?.rank_key !== this.key) return;
+    const isEmpty = !list?.item_list_length;
+    this.emptyView.visible = isEmpty;
+    this.rows.visible = !isEmpty;
+    if (!list || isEmpty) {
+      this.indexTxt.text = unranked;
+      this.showOwnValue('', '');
+      return;
+    }
+    const { rank_key: key } = list;
+    this.rows.array = list.item_list;
+    this.showOwnPlace(key, CsgdWarDataCenter.isRankFamilyAll(key));
+    this.showOwnValue(captionOf(key), ownValueOf(list));
+    this.countDown(key);
+  }
+
+  protected showOwnPlace(key: number, isOfLegion: boolean): void {
+    this.myPosNameLab.text = isOfLegion ? '我的军团：' : '我的排名：';
+    this.indexTxt.text = String(RankDataCenter.instance.getMyRankByID(key, this.serverType) || unranked);
+  }
+
+  /** A value without a name says nothing. */
+  protected showOwnValue(caption: string, value: string): void {
+    this.posNameTxt.text = caption && `${caption}：`;
+    this.posTxt.text = caption && value;
+  }
+
+  /** The lists of bosses end with them. */
+  protected countDown(key: number): void {
+    const hasEnd = endTimeOf(key) !== undefined;
+    this.posNameTxt2.text = hasEnd ? '剩余时间：' : '';
+    this.posTxt2.text = '';
+    this.timer.clear(this, this.RefreshTime);
+    if (!hasEnd) return;
+    this.timer.loop(1000, this, this.RefreshTime, [key]);
+    this.RefreshTime(key);
+  }
+
+  private RefreshTime(key: number): void {
+    const left = (endTimeOf(key) ?? 0) - DataCenter.serverTimeSeconds;
+    this.posTxt2.text = left < 0 ? '活动已结束' : DateUtil.GetDHMS(left);
+  }
+}

@@ -1,0 +1,128 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request, send } from '#core/net/send';
+import type { p_kv, p_rank_row } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { RandomBossDataCenter } from '#modules/adventures/randomBoss/RandomBossDataCenter';
+import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { FamilyActivityDataCenter } from '#modules/legion/familyActivity/FamilyActivityDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_role_best_hero_tos } from '../role/roleMessages.ts';
+import { ownServer, type RankListInfo, RankVO } from './RankVO.ts';
+import { m_ranking_list_tos, m_ranking_simple_tos, m_ranking_worship_tos, type p_rank_simple } from './rankMessages.ts';
+
+/** What the player or his legion has reached by now, where the client knows it before the lists do. */
+const liveValues: ReadonlyMap<number, () => number> = new Map([
+  [RankVO.RANK_KEY_POWER, () => DataCenter.myPower],
+  [RankVO.RANK_KEY_ARENA, () => DataCenter.myPower],
+  [RankVO.RANK_KEY_MAIN_BATTLE, () => Math.max(0, GuaJiDataCenter.instance.curGuajiPass - 1)],
+  [RankVO.RANK_KEY_TUJIAN, () => DataCenter.getValueByFieldName('tujian_score')],
+  [RankVO.RANK_KEY_FAMILY_POWER, () => FamilyDataCenter.instance.familyInfo?.power ?? 0],
+  [RankVO.RANK_KEY_CLIMB_TOWER, () => TrialDataCenter.instance.info?.week_star ?? 0],
+  [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY, () => TrialDataCenter.instance.info?.history_week_star ?? 0],
+  [RankVO.RANK_KEY_HERO_ACT_HURT, () => HeroActDataCenter.instance.heroActPassVO.max_hurt],
+  [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, () => RandomBossDataCenter.instance.world_boss_fight?.acc_hurt ?? 0],
+  [RankVO.RANK_KEY_FAMILY_ACTIVITY, () => FamilyActivityDataCenter.instance.activity_info?.my_score ?? 0],
+  [RankVO.RANK_KEY_HERO_ACT_LOTTERY, () => HeroActDataCenter.instance.lotteryVO.rank_score],
+]);
+
+/** The ranking lists that have come so far. Screens ask the server for a new one whenever they open. */
+export class RankDataCenter {
+  static get instance(): RankDataCenter {
+    return perRole(RankDataCenter);
+  }
+
+  /** The player's place in the trial tower this week; 0 while unranked or unknown. */
+  climbTowerRank = 0;
+  /** What the tiers of damage to the world boss still bring, as the server last told it. */
+  worldBossSumReward: readonly p_kv[] = [];
+  /** By key and server type. Each list stays the same object when a newer one comes. */
+  private readonly rankVOList = new Map<string, RankVO>();
+
+  // ---- requests ----
+
+  readonly m_ranking_simple_tos = request(m_ranking_simple_tos);
+
+  m_ranking_list_tos(rank_key: number, server_type = ownServer): void {
+    send(new m_ranking_list_tos({ rank_key, server_type }));
+  }
+
+  readonly m_ranking_worship_tos = request(m_ranking_worship_tos, 'rank_key');
+
+  m_role_best_hero_tos(role_id: number, type_id: number): void {
+    if (role_id && type_id) send(new m_role_best_hero_tos({ role_id, type_id }));
+  }
+
+  // ---- lists ----
+
+  setRankData(info: RankListInfo): RankVO {
+    return this.setRankVOInfo(info.rank_key, info, info.server_type || ownServer);
+  }
+
+  setRankVOInfo(key: number, info: RankListInfo, serverType: number): RankVO {
+    const list = this.getRankVoByID(key, serverType) ?? new RankVO();
+    this.rankVOList.set(`${key}_${serverType}`, list);
+    list.setInfo(info);
+    return list;
+  }
+
+  getRankVoByID(key: number, serverType = ownServer): RankVO | undefined {
+    return this.rankVOList.get(`${key}_${serverType}`);
+  }
+
+  /** The place of the player or his legion; 0 when it is beyond the list. */
+  getMyRankByID(key: number, serverType = ownServer): number {
+    const list = this.getRankVoByID(key, serverType);
+    if (!list) return 0;
+    if (key === RankVO.RANK_KEY_ARENA) return list.self_ranking;
+    const isOwn = RankVO.isFamily(key)
+      ? ({ family_id }: { family_id: number }) => family_id === DataCenter.myFamilyId
+      : ({ role_id }: { role_id: number }) => role_id === DataCenter.myRoleID;
+    return list.item_list.find(isOwn)?.order_id ?? 0;
+  }
+
+  // ---- the player's own value ----
+
+  /** Undefined where only the server knows it. */
+  replaceMyData(key: number): number | undefined {
+    return liveValues.get(key)?.();
+  }
+
+  /** The server counts now and then; the player's row shows what he has by now, and stands where that belongs. */
+  checkInRank(key: number, rows: p_rank_row[]): p_rank_row[] {
+    const value = this.replaceMyData(key);
+    const own = RankVO.isFamily(key) ? undefined : rows.find(({ entity_id }) => entity_id === DataCenter.myRoleID);
+    if (key === RankVO.RANK_KEY_ARENA) {
+      // Places are won there, whatever the power.
+      if (own) own.entity_info.power = DataCenter.myPower;
+      return rows;
+    }
+    if (own && value) own.sort_val = value;
+    return this.sortRankArr(rows);
+  }
+
+  sortRankArr(rows: p_rank_row[]): p_rank_row[] {
+    rows.sort((a, b) => b.sort_val - a.sort_val || a.order_id - b.order_id);
+    rows.forEach((row, index) => {
+      row.order_id = index + 1;
+    });
+    return rows;
+  }
+
+  /** 0 nothing yet, 1 waits, 2 taken. */
+  getworldBossSumRewardState(tier: number): number {
+    return this.worldBossSumReward.find(({ key }) => key === tier)?.val ?? 0;
+  }
+
+  // ---- champions ----
+
+  /** Each champion may be worshipped once a day. Red points are counted by the places of the summary. */
+  checkRedPoint(champions: readonly p_rank_simple[]): void {
+    champions.forEach(({ king_id, is_worship }, place) => {
+      if (king_id !== 0) RedPointMgr.ins.SetRedData(PanelEventConstants.RANK, place, is_worship ? 0 : 1);
+    });
+  }
+}

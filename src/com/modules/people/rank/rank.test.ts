@@ -1,0 +1,182 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
+import { teamBosses } from '#demo/world/adventures/teamBosses';
+import { heroes } from '#demo/world/heroes/heroes';
+import { bag } from '#demo/world/items/bag';
+import { items } from '#demo/world/items/items';
+import { neighbours } from '#demo/world/others';
+import { rank } from '#demo/world/people/rank';
+import { RandomBossController } from '#modules/adventures/randomBoss/RandomBossController';
+import { m_world_boss_info_toc } from '#modules/adventures/randomBoss/randomBossMessages';
+import { GoodsController } from '#modules/gear/itemTips/GoodsController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { RoleController } from '../role/RoleController.ts';
+import { figuresOf } from './figures.ts';
+import { RankController } from './RankController.ts';
+import { RankDataCenter } from './RankDataCenter.ts';
+import { RankItemVO } from './RankItemVO.ts';
+import { RankVO } from './RankVO.ts';
+import { m_ranking_list_toc, m_ranking_list_tos } from './rankMessages.ts';
+import { RankBaseItem } from './view/RankBaseItem.ts';
+import { RankListItem } from './view/RankListItem.ts';
+import { WorldBossRankListItem } from './view/WorldBossRankListItem.ts';
+
+const demo = useDemoWorld(
+  [items, bag, heroes, neighbours, rank, teamBosses],
+  [RankController, RandomBossController, RoleController, GoodsController, CommonController],
+);
+type Game = ReturnType<typeof demo.enter>;
+
+const { RANK_KEY_POWER, RANK_KEY_ARENA, RANK_KEY_FAMILY_POWER, RANK_KEY_CLIMB_TOWER } = RankVO;
+
+const row = (order_id: number, entity_id: number, sort_val: number) =>
+  new p_rank_row({ order_id, entity_id, sort_val, entity_name: `武将${entity_id}` });
+
+const listOf = (rank_key: number, ranking_list: p_rank_row[], others: Partial<m_ranking_list_toc> = {}) =>
+  new m_ranking_list_toc({ rank_key, server_type: 1, ranking_list, ...others });
+
+const idsIn = (key: number) => RankDataCenter.instance.getRankVoByID(key)?.item_list.map(({ role_id }) => role_id);
+const names = (game: Game) => game.findAll(RankListItem).map(({ nameTxt }) => nameTxt.text);
+
+test('the hall of the rankings leads to each list, and champions are worshipped once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RANK_DIALOG);
+  const power = game.findAll(RankBaseItem)[0]!;
+  const state = () => [RedPointMgr.ins.getRedNum(PanelEventConstants.RANK, 0), power.goBtn.visible];
+  expect(state()).toEqual([1, true]);
+  game.tap(power.goBtn);
+  expect([...state(), names(game)]).toEqual([0, false, []]);
+
+  // The first tap closes the blessing.
+  for (const _ of [1, 2]) game.tap(power);
+  expect(names(game)[0]).toBe('上官云起');
+  expect(game.texts).toEqual(
+    expect.arrayContaining(['我的排名：', '战力：', StringUtil.powerFormat(DataCenter.myPower)]),
+  );
+});
+
+test('the player stands where his present power puts him', () => {
+  const game = demo.enter();
+  const { myRoleID: own, myPower } = DataCenter;
+  const ranks = RankDataCenter.instance;
+  const rows = () => [row(1, 5, myPower + 1), row(2, 6, myPower), row(3, 7, 900), row(4, own, 800)];
+
+  game.server.push(listOf(RANK_KEY_POWER, rows(), { self_ranking: 4 }));
+  // Whoever was there first stays before him.
+  expect(idsIn(RANK_KEY_POWER)).toEqual([5, 6, own, 7]);
+  expect(ranks.getMyRankByID(RANK_KEY_POWER)).toBe(3);
+
+  // The arena's places are won.
+  game.server.push(listOf(RANK_KEY_ARENA, rows().reverse(), { self_ranking: 40 }));
+  expect(idsIn(RANK_KEY_ARENA)).toEqual([own, 7, 6, 5]);
+  expect(ranks.getMyRankByID(RANK_KEY_ARENA)).toBe(40);
+  expect(ranks.getRankVoByID(RANK_KEY_ARENA)!.item_list[0]!.role_power).toBe(myPower);
+
+  // A player who isn't ranked isn't added; a legion may have the number of a player.
+  FamilyDataCenter.instance.familyInfo!.power = 99;
+  game.server.push(listOf(RANK_KEY_POWER, [row(1, 5, 10)]), listOf(RANK_KEY_FAMILY_POWER, [row(1, own, 10)]));
+  expect(ranks.getMyRankByID(RANK_KEY_POWER)).toBe(0);
+  expect(ranks.getRankVoByID(RANK_KEY_FAMILY_POWER)!.item_list[0]!.sort_val).toBe(10);
+});
+
+test('own server and server group have lists of their own', () => {
+  const game = demo.enter();
+  const ranks = RankDataCenter.instance;
+  game.server.push(listOf(9, [row(1, 5, 10)], { server_type: 0 }), listOf(9, [row(1, 6, 10)], { server_type: 2 }));
+  const first = ranks.getRankVoByID(9);
+  expect([first, ranks.getRankVoByID(9, 2)].map((list) => list?.item_list[0]?.role_id)).toEqual([5, 6]);
+  game.server.push(listOf(9, []));
+  expect([ranks.getRankVoByID(9), first?.item_list_length]).toEqual([first, 0]);
+});
+
+test('tabs ask for their lists once, and show no other', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RANK_KEY_CLIMB_TOWER);
+  for (const tab of ['历史排行', '周排行', '历史排行', '周排行']) game.tapOn(tab);
+  const asked = game.server.requests.filter((request) => request instanceof m_ranking_list_tos);
+  expect(asked.map(({ rank_key }) => rank_key)).toEqual([RANK_KEY_CLIMB_TOWER, RankVO.RANK_KEY_CLIMB_TOWER_HISTORY]);
+  const before = names(game);
+  game.server.push(listOf(RANK_KEY_POWER, [row(1, 5, 10)]));
+  game.raise(ModuleCommand.GUIDE_CHECK);
+  expect(names(game)).toEqual(before);
+
+  game.tapOn('周奖励');
+  expect(game.texts).toEqual(expect.arrayContaining(['未上榜', '4 ~ 10']));
+});
+
+test('an empty list says so', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_TUJIAN);
+  expect(game.texts).toEqual(expect.arrayContaining(['排行榜暂时没有数据哦~', '未上榜']));
+});
+
+test.each([
+  ['chapter and pass', RankVO.RANK_KEY_CHAOS, [0], ['62', '3012'], ['Lv.62', '3-12']],
+  ['all passes done', RankVO.RANK_KEY_CHAOS, [1], ['62', '3012'], ['Lv.62', '已通关']],
+  ['training', RankVO.RANK_KEY_TRAINING_SU, [0], ['15'], ['关卡', '第15关']],
+  ['the match', RankVO.RANK_KEY_MATCH, [5, 0, 120], [], ['胜场：5', '积分：120']],
+  ['an exam in seconds', RankVO.RANK_KEY_EXAM_ACT, [], [], ['用时', '01:15']],
+  ['a boss', RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, [], [], ['伤害', '75']],
+])('a row tells its figures: %s', (_, key, entity_exts, other_vals, figures) => {
+  const data = new p_rank_row({ entity_exts, other_vals, sort_val: 75 });
+  expect(figuresOf(RankItemVO.newInstance(data, key))).toEqual(figures);
+});
+
+test('rows know player, legion and server', () => {
+  const data = new p_rank_row({
+    entity_id: 7,
+    entity_name: '听雨楼',
+    secnd_name: '赵青锋',
+    entity_exts: [12, 30],
+    entity_info: new p_rank_entity({ owner_id: 5, server_id: 3 }),
+  });
+  const legion = RankItemVO.newInstance(data, RANK_KEY_FAMILY_POWER);
+  expect([legion.role_name, legion.role_id, legion.family_id, legion.familyMemberStr('/')]).toEqual([
+    '赵青锋',
+    5,
+    7,
+    '12/30',
+  ]);
+  const names = [RANK_KEY_POWER, RankVO.RANK_KEY_CSGD_WAR_SOLE_LAST, RankVO.RANK_KEY_CSGD_WAR_FAMILY];
+  expect(names.map((key) => RankItemVO.newInstance(data, key).role_name)).toEqual([
+    '听雨楼',
+    '听雨楼[S3]',
+    '赵青锋[S3]',
+  ]);
+});
+
+test('places that nobody has taken at the world boss show what they bring', () => {
+  const game = demo.enter();
+  game.server.push(new m_world_boss_info_toc({ end_time: DataCenter.serverTimeSeconds + 90 }));
+  game.raise(ModuleCommand.OPEN_WORLD_BOSS_LIST_DIALOG);
+  game.tapOn('军团奖励');
+  game.server.push(listOf(RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC, [row(1, 7, 90), row(2, DataCenter.myFamilyId, 80)]));
+  game.raise(ModuleCommand.GUIDE_CHECK);
+  const rows = game.findAll(WorldBossRankListItem);
+  const shown = rows.map(({ nameTxt, imgMyPos, goodsList }) => [nameTxt.text, imgMyPos.visible, goodsList.visible]);
+  expect(shown.slice(0, 3)).toEqual([
+    ['军团：武将7', false, true],
+    [`军团：武将${DataCenter.myFamilyId}`, true, true],
+    ['虚位以待', false, true],
+  ]);
+  expect(game.texts).toEqual(expect.arrayContaining(['我的军团：', '剩余时间：', '00时01分30秒']));
+  DataCenter.serverTimeSeconds += 91;
+  game.stage.wait(1000);
+  expect(game.texts).toContain('活动已结束');
+});
+
+test('the player stands above all others who have fought the bosses of the teams', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_CROSS_TEAM);
+  expect([names(game)[0], game.texts.includes('第四层-文丑')]).toEqual([DataCenter.myRoleName, true]);
+  game.server.push(listOf(RankVO.RANK_KEY_CROSS_TEAM, []));
+  game.raise(ModuleCommand.GUIDE_CHECK);
+  expect(game.texts).toEqual(expect.arrayContaining(['未上榜', '未通关', '排行榜暂时没有数据哦~']));
+});

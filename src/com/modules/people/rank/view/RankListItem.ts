@@ -1,0 +1,108 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
+import { RankSingleListItemUI } from '#res/rank/RankSingleListItemUI';
+import type { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { openInfoOf } from '../../role/openInfoOf.ts';
+import { figuresOf } from '../figures.ts';
+import { bandOf, showPlace } from '../places.ts';
+import type { RankItemVO } from '../RankItemVO.ts';
+import { RankVO } from '../RankVO.ts';
+
+/** Lists of players that name their legions. */
+const withLegion: readonly number[] = [
+  RankVO.RANK_KEY_MATCH,
+  RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE,
+  RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX,
+  RankVO.RANK_KEY_FAMILY_ACTIVITY,
+];
+/** Lists whose rows show what the place brings. */
+const withRewards: readonly number[] = [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC];
+
+const goodsScale = 0.72;
+
+/** A row of any ranking list: a player, or a legion with its leader. */
+export class RankListItem extends RankSingleListItemUI {
+  private info!: RankItemVO | null;
+  private goodsitemList!: UIList<GoodsItem>;
+
+  protected override initData(): void {
+    this.info = null;
+  }
+
+  protected override initUI(): void {
+    this.imgMyPos.visible = false;
+    this.goodsitemList = UIGoodsListViewH.setListView(this, this.goodsList, 'center', GoodsItem, goodsScale);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.headItem, this.onClickHead);
+  }
+
+  UpdateItem({ data: info }: UIListItemData<RankItemVO>): void {
+    this.info = info;
+    showPlace(this, info.order_id);
+    this.headItem.UpdateRoleInfo(info.role_head, info.role_headFrame, info.role_level, info.role_vip);
+    this.normalBox.visible = !info.isFamily;
+    this.familyBox.visible = info.isFamily;
+    if (info.isFamily) this.showLegion(info);
+    else this.showPlayer(info);
+    this.showFigures(info);
+    this.goodsList.visible = false;
+    const isOfWar = CsgdWarDataCenter.isRankAll(info.rank_type);
+    if (isOfWar || withRewards.includes(info.rank_type)) {
+      this.rewardUpdade(CsgdWarDataCenter.isRankId(info.rank_type), info.order_id);
+    }
+  }
+
+  private showPlayer(info: RankItemVO): void {
+    const isOfWar = CsgdWarDataCenter.isRankSoloAll(info.rank_type);
+    const namesLegion = isOfWar || withLegion.includes(info.rank_type);
+    const title = namesLegion ? '' : UrlConfig.getRoleTitle(info.role_title);
+    this.nameTxt.text = info.role_name;
+    CommonPrefixItem.newInstance(this.nameTxt, { prefix: info.prefix });
+    this.titleImg.visible = title !== '';
+    this.titleImg.skin = title;
+    this.rolefamilyTxt.visible = namesLegion;
+    this.rolefamilyTxt.text = `军团：${info.secnd_name || '无'}${isOfWar ? `\n积分：${info.sort_val}` : ''}`;
+  }
+
+  private showLegion(info: RankItemVO): void {
+    this.familyTxt.text = `军团：${info.entity_name}`;
+    this.familyLvTxt.text = `${info.family_level}级`;
+    this.parentTxt.text = `团长：${info.role_name}`;
+    this.membersTxt.text = CsgdWarDataCenter.isRankFamilyAll(info.rank_type)
+      ? `积分：${info.sort_val}`
+      : `成员：${info.familyMemberStr('/')}`;
+  }
+
+  private showFigures(info: RankItemVO): void {
+    const isBestHero = info.rank_type === RankVO.RANK_KEY_BEST_HERO;
+    const [caption, value] = figuresOf(info);
+    this.posNameTxt.text = caption;
+    this.posVauleTxt.text = String(value);
+    this.posBox.visible = !isBestHero && !CsgdWarDataCenter.isRankAll(info.rank_type);
+    this.bestItem.visible = isBestHero;
+    if (isBestHero) this.bestItem.setData(info.role_id, info.max_hero_typeId, info.sort_val);
+  }
+
+  /** What a list brings at a place. */
+  private rewardUpdade(key: number, place: number): void {
+    const bands = ConfigManager.cfg_rank_rewardsCache.get(key) ?? [];
+    const band = bandOf(bands, place);
+    this.goodsList.visible = true;
+    this.goodsitemList.array = band ? GoodsVO.parseRewards(band) : [];
+  }
+
+  /** Players of other servers are found by theirs. */
+  private onClickHead(): void {
+    const { role_id, server_key } = this.info ?? {};
+    openInfoOf(role_id, server_key === DataCenter.server_key ? 0 : server_key);
+  }
+}

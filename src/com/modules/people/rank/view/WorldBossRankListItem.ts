@@ -1,0 +1,24 @@
+import { StringUtil } from '#core/util/StringUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import type { RankItemVO } from '../RankItemVO.ts';
+import { RankListItem } from './RankListItem.ts';
+
+/** A place among those who have hurt the world boss, taken or free. */
+export class WorldBossRankListItem extends RankListItem {
+  override UpdateItem(item: UIListItemData<RankItemVO>): void {
+    super.UpdateItem(item);
+    const { data: info } = item;
+    const { isFamily, isFree } = info;
+    if (isFree) this.headItem.showNull();
+    this.nameTxt.text = isFree ? '虚位以待' : isFamily ? `军团：${info.entity_name}` : info.role_name;
+    CommonPrefixItem.newInstance(this.nameTxt, { prefix: isFamily ? 0 : info.prefix });
+    this.rolefamilyTxt.text = `${isFamily ? '军团' : '个人'}累计伤害\n${StringUtil.powerFormat(info.sort_val)}`;
+    this.rolefamilyTxt.visible = !isFree;
+    const isOwn = isFamily ? info.family_id === DataCenter.myFamilyId : info.role_id === DataCenter.myRoleID;
+    this.imgMyPos.visible = isOwn && !isFree;
+    this.normalBox.visible = true;
+    this.familyBox.visible = this.posBox.visible = this.titleImg.visible = false;
+  }
+}

@@ -1,0 +1,171 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
+import { engine } from '#engine/Engine';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
+import { TipsUtil } from '#ui/TipsUtil';
+import { type LevelUp, LevelUpRewardDialog } from './dialog/LevelUpRewardDialog.ts';
+import { RoleDialog } from './dialog/RoleDialog.ts';
+import { RoleHeadDialog } from './dialog/RoleHeadDialog.ts';
+import { RoleOtherHeroInfoDialog } from './dialog/RoleOtherHeroInfoDialog.ts';
+import { RoleOtherInfoDialog } from './dialog/RoleOtherInfoDialog.ts';
+import { RoleReNameDialog } from './dialog/RoleReNameDialog.ts';
+import { RoleDataCenter } from './RoleDataCenter.ts';
+import type {
+  m_profile_change_toc,
+  m_profile_info_toc,
+  m_profile_update_toc,
+  m_role_attr_change_toc,
+  m_role_level_up_toc,
+  m_role_look_profile_toc,
+  m_role_rename_info_toc,
+  m_role_rename_toc,
+  m_role_update_ext_toc,
+  m_world_level_info_toc,
+} from './roleMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ROLE_OTHER_INFO_DIALOG: { hero_id: number; server_key?: number; match_type?: number } | null;
+  }
+}
+
+/** Where a chosen look is kept, who hears of it, and what the player is told. */
+const looks: Record<number, [field: 'head' | 'head_frame' | 'appearance' | 'chat_bubble', ModuleCommand, string]> = {
+  [RoleDataCenter.TYPE_HEAD]: ['head', ModuleCommand.UPDATE_ROLE_HEAD, '设置头像成功'],
+  [RoleDataCenter.TYPE_HEAD_FRAME]: ['head_frame', ModuleCommand.UPDATE_ROLE_HEAD_FRAME, '设置头像框成功'],
+  [RoleDataCenter.TYPE_BODY_SHOW]: ['appearance', ModuleCommand.UPDATE_ROLE_SHOW, '设置形象成功'],
+  [RoleDataCenter.TYPE_CHAT_SKIN_SHOW]: ['chat_bubble', ModuleCommand.UPDATE_ROLE_CHAT_SKIN, '设置聊天气泡成功'],
+};
+
+/** Keeps the logged-in role as the server tells it, and tells all others what has changed. */
+export class RoleController extends BaseController {
+  /** The newest page of another player. */
+  private otherPlayer: RoleOtherInfoDialog | null = null;
+
+  protected override initModuleListeners(): void {
+    this.registerDialog(RoleDialog, ModuleCommand.OPEN_ROLE_INFO_DIALOG);
+    this.registerDialog(RoleHeadDialog, ModuleCommand.OPEN_ROLE_HEAD_DIALOG);
+    this.registerDialog(RoleReNameDialog, ModuleCommand.OPEN_RENAME_DIALOG, {
+      closeEvent: ModuleCommand.CLOSE_ROLE_RENAME_DIALOG,
+    });
+    this.registerDialog(LevelUpRewardDialog, ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG);
+    this.registerDialog(RoleOtherHeroInfoDialog, ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
+    this.addEventListener(ModuleCommand.CLOSE_ROLE_OTHER_INFO_DIALOG, this, this.closeOtherPlayer);
+    this.addEventListener(ModuleCommand.OPEN_ROLE_OTHER_INFO_DIALOG, this, this.askForProfile);
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_GOLD, this, () =>
+      GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS),
+    );
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => RoleDataCenter.instance.m_profile_info_tos());
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.ROLE_RENAME, this.onRenamed);
+    this.addSocketListener(SocketCommand.ROLE_LOOK_PROFILE, this.showOtherPlayer);
+    this.addSocketListener(SocketCommand.ROLE_ATTR_CHANGE, this.onAttributes);
+    this.addSocketListener(SocketCommand.ROLE_LEVEL_UP, this.onLevelUp);
+    this.addSocketListener(SocketCommand.PROFILE_INFO, this.onProfileInfo);
+    this.addSocketListener(SocketCommand.PROFILE_UPDATE, this.onNewLook);
+    this.addSocketListener(SocketCommand.PROFILE_CHANGE, this.onLookChosen);
+    this.addSocketListener(SocketCommand.CHANGE_DAY, this.onNewDay);
+    this.addSocketListener(SocketCommand.ROLE_RENAME_INFO, this.onRenameInfo);
+    this.addSocketListener(SocketCommand.ROLE_UPDATE_EXT, this.onExtension);
+    this.addSocketListener(SocketCommand.WORLD_LEVEL_INFO, this.onWorldLevel);
+  }
+
+  private askForProfile(player?: { hero_id: number; server_key?: number; match_type?: number }): void {
+    if (!player) return;
+    const { hero_id: roleId, server_key, match_type } = player;
+    RoleDataCenter.instance.m_role_look_profile_tos(roleId, 1, server_key, match_type);
+  }
+
+  /** Each answer has a dialog of its own: from one player's page the way may lead to the next one's. */
+  private showOtherPlayer(answer: m_role_look_profile_toc): void {
+    const dialog = new RoleOtherInfoDialog();
+    this.otherPlayer = dialog;
+    dialog.open(false, answer);
+  }
+
+  private closeOtherPlayer(): void {
+    if (this.otherPlayer?.destroyed === false) this.otherPlayer.close();
+  }
+
+  private onAttributes({ changes }: m_role_attr_change_toc): void {
+    for (const { key, val } of changes) this.changeAttribute(key, val);
+    this.dispatchEvent(ModuleCommand.ROLE_ATTR_CHANGE);
+  }
+
+  private changeAttribute(key: number, value: number): void {
+    const role = RoleDataCenter.instance;
+    const property = role.propertyMap.get(key);
+    if (!property || role.getValueByFieldName(property.field) === value) return;
+    role.setValueByFieldName(property.field, value);
+    this.dispatchEvent(property.event);
+    const currency = ConfigManager.cfg_itemAttrCache.get(property.field);
+    if (currency) this.dispatchEvent(ModuleCommand.ROLE_CURRENCY_CHANGE, currency.type_id);
+  }
+
+  private onLevelUp({ old_level, new_level, old_vip, new_vip, gains, exp, next_level_exp }: m_role_level_up_toc): void {
+    const goodsList = gains.map(({ type_id, num }) => GoodsVO.GetVoByTypeId(type_id, num));
+    const levelUp: LevelUp = { old_level, new_level, old_vip, new_vip, goodsList };
+    engine.timer.once(200, this, () => {
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, levelUp);
+    });
+    DataCenter.setMyLevel(new_level, exp, next_level_exp);
+    this.dispatchEvent(ModuleCommand.LEVEL_UP, levelUp);
+    hooks.platform.reportLevel();
+  }
+
+  private onProfileInfo({ active_list, hero_list }: m_profile_info_toc): void {
+    const role = RoleDataCenter.instance;
+    role.activeProfileList = active_list;
+    role.activeHeroList = hero_list;
+    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_TILE_INFO);
+  }
+
+  private onNewLook({ update }: m_profile_update_toc): void {
+    RoleDataCenter.instance.updateProfile(update);
+    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_TILE_INFO);
+  }
+
+  private onLookChosen({ change_type, new_val }: m_profile_change_toc): void {
+    const { user } = DataCenter;
+    const look = looks[change_type];
+    if (!look || !user) return;
+    const [field, event, text] = look;
+    user.base[field] = new_val;
+    this.dispatchEvent(event);
+    TipsUtil.showTips(text);
+  }
+
+  private onRenamed({ new_name }: m_role_rename_toc): void {
+    DataCenter.myRoleName = new_name;
+    TipsUtil.showTips('改名成功！');
+    this.dispatchEvent(ModuleCommand.CLOSE_ROLE_RENAME_DIALOG);
+    this.dispatchEvent(ModuleCommand.ATTR_CHANGE_NAME);
+  }
+
+  private onRenameInfo({ is_first }: m_role_rename_info_toc): void {
+    RoleDataCenter.instance.is_first = is_first;
+    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_RENAME_INFO);
+  }
+
+  private onNewDay(): void {
+    DataCenter.clearOpenedDays();
+    this.dispatchEvent(ModuleCommand.CHANGE_DAY);
+  }
+
+  private onWorldLevel({ level }: m_world_level_info_toc): void {
+    DataCenter.world_level = level;
+  }
+
+  private onExtension({ role_ext }: m_role_update_ext_toc): void {
+    if (DataCenter.user) DataCenter.user.ext = role_ext;
+  }
+}

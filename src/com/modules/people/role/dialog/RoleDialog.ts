@@ -1,0 +1,83 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { p_hero } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RoleInfoDialogUI } from '#res/role/RoleInfoDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIList } from '#ui/UIList';
+import type { ItemOf } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { LookTab } from '../looks.ts';
+import { heroesOfPlayer, type RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
+
+const fitsPrefix = 2;
+
+/** The player's own page, opened by a tap on his head. */
+export class RoleDialog extends RoleInfoDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.ATTR_CHANGE_NAME,
+    ModuleCommand.UPDATE_ROLE_HEAD,
+    ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
+    ModuleCommand.UPDATE_TITLE_VIEW,
+  ];
+
+  private heroes!: UIList<RoleInfoHeroItem>;
+  private experience!: UIProgressBar;
+
+  protected override initUI(): void {
+    this.heroes = heroesOfPlayer(this, this.heroBox, this.showHero);
+    this.heroes.parameter = { state: false };
+    this.experience = UIProgressBar.SetUIProgressBar(this, this.expBar);
+    for (const part of [this.titleBox, this.settingBtn, this.gmBtn]) part.visible = !GameUtil.isGameVersion;
+    this.btnLogout.visible = !GlobalConfig.isMiniGameAll;
+    GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  protected override addClick(): void {
+    const looks = (tab: number) => () => openScreen(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, tab);
+    this.addOnClick(this, this.headBtn, looks(LookTab.Head));
+    this.addOnClick(this, this.appearanceBtn, looks(LookTab.Appearance));
+    this.addOnClick(this, this.titleBtn, looks(LookTab.Title));
+    this.addOnClick(this, this.nameBtn, () => openScreen(ModuleCommand.OPEN_RENAME_DIALOG));
+    this.addOnClick(this, this.settingBtn, () => openScreen(ModuleCommand.OPEN_ROLE_SETTING_DIALOG));
+    this.addOnClick(this, this.gmBtn, () => openScreen(ModuleCommand.OPEN_COMPLAINTS_DIALOG));
+    this.addOnClick(this, this.btnLogout, this.askToLeave);
+  }
+
+  protected override Refresh(): void {
+    const { myHead, myHeadFrame, myRoleName, myLevel, myFamilyName, exp, nextExp, user } = DataCenter;
+    this.head.UpdateRoleInfo(myHead, myHeadFrame);
+    this.nameTxt.text = myRoleName;
+    this.levelTxt.text = `等级：${myLevel}`;
+    this.familyTxt.text = `军团：${myFamilyName || '无'}`;
+    this.prefixTxt.visible = CommonPrefixItem.newInstance(this.prefixTxt, { qqvipId: -1, qqvipsite: fitsPrefix }) > 0;
+    this.experience.SetValue(exp, nextExp);
+    const title = UrlConfig.getRoleTitle(user?.base.title);
+    this.titleImg.skin = title;
+    this.titletipTxt.visible = title === '';
+    this.heroes.array = fighters();
+  }
+
+  private showHero({ data: hero }: ItemOf<RoleInfoHeroItem>): void {
+    if (!(hero instanceof p_hero)) return;
+    this.dispatchEvent(ModuleCommand.CLOSE_HERO_IFNO_DIALOG);
+    TipsUtil.OpenHeroInfoDialog(hero, 0, HeroDataCenter.TAB_SUM);
+  }
+
+  private askToLeave(): void {
+    TipsUtil.showDialog(this, '您确定要返回到登录页,切换账号吗?', '提 示', () => hooks.platform.logout());
+  }
+}
+
+function fighters(): p_hero[] {
+  const { instance } = HeroDataCenter;
+  const heroIds = instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  return heroIds.flatMap((heroId) => instance.getHero(heroId) ?? []);
+}

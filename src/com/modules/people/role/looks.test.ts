@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { heroes } from '#demo/world/heroes/heroes';
+import { attributes } from '#demo/world/items/attributes';
+import { items } from '#demo/world/items/items';
+import { neighbours } from '#demo/world/others';
+import { profile } from '#demo/world/people/profile';
+import { HeroController } from '#modules/heroes/hero/HeroController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
+import { TitleController } from '../title/TitleController.ts';
+import { TitleDataCenter } from '../title/TitleDataCenter.ts';
+import { m_title_update_toc, p_title } from '../title/titleMessages.ts';
+import { RoleTitleItem } from '../title/view/RoleTitleItem.ts';
+import { LookTab } from './looks.ts';
+import { RoleController } from './RoleController.ts';
+import { RoleDataCenter } from './RoleDataCenter.ts';
+import { m_profile_change_tos } from './roleMessages.ts';
+
+const demo = useDemoWorld(
+  [items, heroes, attributes, neighbours, profile],
+  [RoleController, HeroController, TitleController],
+);
+
+function open(tab: number) {
+  const game = demo.enter();
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  game.raise(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
+  game.raise(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, tab);
+  const asked = () => game.server.requests.filter((request) => request instanceof m_profile_change_tos);
+  return { game, asked };
+}
+
+test('a chosen head shows everywhere, and the base head is the one of the role’s sex', () => {
+  const { game } = open(LookTab.Head);
+  const heads = game.findAll(RoleHeadItem).filter(({ parent }) => parent?.numChildren !== 1);
+  expect(heads.some(({ headImg }) => headImg.skin.includes(`${RoleDataCenter.HEAD_WOMAN}`))).toBe(false);
+  game.tap(heads.findLast(({ headImg }) => !headImg.gray));
+  game.tapOn('更 换');
+  expect(game.texts).toContain('设置头像成功');
+  expect(DataCenter.myHead).toBeGreaterThan(RoleDataCenter.HEAD_WOMAN);
+});
+
+test('the base appearance bears the role’s own name, whosever figure it has', () => {
+  const { game } = open(LookTab.Appearance);
+  expect(game.texts).toContain('男主公');
+});
+
+test('frames that the role hasn’t got say how to get them, and are never asked for', () => {
+  const { game, asked } = open(LookTab.HeadFrame);
+  expect(game.texts).not.toContain('君临天下');
+  game.tapOn('富甲一方');
+  expect(game.texts).toEqual(expect.arrayContaining(['激活条件：累计充值满328元', `已充值${DataCenter.myPaymoney}元`]));
+  game.tapOn('前往获取');
+  expect(asked()).toEqual([]);
+  game.tapOn('龙争虎斗');
+  expect(game.texts).not.toContain('前往获取');
+  game.tapOn('锦衣玉食');
+  game.tapOn('更 换');
+  expect(game.texts).toContain('设置头像框成功');
+});
+
+test('titles are put on and taken off with the same button', () => {
+  const { game } = open(LookTab.Title);
+  const marks = () => game.findAll(RoleTitleItem).map(({ usingImg }) => usingImg.visible);
+  game.tapOn('佩 戴');
+  expect([DataCenter.user!.base.title.key, marks()]).toEqual([4, [true, false, false, false, false]]);
+  game.tapOn('卸 下');
+  expect([DataCenter.user!.base.title.key, marks()[0]]).toEqual([0, false]);
+  game.tap(game.findAll(RoleTitleItem).at(-1));
+  game.tapOn('佩 戴');
+  expect(game.texts).toContain('未拥有该称号');
+});
+
+test.for([
+  [0, '永久'],
+  [90_000, '1天1小时'],
+  [86_400, '24小时00分'],
+  [3600, '01小时00分'],
+  [-5, '已过期'],
+] as const)('a title that ends in %i seconds says so', ([seconds, text]) => {
+  const game = demo.enter();
+  const item = new RoleTitleItem();
+  const end_time = seconds === 0 ? 0 : DataCenter.serverTimeSeconds + seconds;
+  item.UpdateItem({ index: 0, data: new p_title({ id: 3, level: 1, end_time }), parameter: null, name: '' }, false);
+  expect(item.timeTxt.text).toBe(text);
+  item.destroy();
+  game.closeDialogs();
+});
+
+test('the server gives titles, raises them and takes them away', () => {
+  const game = demo.enter();
+  const { UPDATE_TYPE_ADD, UPDATE_TYPE_DEL } = TitleDataCenter;
+  const tell = (update_type: number, level: number) =>
+    game.server.push(new m_title_update_toc({ update_type, title: new p_title({ id: 5, level }) }));
+  const levels = () => TitleDataCenter.instance.geTitleList().map(({ level }) => level);
+  tell(UPDATE_TYPE_ADD, 1);
+  tell(UPDATE_TYPE_ADD, 2);
+  game.stage.wait(100);
+  expect([levels(), game.texts]).toEqual([[2], expect.arrayContaining(['升级成功！'])]);
+  tell(UPDATE_TYPE_DEL, 2);
+  expect(levels()).toEqual([]);
+});

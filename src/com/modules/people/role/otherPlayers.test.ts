@@ -1,0 +1,113 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_hero, p_maze_hero } from '#core/net/sharedRecords';
+import { equip } from '#demo/world/gear/equip';
+import { heroes } from '#demo/world/heroes/heroes';
+import { items } from '#demo/world/items/items';
+import { neighbours, others } from '#demo/world/others';
+import { friend } from '#demo/world/people/friend';
+import { profile } from '#demo/world/people/profile';
+import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { GoodsController } from '#modules/gear/itemTips/GoodsController';
+import { HeroController } from '#modules/heroes/hero/HeroController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { TipsUtil } from '#ui/TipsUtil';
+import { FriendController } from '../friend/FriendController.ts';
+import { LetterController } from '../letter/LetterController.ts';
+import { p_letter_info } from '../letter/letterMessages.ts';
+import { RoleController } from './RoleController.ts';
+import { m_role_look_profile_tos } from './roleMessages.ts';
+import { OtherHeroEquipGoodsItem } from './view/OtherHeroEquipGoodsItem.ts';
+
+const demo = useDemoWorld(
+  [items, heroes, equip, neighbours, friend, profile],
+  [RoleController, HeroController, FriendController, GoodsController, LetterController, CommonController],
+);
+type Game = ReturnType<typeof demo.enter>;
+
+const buttons = ['拉 黑', '切 磋', '私 聊', '添加好友', '战力对比'];
+const offered = (game: Game) => buttons.filter((name) => game.texts.includes(name));
+
+function look(game: Game, { role_id }: { role_id: number }, matchType = 0): void {
+  TipsUtil.openRoleOtherInfo(role_id, 0, matchType);
+  game.stage.wait(400);
+}
+
+const [near, far] = others as [(typeof others)[0], (typeof others)[0]];
+const stranger = others.find(({ server_id }, index) => server_id === 1 && index > 11)!;
+
+test('what players can do with each other depends on where the other one plays', () => {
+  const game = demo.enter();
+  DataCenter.serveridOnServer = 1;
+  const seen = [near, far, stranger].map((player) => {
+    look(game, player);
+    const offers = offered(game);
+    game.closeDialogs();
+    return offers;
+  });
+  expect(seen).toEqual([
+    ['拉 黑', '切 磋', '私 聊', '战力对比'],
+    ['战力对比'],
+    ['拉 黑', '切 磋', '添加好友', '战力对比'],
+  ]);
+  look(game, stranger, GameConst.MATCH_TYPE_ARENA);
+  expect(offered(game)).toEqual(['添加好友', '战力对比']);
+  look(game, far);
+  expect(game.texts).toContain(`${far.role_name}【2服】`);
+});
+
+test('whoever says yes can be talked to at once', () => {
+  const game = demo.enter();
+  DataCenter.serveridOnServer = 1;
+  look(game, stranger);
+  game.tapOn('添加好友');
+  game.liveOn();
+  expect(offered(game)).toContain('私 聊');
+});
+
+test('the sender of a letter can be looked at', () => {
+  const game = demo.enter();
+  const letter = new p_letter_info({ sender_role_id: near.role_id, sender_role_name: near.role_name });
+  game.raise(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, letter);
+  game.tapOn(`发件人：${near.role_name}`);
+  expect(game.texts).toContain('玩家详情');
+});
+
+test('nobody looks at himself', () => {
+  const game = demo.enter();
+  look(game, { role_id: DataCenter.myRoleID });
+  expect(game.server.requests.some((request) => request instanceof m_role_look_profile_tos)).toBe(false);
+});
+
+test('a duel goes to the place for duels', () => {
+  const game = demo.enter();
+  DataCenter.serveridOnServer = 1;
+  game.server.answer(m_fight_start_tos, () => undefined);
+  look(game, near);
+  game.tapOn('切 磋');
+  expect(game.server.requests.at(-1)).toMatchObject({
+    match_type: GameConst.MATCH_TYPE_CONTEST,
+    target_id: near.role_id,
+    common_info: { scenename: 'scene1' },
+  });
+});
+
+test('heroes of all kinds of owners show what they wear', () => {
+  const game = demo.enter();
+  const worn = () => game.findAll(OtherHeroEquipGoodsItem).map(({ goodsItem }) => goodsItem.visible);
+  look(game, near);
+  game.tapOn('Lv.74');
+  expect(worn()).toEqual([true, true, true, true, false]);
+  const [weapon] = game.findAll(OtherHeroEquipGoodsItem);
+  const { name } = weapon!.goodsItem.goodsVo!;
+  expect(game.texts).not.toContain(name);
+  game.tap(weapon);
+  expect(game.texts).toContain(name);
+  game.closeDialogs();
+  const hero = new p_hero({ type_id: 150101, level: 5 });
+  game.raise(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, new p_maze_hero({ hero }));
+  expect(worn()).toEqual([false, false, false, false, false]);
+});

@@ -1,0 +1,95 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { features } from '#demo/world/features';
+import { learn } from '#demo/world/levels';
+import { others } from '#demo/world/others';
+import { roleOf } from '#demo/world/role';
+import { TextInput } from '#engine/ui/TextInput';
+import { HeroController } from '#modules/heroes/hero/HeroController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { RoleController } from './RoleController.ts';
+import { RoleDataCenter } from './RoleDataCenter.ts';
+import { m_role_attr_change_toc, m_role_rename_tos, p_attr_kv } from './roleMessages.ts';
+
+const demo = useDemoWorld(features, [RoleController, HeroController, CommonController]);
+type Game = ReturnType<typeof demo.enter>;
+
+/** The events that the server's word raises. */
+function eventsOf(names: readonly ModuleCommand[], act: () => void): ModuleCommand[] {
+  const raised: ModuleCommand[] = [];
+  const listen = names.map((name) => [name, () => void raised.push(name)] as const);
+  for (const [name, note] of listen) DispatchManager.addEventListener(name, null, note);
+  act();
+  for (const [name, note] of listen) DispatchManager.removeEventListener(name, null, note);
+  return raised;
+}
+
+test('only amounts that changed are told', () => {
+  const game = demo.enter();
+  const { ATTR_CHANGE_GOLD, ROLE_ATTR_CHANGE } = ModuleCommand;
+  const unknown = new p_attr_kv({ key: 3, val: 1 });
+  const tell = (val: number) => () =>
+    game.server.push(new m_role_attr_change_toc({ changes: [unknown, new p_attr_kv({ key: 4, val })] }));
+  const { myGold } = DataCenter;
+  const follow = (act: () => void) => eventsOf([ATTR_CHANGE_GOLD, ROLE_ATTR_CHANGE], act);
+  expect(follow(tell(myGold))).toEqual([ROLE_ATTR_CHANGE]);
+  expect(follow(tell(myGold - 60))).toEqual([ATTR_CHANGE_GOLD, ROLE_ATTR_CHANGE]);
+  expect(DataCenter.myGold).toBe(myGold - 60);
+});
+
+test('power that grows twice within a moment shows by how much in all', () => {
+  const game = demo.enter();
+  RoleDataCenter.instance.isLoginComplete = true;
+  // Pop-ups that have their own words on the power switch it off.
+  FlyTexts.isAutoFlyPower = true;
+  const { myPower } = DataCenter;
+  for (const val of [myPower + 1000, myPower + 1010]) {
+    game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: 6, val })] }));
+    game.stage.wait(100);
+  }
+  game.stage.wait(300);
+  expect(game.findAll(FlyFightingChangeDialog).map(({ addPowerTxt }) => addPowerTxt.value)).toEqual(['+1010']);
+});
+
+function rename(game: Game, name: string): void {
+  game.findAll(TextInput)[0]!.text = name;
+  game.tapOn('确 认');
+}
+
+test('the first new name is free, the next one costs gold', () => {
+  const game = demo.enter();
+  const { myGold } = DataCenter;
+  game.raise(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
+  game.tapOn(DataCenter.myRoleName);
+  expect(game.texts).toContain('本次改名免费');
+  rename(game, '一二三四五六');
+  expect(game.texts).toContain('角色名不能包含太多的数字');
+  expect(game.server.requests.some((request) => request instanceof m_role_rename_tos)).toBe(false);
+  rename(game, others[0]!.role_name);
+  rename(game, '听雨客');
+  expect(game.texts).toEqual(expect.arrayContaining(['听雨客', '改名成功！']));
+  expect(game.texts).not.toContain('本次改名免费');
+  game.tapOn('听雨客');
+  expect(game.texts).toContain('改名需要消耗200');
+  rename(game, '江湖客');
+  expect(DataCenter.myGold).toBe(myGold - 200);
+});
+
+test.each([
+  [59, ['占星台', '开启新功能！']],
+  [60, ['跨服竞技', '65级开启']],
+])('the level after %i comes with its gifts, and with what it or a later one opens', (before, news) => {
+  const game = demo.enter();
+  roleOf(game.player).attr.level = before;
+  game.server.push(...learn(game.player, 12_000));
+  game.stage.wait(800);
+  expect(DataCenter.myLevel).toBe(before + 1);
+  expect(game.texts).toEqual(expect.arrayContaining([`${before}级`, `${before + 1}级`, '兵书', ...news]));
+  game.tapOn(news[0]!);
+  expect(game.texts).not.toContain(news[0]);
+});

@@ -1,0 +1,40 @@
+import type { p_maze_hero } from '#core/net/sharedRecords';
+import { p_hero, p_hero_profile, type p_hero_soul } from '#core/net/sharedRecords';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIListItemData } from '#ui/UIListItemData';
+
+type HeroRecord = p_hero | p_hero_profile | p_maze_hero;
+
+/** What the entries of another player's list share. */
+export interface OwnerOfHeroes {
+  readonly level: number;
+}
+
+/** Heroes that stand in another player's list come as entries of it, which know his level. */
+export type HeroToShow = HeroRecord | UIListItemData<HeroRecord, Partial<OwnerOfHeroes> | null>;
+
+/** A hero with everything that it has, whoever it belongs to. */
+export interface ShownHero {
+  readonly hero: p_hero;
+  readonly equips: readonly GoodsVO[];
+  readonly soul: p_hero_soul | null;
+  /** That of the owner, for the tips of what the hero wears; 0 when nobody knows it. */
+  readonly roleLevel: number;
+}
+
+export function shownHeroOf(value: HeroToShow): ShownHero {
+  if (value instanceof UIListItemData) return { ...shownHeroOf(value.data), roleLevel: value.parameter?.level ?? 0 };
+  if (value instanceof p_hero) return ownHero(value);
+  const worn = { equips: value.equips.map((record) => GoodsVO.GetVoByGoods(record)), roleLevel: 0 };
+  if (value instanceof p_hero_profile) return { hero: value.hero_info, soul: value.hero_soul, ...worn };
+  return { hero: value.hero, soul: null, ...worn };
+}
+
+const ownHero = (hero: p_hero): ShownHero => ({
+  hero,
+  equips: HeroEquipManager.instance.getAllEquips(hero.hero_id),
+  soul: HeroSoulDataCenter.instance.get_p_hero_soul(hero.hero_id),
+  roleLevel: 0,
+});

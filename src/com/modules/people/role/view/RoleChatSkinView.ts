@@ -1,0 +1,57 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RoleChatSkinViewUI } from '#res/role/RoleChatSkinViewUI';
+import { openScreen } from '#ui/openScreen';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { hasLook, type Look, looksOf, placeOf, wear } from '../looks.ts';
+import { RoleDataCenter } from '../RoleDataCenter.ts';
+import { RoleChatSkinItem } from './RoleChatSkinItem.ts';
+
+/** The grounds for what the player says in the chat. VIP levels bring them. */
+export class RoleChatSkinView extends RoleChatSkinViewUI {
+  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL, ModuleCommand.UPDATE_ROLE_CHAT_SKIN];
+
+  private bubbles!: UIList<RoleChatSkinItem>;
+  private chosen!: Look | null;
+
+  protected override initData(): void {
+    this.chosen = null;
+  }
+
+  protected override initUI(): void {
+    this.bubbles = UIList.SetUIList(this, this.listBox, RoleChatSkinItem, this.choose, false);
+    this.bubbles.SetRepeat(2, 0);
+    this.bubbles.SetSpace(60, 20);
+    this.bubbles.isBoxCenter = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnChange, this.change);
+  }
+
+  protected override Refresh(): void {
+    const looks = looksOf(RoleDataCenter.TYPE_CHAT_SKIN_SHOW);
+    const shown = this.chosen?.fashion_id ?? DataCenter.myChatSkinId;
+    this.bubbles.array = looks;
+    this.bubbles.selectedIndex = placeOf(shown, looks);
+  }
+
+  private choose({ data: look }: UIListItemData<Look>): void {
+    const isOwned = hasLook(look);
+    this.chosen = look;
+    this.skin.setSkin(look.fashion_id, 'right');
+    this.nameTxt.text = look.title_name;
+    this.descTxt.innerHTML = isOwned
+      ? `激活条件：${ColorUtil.GetColorHtml('已激活', ColorUtil.FONT_GREEN)}`
+      : `激活条件：需要${ColorUtil.GetColorHtml(`VIP${look.need_vip}`, ColorUtil.FONT_RED)}`;
+    this.btnChange.label = isOwned ? '更 换' : '前往获取';
+  }
+
+  private change(): void {
+    if (!this.chosen) return;
+    if (hasLook(this.chosen)) wear(this.chosen);
+    else openScreen(ModuleCommand.OPEN_PAYMENT_DIALOG);
+  }
+}

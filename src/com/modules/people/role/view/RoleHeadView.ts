@@ -1,0 +1,43 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RoleHeadViewUI } from '#res/role/RoleHeadViewUI';
+import { UIList } from '#ui/UIList';
+import type { ItemOf } from '#ui/UIListItemData';
+import { fitsSex, type Look, looksOf, ownedFirst, wear } from '../looks.ts';
+import { RoleDataCenter } from '../RoleDataCenter.ts';
+import { RoleHeadNoNamtItem } from './RoleHeadNoNamtItem.ts';
+
+const isBase = ({ fashion_id }: Look) => Number(RoleDataCenter.instance.isBaseHead(fashion_id));
+
+/** The heads that the role may show. */
+export class RoleHeadView extends RoleHeadViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ROLE_HEAD];
+
+  private heads!: UIList<RoleHeadNoNamtItem>;
+  private chosen!: Look | null;
+
+  protected override initData(): void {
+    this.chosen = null;
+  }
+
+  protected override initUI(): void {
+    const choose = ({ data }: ItemOf<RoleHeadNoNamtItem>) => {
+      this.chosen = data as Look;
+    };
+    this.heads = UIList.SetUIList(this, this.listBox, RoleHeadNoNamtItem, choose, false);
+    this.heads.SetRepeat(4, 0);
+    this.heads.SetSpace(27, 10);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnChange, () => this.chosen && wear(this.chosen));
+  }
+
+  protected override Refresh(): void {
+    const looks = looksOf(RoleDataCenter.TYPE_HEAD)
+      .filter((look) => fitsSex(look, Number.parseInt(look.head_img, 10)))
+      .sort((a, b) => isBase(b) - isBase(a) || ownedFirst(a, b) || a.fashion_id - b.fashion_id);
+    this.heads.array = looks;
+    this.heads.selectedIndex = looks.findIndex(({ fashion_id }) => fashion_id === DataCenter.myHead);
+  }
+}

@@ -1,0 +1,49 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { perRole } from '#core/perRole';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { p_title } from './titleMessages.ts';
+
+/** The titles that the player owns, those for ever first. */
+export class TitleDataCenter {
+  // Kinds of changes
+  static readonly UPDATE_TYPE_ADD = 1;
+  static readonly UPDATE_TYPE_DEL = 2;
+
+  static get instance(): TitleDataCenter {
+    return perRole(TitleDataCenter);
+  }
+
+  private titles: p_title[] = [];
+
+  geTitleList(): readonly p_title[] {
+    return this.titles;
+  }
+
+  setTitleList(titles: readonly p_title[]): void {
+    this.titles = [...titles].sort((a, b) => a.end_time - b.end_time);
+  }
+
+  updateTitle(updateType: number, title: p_title): void {
+    if (updateType === TitleDataCenter.UPDATE_TYPE_ADD) this.win(title);
+    else if (updateType === TitleDataCenter.UPDATE_TYPE_DEL) this.lose(title);
+  }
+
+  private lose({ id }: p_title): void {
+    this.titles = this.titles.filter((title) => title.id !== id);
+  }
+
+  /** A new title, a higher level of one, or more time for it. */
+  private win(title: p_title): void {
+    const before = this.titles.find(({ id }) => id === title.id);
+    const isRaised = before !== undefined && before.level < title.level;
+    if (before) TipsUtil.showTips(isRaised ? '升级成功！' : '使用成功！');
+    const gains = !before || isRaised ? attributesOf(title) : [];
+    TipsUtil.showFlyAttr2(0, gains, before && isRaised ? attributesOf(before) : []);
+    this.lose(title);
+    this.setTitleList([...this.titles, title]);
+  }
+}
+
+const attributesOf = ({ id, level }: p_title) =>
+  FightAttrMgr.instance.parseAttrVo(ConfigManager.getCfgTitle(id, level));

@@ -1,0 +1,41 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RoleTitleItemUI } from '#res/role/RoleTitleItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { p_title } from '../titleMessages.ts';
+
+const day = 86_400;
+
+export const wornTitleId = () => DataCenter.user?.base.title.key ?? 0;
+
+/** A title that the player owns, or the row of one that he can win. */
+export class RoleTitleItem extends RoleTitleItemUI {
+  UpdateItem({ data }: UIListItemData<p_title | ConfigManager.cfg_title>, select: boolean): void {
+    const owned = data instanceof p_title ? data : null;
+    const row = owned ? ConfigManager.getCfgTitle(owned.id, owned.level) : (data as ConfigManager.cfg_title);
+    this.isSelect = select;
+    this.titleImg.skin = UrlConfig.getRoleTitle({ key: data.id, val: data.level });
+    this.titleImg.gray = !owned;
+    this.usingImg.visible = owned !== null && owned.id === wornTitleId();
+    this.timeTxt.text = owned ? remaining(owned.end_time) : '';
+    this.attrTxt.text = FightAttrMgr.instance
+      .parseAttrVo(row)
+      .map(({ name, valString }) => `${name}+${valString}`)
+      .join(',');
+    this.pathTxt.text = row?.get_path ?? '';
+  }
+
+  set isSelect(value: boolean) {
+    this.selectImg.visible = value;
+  }
+}
+
+function remaining(endTime: number): string {
+  if (endTime === 0) return '永久';
+  const seconds = endTime - DataCenter.serverTimeSeconds;
+  if (seconds < 0) return '已过期';
+  return seconds > day ? DateUtil.GetDH(seconds, '{0}天{1}小时') : DateUtil.GetHM(seconds, '{0}小时{1}分');
+}

@@ -1,0 +1,24 @@
+import { BaseController } from '#core/BaseController';
+import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SocketCommand } from '#modules/SocketCommand';
+import type { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { AchievementDataCenter } from './AchievementDataCenter.ts';
+
+/** Keeps the achievements as the server tells them. Their tab stands in the dialog of the daily missions. */
+export class AchievementController extends BaseController {
+  protected override initModuleListeners(): void {
+    const ownUpdate = `${ModuleCommand.SIMP_MISSION_UPDATE}${MissionConst.MISSION_TYPE_ACHIEVE}`;
+    this.addEventListener(ownUpdate, this, ({ mission }: m_simp_mission_update_toc) => {
+      AchievementDataCenter.instance.updateMission(mission);
+      this.dispatchEvent(ModuleCommand.UPDATE_ACHIEVEMENT_LIST);
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.ACHIEVEMENT_INFO, ({ mission_list }) => {
+      AchievementDataCenter.instance.setMissionList(mission_list);
+      this.dispatchEvent(ModuleCommand.UPDATE_ACHIEVEMENT_LIST);
+    });
+  }
+}

@@ -1,0 +1,35 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { allMissions } from '#modules/start/mission/missions';
+import { AchievementViewUI } from '#res/achievement/AchievementViewUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { AchievementDataCenter } from './AchievementDataCenter.ts';
+import { AchievementItem } from './view/AchievementItem.ts';
+
+/** The tab of the achievements. */
+export class AchievementView extends AchievementViewUI {
+  private list!: UIList<AchievementItem>;
+
+  protected override initUI(): void {
+    this.list = UIList.SetUIList(this, this.missionBox, AchievementItem);
+    this.list.SetRepeat(1);
+    this.list.SetSpace(0, 10);
+    AchievementDataCenter.instance.m_achievement_info_tos();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnOneKey, this.takeAll);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_ACHIEVEMENT_LIST, this, () => {
+      this.list.array = AchievementDataCenter.instance.getMissionList();
+    });
+  }
+
+  private takeAll(): void {
+    const { instance: achievements } = AchievementDataCenter;
+    if (achievements.getMissionRedPointNum() > 0) achievements.m_simp_mission_fetch_tos(allMissions);
+    else TipsUtil.showTips('当前没有可领取奖励');
+  }
+}

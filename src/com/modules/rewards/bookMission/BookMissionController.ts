@@ -1,0 +1,24 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SocketCommand } from '#modules/SocketCommand';
+import { BookMissionDataCenter } from './BookMissionDataCenter.ts';
+import { BookMissionDialog } from './dialog/BookMissionDialog.ts';
+
+/** Keeps the mission book as the server tells it, and opens it. */
+export class BookMissionController extends BaseController {
+  protected override initModuleListeners(): void {
+    const { OPEN_BOOK_MISSION_DIALOG } = ModuleCommand;
+    this.registerDialog(BookMissionDialog, OPEN_BOOK_MISSION_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.BOOK_MISSION_INFO, (info) => {
+      BookMissionDataCenter.instance.info = info;
+      this.dispatchEvent(ModuleCommand.UPDATE_BOOK_MISSION);
+    });
+    this.addSocketListener(SocketCommand.BOOK_MISSION_UPDATE, (changes) => {
+      BookMissionDataCenter.instance.update(changes);
+      this.dispatchEvent(ModuleCommand.UPDATE_BOOK_MISSION);
+    });
+  }
+}

@@ -1,0 +1,61 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import { type p_kv, p_simp_mission } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_book_mission_info_toc, m_book_mission_op_tos } from './bookMissionMessages.ts';
+
+/** What the server says of chapters and missions, whole or in part. */
+type Progress = Pick<m_book_mission_info_toc, 'reward_list' | 'mission_list'>;
+
+/** The book that leads players through the systems, a chapter for each. */
+export class BookMissionDataCenter {
+  static get instance(): BookMissionDataCenter {
+    return perRole(BookMissionDataCenter);
+  }
+
+  static readonly OP_TYPE_INFO = 1;
+  static readonly OP_TYPE_REWARD = 2;
+
+  private _info: Progress = new m_book_mission_info_toc();
+
+  get info(): Progress {
+    return this._info;
+  }
+
+  set info(info: Progress) {
+    this._info = info;
+    this.CheckRedPoint();
+  }
+
+  /** Changes take the places of what was known. */
+  update({ reward_list, mission_list }: Progress): void {
+    this.info = {
+      reward_list: merge(this._info.reward_list, reward_list, ({ key }: p_kv) => key),
+      mission_list: merge(this._info.mission_list, mission_list, ({ id }: p_simp_mission) => id),
+    };
+  }
+
+  getMissionInfo(id: number): p_simp_mission {
+    return this._info.mission_list.find((mission) => mission.id === id) ?? new p_simp_mission({ id });
+  }
+
+  /** Whether a chapter's reward waits or was taken, as with missions. */
+  getSystemState(chapter: number): number {
+    return this._info.reward_list.find(({ key }) => key === chapter)?.val ?? MissionStatus.Running;
+  }
+
+  CheckRedPoint(): void {
+    const chapters = [...ConfigManager.cfg_book_mission_chapterCache.keys()];
+    const isWaiting = chapters.some((chapter) => this.getSystemState(chapter) === MissionStatus.Ready);
+    RedPointMgr.ins.SetRedData(PanelEventConstants.BOOK_MISSION, 0, Number(isWaiting));
+  }
+
+  readonly m_book_mission_op_tos = request(m_book_mission_op_tos, 'op_type', 'target_id');
+}
+
+function merge<Entry>(known: readonly Entry[], changed: readonly Entry[], idOf: (entry: Entry) => number): Entry[] {
+  return [...new Map([...known, ...changed].map((entry) => [idOf(entry), entry])).values()];
+}

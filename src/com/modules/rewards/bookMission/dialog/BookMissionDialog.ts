@@ -1,0 +1,87 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { BookMissionDialogUI } from '#res/bookmission/BookMissionDialogUI';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { BookMissionDataCenter } from '../BookMissionDataCenter.ts';
+import { systemOf } from '../chapterSystem.ts';
+import { BookMissionListItem } from '../view/BookMissionListItem.ts';
+import { BookMissionTabItem } from '../view/BookMissionTabItem.ts';
+
+/** The mission book: a chapter for each system, with missions that lead through it and a reward at the end. */
+export class BookMissionDialog extends BookMissionDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_BOOK_MISSION];
+
+  private chapters!: UITab<BookMissionTabItem>;
+  private missions!: UIList<BookMissionListItem>;
+  private rewards!: UIList<GoodsItem>;
+
+  protected override initUI(): void {
+    this.chapters = UITab.SetUITab(this, this.tabBox, BookMissionTabItem, null, this.showChapter, false);
+    this.chapters.SetRepeat(1, 13);
+    this.chapters.SetSpace(0, -3);
+    this.chapters.bindSlideSprite(this.imgUp, this.imgDown);
+    this.missions = UIList.SetUIList(this, this.missionList, BookMissionListItem);
+    this.missions.SetRepeat(1, 3);
+    this.missions.SetSpace(0, 8);
+    this.rewards = UIList.SetUIList(this, this.rewardList, GoodsItem);
+    this.rewards.SetRepeat(4, 1);
+    this.rewards.SetSpace(30);
+    UIHTMLDiv.SetUIHTMLDiv(this.descTxt, 20, '#3e4958');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.imgBgClose, () => this.close());
+    this.addOnClick(this, this.rewardBtn, () => {
+      const { OP_TYPE_REWARD, instance } = BookMissionDataCenter;
+      instance.m_book_mission_op_tos(OP_TYPE_REWARD, this.chapters.selectData.childId);
+    });
+  }
+
+  override onOpen(): void {
+    BookMissionDataCenter.instance.m_book_mission_op_tos(BookMissionDataCenter.OP_TYPE_INFO, 0);
+  }
+
+  protected override Refresh(): void {
+    const { chapters } = this;
+    const chosen = chapters.selectedIndex;
+    const way = chapters.scrollBar?.value ?? 0;
+    const rows = [...ConfigManager.cfg_book_mission_chapterCache.values()].sort((a, b) => a.sort - b.sort);
+    chapters.array = rows.map((row) => UITab.GetItemData(row.chapter, '', row));
+    if (chosen < 0) {
+      chapters.selectedIndex = firstToShow(rows);
+      chapters.ScrollTo(chapters.selectedIndex);
+    } else {
+      if (chapters.scrollBar) chapters.scrollBar.value = way;
+      this.showChapter(chapters.selectData);
+    }
+  }
+
+  private showChapter({ childId: chapter, data: row }: UITabData<ConfigManager.cfg_book_mission_chapter | null>): void {
+    if (!row) return;
+    const { name, isOpen } = systemOf(row);
+    const state = BookMissionDataCenter.instance.getSystemState(chapter);
+    this.descTxt.innerHTML = row.desc;
+    this.sysTxt.text = name;
+    this.descImg.skin = UrlConfig.getResUIUrl('bookmission', `${row.res}.jpg`);
+    this.missions.parameter = { isOpen };
+    this.missions.array = ConfigManager.cfg_book_mission_typeCache.get(chapter) ?? [];
+    this.rewards.array = GoodsVO.parseRewards(row);
+    this.completeImg.visible = state === MissionStatus.Taken;
+    this.rewardBtn.visible = state !== MissionStatus.Taken;
+    this.rewardBtn.gray = state !== MissionStatus.Ready;
+  }
+}
+
+/** A chapter whose reward waits, else the first that isn't over. */
+function firstToShow(rows: readonly ConfigManager.cfg_book_mission_chapter[]): number {
+  const states = rows.map(({ chapter }) => BookMissionDataCenter.instance.getSystemState(chapter));
+  const [ready, running] = [states.indexOf(MissionStatus.Ready), states.indexOf(MissionStatus.Running)];
+  return Math.max(0, ready >= 0 ? ready : running);
+}

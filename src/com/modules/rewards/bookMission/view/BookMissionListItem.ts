@@ -1,0 +1,36 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { BookMissionListItemUI } from '#res/bookmission/BookMissionListItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { BookMissionDataCenter } from '../BookMissionDataCenter.ts';
+
+/** A mission of a chapter. */
+export class BookMissionListItem extends BookMissionListItemUI {
+  private link!: string;
+  private bar!: UIProgressBar;
+
+  protected override initData(): void {
+    this.link = '';
+  }
+
+  protected override initUI(): void {
+    this.bar = UIProgressBar.SetUIProgressBar(this, this.expBar);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goBtn, () => GameUtil.gotoSystemPanel(this.link));
+  }
+
+  UpdateItem({ data: row, parameter }: UIListItemData<ConfigManager.cfg_book_mission_type, { isOpen: boolean }>): void {
+    const mission = BookMissionDataCenter.instance.getMissionInfo(row.id);
+    const isDone = parameter.isOpen && mission.status !== MissionStatus.Running;
+    this.link = row.link;
+    this.missionNameTxt.text = row.event_name;
+    this.bar.SetValue(mission.cur_progress, row.max_progress);
+    this.completeImg.visible = isDone;
+    this.goBtn.visible = !isDone;
+    this.goBtn.gray = !parameter.isOpen;
+  }
+}

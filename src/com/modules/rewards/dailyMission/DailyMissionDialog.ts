@@ -1,0 +1,93 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { goToVipLevel } from '#modules/shop/payment/offerVipLevel';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { DailyMissionPanelUI } from '#res/dailyMission/DailyMissionPanelUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { AchievementView } from '../achievement/AchievementView.ts';
+import { VipMissionDataCenter } from '../vipMission/VipMissionDataCenter.ts';
+import { MissionTab } from './DailyMissionDataCenter.ts';
+import { VipMissionView } from './VipMissionView.ts';
+import { DailyMissionInsView } from './view/DailyMissionInsView.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_DAILY_MISSION_DIALOG: MissionParam | null;
+    OPEN_VIP_MISSION_DIALOG: MissionParam | null;
+  }
+}
+
+const { DAIL_MISSION, VIP_MISSION } = PanelEventConstants;
+
+/** The missions for VIPs open with this level. */
+const vipWithMissions = 10;
+
+interface MissionParam {
+  /** The tab to show. */
+  child_id?: number;
+}
+
+/** All missions that bring rewards by playing: the day's, the achievements, and those for VIPs. */
+export class DailyMissionDialog extends DailyMissionPanelUI {
+  private tabs!: UITab<TabPageWItem>;
+  /** Where the player returns to from a tab that isn't open to him. */
+  private lastTabIndex!: number;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.lastTabIndex = MissionTab.Daily;
+  }
+
+  protected override initUI(): void {
+    this.createTabs([
+      UITab.GetItemData(MissionTab.Daily, '日常任务', null, DailyMissionInsView, '', DAIL_MISSION),
+      UITab.GetItemData(MissionTab.Achievement, '成就', null, AchievementView, '', DAIL_MISSION),
+      UITab.GetItemData(MissionTab.Vip, 'VIP任务', null, VipMissionView, '', DAIL_MISSION),
+    ]);
+  }
+
+  protected createTabs(tabs: readonly UITabData[]): void {
+    this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, this.viewBox, this.OnSeletcMenuTab);
+    this.tabs.SetSpace(10);
+    this.tabs.array = tabs;
+  }
+
+  override onOpen(param: MissionParam | null): void {
+    if (param?.child_id) this.callLater(this.ApplyChangeTab, [param.child_id]);
+  }
+
+  ApplyChangeTab(index: number): void {
+    this.tabs.selectedIndex = index;
+  }
+
+  protected OnSeletcMenuTab({ childId, name }: UITabData): void {
+    if (childId === MissionTab.Vip && !GameUtil.isSysOpen(VIP_MISSION)) {
+      // Above it, something else is missing: the rule has said what.
+      if (DataCenter.vipLevel < vipWithMissions) this.dispatchEvent(ModuleCommand.OPEN_VIP_SHOP_LINK_DIALOG);
+      this.ApplyChangeTab(this.lastTabIndex);
+      return;
+    }
+    this.topIns.title = name;
+    if (childId === MissionTab.Vip && !VipMissionDataCenter.instance.isOpenVipMission2) {
+      this.offerVip();
+      this.ApplyChangeTab(this.lastTabIndex);
+      return;
+    }
+    this.lastTabIndex = childId;
+    if (childId === MissionTab.Vip) VipMissionDataCenter.instance.m_vip_daily_mission_info_tos();
+  }
+
+  private offerVip(): void {
+    const level = MiscConst.vip_daily_mission_limit;
+    TipsUtil.showDialog(this, `成为VIP${level}才能开启VIP任务`, '提示', () => goToVipLevel(level), {
+      okName: '前往开启',
+      isCloseWhenClickEmpty: true,
+    });
+  }
+}

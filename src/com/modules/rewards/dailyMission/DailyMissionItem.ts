@@ -1,0 +1,100 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/DispatchManager';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { isReady } from '#modules/start/mission/missions';
+import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
+import { DailyMissionItemUI } from '#res/dailyMission/DailyMissionItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
+
+/** What the tables of all missions say. */
+export interface MissionText {
+  readonly event_name: string;
+  readonly max_progress: number;
+  /** Where the mission is done. */
+  readonly link: string;
+  /** What it adds to the day's score. */
+  readonly score?: number;
+}
+
+const cellScale = 0.8;
+
+/** A mission of the day: leads to where it is done, and takes its reward. */
+export class DailyMissionItem extends DailyMissionItemUI {
+  private mission!: p_simp_mission | null;
+  private bar!: UIProgressBar;
+  private rewards!: UIGoodsListViewH<GoodsItem>;
+
+  protected override initData(): void {
+    this.mission = null;
+  }
+
+  protected override initUI(): void {
+    this.bar = UIProgressBar.SetUIProgressBar(this, this.missionProgress);
+    this.rewards = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, cellScale);
+    this.rewards.SetSpace(8);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, this.onButton);
+  }
+
+  // ---- what other kinds of missions have of their own ----
+
+  protected rowOf({ id }: p_simp_mission): MissionText | undefined {
+    return ConfigManager.cfg_daily_missionCache.get(id);
+  }
+
+  protected fetch(missionId: number): void {
+    DailyMissionDataCenter.instance.m_simp_mission_fetch_tos(missionId);
+  }
+
+  /** Leads to where the mission is done. */
+  protected go(link: string): void {
+    GameUtil.gotoSystemPanel(link, this.closeEvent);
+  }
+
+  /** Closes the dialog that the list stands in, when the player goes to do the mission. */
+  protected get closeEvent(): EventName {
+    return ModuleCommand.CLOSE_DAILY_MISSION_DIALOG;
+  }
+
+  protected rewardsOf({ rewards }: p_simp_mission, { score = 0 }: MissionText): GoodsVO[] {
+    const points = GoodsVO.GetVoByTypeId(GameConst.ITEM_TYPE_DAILY_MISSION_SCORE, score);
+    return [points, ...GoodsVO.GetPItemToVos(rewards)];
+  }
+
+  protected progressText(progress: number): string {
+    return StringUtil.numberToString(progress, 1);
+  }
+
+  // ---- the row ----
+
+  UpdateItem({ data: mission }: UIListItemData<p_simp_mission>): void {
+    this.mission = mission;
+    showMissionStatus(mission.status, { button: this.btn, stamp: this.imgFetched, progress: this.missionProgress });
+    const row = this.rowOf(mission);
+    if (!row) return;
+    this.txtTitle.text = row.event_name;
+    this.bar.SetValue(mission.cur_progress, row.max_progress);
+    this.bar.SetValueTxt(
+      `${this.progressText(mission.cur_progress)}/${StringUtil.numberToString(row.max_progress, 1)}`,
+    );
+    this.rewards.array = this.rewardsOf(mission, row);
+  }
+
+  private onButton(): void {
+    const { mission } = this;
+    if (!mission) return;
+    if (isReady(mission)) this.fetch(mission.id);
+    else this.go(this.rowOf(mission)?.link ?? '');
+  }
+}

@@ -1,0 +1,78 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import { dialogs } from '#engine/ui/dialogs';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionCompleteTipViewUI } from '#res/dailyMission/MissionCompleteTipViewUI';
+import { GameUtil } from '#ui/GameUtil';
+import { MissionTab } from './DailyMissionDataCenter.ts';
+
+const shownMs = 3000;
+const inMs = 300;
+const outMs = 200;
+
+/** Where each kind of missions has its rows. */
+const kinds = [
+  { title: '日常完成', row: (id: number) => ConfigManager.cfg_daily_missionCache.get(id) },
+  { title: '成就达成', row: (id: number) => ConfigManager.cfg_achievementCache.get(id) },
+  { title: 'VIP日常完成', row: (id: number) => ConfigManager.cfg_vip_daily_missionCache.get(id) },
+] as const;
+
+/** Slides in at the top when a mission is done, for a few seconds. A tap leads to its reward. */
+export class MissionCompleteTipView extends MissionCompleteTipViewUI {
+  subId!: number;
+
+  static show(mission: p_simp_mission, kind: number): void {
+    const tip = dialogs.addChild(new MissionCompleteTipView());
+    const { uiScale, DeviceW } = GlobalConfig;
+    tip.scale(uiScale);
+    tip.pos((DeviceW - Math.ceil(tip.width * uiScale)) / 2, 0);
+    tip.zOrder = LayerManager.DIALOG_ZORDE_99994;
+    tip.init(mission, kind);
+  }
+
+  protected override initUI(): void {
+    this.visible = false;
+    this.bg1.skin = this.bg2.skin = `${UrlConfig.BASE_RES_UI_URL}dailyMission/tip_bg.png`;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.follow);
+  }
+
+  init(mission: p_simp_mission, kind: number): void {
+    this.subId = kind;
+    const { title, row: rowOf } = kinds[kind] ?? kinds[MissionTab.Vip];
+    const row = rowOf(mission.id);
+    this.txtBigTitle.text = title;
+    if (row) {
+      this.txtTitle.text = `${row.event_name} (${mission.cur_progress}/${row.max_progress})`;
+      const [reward] = [...GoodsVO.GetPItemToVos(mission.rewards), ...GoodsVO.parseRewards(row)];
+      if (reward) this.goodItem.SetGoodsVoData(reward);
+    }
+    this.slideIn();
+  }
+
+  private slideIn(): void {
+    this.visible = true;
+    this.y = -this.height;
+    Tween.to(this, { y: 0 }, inMs);
+    this.timer.once(shownMs, this, this.slideOut);
+  }
+
+  private slideOut(): void {
+    Tween.to(this, { y: -this.height }, outMs, { onComplete: () => this.destroy() });
+  }
+
+  private follow(): void {
+    const { DAIL_MISSION, VIP_MISSION } = PanelEventConstants;
+    if (this.subId === MissionTab.Vip) GameUtil.gotoSystemPanelById(VIP_MISSION);
+    else GameUtil.gotoSystemPanelById(DAIL_MISSION, this.subId);
+    this.timer.clearAll(this);
+    this.slideOut();
+  }
+}

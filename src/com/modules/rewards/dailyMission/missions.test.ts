@@ -1,0 +1,149 @@
+import { expect, test, vi } from 'vitest';
+import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_simp_mission } from '#core/net/sharedRecords';
+import { campaign } from '#demo/world/campaign/campaign';
+import { bag } from '#demo/world/items/bag';
+import { bagOf, items } from '#demo/world/items/items';
+import { missions } from '#demo/world/rewards/missions';
+import { GuaJiController } from '#modules/campaign/guaJi/GuaJiController';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GoodsController } from '#modules/gear/itemTips/GoodsController';
+import { EventConfigController } from '#modules/home/menu/EventConfigController';
+import { BagController } from '#modules/items/bag/BagController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { MissionController } from '#modules/start/mission/MissionController';
+import { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { AchievementController } from '../achievement/AchievementController.ts';
+import { AchievementDataCenter } from '../achievement/AchievementDataCenter.ts';
+import { VipMissionController } from '../vipMission/VipMissionController.ts';
+import { DailyMissionController } from './DailyMissionController.ts';
+import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
+import { m_daily_mission_info_toc } from './dailyMissionMessages.ts';
+import { shareOf } from './VipMissionView.ts';
+import { ActiveBoxView } from './view/ActiveBoxView.ts';
+
+const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE } = MissionConst;
+const [running, ready, taken] = [0, 1, 2];
+
+const demo = useDemoWorld(
+  [items, bag, campaign, missions],
+  [
+    ...[BagController, GoodsController, CommonController, GuaJiController, EventConfigController],
+    ...[MissionController, DailyMissionController, AchievementController, VipMissionController],
+  ],
+);
+
+const mission = (id: number, status: number, cur_progress = 0) => new p_simp_mission({ id, status, cur_progress });
+const dots = (tab: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.DAIL_MISSION, tab);
+
+test('rewards of missions reach the bag once, and their score opens boxes', () => {
+  const game = demo.enter();
+  const stages = () => bagOf(game.player).goods.find(({ name }) => name === '进阶丹')!.num;
+  const before = stages();
+  game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
+  game.tapOn('一键领取');
+  expect(stages()).toBe(before + 5);
+  game.stage.wait(2000);
+  game.stage.tapAt(360, 1200);
+  game.stage.wait(400);
+  expect(game.texts).toContain('50/100');
+
+  const [first, , third] = game.findAll(ActiveBoxView);
+  game.tap(third!.imgIcon);
+  expect(game.texts).toContain('进阶丹');
+  game.tapOn('确 认');
+  game.tap(first!.imgIcon);
+  expect(first!.status).toBe(2);
+  expect(DailyMissionDataCenter.instance.fetchedGiftList).toEqual([20]);
+  game.stage.wait(2000);
+  game.stage.tapAt(360, 1200);
+  game.stage.wait(400);
+  game.tapOn('一键领取');
+  expect(DailyMissionDataCenter.instance.fetchedGiftList).toEqual([20, 40]);
+});
+
+test('a new day begins with its missions undone and its boxes closed', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
+  game.tapOn('一键领取');
+  const { instance: day } = DailyMissionDataCenter;
+  expect([day.daily_score, dots(0)]).toEqual([50, 2]);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect([day.daily_score, dots(0)]).toEqual([0, 0]);
+});
+
+test('what the player does anywhere moves missions on, and the one that is done says so', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  GuaJiDataCenter.instance.m_hanging_quick_tos();
+  game.stage.wait(400);
+  expect(game.texts).toEqual(expect.arrayContaining(['日常完成', '快速作战 (1/1)']));
+  game.stage.wait(3500);
+  expect(game.texts).not.toContain('日常完成');
+});
+
+test('missions whose rewards wait come first, taken ones last; boxes count once no reward waits', () => {
+  const game = demo.enter();
+  const { instance: daily } = DailyMissionDataCenter;
+  const day = { daily_score: 45, fetched_score_gifts: [] };
+  const list = [mission(101, taken), mission(103, running), mission(102, running), mission(104, ready)];
+  game.server.push(new m_daily_mission_info_toc({ ...day, mission_list: list }));
+  expect(daily.getMissionList().map(({ id }) => id)).toEqual([104, 102, 103, 101]);
+  expect(dots(0)).toBe(1);
+  const update = new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_DAILY, mission: mission(104, taken) });
+  game.server.push(update);
+  expect(dots(0)).toBe(2);
+});
+
+test.each([
+  ['the next one of a chain', [mission(1002, running), mission(1001, taken)], [1002]],
+  ['the earliest whose reward waits', [mission(1002, ready), mission(1003, running)], [1002]],
+  ['the last one when all are taken', [mission(1041, taken), mission(1042, taken)], [1042]],
+  ['nothing that the table doesn’t know', [mission(7, ready)], []],
+])('achievements show %s', (_, list, shown) => {
+  demo.enter();
+  const { instance: achievements } = AchievementDataCenter;
+  achievements.setMissionList(list);
+  expect(achievements.getMissionList().map(({ id }) => id)).toEqual(shown);
+});
+
+test('an achievement is news only once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  const done = () =>
+    game.server.push(
+      new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_ACHIEVE, mission: mission(1012, ready, 50) }),
+    );
+  done();
+  game.stage.wait(400);
+  expect(game.texts).toContain('成就达成');
+  game.stage.wait(4000);
+  done();
+  game.stage.wait(400);
+  expect(game.texts).not.toContain('成就达成');
+});
+
+test('who is no VIP is offered to become one, and returns to the tab of before', () => {
+  const game = demo.enter();
+  DataCenter.user!.attr.vip_level = 0;
+  game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
+  for (const tab of ['成就', 'VIP任务']) game.tapOn(tab);
+  expect(game.texts.join()).toContain('才能开启VIP任务');
+  expect(game.texts.filter((text) => text === '成就')).toHaveLength(2);
+});
+
+test.each([
+  [0, 0],
+  [15, 1 / 6],
+  [30, 1 / 3],
+  [80, 5 / 6],
+  [120, 1],
+])('a score of %i fills the VIPs’ bar by equal parts', (score, share) => {
+  expect(shareOf(score, [30, 60, 100])).toBeCloseTo(share);
+});

@@ -1,0 +1,46 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { engine } from '#engine/Engine';
+import { SocketCommand } from '#modules/SocketCommand';
+import { LevelGiftDataCenter } from './LevelGiftDataCenter.ts';
+
+/** The next gift has so long to come before the screen of the taken one closes. */
+const closeDelayMs = 500;
+
+/** Keeps the level gift as the server tells it. It is shown among the timed activities. */
+export class LevelGiftController extends BaseController {
+  protected override initModuleListeners(): void {
+    for (const change of [ModuleCommand.LEVEL_UP, ModuleCommand.CHANGE_DAY]) {
+      this.addEventListener(change, this, () => LevelGiftDataCenter.instance.delayUpdateRedPoint());
+    }
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.LEVEL_GIFT_INFO, ({ gift_id, status }) => {
+      LevelGiftDataCenter.instance.setGiftInfo(gift_id, status);
+      engine.timer.clear(this, this.closeScreen);
+      this.updateIcon();
+      this.dispatchEvent(ModuleCommand.UPDATE_LEVEL_GIFT);
+    });
+    this.addSocketListener(SocketCommand.LEVEL_GIFT_FETCH, ({ gift_id }) => {
+      LevelGiftDataCenter.instance.removeGiftInfo(gift_id);
+      engine.timer.once(closeDelayMs, this, this.closeScreen);
+      this.updateIcon();
+    });
+  }
+
+  override reset(): void {
+    engine.timer.clear(this, this.closeScreen);
+  }
+
+  private closeScreen(): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG);
+  }
+
+  /** Each gift has a picture of its own on the main screen. */
+  private updateIcon(): void {
+    this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+    this.dispatchEvent(ModuleCommand.UPDATE_ICON_VIEW, PanelEventConstants.ACT_CONTINUE_CARD);
+  }
+}

@@ -1,0 +1,64 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActSubType } from '#core/constants/ActSubType';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { engine } from '#engine/Engine';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_level_gift_fetch_tos } from './levelGiftMessages.ts';
+
+const redPointDelayMs = 100;
+
+/** The gift that a role's level has earned it: one at a time. */
+export class LevelGiftDataCenter {
+  static get instance(): LevelGiftDataCenter {
+    return perRole(LevelGiftDataCenter);
+  }
+
+  private gift: p_kv | null = null;
+
+  /** The gift's id and its status. */
+  getGiftInfo(): p_kv | null {
+    return this.gift;
+  }
+
+  /** The gift that is shown now, if its day has come. */
+  get offeredGift(): ConfigManager.cfg_level_gift | undefined {
+    const row = ConfigManager.cfg_level_giftCache.get(this.gift?.key ?? 0);
+    return row && row.openDay <= DataCenter.serverOpenedDay ? row : undefined;
+  }
+
+  /** The role has come far enough for it, and is old enough. */
+  get isReady(): boolean {
+    const { offeredGift: gift } = this;
+    return gift !== undefined && gift.min_level <= DataCenter.myLevel && gift.create_days <= DataCenter.roleCreateDay;
+  }
+
+  setGiftInfo(giftId: number, status: number): void {
+    this.gift = new p_kv({ key: giftId, val: status });
+    this.delayUpdateRedPoint();
+  }
+
+  removeGiftInfo(giftId: number): void {
+    if (this.gift?.key === giftId) this.gift = null;
+    this.delayUpdateRedPoint();
+  }
+
+  /** Several changes at once are looked at together. */
+  delayUpdateRedPoint(): void {
+    engine.timer.once(redPointDelayMs, LevelGiftDataCenter, LevelGiftDataCenter.updateRedPoint);
+  }
+
+  private static updateRedPoint(): void {
+    LevelGiftDataCenter.instance.updateRedPoint();
+  }
+
+  updateRedPoint(): void {
+    const { LIMIT_TIME_ACT } = PanelEventConstants;
+    RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.CONTINUE_LOTTERY_ACT, Number(this.isReady));
+  }
+
+  readonly m_level_gift_fetch_tos = request(m_level_gift_fetch_tos, 'gift_id');
+}

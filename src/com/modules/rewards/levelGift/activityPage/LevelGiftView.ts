@@ -1,0 +1,30 @@
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { LevelGiftViewUI } from '#res/levelGift/LevelGiftViewUI';
+import { LevelGiftDataCenter } from '../LevelGiftDataCenter.ts';
+
+/** The gift for a level of the lord: the one that comes next, or that can be taken. */
+export class LevelGiftView extends LevelGiftViewUI {
+  static readonly subTypes = [ActSubType.CONTINUE_LOTTERY_ACT];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_LEVEL_GIFT, ModuleCommand.LEVEL_UP];
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGet, () => {
+      const { offeredGift } = LevelGiftDataCenter.instance;
+      if (offeredGift) LevelGiftDataCenter.instance.m_level_gift_fetch_tos(offeredGift.id);
+    });
+  }
+
+  protected override Refresh(): void {
+    const { offeredGift: gift, isReady } = LevelGiftDataCenter.instance;
+    if (!gift) return;
+    const isReached = DataCenter.myLevel >= gift.min_level;
+    this.iconImg.skin = UrlConfig.getMainuiResUrl(gift.icon);
+    this.levelTxt.text = `主公达到${gift.min_level}级即可领取`;
+    this.btnGet.gray = !isReady;
+    this.btnGet.label = isReached ? '领 取' : `${DataCenter.myLevel}/${gift.min_level}`;
+    this.markButton(this.btnGet, isReady);
+  }
+}

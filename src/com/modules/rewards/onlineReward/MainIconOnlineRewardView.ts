@@ -1,0 +1,48 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { Handler } from '#engine/core/Handler';
+import type { Sprite } from '#engine/display/Sprite';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { MainIconOnlineRewardViewUI } from '#res/onlineReward/MainIconOnlineRewardViewUI';
+import { showClaimable } from '#widgets/claimableLight';
+import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
+
+/** The present gift for staying, on the screens where players wait. */
+export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ONLINE_REWARD_INFO];
+
+  /** Stays away when all gifts were taken. */
+  static addOnlineRewardView(parent: Sprite | null, x = 0, y = 0): void {
+    if (!parent || parent.destroyed || OnlineRewardDataCenter.instance.getCurShowRewardID() === 0) return;
+    parent.addChild(new MainIconOnlineRewardView()).pos(x, y);
+  }
+
+  protected override initUI(): void {
+    this.goodOnlineUI.OnClickCallback = new Handler(this, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
+    });
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const row = ConfigManager.cfg_online_rewardCache.get(OnlineRewardDataCenter.instance.getCurShowRewardID());
+    this.visible = row !== undefined;
+    this.timer.clear(this, this.showTime);
+    if (!row) return;
+    const isReady = OnlineRewardDataCenter.instance.isOnLineRewardRedPoint();
+    this.goodOnlineUI.SetGoodsVoData(GoodsVO.GetGoodsByString(row.reward));
+    if (isReady) this.goodOnlineUI.HideColorEffect();
+    this.SetRedPoint(this.goodOnlineUI, isReady);
+    showClaimable(this.goodOnlineUI, isReady);
+    if (!isReady) this.timer.loop(1000, this, this.showTime);
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const { instance: rewards } = OnlineRewardDataCenter;
+    const left = Math.max(0, rewards.next_time - DataCenter.serverTimeSeconds);
+    this.txtOnlineRewardTime.text = rewards.isOnLineRewardRedPoint() ? '可领取' : DateUtil.GetHMS(left);
+  }
+}

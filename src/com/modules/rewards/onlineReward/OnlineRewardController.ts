@@ -1,0 +1,30 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SocketCommand } from '#modules/SocketCommand';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { OnlineRewardDialog } from './dialog/OnlineRewardDialog.ts';
+import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
+
+/** Keeps the gifts for staying as the server tells them, and opens their dialog. */
+export class OnlineRewardController extends BaseController {
+  protected override initModuleListeners(): void {
+    const { OPEN_ONLINE_REWARD_DIALOG } = ModuleCommand;
+    this.registerDialog(OnlineRewardDialog, OPEN_ONLINE_REWARD_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.ONLINE_REWARD_INFO, (info) => {
+      Object.assign(OnlineRewardDataCenter.instance, { next_time: info.next_time, reward_list: info.reward_list });
+      this.tellChange();
+    });
+    this.addSocketListener(SocketCommand.ONLINE_REWARD_FETCH, ({ reward_id }) => {
+      OnlineRewardDataCenter.instance.setRewardStateById(reward_id, MissionStatus.Taken);
+      this.tellChange();
+    });
+  }
+
+  private tellChange(): void {
+    OnlineRewardDataCenter.instance.checkOnlineRewardRedPoint();
+    this.dispatchEvent(ModuleCommand.UPDATE_ONLINE_REWARD_INFO);
+  }
+}

@@ -1,0 +1,37 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { OnlineRewardPanelUI } from '#res/onlineReward/OnlineRewardPanelUI';
+import { UIList } from '#ui/UIList';
+import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';
+import { OnlineRewardItem } from '../view/OnlineRewardItem.ts';
+
+/** All gifts for staying, and how long the next one takes. */
+export class OnlineRewardDialog extends OnlineRewardPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ONLINE_REWARD_INFO];
+
+  private list!: UIList<OnlineRewardItem>;
+
+  protected override initUI(): void {
+    this.list = UIList.SetUIList(this, this.listBox, OnlineRewardItem);
+    this.list.SetRepeat(4, 2);
+    this.list.SetSpace(15, 10);
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+    this.timer.loop(1000, this, this.showTime);
+  }
+
+  protected override Refresh(): void {
+    this.list.array = OnlineRewardDataCenter.instance.getRewardCfgList();
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const left = Math.max(0, OnlineRewardDataCenter.instance.next_time - DataCenter.serverTimeSeconds);
+    this.txtTime.text = DateUtil.GetHMS(left);
+    this.txtWait.visible = this.txtTime.visible = left > 0;
+    this.txtReady.visible = OnlineRewardDataCenter.instance.isOnLineRewardRedPoint();
+  }
+}

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv } from '#core/net/sharedRecords';
+import { bagOf } from '#demo/world/items/items';
+import { roleOf } from '#demo/world/role';
+import { Box } from '#engine/ui/Box';
+import { dialogs } from '#engine/ui/dialogs';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { MainIconOnlineRewardView } from './MainIconOnlineRewardView.ts';
+import { m_online_reward_info_toc } from './onlineRewardMessages.ts';
+
+const demo = useDemoWorld();
+
+const states = (...values: number[]) => values.map((val, index) => new p_kv({ key: index + 1, val }));
+const isRed = () => RedPointMgr.ins.getRedNum(PanelEventConstants.ON_LINE_REWARD, 1) > 0;
+
+test('a gift can be taken once its time has come', () => {
+  const game = demo.enter();
+  const { silver } = roleOf(game.player).attr;
+  game.raise(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
+  game.tapOn('兵书');
+  expect(game.texts).toContain('未到领取时间，请稍后再来');
+  expect(isRed()).toBe(true);
+  game.tapOn('银币');
+  expect(roleOf(game.player).attr.silver).toBe(silver + 20_000);
+  expect(isRed()).toBe(false);
+  expect(bagOf(game.player).goods.some(({ name }) => name === '银币')).toBe(false);
+});
+
+test('the icon shows the present gift and its time, and goes with the last one', () => {
+  const game = demo.enter();
+  const next_time = DataCenter.serverTimeSeconds + 90;
+  game.server.push(new m_online_reward_info_toc({ next_time, reward_list: states(2, 0, 0) }));
+  const screen = dialogs.addChild(new Box());
+  MainIconOnlineRewardView.addOnlineRewardView(screen);
+  expect(game.texts).toEqual(expect.arrayContaining(['00:01:30', '10']));
+  game.server.push(new m_online_reward_info_toc({ next_time, reward_list: states(2, 1, 0) }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('可领取');
+  game.server.push(new m_online_reward_info_toc({ reward_list: states(2, 2, 2) }));
+  game.stage.wait(100);
+  expect(game.texts).toEqual([]);
+  MainIconOnlineRewardView.addOnlineRewardView(screen);
+  expect(screen.numChildren).toBe(1);
+  screen.destroy();
+});

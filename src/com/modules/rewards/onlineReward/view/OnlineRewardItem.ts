@@ -1,0 +1,38 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { Handler } from '#engine/core/Handler';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { OnlineRewardItemUI } from '#res/onlineReward/OnlineRewardItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { showClaimable } from '#widgets/claimableLight';
+import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';
+
+/** A gift for staying: a tap takes it when its time has come. */
+export class OnlineRewardItem extends OnlineRewardItemUI {
+  private giftId!: number;
+
+  protected override initData(): void {
+    this.giftId = 0;
+  }
+
+  protected override initUI(): void {
+    this.goodItemUI.OnClickCallback = new Handler(this, this.take);
+  }
+
+  UpdateItem({ data: { id, reward } }: UIListItemData<ConfigManager.cfg_online_reward>): void {
+    const state = OnlineRewardDataCenter.instance.getRewardStateById(id);
+    this.giftId = id;
+    this.goodItemUI.SetGoodsVoData(GoodsVO.GetGoodsByString(reward));
+    this.imgFetch.visible = this.markSpr.visible = state === MissionStatus.Taken;
+    if (state === MissionStatus.Ready) this.goodItemUI.HideColorEffect();
+    showClaimable(this.goodItemUI, state === MissionStatus.Ready);
+  }
+
+  private take(): void {
+    const { instance: rewards } = OnlineRewardDataCenter;
+    const state = rewards.getRewardStateById(this.giftId);
+    if (state === MissionStatus.Running) TipsUtil.showTips('未到领取时间，请稍后再来');
+    else if (state === MissionStatus.Ready) rewards.m_online_reward_fetch_tos(this.giftId);
+  }
+}

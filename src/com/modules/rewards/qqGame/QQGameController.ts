@@ -1,0 +1,34 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { QQGameDataCenter } from './QQGameDataCenter.ts';
+
+const { QQBlueDiamonDialog, QQGameDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+/** The privileges of the QQ platforms. Other builds have no such controller. */
+export class QQGameController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(QQBlueDiamonDialog, ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG);
+    this.registerDialog(QQGameDialog, ModuleCommand.OPEN_QQ_GAME_DIALOG);
+    // Some gifts can be taken anew each day.
+    for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.CHANGE_DAY]) {
+      this.addEventListener(event, this, () => QQGameDataCenter.instance.m_qqvip_info_tos());
+    }
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => {
+      QQGameDataCenter.instance.refreshRed();
+      this.dispatchEvent(ModuleCommand.QQ_VIP_UPDATE);
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.QQVIP_INFO, (info) => {
+      QQGameDataCenter.instance.setInfo(info);
+      this.dispatchEvent(ModuleCommand.QQ_VIP_UPDATE);
+    });
+    this.addSocketListener(SocketCommand.QQVIP_FETCH, ({ id }) => {
+      QQGameDataCenter.instance.onFetched(id);
+      this.dispatchEvent(ModuleCommand.QQ_VIP_UPDATE);
+    });
+  }
+}

@@ -1,0 +1,99 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import {
+  m_seven_goal_fetch_tos,
+  m_seven_goal_gift_tos,
+  type m_seven_goal_info_toc,
+  type p_seven_goal_info,
+} from './sevenGoalMessages.ts';
+
+/** The goals of a newcomer's first seven days. */
+export class SevenGoalDataCenter {
+  static get instance(): SevenGoalDataCenter {
+    return perRole(SevenGoalDataCenter);
+  }
+
+  /** Done, its reward waits. */
+  static readonly STATE_REWARD = MissionStatus.Ready;
+  static readonly STATE_COMPLETE = MissionStatus.Taken;
+
+  /** Done by playing, or bought with gold. */
+  static readonly MISSION_TYPE_NORMAL = 1;
+  static readonly MISSION_TYPE_GOLD = 2;
+
+  private _info: m_seven_goal_info_toc | null = null;
+
+  // ---- what the server says ----
+
+  /** Null as long as the server hasn't told. */
+  get info(): m_seven_goal_info_toc | null {
+    return this._info;
+  }
+
+  set info(info: m_seven_goal_info_toc | null) {
+    this._info = info;
+    this.CheckRedPoint();
+  }
+
+  UpdateMissionInfo(task: p_seven_goal_info): void {
+    const tasks = this._info?.task_list ?? [];
+    const place = tasks.findIndex(({ id }) => id === task.id);
+    if (place >= 0) tasks[place] = task;
+    this.CheckRedPoint();
+  }
+
+  UpdateGiftList(scores: number[]): void {
+    if (this._info) this._info.fetched_score_gifts = scores;
+    this.CheckRedPoint();
+  }
+
+  // ---- questions ----
+
+  /** In server seconds; 0 as long as the server hasn't told. */
+  get endTime(): number {
+    return this._info?.end_time ?? 0;
+  }
+
+  /** Tasks whose rewards wait. */
+  get finishMissionList(): p_seven_goal_info[] {
+    return (this._info?.task_list ?? []).filter(({ status }) => status === SevenGoalDataCenter.STATE_REWARD);
+  }
+
+  GetMissionInfo(id: number): p_seven_goal_info | undefined {
+    return this._info?.task_list.find((task) => task.id === id);
+  }
+
+  /** Whether the gift of a score was taken. */
+  IsCompleteReward(score: number): boolean {
+    return this._info?.fetched_score_gifts.includes(score) ?? false;
+  }
+
+  CheckSingleDayRedPoint(day: number): boolean {
+    return (ConfigManager.cfg_seven_goalCache.get(day) ?? []).some(({ tag_id }) => this.CheckSingleTagRedPoint(tag_id));
+  }
+
+  CheckSingleTagRedPoint(tagId: number): boolean {
+    return this.finishMissionList.some(({ id }) => ConfigManager.cfg_seven_goal_missionCache.get(id)?.tag_id === tagId);
+  }
+
+  CheckRedPoint(): void {
+    const reached = this._info?.finish_num ?? -1;
+    const hasGift = ConfigManager.cfg_seven_goal_giftCache.some(
+      ({ score }) => score <= reached && !this.IsCompleteReward(score),
+    );
+    const isWaiting = hasGift || this.finishMissionList.length > 0;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.SEVEN_GOAL, 0, Number(isWaiting));
+  }
+
+  // ---- requests ----
+
+  /** Takes the reward of a task, or buys what it offers. */
+  readonly m_seven_goal_fetch_tos = request(m_seven_goal_fetch_tos, 'id');
+
+  /** Takes the gift of a score. */
+  readonly m_seven_goal_gift_tos = request(m_seven_goal_gift_tos, 'task_num');
+}

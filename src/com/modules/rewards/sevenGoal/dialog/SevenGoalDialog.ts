@@ -1,0 +1,153 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { compareStatus } from '#modules/start/mission/missions';
+import { SevenGoalDialogUI } from '#res/sevenGoal/SevenGoalDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { UITab } from '#ui/UITab';
+import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
+import { SevenGoalDayTabItem } from '../view/SevenGoalDayTabItem.ts';
+import { SevenGoalMissionItem } from '../view/SevenGoalMissionItem.ts';
+import { SevenGoalTabItem } from '../view/SevenGoalTabItem.ts';
+
+interface SevenGoalParam {
+  /** The theme to show. */
+  child_id?: number;
+  /** Tasks that bring one of these items are lit, and this one task. */
+  eff_type_id_list?: readonly number[];
+  target_eff_condition?: number;
+}
+
+const lastDay = 7;
+
+/** Up to so much time left, the seconds count. */
+const lastSeconds = 60;
+
+/** The goals of seven days: a few themes a day, each with its tasks, and gifts for the score of all. */
+export class SevenGoalDialog extends SevenGoalDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_SEVEN_GOAL_INFO,
+    ModuleCommand.UPDATE_SEVEN_GOAL_INFO_STATE,
+  ];
+
+  private days!: UIList<SevenGoalDayTabItem>;
+  private tags!: UITab<SevenGoalTabItem>;
+  private tasks!: UIList<SevenGoalMissionItem>;
+  private bar!: UIProgressBar;
+  private wishes!: SevenGoalParam;
+  /** The last day that was open when the player chose it. */
+  private lastIndex!: number;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.isTopDialog = true;
+    this.wishes = {};
+    this.lastIndex = 0;
+  }
+
+  protected override initUI(): void {
+    UIHTMLDiv.SetUIHTMLDiv(this.leaveTimeTxt, 20, ColorUtil.FONT_WHITE, 0, 'center');
+    this.tags = UITab.SetUITab(this, this.p_tab, SevenGoalTabItem, null, this.chooseTag, false);
+    this.tags.SetSpace(6);
+    this.tasks = UIList.SetUIList(this, this.viewBox, SevenGoalMissionItem);
+    this.tasks.SetRepeat(1);
+    this.tasks.SetSpace(0, 5);
+    this.days = UIList.SetUIList(this, this.dayBox, SevenGoalDayTabItem, this.showDay, false);
+    this.days.SetRepeat(1);
+    this.days.SetSpace(0, 4);
+    this.days.array = [...ConfigManager.cfg_seven_goalCache.values()].map(([first]) => first!);
+    this.bar = UIProgressBar.SetUIProgressBar(this, this.activeProgress);
+    this.bar.textVisible = false;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.CLICK_SEVEN_GOAL_DAY_ITEM, this, this.chooseDay);
+  }
+
+  override onOpen(param: SevenGoalParam | null): void {
+    this.wishes = param ?? {};
+    const { create_days = 0 } = SevenGoalDataCenter.instance.info ?? {};
+    this.showScore();
+    this.timer.loop(1000, this, this.showTime);
+    this.showTime();
+    const wished = ConfigManager.cfg_seven_goal_singleCache.get(this.wishes.child_id ?? 0)?.day ?? create_days;
+    // The days left for claiming show the last one.
+    this.chooseDay(Math.min(wished, create_days, lastDay));
+  }
+
+  protected override Refresh(): void {
+    this.showScore();
+    this.showTasks();
+  }
+
+  private showScore(): void {
+    const { info } = SevenGoalDataCenter.instance;
+    const gifts = ConfigManager.cfg_seven_goal_giftCache;
+    const boxes = [this.day1, this.day2, this.day3, this.day4, this.day5, this.day6, this.day7];
+    this.dispatchEvent(ModuleCommand.UPDATE_SEVEVN_GOAL_DAY_RED);
+    for (const [index, box] of boxes.entries()) if (gifts[index]) box.UpdateItem(gifts[index]);
+    const { score: highest = 0 } = gifts.at(-1) ?? {};
+    const isAllTaken = SevenGoalDataCenter.instance.IsCompleteReward(highest);
+    this.bg_2.skin = UrlConfig.getResUIUrl('sevenGoal', isAllTaken ? 'bg_7.png' : 'bg_3.png');
+    this.completeTxt.text = String(info?.finish_num ?? 0);
+    this.bar.SetValue(info?.finish_num ?? 0, highest);
+  }
+
+  private showTime(): void {
+    const { info } = SevenGoalDataCenter.instance;
+    if (!info) return;
+    const left = Math.max(0, (info.is_finished ? info.close_time : info.end_time) - DataCenter.serverTimeSeconds);
+    const time = left <= lastSeconds ? DateUtil.GetDHMS(left) : DateUtil.GetDHM(left);
+    const heading = info.is_finished ? '关闭时间' : '剩余时间';
+    this.leaveTimeTxt.innerHTML = `${heading}：<br>${ColorUtil.GetColorHtml(time, ColorUtil.TOTAL_GREEN)}`;
+  }
+
+  // ---- days and their themes ----
+
+  private chooseDay(day: number): void {
+    const place = day - 1;
+    if (place === this.days.selectedIndex) this.showTags(day);
+    else this.days.selectedIndex = place;
+  }
+
+  private showDay({ data: { day } }: UIListItemData<ConfigManager.cfg_seven_goal>): void {
+    if (day <= (SevenGoalDataCenter.instance.info?.create_days ?? 0)) {
+      this.showTags(day);
+      return;
+    }
+    TipsUtil.showTips(`第${day}天开启`);
+    if (this.lastIndex > 0) this.days.selectedIndex = this.lastIndex - 1;
+  }
+
+  private showTags(day: number): void {
+    this.lastIndex = day;
+    const tags = ConfigManager.cfg_seven_goalCache.get(day) ?? [];
+    this.tags.array = tags.map(({ tag_id, tag_name }) => UITab.GetItemData(tag_id, tag_name));
+    const wished = tags.findIndex(({ tag_id }) => tag_id === this.wishes.child_id);
+    this.tags.selectedIndex = -1;
+    this.tags.selectedIndex = Math.max(0, wished);
+  }
+
+  private chooseTag(): void {
+    this.showTasks();
+    this.tasks.ScrollTo(0);
+  }
+
+  private showTasks(): void {
+    const statusOf = ({ id }: ConfigManager.cfg_seven_goal_mission) =>
+      SevenGoalDataCenter.instance.GetMissionInfo(id)?.status ?? 0;
+    const rows = [...(ConfigManager.cfg_seven_goal_missionListCache.get(this.tags.selectData.childId) ?? [])];
+    this.tasks.parameter = {
+      tag_eff_type_id_list: this.wishes.eff_type_id_list ?? [],
+      eff_condition: this.wishes.target_eff_condition,
+    };
+    this.tasks.array = rows.sort((a, b) => compareStatus(statusOf(a), statusOf(b)) || a.sort - b.sort);
+  }
+}

@@ -1,0 +1,70 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Box } from '#engine/ui/Box';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { BaseView } from '#ui/BaseView';
+import { UIList } from '#ui/UIList';
+import { showClaimable } from '#widgets/claimableLight';
+import type { GoodsItem } from '#widgets/GoodsItem';
+import { HeroStarLevelItem } from '#widgets/HeroStarLevelItem';
+import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
+
+/** What the boxes of all seven gifts have. */
+export interface GiftView extends BaseView {
+  readonly goodsBox: GoodsItem;
+  readonly starList: Box;
+  readonly clickBox: Box;
+  readonly needTxt: Label;
+  readonly titleTxt: Label;
+  readonly maskImg: Image;
+}
+
+/** The gift for a score, in a box on the bar: a tap takes it, or shows what is in it. */
+export class SevenGoalGift {
+  private readonly view: GiftView;
+  private readonly stars: UIList<HeroStarLevelItem>;
+  private gift: ConfigManager.cfg_seven_goal_gift | null = null;
+
+  constructor(view: GiftView) {
+    this.view = view;
+    this.stars = UIList.SetUIList(view, view.starList, HeroStarLevelItem);
+    this.stars.SetRepeat(7, 1);
+    this.stars.SetSpace(-15);
+    this.stars.isBoxCenter = true;
+    view.addOnClick(this, view.clickBox, this.onBox);
+  }
+
+  private get isReached(): boolean {
+    return (this.gift?.score ?? Number.POSITIVE_INFINITY) <= (SevenGoalDataCenter.instance.info?.finish_num ?? 0);
+  }
+
+  /** Answers whether its score is reached. */
+  show(gift: ConfigManager.cfg_seven_goal_gift): boolean {
+    this.gift = gift;
+    const { view, isReached } = this;
+    const isTaken = isReached && SevenGoalDataCenter.instance.IsCompleteReward(gift.score);
+    view.needTxt.text = String(gift.score);
+    view.titleTxt.text = `第${gift.xuhao}天`;
+    view.goodsBox.SetItemData(gift.item_id);
+    view.goodsBox.SetColor(gift.color);
+    this.stars.parameter = { level: gift.hero_star };
+    this.stars.array = Array.from({ length: HeroDataCenter.getAwakenLevel(gift.hero_star) }, (_, index) => index + 1);
+    view.maskImg.visible = isTaken;
+    this.showReady(isReached && !isTaken);
+    return isReached;
+  }
+
+  private showReady(isReady: boolean): void {
+    this.view.SetRedPoint(this.view, isReady);
+    showClaimable(this.view.goodsBox, isReady);
+  }
+
+  private onBox(): void {
+    if (!this.gift) return;
+    if (this.isReached) SevenGoalDataCenter.instance.m_seven_goal_gift_tos(this.gift.score);
+    else this.view.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.parseRewards(this.gift));
+  }
+}

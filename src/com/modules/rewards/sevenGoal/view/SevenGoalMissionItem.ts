@@ -1,0 +1,105 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SevenGoalMissionItemUI } from '#res/sevenGoal/SevenGoalMissionItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
+import type { p_seven_goal_info } from '../sevenGoalMessages.ts';
+
+const { STATE_REWARD, STATE_COMPLETE, MISSION_TYPE_NORMAL, MISSION_TYPE_GOLD } = SevenGoalDataCenter;
+const lightName = 'light';
+const lightScale = { x: 2.55, y: 2.6 };
+
+/** Which tasks are lit: those that bring one of the items, and the one with the id. */
+interface Wishes {
+  tag_eff_type_id_list?: readonly number[];
+  eff_condition?: number;
+}
+
+/** A task of a theme: to be done, taken or bought. */
+export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
+  private row!: ConfigManager.cfg_seven_goal_mission | null;
+  private rewards!: UIGoodsListViewH<GoodsItem>;
+
+  protected override initData(): void {
+    this.row = null;
+  }
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.8);
+    this.rewards.SetSpace(10);
+  }
+
+  protected override addClick(): void {
+    const take = () => this.row && SevenGoalDataCenter.instance.m_seven_goal_fetch_tos(this.row.id);
+    this.addOnClick(this, this.getRewardBtn, take);
+    this.addOnClick(this, this.buyBtn, take);
+    this.addOnClick(this, this.doBtn, () => {
+      if (this.row) GameUtil.gotoSystemPanel(this.row.link, ModuleCommand.CLOSE_SEVEN_GOAL_DIALOG);
+    });
+  }
+
+  UpdateItem({ data: row, parameter }: UIListItemData<ConfigManager.cfg_seven_goal_mission, Wishes | null>): void {
+    const task = SevenGoalDataCenter.instance.GetMissionInfo(row.id);
+    this.row = row;
+    this.tilteTxt.text = row.event_name;
+    const [progress, goal] = [task?.cur_progress ?? 0, row.max_progress].map((amount) =>
+      MoneyTransformUtil.MoneyFormat(amount),
+    );
+    this.numTxt.text = `${progress}/${goal}`;
+    this.rewards.array = GoodsVO.GetPItemToVos(task?.rewards ?? []);
+    this.showButtons(task);
+    this.light(isWished(row.id, task, parameter));
+  }
+
+  // ---- buttons ----
+
+  private showButtons(task: p_seven_goal_info | undefined): void {
+    for (const button of [this.getRewardBtn, this.doBtn, this.buyBox]) button.visible = false;
+    const isFinished = SevenGoalDataCenter.instance.info?.is_finished ?? false;
+    if (!task) return;
+    if (task.status === STATE_REWARD) {
+      if (task.task_type === MISSION_TYPE_GOLD) this.offer(task, task.price === 0);
+      else this.showReward('领取', true);
+    } else if (isFinished) this.showReward('已结束', false);
+    else if (task.status === STATE_COMPLETE) this.showReward('已领取', false);
+    else if (task.task_type === MISSION_TYPE_NORMAL) this.doBtn.visible = true;
+    else this.offer(task, false);
+  }
+
+  private showReward(label: string, isWaiting: boolean): void {
+    const { getRewardBtn: button } = this;
+    button.visible = true;
+    button.label = label;
+    button.disabled = !isWaiting;
+    this.SetRedPoint(button, isWaiting);
+  }
+
+  private offer({ price, show_price }: p_seven_goal_info, isFree: boolean): void {
+    this.buyBox.visible = true;
+    this.buyNumTxt.text = String(GameUtil.gold(price));
+    this.oldGoldTxt.text = String(GameUtil.gold(show_price));
+    this.SetRedPoint(this.buyBtn, isFree);
+  }
+
+  // ---- light ----
+
+  private light(isLit: boolean): void {
+    const former = this.getChildByName(lightName);
+    if (former) former.visible = isLit;
+    if (!isLit || former) return;
+    const { width, height } = this;
+    const effect = this.ShowEffect('seven_item_bg', this, true, width / 2, height / 2, undefined, lightName);
+    effect.scale(lightScale.x, lightScale.y);
+    effect.mouseEnabled = false;
+  }
+}
+
+function isWished(id: number, task: p_seven_goal_info | undefined, wishes: Wishes | null): boolean {
+  const { tag_eff_type_id_list: items = [], eff_condition } = wishes ?? {};
+  return eff_condition === id || (task?.rewards ?? []).some(({ type_id }) => items.includes(type_id));
+}

@@ -1,0 +1,102 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TaxPanelUI } from '#res/tax/TaxPanelUI';
+import { openScreen } from '#ui/openScreen';
+import { UIList } from '#ui/UIList';
+import { TeHuiShopConst } from '../../teHuiShop/TeHuiShopConst.ts';
+import { TaxDataCenter } from '../TaxDataCenter.ts';
+import { TaxItem, type TaxWay } from '../view/TaxItem.ts';
+
+/** What recharging brings in these days; null while that activity isn't known. */
+function forageHint(): string | null {
+  const { instance: activities } = TimeActivityDataCenter;
+  const { LIMIT_TIME_ACC_RECHARGE } = ActSubType;
+  const tiers = activities.getSubActVo(ActBigType.LIMIT_TIME, LIMIT_TIME_ACC_RECHARGE)?.items ?? [];
+  if (tiers.length === 0) return null;
+  for (const { max_progress, rewards } of activities.getSortList(tiers)) {
+    const forage = rewards.find(({ type_id }) => type_id === ItemConst.COST_FORAGE);
+    if (forage) return `每日累充${max_progress}元可获得${StringUtil.numberToString(forage.num)}粮草`;
+  }
+  return '';
+}
+
+/** Where silver is collected. Forage has a dialog of its own. */
+export class TaxDialog extends TaxPanelUI {
+  private ways!: UIList<TaxItem>;
+
+  protected override initData(): void {
+    this.isChangeTopGoodsShow = true;
+  }
+
+  protected override initUI(): void {
+    this.ways = UIList.SetUIList(this, this.itemBox, TaxItem);
+    this.ways.SetRepeat(3, 1);
+    this.ways.SetSpace(8, 5);
+    this.forage.visible = this.imgMark.visible = false;
+    this.tipstxt.text = forageHint() ?? this.tipstxt.text;
+    GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goBtn, () => {
+      openScreen(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, { child_id: TeHuiShopConst.KEY_DAILY_ACC_PAY });
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_TAX_INFO, this, (kind: number) => {
+      if (kind === this.kind) this.ApplyRefresh();
+    });
+  }
+
+  override onOpen(): void {
+    this.ask();
+    this.Refresh();
+  }
+
+  protected get kind(): number {
+    return TaxDataCenter.TYPE_TAX_SILVER;
+  }
+
+  protected ask(): void {
+    TaxDataCenter.instance.m_tax_silver_info_tos();
+    this.timer.loop(1000, this, this.countDown);
+  }
+
+  override getShowItemID1(): number {
+    return GameConst.ITEM_TYPE_SILVER;
+  }
+
+  protected override Refresh(): void {
+    const { silverInfoList, isActive } = TaxDataCenter.instance;
+    this.showWays(silverInfoList);
+    this.imgMark.visible = isActive;
+    this.showTime();
+  }
+
+  protected showWays(ways: readonly TaxWay[]): void {
+    this.ways.parameter = { kind: this.kind };
+    this.ways.array = ways;
+  }
+
+  /** When the time has come, the server is asked each second until it tells of the next one. */
+  private countDown(): void {
+    this.showTime();
+    const { refreshTime } = TaxDataCenter.instance;
+    if (refreshTime > 0 && refreshTime <= DataCenter.serverTimeSeconds) TaxDataCenter.instance.m_tax_silver_info_tos();
+  }
+
+  private showTime(): void {
+    const left = TaxDataCenter.instance.refreshTime - DataCenter.serverTimeSeconds;
+    this.lblNextReady.text = left > 0 ? DateUtil.GetHMS(left) : '';
+    this.labRefresh.visible = left > 0;
+  }
+}

@@ -1,0 +1,29 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { ShopGrainDialogUI } from '#res/teHuiShop/ShopGrainDialogUI';
+import type { UIList } from '#ui/UIList';
+import { WelfareDataCenter } from '../../welfare/WelfareDataCenter.ts';
+import { packList, showPacks } from '../packList.ts';
+import type { WelfareGiftByTimeItem } from '../view/WelfareGiftByTimeItem.ts';
+
+const { KEY_WELFARE_GRAIN } = WelfareDataCenter;
+
+/** Packs with food for marches. */
+export class ShopGrainDialog extends ShopGrainDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
+
+  private packs!: UIList<WelfareGiftByTimeItem>;
+
+  protected override initUI(): void {
+    this.packs = packList(this, this.listBox);
+  }
+
+  override onOpen(): void {
+    PaymentDataCenter.instance.m_payment_shop_info_tos(KEY_WELFARE_GRAIN);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    showPacks(this.packs, KEY_WELFARE_GRAIN);
+  }
+}

@@ -1,0 +1,120 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
+import { TimeActivityConst } from '#modules/events/timeActivity/TimeActivityConst';
+import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { TeHuiShopDialogUI } from '#res/teHuiShop/TeHuiShopDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UITab } from '#ui/UITab';
+import type { TabPageClass, UITabData } from '#ui/UITabData';
+import { type ImageTabItem, pictureTabs } from '#widgets/ImageTabItem';
+import { WelfareDataCenter } from '../../welfare/WelfareDataCenter.ts';
+import { TeHuiShopConst } from '../TeHuiShopConst.ts';
+import { WelfareGiftByTimeView } from '../view/WelfareGiftByTimeView.ts';
+
+export interface TeHuiShopParam {
+  readonly child_id?: number;
+  /** The panel from which the player came: who closes the shop is back there. */
+  readonly close_back_id?: number;
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TE_HUI_SHOP_DIALOG: TeHuiShopParam | null;
+  }
+}
+
+const { TE_HUI_SHOP } = PanelEventConstants;
+const { LIMIT_TIME } = ActBigType;
+const { KEY_WEEK_ACT, KEY_MONTH_ACT, KEY_DAILY_ACC_PAY, KEY_ACC_PAY } = TeHuiShopConst;
+const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH } = WelfareDataCenter;
+const { LIMIT_TIME_ACC_RECHARGE: daily, LIMIT_TIME_ACC_DAY_RECHARGE: several } = ActSubType;
+
+type Tab = UITabData<number, number>;
+
+/** Packs that come back each week or month, and what recharging brings while such an activity runs. */
+export class TeHuiShopDialog extends TeHuiShopDialogUI {
+  private tabs!: UITab<ImageTabItem>;
+  private backTo!: number;
+  /** The pages that the server was asked for. */
+  private asked!: Set<number>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.backTo = 0;
+    this.asked = new Set();
+  }
+
+  protected override initUI(): void {
+    this.tabs = pictureTabs(this, this.onTab);
+    this.tabs.array = tabsOnOffer();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, this.renewTabs);
+    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
+      this.asked.clear();
+      this.onTab(this.tabs.selectData);
+    });
+  }
+
+  override onOpen(param: TeHuiShopParam | null): void {
+    this.backTo = param?.close_back_id ?? 0;
+    this.goTo(param?.child_id);
+  }
+
+  /** Also while it is open. */
+  goTo(page = KEY_WEEK_ACT as number): void {
+    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(page));
+  }
+
+  /** The player stays where he is as long as it is there. */
+  private renewTabs(): void {
+    const tabs = tabsOnOffer();
+    if (tabs.map(idOf).join() === [...this.tabs.array.values()].map(idOf).join()) return;
+    const { childId } = this.tabs.selectData;
+    this.tabs.array = tabs;
+    this.goTo(childId);
+  }
+
+  private onTab({ childId, data }: Tab): void {
+    if (this.asked.has(childId)) return;
+    this.asked.add(childId);
+    if (childId === KEY_DAILY_ACC_PAY || childId === KEY_ACC_PAY) {
+      TimeActivityDataCenter.instance.m_activity_info_tos(LIMIT_TIME, data);
+    } else {
+      PaymentDataCenter.instance.m_payment_shop_info_tos(data);
+    }
+  }
+
+  /** Fights and other tabs close it as well: they lead elsewhere. */
+  override close(type?: string): void {
+    super.close(type);
+    if (type === Dialog.CLOSE && this.backTo > 0) GameUtil.gotoSystemPanelById(this.backTo);
+  }
+}
+
+const idOf = ({ childId }: UITabData) => childId;
+
+function tabsOnOffer(): Tab[] {
+  const isReview = GlobalConfig.is_ios_shenhe;
+  const running = TimeActivityDataCenter.instance.getActList(LIMIT_TIME);
+  const pageOf = (subType: number) => TimeActivityConst.getSubViewBySubType(subType);
+  return [
+    ...(isReview ? [] : [tabOf(KEY_WEEK_ACT, '每周特惠', KEY_WELFARE_WEEK, 141, WelfareGiftByTimeView)]),
+    tabOf(KEY_MONTH_ACT, '每月特惠', KEY_WELFARE_MONTH, 142, WelfareGiftByTimeView),
+    ...(running.includes(daily) && !isReview ? [tabOf(KEY_DAILY_ACC_PAY, '每日累充', daily, 176, pageOf(daily))] : []),
+    ...(running.includes(several) ? [tabOf(KEY_ACC_PAY, '累充好礼', several, 177, pageOf(several))] : []),
+  ];
+}
+
+/** The dot is the one of the shop or activity behind the page. */
+function tabOf(id: number, name: string, source: number, icon: number, page: TabPageClass | null): Tab {
+  const skin = `${UrlConfig.TAB_ICON_RES_URL}${icon}.png`;
+  return Object.assign(UITab.GetItemData(id, name, source, page, skin, TE_HUI_SHOP, source), { parameter: LIMIT_TIME });
+}

@@ -1,0 +1,19 @@
+import type { Sprite } from '#engine/display/Sprite';
+import type { Box } from '#engine/ui/Box';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { UIList } from '#ui/UIList';
+import { WelfareGiftByTimeItem } from './view/WelfareGiftByTimeItem.ts';
+
+export function packList(screen: Sprite, box: Box): UIList<WelfareGiftByTimeItem> {
+  const packs = UIList.SetUIList(screen, box, WelfareGiftByTimeItem);
+  packs.SetRepeat(3, 3);
+  packs.SetSpace(10, 10);
+  packs.isBoxCenter = true;
+  return packs;
+}
+
+/** The packs of a shop, as far as they are known. What is sold out stands last. */
+export function showPacks(packs: UIList<WelfareGiftByTimeItem>, shop: number): void {
+  const { instance: payment } = PaymentDataCenter;
+  packs.array = payment.getSortList(payment.getPaymentVoByID(shop)?.list ?? []);
+}

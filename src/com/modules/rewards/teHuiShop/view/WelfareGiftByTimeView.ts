@@ -1,0 +1,32 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { WelfareGiftByTimeViewUI } from '#res/teHuiShop/WelfareGiftByTimeViewUI';
+import type { UIList } from '#ui/UIList';
+import { CommonQQDiamonShow } from '#widgets/CommonQQDiamonShow';
+import { TimeLeft } from '#widgets/TimeLeft';
+import { packList, showPacks } from '../packList.ts';
+import type { WelfareGiftByTimeItem } from './WelfareGiftByTimeItem.ts';
+
+/** The packs of a shop, and when they begin anew. */
+export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
+
+  private shop!: number;
+  private packs!: UIList<WelfareGiftByTimeItem>;
+  private timeLeft!: TimeLeft;
+
+  protected override initUI(): void {
+    CommonQQDiamonShow.newInstance(this.listBox);
+    this.packs = packList(this, this.listBox);
+    this.timeLeft = new TimeLeft(this, this.labTime);
+  }
+
+  onParameter(shop: number): void {
+    this.shop = shop;
+  }
+
+  protected override Refresh(): void {
+    showPacks(this.packs, this.shop);
+    this.timeLeft.show(PaymentDataCenter.instance.getPaymentVoByID(this.shop)?.end_time ?? 0, '重置时间：', '');
+  }
+}

@@ -1,0 +1,73 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { WelfareDialog, type WelfareParam } from './dialog/WelfareDialog.ts';
+import { WelfareGiftBuyTipDialog } from './dialog/WelfareGiftBuyTipDialog.ts';
+import { WelfareRewardInfoDialog } from './dialog/WelfareRewardInfoDialog.ts';
+import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
+import { BossReward, WelfareDataCenter } from './WelfareDataCenter.ts';
+
+const { SpecialFundsDialog, SpecialFundsShowRewardDialog, WelfareWarMakesBuyDialog, WelfareWarMakesAllDialog } =
+  lateDialogs(() => import('./dialogs.ts'));
+
+const askForSigns = () => WelfareDataCenter.instance.m_fuli_sign_info_tos();
+
+/** Keeps what players get for coming back as the server tells it, and opens its dialogs. */
+export class WelfareController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.addEventListener(command.OPEN_WELFARE_DIALOG, this, (param: WelfareParam | null) => {
+      const panel = this.openedDialog(WelfareDialog);
+      if (panel) panel.goTo(param?.child_id);
+      else this.openDialog(WelfareDialog, param);
+    });
+    this.registerDialog(WelfareRewardInfoDialog, command.OPEN_WELFARE_REWARD_DIALOG);
+    this.registerDialog(WelfareGiftBuyTipDialog, command.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG);
+    this.registerDialog(SpecialFundsDialog, command.OPEN_SPECIAL_FUNDS_DIALOG);
+    this.registerDialog(SpecialFundsShowRewardDialog, command.OPEN_SPECIAL_FUNDS_REWARD_DIALOG);
+    this.registerDialog(WelfareWarMakesBuyDialog, command.OPEN_WAR_MAKES_BUY_DIALOG);
+    this.registerDialog(WelfareWarMakesAllDialog, command.OPEN_WAR_MAKES_ALL_DIALOG);
+
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      WarMakesDataCenter.instance.askForAll();
+      WelfareDataCenter.instance.m_team_boss_activity_tos(BossReward.Info, 0);
+    });
+    this.addEventListener(command.CHANGE_DAY, this, () => {
+      askForSigns();
+      WelfareDataCenter.instance.m_fuli_yueka_info_tos();
+    });
+    // What the war orders go by.
+    for (const event of [command.ON_MAIN_BATTLE_FIGHT_SUCC, command.UPDATE_TRIAL_INFO, command.LEVEL_UP]) {
+      this.addEventListener(event, this, () => WarMakesDataCenter.instance.checkTokenRedPoint());
+    }
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.FULI_SIGN_INFO, (info) => {
+      WelfareDataCenter.instance.setSignInfo(info);
+      this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_SIGN_INFO);
+    });
+    this.addSocketListener(SocketCommand.FULI_SIGN_FETCH, ({ sign_info }) => {
+      WelfareDataCenter.instance.updateSignList(sign_info);
+      this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_SIGN_INFO);
+      // What it adds up to, only the whole says.
+      askForSigns();
+    });
+    this.addSocketListener(SocketCommand.FULI_SIGN_ACC, askForSigns);
+    this.addSocketListener(SocketCommand.FULI_YUEKA_FETCH, () => WelfareDataCenter.instance.m_fuli_yueka_info_tos());
+    this.addSocketListener(SocketCommand.FULI_YUEKA_INFO, (info) => {
+      WelfareDataCenter.instance.setCardInfo(info);
+      this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_CARD_INFO);
+    });
+    this.addSocketListener(SocketCommand.FULI_TOKEN_INFO, (info) => {
+      WarMakesDataCenter.instance.setInfo(info);
+      this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO, info.type);
+    });
+    this.addSocketListener(SocketCommand.TEAM_BOSS_ACTIVITY, ({ boss_list, op_type }) => {
+      WelfareDataCenter.instance.setBosses(boss_list);
+      this.dispatchEvent(ModuleCommand.UPDATE_BOSS_ACTIVITY, op_type);
+    });
+    this.addSocketListener(SocketCommand.FULI_TOKEN_BUY, () => this.closeDialog(WelfareWarMakesBuyDialog));
+  }
+}

@@ -1,0 +1,24 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { SpecialFundsShowRewardDialogUI } from '#res/specialFunds/SpecialFundsShowRewardDialogUI';
+import { UIList } from '#ui/UIList';
+import { SpecialFundsRewardItem } from '../view/SpecialFundsRewardItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The kind of fund. */
+    OPEN_SPECIAL_FUNDS_REWARD_DIALOG: number;
+  }
+}
+
+/** What a fund pays, day by day. */
+export class SpecialFundsShowRewardDialog extends SpecialFundsShowRewardDialogUI {
+  override onOpen(fundType: number): void {
+    const fund = PaymentDataCenter.instance.GetMonthFundListInfo(fundType);
+    if (!fund) return;
+    const days = UIList.SetUIList(this, this.listBox, SpecialFundsRewardItem);
+    days.SetRepeat(5, 4);
+    days.SetSpace(4, 12);
+    days.array = ConfigManager.cfg_month_fundCache.get(fundType)?.get(fund.turn) ?? [];
+  }
+}

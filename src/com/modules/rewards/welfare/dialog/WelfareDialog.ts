@@ -1,0 +1,82 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { WelfarePanelUI } from '#res/welfare/WelfarePanelUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { type ImageTabItem, pictureTab, pictureTabs } from '#widgets/ImageTabItem';
+import { ExchangeCDKEYView } from '../view/ExchangeCDKEYView.ts';
+import { SpecialFundsView } from '../view/SpecialFundsView.ts';
+import { TimeActBaiChouView } from '../view/TimeActBaiChouView.ts';
+import { WelfareCardView } from '../view/WelfareCardView.ts';
+import { WelfareCrossTeamView } from '../view/WelfareCrossTeamView.ts';
+import { WelfareSignInView } from '../view/WelfareSignInView.ts';
+import { WelfareDataCenter } from '../WelfareDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WELFARE_DIALOG: WelfareParam | null;
+  }
+}
+
+const { WELFARE } = PanelEventConstants;
+const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD, found128, found328, BAI_CHOU, CROSS_TEAM } =
+  WelfareDataCenter;
+
+/** Where to begin; all of it may be left out. */
+export interface WelfareParam {
+  readonly child_id?: number;
+  /** The days of the sign-in shine: another screen has sent the player there. */
+  readonly target_eff_condition?: number;
+}
+
+/** What players get for coming back, page by page. */
+export class WelfareDialog extends WelfarePanelUI {
+  private tabs!: UITab<ImageTabItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WELFARE_RES, UrlConfig.FUNDS_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.tabs = pictureTabs(this, this.onTab);
+  }
+
+  override onOpen(param: WelfareParam | null): void {
+    this.tabs.array = tabsWith(param);
+    this.goTo(param?.child_id);
+  }
+
+  /** Also while it is open: a month fund that can't be bought yet leads to the cards. */
+  goTo(page = KEY_WELFARE_SIGN): void {
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(page);
+  }
+
+  /** Pages show what is known at once; the server may know more by now. */
+  private onTab({ childId }: UITabData): void {
+    if (childId === KEY_WELFARE_SIGN) WelfareDataCenter.instance.m_fuli_sign_info_tos();
+    if (childId === KEY_WELFARE_CARD) WelfareDataCenter.instance.m_fuli_yueka_info_tos();
+  }
+}
+
+const fundTab = (id: number, name: string, fundType: number) =>
+  UITab.GetItemData(id, name, fundType, SpecialFundsView, `specialFunds/button_${id}.png`, WELFARE);
+
+function tabsWith(param: WelfareParam | null): UITabData[] {
+  const forMoney = [
+    fundTab(found128, '月基金98', PaymentDataCenter.FUND_TYPE_1),
+    fundTab(found328, '月基金198', PaymentDataCenter.FUND_TYPE_2),
+    pictureTab(KEY_WELFARE_CARD, '超值月卡', null, WelfareCardView, 140, WELFARE),
+  ];
+  const tabs = [
+    pictureTab(KEY_WELFARE_SIGN, '每日签到', param, WelfareSignInView, 139, WELFARE),
+    pictureTab(KEY_WELFARE_CDKEY, 'CDKEY', null, ExchangeCDKEYView, 150, WELFARE),
+    pictureTab(BAI_CHOU, '每日百抽', null, TimeActBaiChouView, 217, WELFARE),
+    ...(GlobalConfig.showRecharge ? forMoney : []),
+    pictureTab(CROSS_TEAM, '魔将首通', null, WelfareCrossTeamView, 218, WELFARE),
+  ];
+  return tabs.filter(({ childId }) => GameUtil.isSysOpen(WELFARE, childId, false));
+}

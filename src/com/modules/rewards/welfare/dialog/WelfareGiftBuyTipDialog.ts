@@ -1,0 +1,95 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
+import { UIUtil } from '#ui/UIUtil';
+import { showPackContents } from '../showPackContents.ts';
+import { WelfareDataCenter } from '../WelfareDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WELFARE_GIFT_BUY_TIP_DIALOG: GiftParam;
+  }
+}
+
+const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN, KEY_RIDE_SHOP } = WelfareDataCenter;
+
+/** Shops whose packs come back, and have names with an amount. */
+const cyclic: readonly number[] = [KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN, KEY_RIDE_SHOP];
+const limits: Readonly<Record<number, string>> = { [KEY_WELFARE_WEEK]: '每日限购', [KEY_WELFARE_MONTH]: '每周限购' };
+
+interface GiftParam {
+  /** The business type of the shop. */
+  readonly shop_id: number;
+  readonly item?: PaymentItemVO;
+}
+
+/** A pack of a payment shop, with all that it holds, before the player buys it. */
+export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
+  private pack!: PaymentItemVO;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, this.buy);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, this.onShop);
+  }
+
+  override onOpen({ shop_id, item }: GiftParam): void {
+    if (!(item instanceof PaymentItemVO)) {
+      this.close();
+      return;
+    }
+    this.pack = item;
+    this.showNames(shop_id);
+    this.showLimit(limits[shop_id] ?? '限购');
+    this.showPrice();
+    showPackContents(this, GoodsVO.GetPItemToVos(item.item_list));
+  }
+
+  private showNames(shopId: number): void {
+    const { item_id, item_list } = this.pack;
+    const item =
+      ConfigManager.cfg_itemCache.get(item_id) ?? ConfigManager.cfg_itemCache.get(item_list[0]?.type_id ?? 0);
+    this.titleTxt.text = this.nameTxt.text = item?.name ?? '';
+    this.descTxt.innerHTML = item?.desc ?? '';
+    const gift = cyclic.includes(shopId) ? ConfigManager.cfg_fuli_cycle_giftCache.get(item_id) : undefined;
+    if (gift) {
+      this.titleTxt.text = StringUtil.Format(gift.item_name, GoodsVO.GetGoodsByString(gift.reward_1).showUINum);
+    }
+    const picture = gift?.iocn ?? ConfigManager.cfg_payment_shop_itemCache.get(item_id)?.iocn;
+    this.iconImg.skin = picture ? `res/ui/paymentShop/${picture}.png` : '';
+  }
+
+  private showLimit(title: string): void {
+    const { buy_num, max_buy_num, can_buy_num } = this.pack;
+    const color = can_buy_num > 0 ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+    const count = ColorUtil.GetColorHtml(`${buy_num}/${max_buy_num}`, color);
+    this.limitTxt.innerHTML = max_buy_num > 0 ? `${title}：${count}` : '';
+  }
+
+  private showPrice(): void {
+    const { btnBuy, costImg, costTxt } = this;
+    const { isOnSale, price, price_type } = this.pack;
+    btnBuy.disabled = !isOnSale;
+    btnBuy.label = isOnSale ? '' : '已售罄';
+    costImg.visible = costTxt.visible = isOnSale;
+    const currency = price_type === PaymentItemVO.YUAN ? ItemConst.COST_RMB : price_type;
+    if (isOnSale) UIUtil.setPayButtonUiByPriceType(btnBuy, costImg, costTxt, currency, price);
+    this.markButton(btnBuy, isOnSale && price === 0);
+  }
+
+  private buy(): void {
+    PaymentDataCenter.instance.m_payment_buy_tos(this.pack.key, this.pack.item_id);
+  }
+
+  private onShop(businessType: number): void {
+    if (businessType === this.pack.key) this.dispatchEvent(ModuleCommand.CLOSE_WELFARE_GIFT_BUY_TIP_DIALOG);
+  }
+}

@@ -1,0 +1,48 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { compareStatus } from '#modules/start/mission/missions';
+import { WelfareWarMakesAllDialogUI } from '#res/welfare/WelfareWarMakesAllDialogUI';
+import { UIList } from '#ui/UIList';
+import { type SharedReward, WelfareWarMakesAllItem } from '../view/WelfareWarMakesAllItem.ts';
+import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_MAKES_ALL_DIALOG: { readonly type: number };
+  }
+}
+
+/** What everybody on the server gets when enough of its players have bought an edition. */
+export class WelfareWarMakesAllDialog extends WelfareWarMakesAllDialogUI {
+  private type!: number;
+  private rewards!: UIList<WelfareWarMakesAllItem>;
+
+  protected override initUI(): void {
+    this.rewards = UIList.SetUIList(this, this.rewardBox, WelfareWarMakesAllItem);
+    this.rewards.SetSpace(0, 8);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO, this, (type: number) => {
+      if (type === this.type) this.ApplyRefresh();
+    });
+  }
+
+  override onOpen({ type }: { readonly type: number }): void {
+    this.type = type;
+    this.ApplyRefresh();
+  }
+
+  protected override Refresh(): void {
+    const pass = WarMakesDataCenter.instance.getPass(this.type);
+    if (!pass) return;
+    this.numTxt.text = `${pass.buy_role_num}`;
+    const rewards = pass.global_list.flatMap(({ key, val: status }): SharedReward[] => {
+      const row = ConfigManager.cfg_fuli_token_globalCache.get(`${this.type}_${key}`);
+      return row ? [{ row, status }] : [];
+    });
+    this.rewards.array = rewards.sort(
+      (a, b) => compareStatus(a.status, b.status) || a.row.total_buy_times - b.row.total_buy_times,
+    );
+  }
+}

@@ -1,0 +1,61 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { SentryUtils } from '#core/log/SentryUtils';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { WelfareWarMakesBuyDialogUI } from '#res/welfare/WelfareWarMakesBuyDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { editionOf, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_MAKES_BUY_DIALOG: MakesTier;
+  }
+}
+
+export interface MakesTier {
+  readonly type: number;
+  readonly level: number;
+}
+
+/** What the deluxe edition of a tier brings: in all, and at once. */
+export class WelfareWarMakesBuyDialog extends WelfareWarMakesBuyDialogUI {
+  private tier!: MakesTier;
+  private sum!: UIGoodsListViewH;
+  private atOnce!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.sum = UIGoodsListViewH.setListView(this, this.sumList, 'center');
+    this.atOnce = UIGoodsListViewH.setListView(this, this.singleList, 'center');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => {
+      WarMakesDataCenter.instance.m_fuli_token_buy_tos(this.tier.type, this.tier.level);
+    });
+  }
+
+  override onOpen(wanted: MakesTier): void {
+    this.tier = wanted;
+    const { type, level } = wanted;
+    const tier = WarMakesDataCenter.instance.getTier(type, level);
+    const edition = editionOf(type, level);
+    if (!tier || !edition) {
+      const place = `type = ${type}, level = ${level}`;
+      SentryUtils.sendWarningMsg(`WelfareWarMakesBuyDialog ${place}`);
+      TipsUtil.showTips(`数据错误。 ${place}`);
+      this.close();
+      return;
+    }
+    const listed = tier.buy_list.flatMap(({ key, val }) => {
+      const row = ConfigManager.cfg_fuli_tokenCache.get(`${type}_${level}_${key}`);
+      return row ? [{ goods: GoodsVO.parseRewards(row, 'buy_reward_'), isReady: val === MissionStatus.Ready }] : [];
+    });
+    const now = listed.filter(({ isReady }) => isReady).flatMap(({ goods }) => goods);
+    const gold = GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, edition.gold);
+    this.btnBuy.label = `${edition.price}元购买`;
+    this.sum.array = GoodsVO.GetSumGoodsVo(listed.flatMap(({ goods }) => goods));
+    this.atOnce.array = GoodsVO.GetSumGoodsVo([...now, gold]);
+  }
+}

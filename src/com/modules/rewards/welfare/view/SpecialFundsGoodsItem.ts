@@ -1,0 +1,25 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { Handler } from '#engine/core/Handler';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SpecialFundsGoodsItemUI } from '#res/specialFunds/SpecialFundsGoodsItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+const tags: Readonly<Record<number, string>> = { 0: '', 1: 'common/img_tag.png' };
+const otherTag = 'common/img_tag1.png';
+
+/** A day of a fund. The list's parameter tells how many of them are paid out. */
+export class SpecialFundsGoodsItem extends SpecialFundsGoodsItemUI {
+  UpdateItem({ data, parameter }: UIListItemData<ConfigManager.cfg_month_fund, { acc_day: number }>): void {
+    this.item.SetGoodsVoData(GoodsVO.GetGoodsByString(data.show_reward));
+    // So many lights would hide that of the button.
+    this.item.HideColorEffect();
+    this.item.HideItemEffect();
+    this.nameTxt.text = data.show_reward_name;
+    this.tagImg.skin = tags[data.tag] ?? otherTag;
+    this.fetchedImg.visible = data.day <= parameter.acc_day;
+    // What is shown may only stand for what the day pays.
+    const [reward] = GoodsVO.parseRewards(data);
+    this.item.OnClickCallback = reward && new Handler(this, () => TipsUtil.ShowGoodsVoToTips(reward));
+  }
+}

@@ -1,0 +1,65 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { TimeActBaiChouViewUI } from '#res/welfare/TimeActBaiChouViewUI';
+import { CommonRewardItem } from '#widgets/CommonRewardItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+
+const goodsScale = 0.78;
+const { Ready: ready, Taken: taken } = MissionStatus;
+const bob = { up: 200, down: 1000, way: 10 };
+
+/** Three boxes a day, each for some hours of it. */
+export class TimeActBaiChouView extends TimeActBaiChouViewUI {
+  static override readonly redrawsOn = [ModuleCommand.M_DAILY_FULI_INFO_TOC];
+
+  private rewards!: readonly UIGoodsListViewH<CommonRewardItem>[];
+
+  protected override initUI(): void {
+    this.rewards = [this.goodsBox1, this.goodsBox2, this.goodsBox3].map((box) =>
+      UIGoodsListViewH.setListView(this, box, 'left', CommonRewardItem, goodsScale),
+    );
+    TimeActivityDataCenter.instance.m_daily_fuli_info_tos();
+  }
+
+  protected override addClick(): void {
+    for (const button of this.buttons) {
+      this.addOnClick(this, button, () => TimeActivityDataCenter.instance.m_daily_fuli_fetch_tos());
+    }
+  }
+
+  get buttons() {
+    return [this.btnGet1, this.btnGet2, this.btnGet3];
+  }
+
+  protected override Refresh(): void {
+    const info = TimeActivityDataCenter.instance.fuliInfo;
+    if (!info) return;
+    const periods = [this.periodTxt1, this.periodTxt2, this.periodTxt3];
+    const bubbles = [this.bubble1, this.bubble2, this.bubble3];
+    for (const [index, bubble] of bubbles.entries()) {
+      const type = index + 1;
+      const box = info.reward_list.findLast(({ id }) => id === type);
+      periods[index]!.text = ConfigManager.cfg_daily_fuliCallCache.get(type)?.desc ?? '';
+      if (!box) continue;
+      this.rewards[index]!.setFetchState(box.status);
+      this.rewards[index]!.array = GoodsVO.GetPItemToVos(box.rewards);
+      this.buttons[index]!.disabled = box.status !== ready;
+      this.buttons[index]!.label = box.status === taken ? '已领取' : '领 取';
+      Tween.clearAll(bubble);
+      bubble.visible = box.status === ready;
+      if (bubble.visible) this.rise(bubble);
+    }
+  }
+
+  /** It calls for a tap. */
+  private rise(bubble: typeof this.bubble1): void {
+    const sink = () => Tween.to(bubble, { y: 0 }, bob.down, { ease: ease.elasticOut, onComplete: lift });
+    const lift = () => Tween.to(bubble, { y: -bob.way }, bob.up, { onComplete: sink });
+    lift();
+  }
+}

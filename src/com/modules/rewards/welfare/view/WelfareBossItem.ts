@@ -1,0 +1,26 @@
+import { UrlConfig } from '#core/UrlConfig';
+import type { TeamBoss } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { WelfareBossItemUI } from '#res/welfare/WelfareBossItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WelfareDataCenter } from '../WelfareDataCenter.ts';
+
+/** One of his two rewards can be taken. */
+export function canReward({ boss_id }: TeamBoss): boolean {
+  const state = WelfareDataCenter.instance.bossinfo.get(boss_id);
+  return state?.pass_status === MissionStatus.Ready || state?.global_status === MissionStatus.Ready;
+}
+
+/** A boss to choose. */
+export class WelfareBossItem extends WelfareBossItemUI {
+  UpdateItem({ data: boss }: UIListItemData<TeamBoss>, isSelected: boolean): void {
+    this.headImg.skin = UrlConfig.getHeroHead(Number(boss.boss_icon));
+    this.nameTxt.text = boss.name;
+    this.isSelect = isSelected;
+    this.SetRedPoint(this, canReward(boss), this.width - 24, 0);
+  }
+
+  set isSelect(value: boolean) {
+    this.chosenImg.visible = value;
+  }
+}

@@ -1,0 +1,92 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { TeamBoss } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
+import { membersOf } from '#modules/adventures/crossTeam/TroopMember';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { WelfareCrossTeamViewUI } from '#res/welfare/WelfareCrossTeamViewUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { BossReward, WelfareDataCenter } from '../WelfareDataCenter.ts';
+import { canReward, WelfareBossItem } from './WelfareBossItem.ts';
+
+const goodsScale = 0.8;
+
+/** For each boss of the cross-server teams: who beat him first, and what that brings the player and everybody. */
+export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_BOSS_ACTIVITY];
+
+  private bosses!: UIList<WelfareBossItem>;
+  private boss!: TeamBoss | null;
+  private own!: UIGoodsListViewH;
+  private shared!: UIGoodsListViewH;
+
+  protected override initData(): void {
+    this.boss = null;
+  }
+
+  protected override initUI(): void {
+    this.bosses = UIList.SetUIList(this, this.bossBox, WelfareBossItem, this.choose, false);
+    this.bosses.SetSpace(0, 6);
+    const strip = (box: typeof this.ownBox) => UIGoodsListViewH.setListView(this, box, 'left', GoodsItem, goodsScale);
+    this.own = strip(this.ownBox);
+    this.shared = strip(this.sharedBox);
+  }
+
+  protected override addClick(): void {
+    const take = (kind: number) => {
+      if (this.boss) WelfareDataCenter.instance.m_team_boss_activity_tos(kind, this.boss.boss_id);
+    };
+    this.addOnClick(this, this.btnOwn, () => take(BossReward.Own));
+    this.addOnClick(this, this.btnShared, () => take(BossReward.Shared));
+    this.addOnClick(this, this.btnFight, () => {
+      if (GameUtil.isSysOpen(PanelEventConstants.CROSS_TEAM)) this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+    });
+  }
+
+  /** Begins with a boss who has something to give. */
+  override onOpen(): void {
+    const all = [...ConfigManager.cfg_team_bossnormal, ...ConfigManager.cfg_team_bosselite];
+    this.bosses.array = all;
+    const place = Math.max(0, all.findIndex(canReward));
+    this.bosses.selectedIndex = place;
+    this.bosses.ScrollTo(place);
+  }
+
+  private choose({ data }: { readonly data: TeamBoss }): void {
+    this.boss = data;
+    this.showBoss();
+  }
+
+  protected override Refresh(): void {
+    // It chooses the boss anew, which shows him.
+    this.bosses.refresh();
+  }
+
+  private showBoss(): void {
+    const { boss } = this;
+    if (!boss) return;
+    const state = WelfareDataCenter.instance.bossinfo.get(boss.boss_id);
+    const [team] = state?.lineup_list ?? [];
+    const { pass_status: own = -1, global_status: shared = -1 } = state ?? {};
+    this.nameTxt.text = `${boss.title} ${boss.name}`;
+    this.nobodyTxt.visible = !team;
+    this.teamBox.visible = team !== undefined;
+    for (const [place, member] of membersOf(team).entries()) {
+      [this.member1, this.member2, this.member3][place]!.show(member);
+    }
+    this.own.array = GoodsVO.parseRewards(boss, 'activity_pass_reward_');
+    this.shared.array = GoodsVO.parseRewards(boss, 'activity_global_reward_');
+    this.btnFight.visible = own === MissionStatus.Running;
+    this.btnOwn.visible = own === MissionStatus.Ready;
+    this.btnShared.visible = shared === MissionStatus.Ready;
+    // 3 says so as well as 2.
+    this.ownDoneImg.visible = own > MissionStatus.Ready;
+    this.sharedDoneImg.visible = shared === MissionStatus.Taken;
+    this.waitTxt.visible = shared === MissionStatus.Running;
+    for (const button of [this.btnOwn, this.btnShared]) this.markButton(button, true);
+  }
+}

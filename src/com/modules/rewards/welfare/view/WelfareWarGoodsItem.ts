@@ -1,0 +1,14 @@
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { WelfareWarGoodsItemUI } from '#res/welfare/WelfareWarGoodsItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** A reward of a war order, which may be fetched already, or wait for the deluxe edition. */
+export class WelfareWarGoodsItem extends WelfareWarGoodsItemUI {
+  UpdateItem({ data, parameter }: UIListItemData<GoodsVO, { isFetched: boolean; isLocked: boolean }>): void {
+    const { isFetched, isLocked } = parameter!;
+    this.good.SetGoodsVoData(data);
+    this.imgMask.visible = isFetched || isLocked;
+    this.imgEnd.visible = isFetched;
+    this.imgLock.visible = isLocked;
+  }
+}

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
+import { WelfareDataCenter } from './WelfareDataCenter.ts';
+
+const { KEY_WELFARE_LV_MAKES } = WelfareDataCenter;
+const { WAR_MAKES_TYPE_3: levels } = WarMakesDataCenter;
+const demo = useDemoWorld();
+const closeHint = '点击空白处关闭';
+
+const waiting = () => RedPointMgr.ins.getRedNum(PanelEventConstants.SPECIAL_FUND, KEY_WELFARE_LV_MAKES);
+
+test('a war order gives its free rewards, and with the deluxe edition the others, too', () => {
+  const game = demo.enter();
+  const close = () => game.texts.includes(closeHint) && game.tapOn(closeHint);
+  game.raise(ModuleCommand.OPEN_SPECIAL_FUNDS_DIALOG, { child_id: KEY_WELFARE_LV_MAKES });
+  const all = waiting();
+  game.tapOn('领 取');
+  close();
+  expect(waiting()).toBe(all - 1);
+  // What is left of it wants the edition.
+  game.tapOn('继续领取');
+  expect(game.texts).toContain('解锁豪华版成长战令');
+  game.tapOn('确 认');
+  const gold = DataCenter.myGold;
+  game.tapOn('68元购买');
+  close();
+  expect(DataCenter.myGold).toBe(gold + 680);
+  expect(game.texts).toContain('已购买');
+  expect(waiting()).toBe(all);
+  game.tapOn('继续领取');
+  expect(waiting()).toBe(all - 1);
+});
+
+test('the next tier opens when all free rewards of the one before are taken, and asks for the earlier edition', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SPECIAL_FUNDS_DIALOG, { child_id: KEY_WELFARE_LV_MAKES });
+  expect(game.texts).not.toContain('2阶');
+  for (let id = 1; id <= 8; id++) WarMakesDataCenter.instance.m_fuli_token_fetch_tos(levels, 1, id, 1);
+  game.stage.wait(500);
+  while (game.texts.includes(closeHint)) game.tapOn(closeHint);
+  game.tapOn('2阶');
+  game.tapOn('98元购买');
+  expect(game.texts.some((text) => text.startsWith('您有低阶豪华版'))).toBe(true);
+});

@@ -1,0 +1,190 @@
+import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
+import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
+import { bagOf } from '#demo/world/items/items';
+import { TextInput } from '#engine/ui/TextInput';
+import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TimeActBaiChouView } from './view/TimeActBaiChouView.ts';
+import { WelfareContinueSignItem } from './view/WelfareContinueSignItem.ts';
+import { WelfareVipCardItem } from './view/WelfareVipCardItem.ts';
+import { BossReward, WelfareDataCenter } from './WelfareDataCenter.ts';
+import { m_fuli_sign_fetch_toc, m_fuli_sign_info_tos } from './welfareMessages.ts';
+
+const {
+  KEY_WELFARE_SIGN,
+  KEY_WELFARE_CARD,
+  KEY_WELFARE_CDKEY,
+  KEY_WELFARE_WEEK,
+  found128,
+  found328,
+  BAI_CHOU,
+  CROSS_TEAM,
+} = WelfareDataCenter;
+
+const demo = useDemoWorld();
+
+/** What the player has got lies over everything else, until a tap. */
+function closeReward(game: ReturnType<typeof demo.enter>): void {
+  if (game.texts.includes(closeHint)) game.tapOn(closeHint);
+}
+const closeHint = '点击空白处关闭';
+
+const redAt = (tab: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.WELFARE, tab);
+
+test('today is signed once, and enough days open a chest', () => {
+  const game = demo.enter();
+  const silver = DataCenter.mySilver;
+  // Today, and two days that the VIP level allows to take again.
+  expect(redAt(KEY_WELFARE_SIGN)).toBe(3);
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG);
+  for (const _ of [1, 2]) {
+    game.tapOn('第7天');
+    closeReward(game);
+  }
+  expect(DataCenter.mySilver).toBe(silver + 200_000);
+  expect(game.texts).toContain('已连续签到：7天');
+  const chest = (place: number) => game.findAll(WelfareContinueSignItem)[place];
+  const boxes = () => bagOf(game.player).goods.find(({ name }) => name === '新手礼包')!.num;
+  const before = boxes();
+  game.tap(chest(1));
+  closeReward(game);
+  expect(boxes()).toBe(before + 3);
+  game.tap(chest(2));
+  expect(game.texts).toContain('连续签到15天后可获得以下物品奖励');
+});
+
+test('a new day lights the sign-in again', () => {
+  const game = demo.enter();
+  const before = redAt(KEY_WELFARE_SIGN);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(redAt(KEY_WELFARE_SIGN)).toBe(before + 1);
+});
+
+test('a day is taken again only from its VIP level on', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG);
+  game.server.answer(m_fuli_sign_info_tos, () => undefined);
+  game.server.push(new m_fuli_sign_fetch_toc({ sign_info: new p_kv3({ key: 2, val: 1, three: 0 }) }));
+  game.stage.wait(100);
+  game.tapOn('第2天');
+  expect(game.texts).toContain('VIP3可以再次领取');
+  expect(redAt(KEY_WELFARE_SIGN)).toBe(2);
+});
+
+test('month cards are bought, and pay out once a day', () => {
+  const game = demo.enter();
+  const gold = DataCenter.myGold;
+  expect(redAt(KEY_WELFARE_CARD)).toBe(1);
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: KEY_WELFARE_CARD });
+  game.tapOn('98 元');
+  expect([DataCenter.myGold, redAt(KEY_WELFARE_CARD)]).toEqual([gold + 980, 2]);
+  closeReward(game);
+  game.tapOn('领 取');
+  expect([DataCenter.myGold, redAt(KEY_WELFARE_CARD)]).toEqual([gold + 1280, 1]);
+});
+
+test('a month fund pays back at once, and then each day', () => {
+  const game = demo.enter();
+  const gold = DataCenter.myGold;
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: found128 });
+  game.tapOn('98元');
+  closeReward(game);
+  expect([DataCenter.myGold, redAt(found128), redAt(found328)]).toEqual([gold + 980, 1, 0]);
+  game.tapOn('领 取');
+  closeReward(game);
+  expect(redAt(found128)).toBe(0);
+  expect(game.texts).toContain('已领取');
+});
+
+test('a box waits for its hours of the day, and is taken once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(redAt(BAI_CHOU)).toBe(1);
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: BAI_CHOU });
+  game.tap(game.findAll(TimeActBaiChouView)[0]!.buttons.find(({ disabled }) => !disabled));
+  closeReward(game);
+  expect(redAt(BAI_CHOU)).toBe(0);
+  expect(game.texts).toContain('已领取');
+});
+
+test('at its hour the next box opens under the player, and the one before is missed', () => {
+  const game = demo.enter();
+  const clock = vi.spyOn(Date, 'now');
+  const strike = (hour: number) => {
+    const moment = new Date(2030, 0, 1, hour).getTime();
+    clock.mockReturnValue(moment);
+    game.server.push(new m_system_heartbeat_toc({ server_time: moment / 1000 }));
+    game.stage.wait(400);
+  };
+  const openBox = () => game.findAll(TimeActBaiChouView)[0]!.buttons.findIndex(({ disabled }) => !disabled);
+  strike(11);
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: BAI_CHOU });
+  expect(openBox()).toBe(0);
+  strike(12);
+  expect(openBox()).toBe(1);
+  clock.mockRestore();
+});
+
+test('a month fund that is refused leads to the cards, also within the panel', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: found128 });
+  expect(game.findAll(WelfareVipCardItem)).toHaveLength(0);
+  game.server.push(new m_payment_buy_toc({ is_success: false, biz_type: PaymentVO.KEY_FUNDS_128_SHOP }));
+  game.stage.wait(400);
+  expect(game.findAll(WelfareVipCardItem)).not.toHaveLength(0);
+});
+
+test('the first victory over a team boss pays the player and everybody', () => {
+  const game = demo.enter();
+  WelfareDataCenter.instance.m_team_boss_activity_tos(BossReward.Info, 0);
+  game.stage.wait(100);
+  const gold = DataCenter.myGold;
+  const waiting = redAt(CROSS_TEAM);
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: CROSS_TEAM });
+  game.tapOn('领 取');
+  closeReward(game);
+  game.tapOn('领 取');
+  closeReward(game);
+  expect(redAt(CROSS_TEAM)).toBe(waiting - 2);
+  expect(DataCenter.myGold).toBe(gold + 50);
+});
+
+test('a gift code brings its gift once', () => {
+  const game = demo.enter();
+  const gold = DataCenter.myGold;
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: KEY_WELFARE_CDKEY });
+  game.tapOn('兑 换');
+  expect(game.texts).toContain('请输入礼包码');
+  game.findAll(TextInput)[0]!.text = ' sanguo666 ';
+  for (const _ of [1, 2]) game.tapOn('兑 换');
+  expect(DataCenter.myGold).toBe(gold + 666);
+});
+
+test('a pack tells how many are left, and closes when its shop has changed', () => {
+  const game = demo.enter();
+  const record = new p_payment_shop_item({ item_id: 1, price_type: PaymentItemVO.YUAN, price: 30, max_buy_num: 2 });
+  const open = (buy_num: number) => {
+    const item = PaymentItemVO.newInstance(new p_payment_shop_item({ ...record, buy_num }), KEY_WELFARE_WEEK);
+    game.raise(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, { shop_id: KEY_WELFARE_WEEK, item });
+  };
+  const hear = (biz_type: number) => {
+    game.server.push(new m_payment_buy_toc({ is_success: true, biz_type, item_info: record }));
+    game.stage.wait(400);
+  };
+  open(1);
+  expect(game.texts).toEqual(expect.arrayContaining(['每日限购：1/2', '30元']));
+  hear(1);
+  expect(game.texts).toContain('每日限购：1/2');
+  hear(KEY_WELFARE_WEEK);
+  expect(game.texts).not.toContain('每日限购：1/2');
+  open(2);
+  expect(game.texts).toEqual(expect.arrayContaining(['每日限购：2/2', '已售罄']));
+});

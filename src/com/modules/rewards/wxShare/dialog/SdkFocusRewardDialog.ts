@@ -1,0 +1,18 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SdkFocusRewardDialogUI } from '#res/wxShare/SdkFocusRewardDialogUI';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { WxShareDataCenter } from '../WxShareDataCenter.ts';
+
+/** The reward for following the game's account. It closes when the server has given it. */
+export class SdkFocusRewardDialog extends SdkFocusRewardDialogUI {
+  protected override initUI(): void {
+    const row = ConfigManager.cfg_sdk_concern_rewardCache.get(GlobalConfig.PlatName);
+    UIGoodsListViewH.setListView(this, this.goodsBox, 'center').array = row ? GoodsVO.parseRewards(row) : [];
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGet, () => WxShareDataCenter.instance.m_sys_concern_info_tos(true));
+  }
+}

@@ -1,0 +1,89 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { WxShareDayDialogUI } from '#res/wxShare/WxShareDayDialogUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { type ShareReward, WxShareRewardItem } from '../view/WxShareRewardItem.ts';
+import { WxShareDataCenter } from '../WxShareDataCenter.ts';
+
+const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
+const { WX_SHARE_SECOND } = PanelEventConstants;
+const share = () => WxShareDataCenter.instance;
+
+/** Rewards for the day's invitations, and for the levels that invited friends reach. */
+export class WxShareDayDialog extends WxShareDayDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_SHARE_SINGLE_INFO];
+
+  private type!: number;
+  private rewards!: UIList<WxShareRewardItem>;
+  private friends!: UIList<RoleHeadItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.SHARE_RES;
+    this.type = SHARE_DIALY;
+  }
+
+  protected override initUI(): void {
+    this.rewards = UIList.SetUIList(this, this.rewardBox, WxShareRewardItem, null, false);
+    this.rewards.SetRepeat(5, 1);
+    this.rewards.SetSpace(10);
+    this.friends = UIList.SetUIList(this, this.friednBox, RoleHeadItem, null, false);
+    this.friends.SetRepeat(5, 1);
+    this.friends.SetSpace(18);
+    const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.onTab, false);
+    tabs.SetTabSize(200, 56);
+    tabs.SetSpace(10);
+    tabs.array = [
+      UITab.GetItemData(SHARE_DIALY, '每日邀请', null, null, '', WX_SHARE_SECOND),
+      UITab.GetItemData(SHARE_LEVEL, '好友升级', null, null, '', WX_SHARE_SECOND),
+    ];
+    tabs.selectedIndex = 0;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.okBtn, () => share().invite());
+  }
+
+  override onOpen(): void {
+    share().m_share_info_tos();
+    this.Refresh();
+  }
+
+  private onTab({ childId }: { childId: number }): void {
+    this.type = childId;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const friends = share().info?.role_list ?? [];
+    this.rewards.array = this.type === SHARE_DIALY ? dailyRewards() : levelRewards();
+    this.numTxt.text =
+      this.type === SHARE_DIALY ? `今日已邀请：${share().invitations}次` : `已邀请好友数量：${friends.length}`;
+    this.friends.array = friends;
+    this.emptyTxt.visible = friends.length === 0;
+  }
+}
+
+function dailyRewards(): ShareReward[] {
+  const { invitations } = share();
+  return [...ConfigManager.cfg_share_daily_rewardCache.values()].map((row) => ({
+    row,
+    type: SHARE_DIALY,
+    status: share().GetDailyRewardInfo(row.id)?.val ?? MissionStatus.Running,
+    title: `邀请${row.times}次`,
+    note: invitations >= row.times ? '已完成' : `再邀请${row.times - invitations}次`,
+  }));
+}
+
+function levelRewards(): ShareReward[] {
+  return [...ConfigManager.cfg_share_level_rewardCache.values()].map((row) => {
+    const { val: status = MissionStatus.Running, three: taken = 0 } = share().GetLevelRewardInfo(row.id) ?? {};
+    const note = status === MissionStatus.Taken ? '已领完' : `还可领${row.max_times - taken}次`;
+    return { row, type: SHARE_LEVEL, status, title: `达到${row.level_limit}级`, note };
+  });
+}

@@ -1,7 +1,0 @@
-import { TipsUtil } from '#ui/TipsUtil';
-import { DataCenter } from '../login/DataCenter.ts';
-
-/** A tap on somebody's head tells more about him; not about the player, or where nobody is. */
-export function openInfoOf(roleId = 0, serverKey = 0): void {
-  if (roleId > 0 && roleId !== DataCenter.myRoleID) TipsUtil.openRoleOtherInfo(roleId, serverKey);
-}

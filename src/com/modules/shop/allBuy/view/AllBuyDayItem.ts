@@ -1,0 +1,35 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Handler } from '#engine/core/Handler';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { AllBuyDayItemUI } from '#res/allBuy/AllBuyDayItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { showClaimable } from '#widgets/claimableLight';
+import { AllBuyDataCenter } from '../AllBuyDataCenter.ts';
+
+/** A gift for so many offers: a tap takes it, or shows what it is. */
+export class AllBuyDayItem extends AllBuyDayItemUI {
+  private gift!: ConfigManager.cfg_combination_goal_gift;
+
+  protected override initUI(): void {
+    this.item.OnClickCallback = new Handler(this, this.take);
+  }
+
+  UpdateItem({ data: gift }: UIListItemData<ConfigManager.cfg_combination_goal_gift>): void {
+    const { instance: offers } = AllBuyDataCenter;
+    this.gift = gift;
+    const [first] = GoodsVO.parseRewards(gift);
+    if (first) this.item.SetData(gift.item_id > 0 ? GoodsVO.GetVoByTypeId(gift.item_id) : first);
+    this.numberTxt.text = `${gift.score}份`;
+    this.doneImg.visible = offers.IsCompleteReward(gift.id);
+    const canTake = offers.canTake(gift);
+    showClaimable(this.item, canTake);
+    this.SetRedPoint(this, canTake, 68, 0);
+  }
+
+  private take(): void {
+    const { instance: offers } = AllBuyDataCenter;
+    if (offers.canTake(this.gift)) offers.m_combination_fetch_tos(this.gift.id);
+    else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.parseRewards(this.gift));
+  }
+}

@@ -1,0 +1,35 @@
+import { BaseController } from '#core/BaseController';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { lateDialogs } from '#core/lateDialogs';
+import { roleState } from '#core/roleState';
+import { SocketCommand } from '#modules/SocketCommand';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { BannerShopDataCenter } from './BannerShopDataCenter.ts';
+
+const { BannerShopDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+export class BannerShopController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(BannerShopDialog, ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
+    this.addEventListener(ModuleCommand.CHECK_BANNER_SHOP_TIPS_AD, this, this.offer);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.BANNER_SHOP_INFO, (info) => {
+      BannerShopDataCenter.instance.info = info;
+      this.dispatchEvent(ModuleCommand.UPDATE_BANNER_SHOP_INFO);
+    });
+  }
+
+  /** Once after entering the game, to players of some VIP level. */
+  private offer(): void {
+    const isDue =
+      BannerShopDataCenter.instance.hasShopData() &&
+      roleState.vipLevel >= MiscConst.banner_shop_vip &&
+      GameUtil.isSysOpen(PanelEventConstants.BANNER_SHOP, 0, false);
+    if (isDue) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
+  }
+}

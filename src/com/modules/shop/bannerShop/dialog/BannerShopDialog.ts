@@ -1,0 +1,106 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_payment_shop_item } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { BannerShopDialogUI } from '#res/bannerShop/BannerShopDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { BannerShopDataCenter, isSoldOut } from '../BannerShopDataCenter.ts';
+
+/** Packs around heroes who stay for some hours. */
+export class BannerShopDialog extends BannerShopDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_BANNER_SHOP_INFO];
+
+  private kinds!: UITab<TabPageWItem>;
+  private prices!: UITab<TabPageWItem>;
+  private rewards!: UIGoodsListViewH;
+  /** The pack that is shown; 0 before the first one. */
+  private itemId!: number;
+
+  protected override initData(): void {
+    this.itemId = 0;
+  }
+
+  protected override initUI(): void {
+    GuideMgr.ins.hideWhileOpen(this);
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
+    this.rewards.SetSpace(12);
+    this.kinds = tabsIn(this, this.kindBox, this.showKind, 180);
+    this.prices = tabsIn(this, this.priceBox, this.showPack, 130);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => BannerShopDataCenter.instance.requestBuyItem(this.itemId));
+  }
+
+  override onOpen(): void {
+    this.timer.loop(1000, this, this.showTime);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { instance: shop } = BannerShopDataCenter;
+    if (!shop.hasShopData()) {
+      this.close();
+      return;
+    }
+    this.showTime();
+    if (this.destroyed) return;
+    const packs = [...shop.getSplitShopDataMap()];
+    const chosen = Math.max(0, this.kinds.selectedIndex);
+    this.kinds.array = packs.map(([kind, list]) =>
+      UITab.GetItemData(kind, ConfigManager.cfg_banner_shopTabNameCache.get(kind) ?? '', list),
+    );
+    const onSale = packs.findIndex(([, list]) => !list.every(isSoldOut));
+    this.kinds.selectedIndex = this.itemId > 0 ? chosen : Math.max(0, onSale);
+  }
+
+  /** What can still be bought comes first, the cheapest before the others. */
+  private showKind(): void {
+    const packs = [...((this.kinds.selectData.data as p_payment_shop_item[] | null) ?? [])].sort(
+      (a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)) || a.price - b.price,
+    );
+    this.prices.array = packs.map((pack) => UITab.GetItemData(pack.item_id, `${pack.price}元`, pack));
+    this.prices.selectedIndex = Math.max(0, this.prices.getIdToIndex(this.itemId));
+  }
+
+  private showPack(): void {
+    const pack = this.prices.selectData.data as p_payment_shop_item | null;
+    const row = ConfigManager.cfg_banner_shopCache.get(pack?.item_id ?? 0);
+    if (!pack || !row) return;
+    this.itemId = pack.item_id;
+    this.packTxt.text = row.goods_name;
+    this.goldTxt.text = String(GameUtil.gold(row.show_gold));
+    this.rebateTxt.text = `返利${row.discount}%`;
+    const [main, ...others] = GoodsVO.GetPItemToVos(pack.item_list);
+    if (main) this.mainItem.SetData(main);
+    this.rewards.array = others;
+    this.btnBuy.label = isSoldOut(pack) ? '已售罄' : `${pack.price}元`;
+    this.btnBuy.disabled = this.soldImg.visible = isSoldOut(pack);
+  }
+
+  private showTime(): void {
+    const left = (BannerShopDataCenter.instance.info?.end_time ?? 0) - roleState.serverTimeSeconds;
+    this.timeTxt.text = `欲购从速，本将军只停留${DateUtil.GetHMS(Math.max(0, left))}`;
+    if (left <= 0) this.close();
+  }
+
+  protected override onClose(): void {
+    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
+  }
+}
+
+function tabsIn(dialog: BannerShopDialog, box: BannerShopDialog['kindBox'], onTab: () => void, width: number) {
+  const tabs = UITab.SetUITab(dialog, box, TabPageWItem, null, onTab, false);
+  tabs.SetRepeat(4, 1);
+  tabs.SetSpace(8);
+  tabs.SetTabSize(width, box.height);
+  tabs.isBoxCenter = true;
+  return tabs;
+}

@@ -1,0 +1,49 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { FailedShopTipsUI } from '#res/failedShop/FailedShopTipsUI';
+import { UIList } from '#ui/UIList';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { countDownTo } from '../departure.ts';
+import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
+import type { m_failed_shop_info_toc } from '../failedShopMessages.ts';
+
+/** Up to so many goods stand in a square, more in long lines. */
+const fewGoods = 4;
+
+/** Tells the player of a shop that has come, once. */
+export class FailedShopTips extends FailedShopTipsUI {
+  private shopId!: number;
+  private preview!: UIList<GoodsItem>;
+
+  protected override initUI(): void {
+    this.preview = UIList.SetUIList(this, this.previewBox, GoodsItem);
+    this.preview.SetSpace(16, 16);
+    this.preview.isBoxCenter = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGo, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_FAILED_SHOP_DIALOG, this.shopId);
+      this.close();
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FAILED_SHOP_INFO, this, this.onInfo);
+  }
+
+  override onOpen(shopId: number): void {
+    this.shopId = shopId;
+    FailedShopDataCenter.instance.removeNewShopList(shopId);
+    FailedShopDataCenter.instance.m_failed_shop_info_tos(shopId);
+  }
+
+  private onInfo({ shop_id, end_time, item_list }: m_failed_shop_info_toc): void {
+    if (shop_id !== this.shopId) return;
+    const goods = GoodsVO.GetPItemToVos(item_list.map(({ gains }) => gains));
+    this.preview.SetRepeat(goods.length > fewGoods ? 4 : 2, 2);
+    // Whoever scrolls sees them come round again.
+    this.preview.array = [...goods, ...goods];
+    countDownTo(end_time, this);
+  }
+}

@@ -1,0 +1,43 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import { ForeverPrivilegeDataCenter, PrivilegeAction } from './ForeverPrivilegeDataCenter.ts';
+
+const { ForeverPrivilegeDialog, ForeverPrivilegeInfoDialog, ForeverPrivilegeRewardDialog, ForeverPrivilegeBoxDialog } =
+  lateDialogs(() => import('./dialogs.ts'));
+
+/** Keeps the permanent privileges as the server tells them, and opens their dialogs. */
+export class ForeverPrivilegeController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(ForeverPrivilegeDialog, command.OPEN_FOREVER_PRIVILEGE_DIALOG);
+    this.registerDialog(ForeverPrivilegeInfoDialog, command.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG);
+    this.registerDialog(ForeverPrivilegeRewardDialog, command.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG);
+    this.registerDialog(ForeverPrivilegeBoxDialog, command.OPEN_FOREVER_PRIVILEGE_HERO_DIALOG);
+    // Badges and offers all over the game ask for them, and each day may have a chest.
+    for (const event of [command.FIRST_MAP_ENTER, command.CHANGE_DAY]) {
+      this.addEventListener(event, this, () => ForeverPrivilegeDataCenter.instance.m_forever_privilege_info_tos());
+    }
+  }
+
+  protected override initNetListeners(): void {
+    const command = ModuleCommand;
+    this.addSocketListener(SocketCommand.FOREVER_PRIVILEGE_INFO, (info) => {
+      ForeverPrivilegeDataCenter.instance.setInfo(info);
+      this.dispatchEvent(command.UPDATE_FOREVER_PRIVILEGE_INFO);
+    });
+    this.addSocketListener(SocketCommand.FOREVER_PRIVILEGE_UPDATE, ({ info }) => {
+      ForeverPrivilegeDataCenter.instance.updateOne(info);
+      this.dispatchEvent(command.UPDATE_FOREVER_PRIVILEGE_ONE, info.privilege_id);
+    });
+    this.addSocketListener(SocketCommand.FOREVER_PRIVILEGE_FETCH, ({ fetch_list }) => {
+      ForeverPrivilegeDataCenter.instance.setHeroInfo(fetch_list);
+      this.dispatchEvent(command.UPDATE_FOREVER_PRIVILEGE_HERO_INFO);
+    });
+    this.addSocketListener(SocketCommand.FOREVER_PRIVILEGE_OP, (answer) => {
+      const isPurchase = answer.op_type === PrivilegeAction.Buy || answer.op_type === PrivilegeAction.BuyAll;
+      if (isPurchase) this.dispatchEvent(command.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG, answer);
+    });
+  }
+}

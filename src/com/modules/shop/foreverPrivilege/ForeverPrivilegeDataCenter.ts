@@ -1,0 +1,153 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { request, send } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { rewardHooks } from '#modules/items/common/rewardHooks';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { tipsHooks } from '#ui/tipsHooks';
+import type { GoodsCellLook } from '#widgets/GoodsItem';
+import { ForeverPrivilegeVo } from './ForeverPrivilegeVo.ts';
+import {
+  m_forever_privilege_fetch_tos,
+  type m_forever_privilege_info_toc,
+  m_forever_privilege_info_tos,
+  m_forever_privilege_op_tos,
+  type p_forever_privilege,
+} from './foreverPrivilegeMessages.ts';
+import { isWorthOffering, privilegeFor } from './offers.ts';
+
+const { FOREVER_PRIVILEGE } = PanelEventConstants;
+
+/** `op_type` of requests and their answers. */
+export const PrivilegeAction = { Buy: 0, Take: 1, BuyAll: 2, TakeAll: 3 } as const;
+
+/** Above it, players know what there is to buy. */
+const lastVipLevelWithOffers = 10;
+
+/** The permanent privileges as the server tells them. */
+export class ForeverPrivilegeDataCenter {
+  static get instance(): ForeverPrivilegeDataCenter {
+    return perRole(ForeverPrivilegeDataCenter);
+  }
+
+  private readonly privileges = new Map<number, ForeverPrivilegeVo>();
+  /** The player has all of them, and with them a hero in a chest now and then. */
+  is_active = false;
+  /** Chests that are taken: ids of `cfg_forever_privilege_rewards`. */
+  private fetch_list: readonly number[] = [];
+
+  // ---- what the server says ----
+
+  setInfo({ is_all_active, fetch_list, info_list }: m_forever_privilege_info_toc): void {
+    this.is_active = is_all_active;
+    this.fetch_list = fetch_list;
+    for (const record of info_list) this.keep(record);
+    this.checkAllRedPoint();
+  }
+
+  updateOne(record: p_forever_privilege): void {
+    this.keep(record);
+    this.checkAllRedPoint();
+  }
+
+  setHeroInfo(fetchList: readonly number[]): void {
+    this.fetch_list = fetchList;
+    this.checkAllRedPoint();
+  }
+
+  /** One that the tables don't know has no name and brings nothing. */
+  private keep(record: p_forever_privilege): void {
+    const row = ConfigManager.cfg_forever_privilegeCallCache.get(record.privilege_id);
+    if (row) this.privileges.set(record.privilege_id, new ForeverPrivilegeVo(record, row));
+  }
+
+  // ---- requests ----
+
+  readonly m_forever_privilege_info_tos = request(m_forever_privilege_info_tos);
+  readonly m_forever_privilege_fetch_tos = request(m_forever_privilege_fetch_tos, 'rewards_id');
+
+  /** The purchase and the collection; without a privilege those of all. */
+  m_forever_privilege_op_tos(op_type: number, privilege_id = 0): void {
+    send(new m_forever_privilege_op_tos({ op_type, privilege_id }));
+  }
+
+  // ---- privileges ----
+
+  get all(): readonly ForeverPrivilegeVo[] {
+    return [...this.privileges.values()];
+  }
+
+  get numOfActive(): number {
+    return this.all.filter(({ isActivate }) => isActivate).length;
+  }
+
+  getInfoVo(type: number): ForeverPrivilegeVo | null {
+    return this.privileges.get(type) ?? null;
+  }
+
+  /** For lists of gains: a mark on the items that a privilege brings more of. */
+  getListShowParamete(type: number): GoodsCellLook {
+    const privilege = this.getInfoVo(type);
+    return privilege ? { titleUrl: 'common/privilegebg.png', titleShowId: privilege.bonusItem } : {};
+  }
+
+  /**
+   * The player lacks an item, here or in a shop: offers the privilege that brings it if that is worth the while. Answers
+   * whether it did; the offer leads on to where else the item comes from.
+   */
+  offer(itemType: number, shopId: number): boolean {
+    const privilege = this.getInfoVo(privilegeFor(itemType, shopId));
+    if (!privilege || privilege.isActivate || roleState.vipLevel > lastVipLevelWithOffers) return false;
+    if (!isWorthOffering(privilege, itemType)) return false;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, {
+      type: privilege.privilege_id,
+      lackingItem: itemType,
+    });
+    return true;
+  }
+
+  // ---- chests for who has all ----
+
+  isFetched(rewardsId: number): boolean {
+    return this.fetch_list.includes(rewardsId);
+  }
+
+  getCanFetch(rewardsId: number): boolean {
+    const row = ConfigManager.cfg_forever_privilege_rewardsCallCache.get(rewardsId);
+    return this.is_active && !this.isFetched(rewardsId) && !!row && DataCenter.roleCreateDay >= row.create_day_limit;
+  }
+
+  // ---- red points ----
+
+  /** How many privileges have put something aside that can be taken. */
+  get readyCount(): number {
+    return this.all.filter(({ isReady }) => isReady).length;
+  }
+
+  get isChestReady(): boolean {
+    return [...ConfigManager.cfg_forever_privilege_rewardsCallCache.keys()].some((id) => this.getCanFetch(id));
+  }
+
+  checkRedPoint(): void {
+    RedPointMgr.ins.SetRedData(FOREVER_PRIVILEGE, 0, this.readyCount);
+  }
+
+  checkHeroRedPoint(): void {
+    RedPointMgr.ins.SetRedData(FOREVER_PRIVILEGE, 1, Number(this.isChestReady));
+  }
+
+  private checkAllRedPoint(): void {
+    this.checkRedPoint();
+    this.checkHeroRedPoint();
+  }
+}
+
+rewardHooks.privileges = {
+  getInfoVo: (type) => ForeverPrivilegeDataCenter.instance.getInfoVo(type),
+  FOREVER_PRIVILEG_MYSTERY: ForeverPrivilegeVo.FOREVER_PRIVILEG_MYSTERY,
+};
+tipsHooks.offerPrivilege = (itemType, shopId = 0) => ForeverPrivilegeDataCenter.instance.offer(itemType, shopId);

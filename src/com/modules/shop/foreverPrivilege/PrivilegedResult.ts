@@ -1,0 +1,68 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import type { p_item } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { Box } from '#engine/ui/Box';
+import { Dialog } from '#engine/ui/Dialog';
+import type { RichText } from '#engine/ui/RichText';
+import { reviewed } from '#modules/campaign/fight/resultButtons';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { CommonRewardList } from '#widgets/CommonRewardList';
+import { ForeverPrivilegeEffect } from '#widgets/ForeverPrivilegeEffect';
+import { ForeverPrivilegeDataCenter } from './ForeverPrivilegeDataCenter.ts';
+import { privilegedReward } from './privilegedReward.ts';
+
+type ResultScreen = BaseDialog & { readonly rewardBox: Box; readonly showPrivilege: RichText };
+
+/** On the screen. */
+const badge = { x: 90, y: 335 };
+
+/** The rewards on the result of a fight, with what a permanent privilege has brought, or has put aside. */
+export class PrivilegedResult {
+  private readonly screen: ResultScreen;
+  private readonly type: number;
+  private isPuttingAside = false;
+
+  constructor(screen: ResultScreen, type: number) {
+    this.screen = screen;
+    this.type = type;
+  }
+
+  show(rewards: readonly p_item[]): void {
+    const { rewardBox, showPrivilege } = this.screen;
+    UIHTMLDiv.SetUIHTMLDiv(showPrivilege, 22, ColorUtil.FONT_GREEN, 8, 'center');
+    const list = rewardBox.addChild(new CommonRewardList());
+    list.size(rewardBox.width, rewardBox.height);
+    const won = GoodsVO.GetPItemToVos(rewards);
+    list.setData(won, ForeverPrivilegeDataCenter.instance.getListShowParamete(this.type));
+    this.tellOfPrivilege(won);
+  }
+
+  private tellOfPrivilege(won: readonly GoodsVO[]): void {
+    const raised = GlobalConfig.showRecharge ? privilegedReward(this.type, won) : null;
+    if (!raised) return;
+    const { privilege, goods } = raised;
+    const count = privilege.bonusOf(goods.num);
+    // Part of a single piece is nothing.
+    if (count === 0) return;
+    const bonus = `【${goods.name}x${count}】`;
+    this.isPuttingAside = !privilege.isActivate;
+    this.screen.showPrivilege.innerHTML = privilege.isActivate
+      ? `特权提升获得：${bonus}(已激活)`
+      : `${bonus}已存入【${privilege.cfg.name}】<br/>${ColorUtil.GetColorHtml('【激活后可领取】', ColorUtil.FONT_RED)}`;
+  }
+
+  /** Before the screen closes, what was put aside flies to its badge, unless something else begins. */
+  beforeClosing(closeType: string | undefined, close: () => void): void {
+    const isFlying = this.isPuttingAside && closeType !== reviewed && closeType !== Dialog.CANCEL;
+    this.isPuttingAside = false;
+    if (!isFlying) {
+      close();
+      return;
+    }
+    const { x, y, width, height } = this.screen.rewardBox;
+    const rewards = { x: x + width / 2, y: y + height / 2 };
+    ForeverPrivilegeEffect.newInstance(this.screen, rewards, badge, this.type, this, close);
+  }
+}

@@ -1,0 +1,79 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ForeverPrivilegeInfoDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeInfoDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIUtil } from '#ui/UIUtil';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { ForeverPrivilegeDataCenter, PrivilegeAction } from '../ForeverPrivilegeDataCenter.ts';
+import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FOREVER_PRIVILEGE_INFO_DIALOG: PrivilegeOffer;
+  }
+}
+
+interface PrivilegeOffer {
+  readonly type: number;
+  /** The player has just been short of this item: who doesn't buy is told where else it comes from. */
+  readonly lackingItem?: number;
+}
+
+/** A privilege: what it brings, and what it has put aside. */
+export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_INFO,
+    ModuleCommand.UPDATE_FOREVER_PRIVILEGE_ONE,
+  ];
+
+  private offer!: PrivilegeOffer;
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
+    this.rewards.SetSpace(24);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, this.act);
+  }
+
+  override onOpen(offer: PrivilegeOffer): void {
+    this.offer = offer;
+    this.Refresh();
+  }
+
+  private get privilege(): ForeverPrivilegeVo | null {
+    return ForeverPrivilegeDataCenter.instance.getInfoVo(this.offer.type);
+  }
+
+  protected override Refresh(): void {
+    const { privilege, btn } = this;
+    if (!privilege) return;
+    const { cfg, data, isActivate, isReady, is_rewards, is_show_save, listedRewards } = privilege;
+    this.titleTxt.text = cfg.name;
+    this.reserve.setView(privilege);
+    this.descTxt.innerHTML = cfg.desc2.replace('|', '<br/>');
+    this.storedTxt.text = is_rewards ? '特权已为您存下' : isActivate ? '特权生效中' : '激活后将为您带来';
+    this.rewards.array = is_show_save ? GoodsVO.GetPItemToVos(listedRewards.slice(0, 2)) : [];
+    btn.visible = !isActivate || is_show_save;
+    btn.disabled = isActivate && !isReady;
+    btn.label = isActivate ? '领 奖' : '';
+    UIUtil.setPayButtonUiByPriceType(btn, this.costImg, this.costTxt, data.cost_type, data.price);
+    this.costTxt.visible = !isActivate;
+    this.costImg.visible &&= !isActivate;
+    this.markButton(btn, isReady);
+  }
+
+  private act(): void {
+    const { Take, Buy } = PrivilegeAction;
+    const isActivate = this.privilege?.isActivate;
+    ForeverPrivilegeDataCenter.instance.m_forever_privilege_op_tos(isActivate ? Take : Buy, this.offer.type);
+    if (isActivate) this.timer.once(200, this, this.close);
+  }
+
+  protected override onClose(): void {
+    const { lackingItem } = this.offer ?? {};
+    if (lackingItem && !this.privilege?.isActivate) TipsUtil.onShowItemNotHavePanel(lackingItem, true);
+  }
+}

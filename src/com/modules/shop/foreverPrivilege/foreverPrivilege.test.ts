@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Connection } from '#core/net/Connection';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { useDemoWorld } from '#test/demoGame';
+import { tipsHooks } from '#ui/tipsHooks';
+import { ForeverPrivilegeDataCenter } from './ForeverPrivilegeDataCenter.ts';
+
+const demo = useDemoWorld();
+const souls = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_HERO_HUN);
+const { OPEN_FOREVER_PRIVILEGE_DIALOG } = ModuleCommand;
+
+test('a privilege is bought, and gives what it has put aside until then', () => {
+  const game = demo.enter();
+  game.raise(OPEN_FOREVER_PRIVILEGE_DIALOG);
+  for (const name of ['招贤特权', '30元']) game.tapOn(name);
+  expect(game.texts).toContain('恭喜您激活招贤特权');
+  game.raise(ModuleCommand.CLOSE_FOREVER_PRIVILEGE_REWARD_DIALOG);
+  const before = souls();
+  game.tapOn('领 奖');
+  expect(souls()).toBe(before + 4200);
+  expect(ForeverPrivilegeDataCenter.instance.readyCount).toBe(0);
+});
+
+test('an order that is not paid brings nothing; one paid without a line comes once, when the line is back', () => {
+  const game = demo.enter();
+  const bought = () => ForeverPrivilegeDataCenter.instance.numOfActive;
+  game.pays = false;
+  game.raise(OPEN_FOREVER_PRIVILEGE_DIALOG);
+  for (const name of ['招贤特权', '30元']) game.tapOn(name);
+  expect(bought()).toBe(0);
+  game.server.cut();
+  game.pay();
+  game.stage.wait(3000);
+  for (let i = 0; i < 2; i++) {
+    Connection.instance.authSuccess();
+    game.raise(ModuleCommand.RECONNECT_SUCCESS);
+  }
+  game.pay();
+  game.stage.wait(400);
+  expect(bought()).toBe(1);
+  expect(game.texts).toContain('恭喜您激活招贤特权');
+});
+
+test('who lacks compasses is offered the privilege for them, and who declines learns where else they come from', () => {
+  const game = demo.enter();
+  expect(tipsHooks.offerPrivilege(ItemConst.TREASURE_COMMON)).toBe(true);
+  game.raise(ModuleCommand.GUIDE_CHECK);
+  expect(game.texts).toContain('寻宝特权');
+  game.raise(ModuleCommand.CLOSE_FOREVER_PRIVILEGE_INFO_DIALOG);
+  expect(game.texts).not.toContain('寻宝特权');
+  expect(game.texts.join()).toContain('罗盘');
+  expect(tipsHooks.offerPrivilege(ItemConst.COST_GOLD)).toBe(false);
+});

@@ -1,0 +1,36 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ForeverPrivilegeGridItemUI } from '#res/foreverPrivilege/ForeverPrivilegeGridItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIUtil } from '#ui/UIUtil';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
+
+/** A privilege in the list of all. A tap opens it, also one on its price. */
+export class ForeverPrivilegeGridItem extends ForeverPrivilegeGridItemUI {
+  private type!: number;
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', GoodsItem, 0.8);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, { type: this.type });
+    });
+  }
+
+  UpdateItem({ data: privilege }: UIListItemData<ForeverPrivilegeVo>): void {
+    const { cfg, data, isActivate, is_show_save, listedRewards } = privilege;
+    this.type = privilege.privilege_id;
+    this.reserve.setView(privilege);
+    this.nameTxt.text = cfg.name;
+    this.descTxt.innerHTML = cfg.desc;
+    this.rewards.array = is_show_save ? GoodsVO.GetPItemToVos(listedRewards.slice(0, 2)) : [];
+    this.activeImg.visible = isActivate;
+    this.btnBuy.visible = !isActivate;
+    UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.costImg, this.costTxt, data.cost_type, data.price);
+  }
+}

@@ -1,0 +1,86 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { lateDialogs } from '#core/lateDialogs';
+import type { p_kv } from '#core/net/sharedRecords';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { MissionShopDataCenter } from './MissionShopDataCenter.ts';
+import type { MissionShopVo } from './MissionShopVo.ts';
+
+const { MissionShopDialog, MissionShopTipDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+/** Keeps the packs that the server offers, and shows new ones when the player has time for them. */
+export class MissionShopController extends BaseController {
+  /** The offers of a day come up once after a role's login. */
+  private isFirstInfo = true;
+  /** A new pack that waits for the end of a fight, or of the screen that it belongs to. */
+  private waiting: (MissionShopVo & { readonly screen: number }) | null = null;
+
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.addEventListener(command.OPEN_MISSION_SHOP_DIALOG, this, (vo: MissionShopVo | null) => {
+      if (this.mayShow(command.OPEN_MISSION_SHOP_DIALOG)) this.openDialog(MissionShopDialog, vo);
+    });
+    this.addEventListener(command.OPEN_MISSION_SHOP_TIP_DIALOG, this, (vo: MissionShopVo) => {
+      if (this.mayShow(command.OPEN_MISSION_SHOP_TIP_DIALOG)) this.openDialog(MissionShopTipDialog, vo);
+    });
+    this.addEventListener(command.CLOSE_MISSION_SHOP_DIALOG, this, () => this.closeDialog(MissionShopDialog));
+    this.addEventListener(command.CLOSE_MISSION_SHOP_TIP_DIALOG, this, () => this.closeDialog(MissionShopTipDialog));
+    this.addEventListener(command.CLOSE_LINE_UP_BUFF_DIALOG, this, () => this.showWaiting(0));
+    this.addEventListener(command.OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM, this, this.showWaiting);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.MISSION_SHOP_INFO, ({ id_list }) => {
+      const { instance: shop } = MissionShopDataCenter;
+      shop.id_list = id_list;
+      shop.CheckIsRedPoint();
+      this.dispatchEvent(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
+      if (this.isFirstInfo && shop.getPacks(0).length > 0)
+        TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+      this.isFirstInfo = false;
+    });
+    this.addSocketListener(SocketCommand.MISSION_SHOP_UPDATE, ({ id }) => this.onNewPack(id));
+    this.addSocketListener(SocketCommand.MISSION_SHOP_BUY, ({ id }) => {
+      MissionShopDataCenter.instance.remove(id);
+      this.dispatchEvent(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
+      this.dispatchEvent(ModuleCommand.CLOSE_MISSION_SHOP_TIP_DIALOG);
+    });
+  }
+
+  override reset(): void {
+    this.isFirstInfo = true;
+    this.waiting = null;
+  }
+
+  private onNewPack(pack: p_kv): void {
+    MissionShopDataCenter.instance.updateInfo(pack);
+    this.dispatchEvent(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
+    const row = ConfigManager.cfg_mission_shopCache.get(pack.key);
+    if (!row) return;
+    const vo: MissionShopVo = { onlyShowMissionId: pack.key, requestSystemId: row.system_id };
+    const { system_id, manual_show_system_id: screen } = row;
+    this.waiting = null;
+    if (screen > 0 || (system_id === 0 && GuaJiDataCenter.isInFight)) this.waiting = { ...vo, screen };
+    // The others are shown by the system that offers them.
+    else if (system_id === 0) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, vo);
+  }
+
+  /** A screen has closed; 0 for a fight. */
+  private showWaiting(screen: number): void {
+    if (this.waiting?.screen !== screen || GuaJiDataCenter.isInFight) return;
+    const { waiting } = this;
+    this.waiting = null;
+    this.dispatchEvent(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, waiting);
+  }
+
+  private mayShow(event: EventName): boolean {
+    const isAllowed = GlobalConfig.showRecharge && !GlobalConfig.is_ios_shenhe;
+    if (!isAllowed) TipsUtil.removePopUpWindowVO(event);
+    return isAllowed;
+  }
+}

@@ -1,0 +1,44 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionShopPageItemUI } from '#res/missionShop/MissionShopPageItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
+
+/** A pack with the time that is left for it. */
+export class MissionShopPageItem extends MissionShopPageItemUI {
+  private pack!: ConfigManager.cfg_mission_shop;
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left');
+    this.rewards.SetSpace(12);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => MissionShopDataCenter.instance.m_mission_shop_buy_tos(this.pack.id));
+  }
+
+  UpdateItem({ data: pack }: UIListItemData<ConfigManager.cfg_mission_shop>): void {
+    this.pack = pack;
+    this.descTxt.innerHTML = pack.event_desc;
+    this.rebateTxt.text = `${pack.rebate}%`;
+    this.btnBuy.label = `${pack.price}元`;
+    this.rewards.array = GoodsVO.parseRewards(pack);
+    this.timer.loop(1000, this, this.showTime);
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const end = MissionShopDataCenter.instance.getEndTimeById(this.pack.id);
+    const left = end - roleState.serverTimeSeconds;
+    this.timeTxt.text = end > 0 && left > 0 ? `${DateUtil.AutoChooseShowDHMS(left)}后消失` : '';
+    if (end === 0 || left > 0) return;
+    this.timer.clear(this, this.showTime);
+    // The dialog draws its list anew, after the frame.
+    this.dispatchEvent(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
+  }
+}

@@ -1,0 +1,143 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { engine } from '#engine/Engine';
+import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
+import { NewServerDialog } from './dialog/NewServerDialog.ts';
+import { PaymentDialog, type PaymentParam } from './dialog/PaymentDialog.ts';
+import { PaymentShopLinkDialog } from './dialog/PaymentShopLinkDialog.ts';
+import { PaymentTipsDialog } from './dialog/PaymentTipsDialog.ts';
+import { VipTaskLinkDialog } from './dialog/VipTaskLinkDialog.ts';
+import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import { PaymentVO } from './PaymentVO.ts';
+import type {
+  m_daily_ad_code_info_toc,
+  m_daily_gift_info_toc,
+  m_payment_buy_toc,
+  m_payment_shop_info_toc,
+  m_vip_info_toc,
+} from './paymentMessages.ts';
+
+const { KEY_EVERYDAY_SHOP, KEY_FUNDS_128_SHOP, KEY_FUNDS_328_SHOP } = PaymentVO;
+
+const center = () => PaymentDataCenter.instance;
+
+/** Keeps the payment shops and VIP gifts as the server tells them, and opens the payment panel. */
+export class PaymentController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.addEventListener(command.OPEN_PAYMENT_DIALOG, this, this.openPanel);
+    this.addEventListener(command.CLOSE_PAYMENT_DIALOG, this, () => this.closeDialog(PaymentDialog));
+    this.addEventListener(command.OPEN_PAYMENT_DIALOG_TAB_BY_CHILD_ID, this, this.openTab);
+    this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => {
+      engine.timer.once(10, this, this.openTab, [KEY_EVERYDAY_SHOP]);
+    });
+    this.addEventListener(command.CHANGE_DAY, this, () => center().renewShops());
+    // A new level has a gift of its own.
+    this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => {
+      if (center().isInitVip) center().checkVipAllRedPoint();
+    });
+    this.registerDialog(NewServerDialog, command.OPEN_NEW_SERVER_DIALOG);
+    this.registerDialog(PaymentTipsDialog, command.OPEN_PAYMENT_TIPS_DIALOG);
+    this.registerDialog(PaymentShopLinkDialog, command.OPEN_PAYMENT_SHOP_LINK_DIALOG);
+    this.registerDialog(VipTaskLinkDialog, command.OPEN_VIP_SHOP_LINK_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.PAYMENT_SHOP_INFO, this.onShop);
+    this.addSocketListener(SocketCommand.PAYMENT_BUY, this.onBought);
+    this.addSocketListener(SocketCommand.DAILY_GIFT_INFO, this.onDailyGifts);
+    this.addSocketListener(SocketCommand.VIP_INFO, this.onVipGifts);
+    this.addSocketListener(SocketCommand.VIP_BUY_GIFT, () => center().m_vip_info_tos());
+    this.addSocketListener(SocketCommand.DAILY_AD_CODE_INFO, this.onDailyCode);
+    this.addSocketListener(SocketCommand.VIP_BUY_RECOMMEND, ({ recommends }) => {
+      center().recommends = recommends;
+      this.dispatchEvent(ModuleCommand.UPDATE_VIP_INFO);
+    });
+    this.addSocketListener(SocketCommand.VIP_FREE_GIFT_INFO, (gift) => {
+      center().freeVipGift = gift;
+      center().checkEveryDayRedPoint();
+      this.dispatchEvent(ModuleCommand.UPDATE_FREE_VIP_GIFTS_INFO);
+    });
+    this.addSocketListener(SocketCommand.TEQUAN_INFO, (answer) => {
+      center().privilege = answer.tequan_list;
+      this.dispatchEvent(ModuleCommand.UPDATE_TEQUAN_INFO, answer);
+    });
+    this.addSocketListener(SocketCommand.MONTH_FUND_INFO, ({ fund_info }) => {
+      center().month_fund_info = fund_info;
+      this.onFunds();
+    });
+    this.addSocketListener(SocketCommand.MONTH_FUND_FETCH, ({ fund_info }) => {
+      center().UpdateMonthFundListInfo(fund_info);
+      this.onFunds();
+    });
+  }
+
+  // ---- the panel ----
+
+  private openPanel(param?: PaymentParam): void {
+    if (!GlobalConfig.showRecharge) return;
+    const panel = this.openedDialog(PaymentDialog);
+    if (!panel) this.baseOpenDialog(PaymentDialog, false, param ?? null);
+    else if (param) panel.goTo(param);
+  }
+
+  private openTab(child_id: number): void {
+    this.openPanel({ child_id });
+  }
+
+  // ---- shops ----
+
+  private onShop(info: m_payment_shop_info_toc): void {
+    const { biz_type } = info;
+    // The daily packs have a message of their own, which knows more.
+    if (biz_type !== KEY_EVERYDAY_SHOP) center().setPaymentVOInfo(biz_type, info);
+    this.tellShop(biz_type);
+  }
+
+  private onBought(answer: m_payment_buy_toc): void {
+    const { is_success, biz_type } = answer;
+    if (is_success) {
+      center().updatePaymentVOInfo(biz_type, answer);
+      this.tellShop(biz_type);
+    } else if (biz_type === KEY_FUNDS_128_SHOP || biz_type === KEY_FUNDS_328_SHOP) {
+      GameUtil.gotoSystemPanelById(PanelEventConstants.WELFARE, WelfareDataCenter.KEY_WELFARE_CARD);
+    }
+  }
+
+  private tellShop(businessType: number): void {
+    center().updateTypeData(businessType);
+    this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, businessType);
+  }
+
+  private onDailyGifts(info: m_daily_gift_info_toc): void {
+    center().setPaymentVOInfo(KEY_EVERYDAY_SHOP, info);
+    center().checkEveryDayRedPoint();
+    this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, KEY_EVERYDAY_SHOP);
+  }
+
+  // ---- what else the server tells ----
+
+  private onVipGifts({ buy_gifts }: m_vip_info_toc): void {
+    const payment = center();
+    payment.isInitVip = true;
+    payment.buy_gifts = buy_gifts;
+    payment.checkVipAllRedPoint();
+    this.dispatchEvent(ModuleCommand.UPDATE_VIP_INFO);
+    this.dispatchEvent(ModuleCommand.UPDATE_VIP_ITEM_INFO);
+  }
+
+  private onFunds(): void {
+    this.dispatchEvent(ModuleCommand.UPDATE_SPECIAL_FUNDS_DIALOG);
+    center().CheckMonthFundRed();
+  }
+
+  private onDailyCode(info: m_daily_ad_code_info_toc): void {
+    center().dailyAdCodeInfo = info;
+    center().checkDailyAdCodeRedPoint();
+    this.dispatchEvent(ModuleCommand.UPDATE_DAILY_AD_CODE, info);
+  }
+}

@@ -1,0 +1,234 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request, send } from '#core/net/send';
+import type { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { heroHooks } from '#modules/heroes/hero/heroHooks';
+import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { PaymentItemVO } from './PaymentItemVO.ts';
+import { PaymentVO } from './PaymentVO.ts';
+import {
+  type m_daily_ad_code_info_toc,
+  m_daily_gift_buy_tos,
+  m_daily_gift_fetch_tos,
+  type m_daily_gift_info_toc,
+  m_month_fund_fetch_tos,
+  type m_payment_buy_toc,
+  m_payment_buy_tos,
+  type m_payment_shop_info_toc,
+  m_payment_shop_info_tos,
+  m_vip_buy_gift_tos,
+  m_vip_buy_recommend_tos,
+  type m_vip_free_gift_info_toc,
+  m_vip_info_tos,
+  type p_month_fund_info,
+} from './paymentMessages.ts';
+import { VipPrivileges } from './VipPrivileges.ts';
+
+const { PAYMENT, NEW_SERVER, PAYMENT_FIGHT_TIPS, DAILY_AD_CODE, TE_HUI_SHOP, WELFARE } = PanelEventConstants;
+
+const setRed = (panel: number, id: number, count: number) => RedPointMgr.ins.SetRedData(panel, id, count);
+
+/** The shops in which players pay with money, and what their VIP level brings them. */
+export class PaymentDataCenter extends VipPrivileges {
+  static readonly FUND_TYPE_1 = 1;
+  static readonly FUND_TYPE_2 = 2;
+
+  static get instance(): PaymentDataCenter {
+    return perRole(PaymentDataCenter);
+  }
+
+  /** By their business types. */
+  readonly paymentVOList = new Map<number, PaymentVO>();
+  /** Business types whose shops the player has seen since the start. */
+  private readonly seenShops = new Set<number>();
+  /** Privileges that end: key and end in server seconds. */
+  privilege: readonly p_kv[] = [];
+  /** The daily code of the players' group. */
+  dailyAdCodeInfo: m_daily_ad_code_info_toc | null = null;
+  month_fund_info: p_month_fund_info[] = [];
+
+  /** The server has told of the gifts of VIP levels. */
+  isInitVip = false;
+  /** Rows of `cfg_pay_vip`. */
+  buy_gifts: readonly number[] = [];
+  /** Offers that lead to the next VIP level; above 0 when they are paid. */
+  recommends: readonly p_kv[] = [];
+  /** What the VIP level gives for nothing. */
+  freeVipGift: m_vip_free_gift_info_toc | null = null;
+
+  // ---- requests ----
+
+  readonly m_payment_shop_info_tos = request(m_payment_shop_info_tos, 'biz_type');
+
+  /** What has its price in money is followed by an order for the platform. */
+  readonly m_payment_buy_tos = request(m_payment_buy_tos, 'biz_type', 'gift_id');
+
+  readonly m_vip_info_tos = request(m_vip_info_tos);
+  readonly m_vip_buy_gift_tos = request(m_vip_buy_gift_tos, 'gift_id');
+
+  m_vip_buy_recommend_tos(): void {
+    this.recommends = [];
+    send(new m_vip_buy_recommend_tos());
+  }
+
+  /** One pack, or with `is_buy_all` the bundle for several days. */
+  m_daily_gift_buy_tos(is_buy_all: boolean, item_id = 0): void {
+    send(new m_daily_gift_buy_tos({ is_buy_all, item_id }));
+  }
+
+  readonly m_daily_gift_fetch_tos = request(m_daily_gift_fetch_tos);
+  readonly m_month_fund_fetch_tos = request(m_month_fund_fetch_tos, 'fund_type');
+
+  // ---- shops ----
+
+  getPaymentVoByID(businessType: number): PaymentVO | undefined {
+    return this.paymentVOList.get(businessType);
+  }
+
+  /** Many packs can be bought again each day. */
+  renewShops(): void {
+    for (const businessType of this.paymentVOList.keys()) this.m_payment_shop_info_tos(businessType);
+  }
+
+  setPaymentVOInfo(businessType: number, info: m_payment_shop_info_toc | m_daily_gift_info_toc): void {
+    const shop = this.paymentVOList.get(businessType) ?? new PaymentVO();
+    shop.setInfo(info, businessType);
+    this.paymentVOList.set(businessType, shop);
+  }
+
+  updatePaymentVOInfo(businessType: number, { item_info }: m_payment_buy_toc): void {
+    this.getPaymentVoByID(businessType)?.updateInfo(item_info);
+  }
+
+  /** What the cheapest pack of the day costs that can still be bought for money; 0 without one. */
+  get dailyGiftPrice(): number {
+    const { list = [] } = this.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP) ?? {};
+    const onSale = list.filter(({ isCanBuy, price_type }) => isCanBuy && price_type === PaymentItemVO.YUAN);
+    return onSale.length > 0 ? Math.min(...onSale.map(({ price }) => price)) : 0;
+  }
+
+  /** What can still be bought first. */
+  getSortList(packs: readonly PaymentItemVO[]): PaymentItemVO[] {
+    const key = packs.find((pack) => pack.key !== 0)?.key ?? 0;
+    const place = (pack: PaymentItemVO) => (isOfPeriod(key) ? pack.sort_id : pack.item_id);
+    return [...packs].sort((a, b) => {
+      if (a.isOnSale && b.isOnSale) return place(a) - place(b);
+      return Number(b.isOnSale) - Number(a.isOnSale);
+    });
+  }
+
+  /** The end of the packs for new servers; 0 without them. */
+  get timeOfNewServer(): number {
+    return this.getPaymentVoByID(PaymentVO.KEY_NEWSERVER_SHOP)?.end_time ?? 0;
+  }
+
+  /** `days` like "3|10": the server is between these days old. */
+  isInOpenedDay(days: string): boolean {
+    const [first = 0, last = 0] = numberList(days);
+    return first <= roleState.serverOpenedDay && roleState.serverOpenedDay <= last;
+  }
+
+  // ---- privileges that end ----
+
+  isPrivilegeOpen(privilege: number): boolean {
+    return this.privilegeTime(privilege) !== undefined;
+  }
+
+  /** In server seconds. */
+  privilegeTime(privilege: number): number | undefined {
+    return this.privilege.find(({ key }) => key === privilege)?.val;
+  }
+
+  // ---- VIP levels and their gifts ----
+
+  checkIsBuyVipGifts(giftId: number): boolean {
+    return this.buy_gifts.includes(giftId);
+  }
+
+  /** The player has reached the level and may buy its gift. */
+  checkVipRedPoint({ level, id }: ConfigManager.cfg_pay_vip): boolean {
+    return roleState.vipLevel >= level && !this.checkIsBuyVipGifts(id);
+  }
+
+  getVipRecommendLinkState(linkId: number): number {
+    return this.recommends.find(({ key }) => key === linkId)?.val ?? 0;
+  }
+
+  // ---- month funds ----
+
+  GetMonthFundListInfo(fundType: number): p_month_fund_info | undefined {
+    return this.month_fund_info.find(({ fund_type }) => fund_type === fundType);
+  }
+
+  UpdateMonthFundListInfo(fund: p_month_fund_info): void {
+    const place = this.month_fund_info.findIndex(({ fund_type }) => fund_type === fund.fund_type);
+    if (place >= 0) this.month_fund_info[place] = fund;
+  }
+
+  /** Today's reward of a fund waits. */
+  CheckMonthFundSingleRed(fundType: number): boolean {
+    const fund = this.GetMonthFundListInfo(fundType);
+    return fund !== undefined && fund.buy_time !== 0 && !fund.today_fetch;
+  }
+
+  // ---- red points ----
+
+  /** The player looks at a shop: some only want to be seen once. */
+  isOpenRedPoint(businessType: number): void {
+    if (this.seenShops.has(businessType)) return;
+    this.seenShops.add(businessType);
+    this.updateTypeData(businessType);
+  }
+
+  updateTypeData(businessType: number): void {
+    const isNew = Number(!this.seenShops.has(businessType));
+    if (businessType === PaymentVO.KEY_NEWSERVER_SHOP) setRed(NEW_SERVER, 0, isNew);
+    else if (businessType === PaymentVO.KEY_30_PREFERENTIAL_SHOP) setRed(PAYMENT_FIGHT_TIPS, 0, isNew);
+    else if (businessType === PaymentVO.KEY_DAILY_AD_CODE) this.checkDailyAdCodeRedPoint();
+    else if (isOfPeriod(businessType)) this.checkWeekOrMonthRedPoint(businessType);
+  }
+
+  checkDailyAdCodeRedPoint(): void {
+    setRed(
+      DAILY_AD_CODE,
+      PaymentVO.KEY_DAILY_AD_CODE,
+      Number(this.dailyAdCodeInfo?.reward_status === MissionStatus.Ready),
+    );
+  }
+
+  /** A pack that costs nothing. */
+  private checkWeekOrMonthRedPoint(businessType: number): void {
+    const { list = [] } = this.getPaymentVoByID(businessType) ?? {};
+    const hasFree = list.some(({ isOnSale, price }) => isOnSale && price === 0);
+    setRed(TE_HUI_SHOP, businessType, Number(hasFree));
+  }
+
+  /** Today's share of the bundle. */
+  checkEveryDayRedPoint(): void {
+    const shop = this.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP);
+    if (shop) setRed(PAYMENT, PaymentVO.KEY_EVERYDAY_SHOP, Number(shop.end_time !== 0 && !shop.isFetch));
+  }
+
+  checkVipAllRedPoint(): void {
+    const waiting = [...ConfigManager.cfg_pay_vipCache.values()].filter((row) => this.checkVipRedPoint(row));
+    setRed(PAYMENT, PaymentVO.KEY_SVIP_SHOP, waiting.length);
+  }
+
+  /** Each fund has its tab on the welfare panel. */
+  CheckMonthFundRed(): void {
+    const { found128, found328 } = WelfareDataCenter;
+    setRed(WELFARE, found128, Number(this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_1)));
+    setRed(WELFARE, found328, Number(this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_2)));
+  }
+}
+
+/** Shops whose packs come back each week or month. */
+const isOfPeriod = (businessType: number) =>
+  businessType === WelfareDataCenter.KEY_WELFARE_WEEK || businessType === WelfareDataCenter.KEY_WELFARE_MONTH;
+
+heroHooks.dailyGiftPrice = () => PaymentDataCenter.instance.dailyGiftPrice;

@@ -1,0 +1,114 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { leaveMainPlace, takeMainPlace } from '#modules/home/mainui/mainPlace';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { PaymentPanelUI } from '#res/payment/PaymentPanelUI';
+import type { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { HandEff } from '#widgets/HandEff';
+import { type ImageTabItem, pictureTab, pictureTabs } from '#widgets/ImageTabItem';
+import { ShopVO } from '../../shop/ShopVO.ts';
+import { PaymentDataCenter } from '../PaymentDataCenter.ts';
+import { PaymentVO } from '../PaymentVO.ts';
+import { EveryDayGiftView } from '../view/EveryDayGiftView.ts';
+import { ItemShopView } from '../view/ItemShopView.ts';
+import { RechargeSubView } from '../view/RechargeSubView.ts';
+import { SvipView } from '../view/SvipView.ts';
+
+const { PAYMENT, OTHER_SHOP } = PanelEventConstants;
+const { KEY_RECHARGE_SHOP, KEY_EVERYDAY_SHOP, KEY_SVIP_SHOP } = PaymentVO;
+
+/** Where to begin; all of it may be left out. */
+export interface PaymentParam {
+  /** The tab: a business type, or the id of the shop for gold. */
+  readonly child_id?: number;
+  /** On the VIP tab, the level to choose. Links may add hundreds to it. */
+  readonly grandchildId?: number;
+  /** On the VIP tab, the level that a screen has sent the player to: it shines. */
+  readonly target_eff_condition?: number;
+  /** In the shop for gold, the item that the player has come to buy. */
+  readonly type_id?: number;
+}
+
+/** All that is sold for money, and the VIP levels: a tab of the main screen. */
+export class PaymentDialog extends PaymentPanelUI {
+  private tabs!: UITab<ImageTabItem>;
+  /** Where the player wants to go while the panel is still loading. */
+  private wish!: PaymentParam | null;
+  private vipLevel!: number;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.PAYMENT_RES, UrlConfig.SHOP_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.wish = null;
+    this.vipLevel = 0;
+  }
+
+  protected override initUI(): void {
+    this.noteTxt.visible = GlobalConfig.isQQGame;
+    this.tabs = pictureTabs(this, this.showPage);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.pointAtVip);
+  }
+
+  override onOpen(param: PaymentParam | null): void {
+    GuideMgr.ins.hideWhileOpen(this);
+    const isTab = takeMainPlace(this, MainIconConst.TAB_RECHARGE);
+    // As a tab it has the main screen's own bar above, with what the player owns.
+    this.topIns.visible = GlobalConfig.isYeGame || !isTab;
+    this.tabs.array = tabsWith(this.wish ?? param);
+    this.goTo(this.wish ?? param ?? { child_id: KEY_SVIP_SHOP });
+    if (GuideConst.newVipHand) this.pointAtVip();
+  }
+
+  /** Also while it is open. */
+  goTo(wish: PaymentParam): void {
+    this.wish = wish;
+    if (!this.isViewBuilt) return;
+    this.vipLevel = (wish.grandchildId ?? 0) % 100;
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(wish.child_id || KEY_SVIP_SHOP);
+  }
+
+  private showPage({ childId }: UITabData): void {
+    const payment = PaymentDataCenter.instance;
+    payment.isOpenRedPoint(childId);
+    if (childId !== KEY_SVIP_SHOP) {
+      if (!payment.getPaymentVoByID(childId)) payment.m_payment_shop_info_tos(childId);
+      return;
+    }
+    if (GuideConst.newVipHand) HandEff.removeEff(this.vipTab);
+    if (!payment.isInitVip) payment.m_vip_info_tos();
+    if (this.vipLevel > 0) this.dispatchEvent(ModuleCommand.UPDATE_VIP_SELECT, this.vipLevel);
+    this.vipLevel = 0;
+  }
+
+  // ---- a new VIP level ----
+
+  private get vipTab(): ImageTabItem | null {
+    return this.tabs.GetItem(this.tabs.getIdToIndex(KEY_SVIP_SHOP));
+  }
+
+  private pointAtVip(): void {
+    if (this.tabs.selectData.childId !== KEY_SVIP_SHOP) HandEff.addEff(this.vipTab);
+  }
+
+  // ---- the end ----
+
+  override close(type?: string): void {
+    leaveMainPlace(type);
+    super.close(type);
+  }
+}
+
+const tabsWith = (param: PaymentParam | null) => [
+  pictureTab(KEY_RECHARGE_SHOP, '充值', null, RechargeSubView, 135, PAYMENT),
+  pictureTab(KEY_EVERYDAY_SHOP, '每日礼包', null, EveryDayGiftView, 136, PAYMENT),
+  pictureTab(KEY_SVIP_SHOP, 'VIP', param, SvipView, 146, PAYMENT),
+  pictureTab(ShopVO.GOODS_SHOP, '商城', param, ItemShopView, 101, OTHER_SHOP),
+];

@@ -1,0 +1,101 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { PaymentShopLinkDialogUI } from '#res/payment/PaymentShopLinkDialogUI';
+import { UIList } from '#ui/UIList';
+import { PaymentVipDataCenter } from '../../paymentVip/PaymentVipDataCenter.ts';
+import { PaymentDataCenter } from '../PaymentDataCenter.ts';
+import { GoodsLittleItemWithCustomColorEffect, vipGiftOf } from '../view/GoodsLittleItemWithCustomColorEffect.ts';
+import { PaymentShopLinkItem } from '../view/PaymentShopLinkItem.ts';
+import { showVipNeed } from '../view/showVipNeed.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_PAYMENT_SHOP_LINK_DIALOG: number;
+  }
+}
+
+const marked = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_ORANGE);
+export const vip = (level: number) => marked(`VIP${level}`);
+
+/** Something needs a higher VIP level: what is missing, and the offers that lead to the next one. */
+export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_VIP_INFO];
+
+  private links!: UIList<PaymentShopLinkItem>;
+  protected gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
+  protected wanted!: number;
+  /** The player's own level when the dialog opened: it has done its part when that has grown. */
+  private before!: number;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.PAYMENT_RES, UrlConfig.PAYMENT_LINK_RES];
+    this.wanted = this.before = 0;
+  }
+
+  protected override initUI(): void {
+    this.links = UIList.SetUIList(this, this.linkBox, PaymentShopLinkItem);
+    this.links.SetRepeat(1, 5);
+    this.links.SetSpace(0, 8);
+    this.gift = UIList.SetUIList(this, this.giftBox, GoodsLittleItemWithCustomColorEffect);
+    this.gift.SetRepeat(6, 1);
+    this.gift.SetSpace(12);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_PAY_MONEY, this, this.ask);
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.ask);
+  }
+
+  override onOpen(wanted: number): void {
+    this.wanted = wanted;
+    this.before = DataCenter.vipLevel;
+    this.Refresh();
+    this.ask();
+  }
+
+  private ask(): void {
+    PaymentDataCenter.instance.m_vip_buy_recommend_tos();
+  }
+
+  protected override Refresh(): void {
+    const { vipLevel } = DataCenter;
+    if (vipLevel > this.before) {
+      this.close();
+      return;
+    }
+    const next = ConfigManager.cfg_pay_vipCache.get(vipLevel + 1);
+    this.descTxt.innerHTML = this.description;
+    this.vipTxt.text = `VIP${vipLevel}`;
+    if (!next) return;
+    showVipNeed(this, next);
+    this.showGift(next);
+    const payment = PaymentDataCenter.instance;
+    const links = payment.recommends.length > 0 ? numberList(next.recommends) : [];
+    this.links.array = links.sort((a, b) => payment.getVipRecommendLinkState(a) - payment.getVipRecommendLinkState(b));
+  }
+
+  protected showGift(next: ConfigManager.cfg_pay_vip): void {
+    this.giftTxt.text = `VIP${next.level}专属礼包`;
+    this.gift.array = vipGiftOf(next);
+  }
+
+  /** What the wanted level is for. */
+  protected get goal(): string {
+    return `${vip(this.wanted)}才能购买此礼包`;
+  }
+
+  private get description(): string {
+    const { vipLevel, myPaymoney } = DataCenter;
+    const { goal } = this;
+    if (vipLevel + 1 !== this.wanted) {
+      return `${goal}<br/>您当前的VIP等级为${vip(vipLevel)}<br/>需先提升至${vip(vipLevel + 1)}`;
+    }
+    if (PaymentVipDataCenter.isLvVip) return goal;
+    const missing = (ConfigManager.cfg_pay_vipCache.get(this.wanted)?.rmb ?? 0) - myPaymoney;
+    return `${goal},需再充值${marked(missing)}元`;
+  }
+}

@@ -1,0 +1,92 @@
+import { numberList } from '#core/config/cells';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { PanelLink } from '#core/EventData';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PaymentTipsDialogUI } from '#res/payment/PaymentTipsDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { HandEff } from '#widgets/HandEff';
+import { PaymentDataCenter } from '../PaymentDataCenter.ts';
+import type { PaymentItemVO } from '../PaymentItemVO.ts';
+import { PaymentVO } from '../PaymentVO.ts';
+import { showPackPrice } from '../packPrice.ts';
+import { PaymentTipsGoItem } from '../view/PaymentTipsGoItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_PAYMENT_TIPS_DIALOG: number | PanelLink | null;
+  }
+}
+
+const { KEY_30_PREFERENTIAL_SHOP } = PaymentVO;
+/** The offer is said to be worth so much gold. */
+const offerValue = 95_888;
+/** The player wanted to skip a fight: closing does it. */
+const fromFight = 1;
+
+/** An offer beside the ways to grow stronger. */
+export class PaymentTipsDialog extends PaymentTipsDialogUI {
+  private rewards!: UIList<GoodsItem>;
+  private ways!: UIList<PaymentTipsGoItem>;
+  private reason!: number;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.PAYMENT_RES, UrlConfig.PAYMENT_TIP_RES];
+    this.isTopDialog = true;
+    this.reason = 0;
+  }
+
+  protected override initUI(): void {
+    this.rewards = UIList.SetUIList(this, this.rewardBox, GoodsItem);
+    this.rewards.isBoxCenter = true;
+    this.rewards.SetRepeat(5, 1);
+    this.rewards.SetSpace(10);
+    this.ways = UIList.SetUIList(this, this.linkBox, PaymentTipsGoItem);
+    this.ways.SetRepeat(1, 5);
+    this.ways.SetSpace(0, 8);
+    this.valueTxt.text = String(GameUtil.gold(offerValue));
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, this.buy);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (businessType: number) => {
+      if (businessType === KEY_30_PREFERENTIAL_SHOP) this.Refresh();
+    });
+  }
+
+  override onOpen(reason: number | PanelLink | null): void {
+    this.reason = typeof reason === 'number' ? reason : 0;
+    PaymentDataCenter.instance.m_payment_shop_info_tos(KEY_30_PREFERENTIAL_SHOP);
+    PaymentDataCenter.instance.isOpenRedPoint(KEY_30_PREFERENTIAL_SHOP);
+    this.ways.array = numberList(MiscConst.payment_tips_go);
+    this.Refresh();
+  }
+
+  private get offer(): PaymentItemVO | undefined {
+    return PaymentDataCenter.instance.getPaymentVoByID(KEY_30_PREFERENTIAL_SHOP)?.list[0];
+  }
+
+  protected override Refresh(): void {
+    const { offer } = this;
+    this.btnBuy.visible = offer !== undefined;
+    this.rewards.array = GoodsVO.GetPItemToVos(offer?.item_list ?? []);
+    if (!offer) return;
+    showPackPrice(this.btnBuy, offer);
+    if (offer.isCanBuy) HandEff.addEff(this.btnBuy);
+    else HandEff.removeEff(this.btnBuy);
+  }
+
+  private buy(): void {
+    if (this.offer) PaymentDataCenter.instance.m_payment_buy_tos(this.offer.key, this.offer.item_id);
+  }
+
+  protected override onClose(): void {
+    if (this.reason === fromFight) this.dispatchEvent(ModuleCommand.FIGHT_JUMP);
+  }
+}

@@ -1,0 +1,87 @@
+import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { p_payment_shop_item } from '#core/net/sharedRecords';
+import { bagOf } from '#demo/world/items/items';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import { PaymentItemVO } from './PaymentItemVO.ts';
+import { PaymentVO } from './PaymentVO.ts';
+import { PaymentTipsGoItem } from './view/PaymentTipsGoItem.ts';
+
+const demo = useDemoWorld();
+
+type Game = ReturnType<typeof demo.enter>;
+
+/** What the player has got lies over everything else, until a tap. */
+const closeReward = (game: Game) => game.tapOn('点击空白处关闭');
+
+test('a pack of a new server is sold as often as it says', () => {
+  const game = demo.enter();
+  const wine = () => bagOf(game.player).goods.find(({ name }) => name === '杜康酒')!.num;
+  const before = wine();
+  game.raise(ModuleCommand.OPEN_NEW_SERVER_DIALOG);
+  game.tapOn('6元');
+  closeReward(game);
+  expect(wine()).toBe(before + 50);
+  expect(game.texts).toEqual(expect.arrayContaining(['限购1个(1/1)', '已售罄', '限购2个(0/2)']));
+});
+
+test('what was bought today makes the bundle of daily packs cheaper, which then pays once a day', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP });
+  expect(game.texts).toContain('288元买7天');
+  game.tapOn('12元');
+  closeReward(game);
+  game.tapOn('276元买7天');
+  game.tapOn('领取');
+  closeReward(game);
+  expect(game.texts).toContain('明日可领取');
+});
+
+test('who lacks a VIP level learns how far it is, until the next one is reached', () => {
+  const game = demo.enter();
+  const open = (level: number) => game.raise(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, level);
+  open(9);
+  expect(game.texts).toContain('VIP9才能购买此礼包,需再充值380元');
+  game.closeDialogs();
+  open(10);
+  expect(game.texts).toContain('VIP10才能购买此礼包您当前的VIP等级为VIP8需先提升至VIP9');
+  game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 648 });
+  expect(DataCenter.vipLevel).toBe(9);
+  game.raise(ModuleCommand.ATTR_CHANGE_VIP_LEVEL);
+  expect(game.texts).not.toContain('VIP9专属礼包');
+});
+
+test('ways to grow stronger lead on; who came from a fight gets its end', () => {
+  const game = demo.enter();
+  const goTo = vi.spyOn(GameUtil, 'gotoSystemPanel').mockReturnValue(true);
+  const skipped = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.FIGHT_JUMP, test, skipped);
+  game.raise(ModuleCommand.OPEN_PAYMENT_TIPS_DIALOG);
+  game.tap(game.findAll(PaymentTipsGoItem)[1]);
+  const vipLevel8 = `${PanelEventConstants.PAYMENT}|${PaymentVO.KEY_SVIP_SHOP}|8`;
+  expect(goTo).toHaveBeenCalledWith(vipLevel8, expect.anything(), { target_eff_condition: 8 });
+  game.raise(ModuleCommand.CLOSE_PAYMENT_TIPS_DIALOG);
+  expect(skipped).not.toHaveBeenCalled();
+  game.raise(ModuleCommand.OPEN_PAYMENT_TIPS_DIALOG, 1);
+  game.raise(ModuleCommand.CLOSE_PAYMENT_TIPS_DIALOG);
+  expect(skipped).toHaveBeenCalledTimes(1);
+  goTo.mockRestore();
+  DispatchManager.removeEventListener(ModuleCommand.FIGHT_JUMP, test, skipped);
+});
+
+test('packs without a limit are never sold out, and stand among those that are left', () => {
+  demo.enter();
+  const pack = (item_id: number, buy_num: number, max_buy_num: number) =>
+    new PaymentItemVO(new p_payment_shop_item({ item_id, buy_num, max_buy_num }), PaymentVO.KEY_NEWSERVER_SHOP);
+  const sorted = PaymentDataCenter.instance.getSortList([pack(1, 2, 2), pack(3, 0, 1), pack(2, 9, 0)]);
+  expect(sorted.map(({ item_id, isOnSale }) => [item_id, isOnSale])).toEqual([
+    [2, true],
+    [3, true],
+    [1, false],
+  ]);
+});

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { bag } from '#demo/world/items/bag';
+import { bagOf, items } from '#demo/world/items/items';
+import { packs } from '#demo/world/shop/packs';
+import { payment } from '#demo/world/shop/payment';
+import { GoodsController } from '#modules/gear/itemTips/GoodsController';
+import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { BagController } from '#modules/items/bag/BagController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { RoleController } from '#modules/people/role/RoleController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { RechargeController } from '../recharge/RechargeController.ts';
+import { PaymentController } from './PaymentController.ts';
+import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import { PaymentVO } from './PaymentVO.ts';
+import { m_payment_recharge_tos, m_payment_request_toc, p_pay_arg } from './paymentMessages.ts';
+
+const demo = useDemoWorld(
+  [items, bag, payment, packs],
+  [
+    TipsController,
+    MainUIManager,
+    BagController,
+    RoleController,
+    RechargeController,
+    GoodsController,
+    CommonController,
+    PaymentController,
+  ],
+);
+
+test('gold is paid by an order of the server, and comes twice the first time', () => {
+  const game = demo.enter();
+  const { orders } = game;
+  const before = DataCenter.myGold;
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_RECHARGE_SHOP });
+  expect(game.texts).toContain('首充多送300');
+  game.tapOn('30元');
+  expect(orders).toMatchObject([{ pay_money: 30, role_id: game.player.id, goods_name: '元宝' }]);
+  expect(DataCenter.myGold).toBe(before + 600);
+  expect(game.texts).not.toContain('首充多送300');
+  game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 30, vip_type: 0 });
+  game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 30, vip_type: 1 });
+  expect(DataCenter.myGold).toBe(before + 900);
+});
+
+test('orders reach the platform as the server made them, but for invalid ones', () => {
+  const { server, orders } = demo.enter();
+  const order = { pay_money_fen: 650, goods_name: '礼包', goods_desc: '<b>超值</b>' };
+  server.push(new m_payment_request_toc({ ...order, call_type: 0 }));
+  expect(orders).toEqual([]);
+  const sdk_args = [new p_pay_arg({ key: 'goods_name', val: '渠道礼包' })];
+  server.push(new m_payment_request_toc({ ...order, call_type: 1, sdk_args }));
+  expect(orders).toMatchObject([{ pay_money: 6.5, goods_name: '渠道礼包', goods_desc: '超值' }]);
+  expect(server.requests.some((request) => request instanceof m_payment_recharge_tos)).toBe(false);
+});
+
+test('the first VIP level with a waiting gift is shown, and its gift can be bought once', () => {
+  const game = demo.enter();
+  const waiting = () => RedPointMgr.ins.getRedNum(PanelEventConstants.PAYMENT, PaymentVO.KEY_SVIP_SHOP);
+  const countOfBooks = () => bagOf(game.player).goods.find(({ name }) => name === '兵书')!.num;
+  const [books, gold, gifts] = [countOfBooks(), DataCenter.myGold, waiting()];
+  expect(gifts).toBe(2);
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
+  expect(game.texts).toContain('累计充值');
+  game.tapOn('购 买');
+  expect([countOfBooks(), DataCenter.myGold, waiting()]).toEqual([books + 160, gold - 704, 1]);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_SVIP_SHOP, grandchildId: 105 });
+  expect(game.texts).toContain('等级达到');
+  expect(game.itemCell('兵书')!.goodsVo).toMatchObject({ typeId: ItemConst.ITEM_HERO_EXP_CARD, num: 120 });
+});
+
+test('until the server has told which gifts are bought, the own VIP level is shown', () => {
+  const game = demo.enter();
+  Object.assign(PaymentDataCenter.instance, { isInitVip: false, buy_gifts: [] });
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
+  expect(game.texts).toContain('累计充值');
+});
+
+test('VIP levels tell what the next one adds', () => {
+  demo.enter();
+  const { TAX_FETCH_TIMES, MAZE_ONE_KEY, CREATE_FAMILY, SHOP_RESET_TIMES } = PaymentDataCenter;
+  // The role is at level 8.
+  expect(PaymentDataCenter.getVipTipsObj(TAX_FETCH_TIMES)).toMatchObject({ lv: 10, count: 1 });
+  expect(PaymentDataCenter.getVipTipsObj(SHOP_RESET_TIMES)).toMatchObject({ lv: 9, count: 2 });
+  expect(PaymentDataCenter.isVipLevelAddMax(TAX_FETCH_TIMES)).toBe(false);
+  expect([MAZE_ONE_KEY, CREATE_FAMILY].map(PaymentDataCenter.isOpenPrivilege)).toEqual([false, true]);
+  DataCenter.user!.attr.vip_level = PaymentDataCenter.maxVipLevel;
+  expect(PaymentDataCenter.isVipLevelAddMax(TAX_FETCH_TIMES)).toBe(true);
+});

@@ -1,0 +1,79 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { host } from '#engine/platform/host';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { EveryDayGiftViewUI } from '#res/payment/EveryDayGiftViewUI';
+import { UIList } from '#ui/UIList';
+import { TimeLeft } from '#widgets/TimeLeft';
+import { PaymentDataCenter } from '../PaymentDataCenter.ts';
+import { PaymentItemVO } from '../PaymentItemVO.ts';
+import { PaymentVO } from '../PaymentVO.ts';
+import { EveryDayGiftItem } from './EveryDayGiftItem.ts';
+import type { GoodsLittleItem } from './GoodsLittleItem.ts';
+import { giftStrip } from './giftStrip.ts';
+
+const { KEY_EVERYDAY_SHOP } = PaymentVO;
+const day = 86_400;
+
+/** Some platforms sell no bundles. */
+const sellsBundles = () =>
+  !host.isMiniGame && !host.isQQMiniGame && !(host.native && host.isIOS) && !/MicroMessenger/i.test(host.userAgent);
+
+/** The packs of the day. A bundle of them is paid once and taken day by day. */
+export class EveryDayGiftView extends EveryDayGiftViewUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FREE_VIP_GIFTS_INFO];
+
+  private packs!: UIList<EveryDayGiftItem>;
+  private freeRewards!: UIList<GoodsLittleItem>;
+  private timeLeft!: TimeLeft;
+
+  protected override initUI(): void {
+    this.packs = UIList.SetUIList(this, this.listBox, EveryDayGiftItem);
+    this.packs.SetRepeat(1, 4);
+    this.packs.SetSpace(0, 8);
+    this.freeRewards = giftStrip(this, this.freeRewardBox);
+    this.freeRewards.isBoxRight = true;
+    this.timeLeft = new TimeLeft(this, this.timeTxt);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnAll, this.onBundle);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, (businessType: number) => {
+      if (businessType === KEY_EVERYDAY_SHOP) this.Refresh();
+    });
+  }
+
+  private get shop(): PaymentVO | undefined {
+    return PaymentDataCenter.instance.getPaymentVoByID(KEY_EVERYDAY_SHOP);
+  }
+
+  protected override Refresh(): void {
+    const { freeVipGift } = PaymentDataCenter.instance;
+    this.freeBox.visible = freeVipGift !== null;
+    this.freeTxt.text = `VIP${freeVipGift?.vip_level ?? 0}每日赠礼`;
+    this.freeRewards.array = GoodsVO.GetPItemToVos(freeVipGift?.rewards ?? []);
+    this.packs.array = (this.shop?.list ?? []).filter(({ price_type }) => price_type === PaymentItemVO.YUAN);
+    this.btnAll.visible = this.shop !== undefined && sellsBundles();
+    if (this.shop) this.showBundle(this.shop);
+    this.timeLeft.show(this.shop?.end_time ?? 0, '购买倒计时：', '');
+  }
+
+  private showBundle({ end_time, isFetch, autoPrice, auto_buy_days }: PaymentVO): void {
+    const isRunning = end_time !== 0;
+    const isLastDay = end_time - roleState.serverTimeSeconds <= day;
+    if (!isRunning) this.btnAll.label = `${autoPrice}元买${auto_buy_days}天`;
+    else if (isFetch) this.btnAll.label = isLastDay ? '已领取' : '明日可领取';
+    else this.btnAll.label = '领取';
+    this.btnAll.disabled = isRunning && isFetch;
+    this.markButton(this.btnAll, isRunning && !isFetch);
+  }
+
+  private onBundle(): void {
+    const payment = PaymentDataCenter.instance;
+    if (this.shop?.end_time === 0) payment.m_daily_gift_buy_tos(true);
+    else if (this.shop?.isFetch === false) payment.m_daily_gift_fetch_tos();
+  }
+}

@@ -1,0 +1,28 @@
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIListItemData } from '#ui/UIListItemData';
+import { GoodsLittleItem } from './GoodsLittleItem.ts';
+
+/** The lights that an item has in one place only; empty for none. */
+interface GiftLook {
+  customFrameEffName: string;
+  customItemEffName: string;
+}
+
+/** An item of a VIP level's gift, with the lights that the level gives it. */
+export class GoodsLittleItemWithCustomColorEffect extends GoodsLittleItem {
+  override UpdateItem(item: UIListItemData<GoodsVO, GiftLook | null>): void {
+    super.UpdateItem(item);
+    const { customFrameEffName = '', customItemEffName = '' } = item.parameter ?? {};
+    this.item.ShowColorEffect(customFrameEffName);
+    this.item.ShowItemEffect(customItemEffName);
+  }
+}
+
+/** The gift of a row of `cfg_pay_vip`, for lists of these cells. */
+export function vipGiftOf(row: object): UIListItemData<GoodsVO, GiftLook>[] {
+  return GoodsVO.parseRewards(row).map((vo, index) => {
+    const effects = (row as Record<string, string | undefined>)[`reward_eff_${index + 1}`] ?? '';
+    const [customFrameEffName = '', customItemEffName = ''] = effects.split('|');
+    return new UIListItemData(index, vo, { customFrameEffName, customItemEffName });
+  });
+}

@@ -1,0 +1,158 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { SvipViewUI } from '#res/payment/SvipViewUI';
+import { GameUtil } from '#ui/GameUtil';
+import { openScreen } from '#ui/openScreen';
+import { UIList } from '#ui/UIList';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { HandEff } from '#widgets/HandEff';
+import { PaymentVipDataCenter } from '../../paymentVip/PaymentVipDataCenter.ts';
+import type { PaymentParam } from '../dialog/PaymentDialog.ts';
+import { PaymentDataCenter } from '../PaymentDataCenter.ts';
+import { GoodsLittleItemWithCustomColorEffect, vipGiftOf } from './GoodsLittleItemWithCustomColorEffect.ts';
+import { SvipContentItem } from './SvipContentItem.ts';
+import { SvipItem } from './SvipItem.ts';
+import { goldFor, showVipNeed } from './showVipNeed.ts';
+
+type Level = ConfigManager.cfg_pay_vip;
+
+/** The VIP levels: how far the player has come, and each one's gift and privileges. */
+export class SvipView extends SvipViewUI {
+  private levels!: UIList<SvipItem>;
+  private gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
+  private privileges!: UIList<SvipContentItem>;
+  private progress!: UIProgressBar;
+  /** Another screen has sent the player to this level: it shines. */
+  private shiningLevel!: number;
+
+  protected override initData(): void {
+    this.shiningLevel = -1;
+  }
+
+  protected override initUI(): void {
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.progressBox);
+    this.gift = UIList.SetUIList(this, this.giftBox, GoodsLittleItemWithCustomColorEffect);
+    this.gift.SetRepeat(6, 1);
+    this.gift.SetSpace(4);
+    this.privileges = UIList.SetUIList(this, this.privilegeBox, SvipContentItem);
+    this.privileges.SetRepeat(1, 12);
+    this.privileges.bindSlideSprite(null, this.downImg, 400, true, false);
+    TweenUtil.onUpDown(this.downImg, 10, 1500);
+    this.levels = UIList.SetUIList(this, this.levelBox, SvipItem, this.showLevel, false);
+    this.levels.SetRepeat(1, 8);
+    this.levels.SetSpace(0, 8);
+    if (GuideConst.newVipHand) HandEff.addEff(this.btnBuy);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_VIP_SELECT, this, this.selectLevel);
+    this.addEventListener(ModuleCommand.UPDATE_VIP_INFO, this, this.showGift);
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_PAY_MONEY, this, this.showProgress);
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.refresh);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, this.buy);
+  }
+
+  onParameter(param: PaymentParam | null): void {
+    this.shiningLevel = param?.target_eff_condition ?? -1;
+  }
+
+  override onOpen(): void {
+    const level = this.levels.length > 0 ? this.chosen.level : firstLevel();
+    this.levels.array = [...ConfigManager.cfg_pay_vipCache.values()].map((row) => UIList.GetItemData(row.id, row));
+    this.selectLevel(level);
+    this.showProgress();
+  }
+
+  private refresh(): void {
+    this.showProgress();
+    this.showLevel();
+  }
+
+  // ---- the player ----
+
+  private showProgress(): void {
+    const { vipLevel, myPaymoney } = DataCenter;
+    const highest = PaymentDataCenter.maxVipLevel;
+    const isHighest = vipLevel >= highest;
+    const next = ConfigManager.cfg_pay_vipCache.get(Math.min(vipLevel + 1, highest));
+    this.vipTxt.text = `VIP${vipLevel}`;
+    this.tipsBox.visible = !isHighest;
+    this.highestTxt.visible = isHighest;
+    if (!next) return;
+    this.progress.SetValue(goldFor(myPaymoney), goldFor(next.rmb));
+    this.progressBox.visible = !PaymentVipDataCenter.isLvVip;
+    showVipNeed(this, next);
+  }
+
+  // ---- the chosen level ----
+
+  private get chosen(): Level {
+    return this.levels.array.get(this.levels.selectedIndex)!.data as Level;
+  }
+
+  private selectLevel(vipLevel: number): void {
+    const row = ConfigManager.cfg_pay_vipCache.get(vipLevel);
+    if (!row) return;
+    const place = this.levels.getIdToIndex(row.id);
+    this.levels.selectedIndex = place;
+    this.levels.ScrollTo(place);
+  }
+
+  private showLevel(): void {
+    const { level, role_level, rmb } = this.chosen;
+    const isByRoleLevel = PaymentVipDataCenter.isShowLvVip(level);
+    this.levelTxt.text = `VIP${level}`;
+    this.conditionTxt.text = isByRoleLevel ? '等级达到' : '累计充值';
+    this.amountTxt.text = String(isByRoleLevel ? role_level : goldFor(rmb));
+    this.goldIcon.visible = !isByRoleLevel;
+    this.privileges.parameter = { vip: level };
+    this.privileges.array = PaymentDataCenter.showVipPrivilegeCfg(level);
+    this.privileges.ScrollTo(0);
+    this.gift.array = vipGiftOf(this.chosen);
+    this.gift.ScrollTo(0);
+    this.showGift();
+    const light = this.ShowEffectCenter('seven_item_bg', this.effectBox, true);
+    light.visible = level === this.shiningLevel;
+    light.scale(3.25, 1.8);
+  }
+
+  private showGift(): void {
+    const { id, show_price, cost_price } = this.chosen;
+    const payment = PaymentDataCenter.instance;
+    const isBought = payment.checkIsBuyVipGifts(id);
+    const isReady = payment.checkVipRedPoint(this.chosen);
+    this.valueTxt.text = String(GameUtil.gold(show_price));
+    this.priceTxt.text = String(GameUtil.gold(cost_price));
+    this.btnBuy.visible = !isBought;
+    this.boughtImg.visible = isBought;
+    this.markButton(this.btnBuy, isReady);
+    const light = this.ShowEffectCenter('btnCommon', this.btnBuy, true);
+    light.visible = isReady;
+    light.scaleX = 1.15;
+  }
+
+  private buy(): void {
+    const { level, id } = this.chosen;
+    if (DataCenter.vipLevel < level) openScreen(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, level);
+    else PaymentDataCenter.instance.m_vip_buy_gift_tos(id);
+    GuideConst.newVipHand = false;
+    HandEff.removeEff(this.btnBuy);
+  }
+}
+
+/**
+ * The first whose gift waits, as soon as the server has told which are bought. A hand that points here is about the level
+ * that the player has just reached.
+ */
+function firstLevel(): number {
+  const { instance: payment } = PaymentDataCenter;
+  if (GuideConst.newVipHand || !payment.isInitVip) return DataCenter.vipLevel;
+  const waiting = [...ConfigManager.cfg_pay_vipCache.values()].find((row) => payment.checkVipRedPoint(row));
+  return waiting?.level ?? DataCenter.vipLevel;
+}

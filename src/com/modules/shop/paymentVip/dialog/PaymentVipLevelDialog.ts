@@ -1,0 +1,74 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { bracedGoods } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
+import { PaymentVipLevelDialogUI } from '#res/paymentVip/PaymentVipLevelDialogUI';
+import { UITab } from '#ui/UITab';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { goToVipLevel } from '../../payment/offerVipLevel.ts';
+import { PaymentVipDataCenter } from '../PaymentVipDataCenter.ts';
+import { PaymentVipLookItem } from '../view/PaymentVipLookItem.ts';
+
+/** A pack that raises the VIP level by several ones: what each of them brings. */
+export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_SVIP_PAY_INFO_TOC];
+
+  private rewards!: UIGoodsListViewH<GoodsItem>;
+  private tabs!: UITab<TabPageWItem>;
+  private looks!: UIGoodsListViewH<PaymentVipLookItem>;
+  private goods!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.8);
+    this.rewards.SetSpace(10);
+    this.looks = UIGoodsListViewH.setListView(this, this.looksBox, 'center', PaymentVipLookItem);
+    this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'center');
+    this.goods.SetSpace(20);
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.showLevel, false);
+    this.tabs.SetRepeat(4, 1);
+    this.tabs.SetSpace(8);
+    this.tabs.SetTabSize(132, 56);
+    this.tabs.isBoxCenter = true;
+  }
+
+  protected override addClick(): void {
+    const { ins: offer } = PaymentVipDataCenter;
+    this.addOnClick(this, this.btnBuy, () => offer.m_svip_pay_buy_tos_req(offer.id));
+    this.addOnClick(this, this.btnVip, () => goToVipLevel(this.level, ModuleCommand.CLOSE_PAYMENT_VIP_LEVEL_DIALOG));
+  }
+
+  protected override Refresh(): void {
+    const pack = ConfigManager.cfg_svip_pay_giftCache.get(PaymentVipDataCenter.ins.id);
+    if (!pack) return;
+    const [main, ...others] = GoodsVO.parseRewards(pack);
+    if (main) this.mainItem.SetData(main);
+    this.rewards.array = others;
+    this.btnBuy.label = `${pack.price}元`;
+    this.levelTxt.text = `立即升至VIP${pack.promote_vip}`;
+    const levels = Array.from({ length: pack.promote_vip - pack.vip }, (_, index) => pack.vip + 1 + index);
+    this.tabs.array = levels.map((level) => UITab.GetItemData(level, `VIP${level}`));
+    this.tabs.selectedIndex = 0;
+  }
+
+  private get level(): number {
+    return this.tabs.selectData.childId;
+  }
+
+  private showLevel(): void {
+    const row = ConfigManager.cfg_pay_vipCache.get(this.level);
+    const { TYPE_CHAT_SKIN_SHOW, TYPE_HEAD_FRAME } = RoleDataCenter;
+    const looksOf = (type: number) => ConfigManager.cfg_profilesByTypeCache.get(type) ?? [];
+    const looks = [
+      ...looksOf(TYPE_CHAT_SKIN_SHOW).filter(({ need_vip }) => need_vip === this.level),
+      ...looksOf(TYPE_HEAD_FRAME).filter(({ need_charge }) => need_charge > 0 && need_charge === row?.rmb),
+    ];
+    this.looks.array = looks;
+    this.noLooksTxt.visible = looks.length === 0;
+    this.goods.array = bracedGoods(row?.svip_show_goods ?? '').map(({ typeId, num }) =>
+      GoodsVO.GetVoByTypeId(typeId, num),
+    );
+  }
+}

@@ -1,0 +1,28 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
+import { PaymentVipLookItemUI } from '#res/paymentVip/PaymentVipLookItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** A look that a VIP level unlocks: a tap leads to all looks of its kind. */
+export class PaymentVipLookItem extends PaymentVipLookItemUI {
+  private look!: ConfigManager.cfg_role_profile;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.dispatchEvent(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, this.isBubble ? 4 : 1));
+  }
+
+  private get isBubble(): boolean {
+    return this.look.type === RoleDataCenter.TYPE_CHAT_SKIN_SHOW;
+  }
+
+  UpdateItem({ data: look }: UIListItemData<ConfigManager.cfg_role_profile>): void {
+    this.look = look;
+    this.nameTxt.text = look.title_name;
+    this.skin.visible = this.isBubble;
+    this.frameImg.visible = !this.isBubble;
+    if (this.isBubble) this.skin.setSkin(look.fashion_id, 'right', 120, 40);
+    else this.frameImg.skin = UrlConfig.getHeadFrame(look.fashion_id);
+  }
+}

@@ -1,0 +1,109 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { request } from '#core/net/send';
+import { sendSurely } from '#core/net/sendSurely';
+import type { p_kv } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { goodsHooks } from '#modules/items/goods/goodsHooks';
+import { tipsHooks } from '#ui/tipsHooks';
+import {
+  m_payment_confirm_tos,
+  m_payment_recharge_tos,
+  m_payment_shop_tos,
+  type p_payment_goods,
+} from '../payment/paymentMessages.ts';
+import { FirstPay } from './FirstPay.ts';
+import {
+  m_choice_pay_buy_tos,
+  m_choice_pay_fetch_tos,
+  m_continue_pay_buy_tos,
+  m_daily_pay_fetch_tos,
+  type p_daily_pay_info,
+  type p_first_pay_info,
+} from './rechargeMessages.ts';
+
+/** Gold for money. */
+export interface RechargeVO {
+  /** In yuan. */
+  pay_money: number;
+  /** 0 for gold alone. */
+  vip_type: number;
+}
+
+/** Gold for money, and offers for first and further payments. */
+export class RechargeDataCenter {
+  static get instance(): RechargeDataCenter {
+    return perRole(RechargeDataCenter);
+  }
+
+  /** The amounts of gold on offer, in the order of the server. */
+  payShopGoodsList: readonly p_payment_goods[] = [];
+  readonly firstPay = new FirstPay();
+  fire_fold_pay_info: p_first_pay_info | null = null;
+
+  /** The packs of the series: 1 for those that are bought. */
+  private continuePays: readonly p_kv[] = [];
+  daily_pay_info: p_daily_pay_info | null = null;
+
+  /** Of the gifts for an amount of one's own choice: above 0 when it is paid. */
+  get fireFoldStatus(): number {
+    return this.fire_fold_pay_info?.status ?? 0;
+  }
+
+  // ---- offers ----
+
+  setContinuePayInfoList(list: readonly p_kv[]): void {
+    this.continuePays = [...list].sort((a, b) => a.key - b.key);
+  }
+
+  get continuePayCount(): number {
+    return this.continuePays.length;
+  }
+
+  getContinuePayInfoById(id: number): p_kv | undefined {
+    return this.continuePays.find(({ key }) => key === id);
+  }
+
+  /** The next one to buy. */
+  getCurShowContinuePayInfo(): p_kv | undefined {
+    return this.continuePays.find(({ val }) => val === 0);
+  }
+
+  /** The pack that the maze offers at its entrance; 0 for none. */
+  getContinuePayMazeShowId(): number {
+    const offered = ConfigManager.cfg_continue_pay_maze_show_id_list;
+    return offered.find((id) => this.getContinuePayInfoById(id)?.val === 0) ?? 0;
+  }
+
+  readonly m_continue_pay_buy_tos = request(m_continue_pay_buy_tos, 'id');
+  readonly m_daily_pay_fetch_tos = request(m_daily_pay_fetch_tos);
+  readonly m_choice_pay_buy_tos = request(m_choice_pay_buy_tos, 'gift_id');
+  readonly m_choice_pay_fetch_tos = request(m_choice_pay_fetch_tos);
+
+  // ---- gold for money ----
+
+  readonly m_payment_shop_tos = request(m_payment_shop_tos);
+
+  /** The server answers with an order for the platform. */
+  readonly m_payment_recharge_tos = request(m_payment_recharge_tos, 'pay_money');
+
+  /** Some amount would still bring more than it says. */
+  get isShopGoodsHaveDouble(): boolean {
+    return this.payShopGoodsList.some(({ multiple }) => multiple > 1);
+  }
+
+  // ---- paid orders ----
+
+  /** The platform has taken the money for an order. It often says so just when the client comes back with its line cut. */
+  m_payment_confirm_tos(cp_order_id: string, ext: string): void {
+    sendSurely(new m_payment_confirm_tos({ cp_order_id, ext }));
+  }
+}
+
+// The platforms' adapters may live in the preloader, which has no other way here.
+Object.defineProperty(globalThis, 'BundleRechargeDataCenter', {
+  get: () => RechargeDataCenter.instance,
+  configurable: true,
+});
+
+goodsHooks.hasDoubleRecharge = () => RechargeDataCenter.instance.isShopGoodsHaveDouble;
+tipsHooks.hasFirstRechargeReward = () => RechargeDataCenter.instance.firstPay.hasReward();

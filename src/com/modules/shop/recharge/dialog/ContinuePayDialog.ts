@@ -1,0 +1,74 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import type { p_kv } from '#core/net/sharedRecords';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ContinuePayDialogUI } from '#res/recharge/ContinuePayDialogUI';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIUtil } from '#ui/UIUtil';
+import { HandEff } from '#widgets/HandEff';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { RechargeDataCenter } from '../RechargeDataCenter.ts';
+import { FireFoldRewardItem, litRewards } from '../view/FireFoldRewardItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_CONTINUE_PAY_DIALOG: { readonly child_id?: number; readonly show_id?: number } | null;
+  }
+}
+
+const bought = 1;
+
+/** Packs that are bought one after the other. */
+export class ContinuePayDialog extends ContinuePayDialogUI {
+  private pack!: p_kv;
+  private rewards!: UIGoodsListViewH<FireFoldRewardItem>;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', FireFoldRewardItem);
+    this.rewards.SetSpace(12);
+    if (LocalStorageUtil.CheckUserLocalStorage(this.name)) return;
+    LocalStorageUtil.setUserLocalStorage(this.name, true);
+    HandEff.addEff(this.btnBuy);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnBuy, () => {
+      HandEff.removeEff(this.btnBuy);
+      if (this.pack.val === bought) TipsUtil.showTips('礼包已购买!');
+      else RechargeDataCenter.instance.m_continue_pay_buy_tos(this.pack.key);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_CONTINUE_PAY_INFO, this, () => this.showPack());
+  }
+
+  override onOpen(offer: { readonly show_id?: number } | null): void {
+    RedPointMgr.ins.SetRedData(PanelEventConstants.CONTINUE_PAY, 0, 0);
+    this.showPack(offer?.show_id);
+  }
+
+  /** The wanted pack, or the next one to buy. */
+  private showPack(packId = 0): void {
+    const { instance: recharge } = RechargeDataCenter;
+    const pack = recharge.getContinuePayInfoById(packId) ?? recharge.getCurShowContinuePayInfo();
+    const row = ConfigManager.cfg_continue_payCache.get(pack?.key ?? 0);
+    if (!pack || !row) {
+      this.close();
+      return;
+    }
+    this.pack = pack;
+    const [main] = GoodsVO.parseRewards(row);
+    this.placeTxt.text = `第${row.id}份，共${recharge.continuePayCount}份`;
+    if (main) {
+      this.mainItem.SetData(main);
+      UIUtil.showName(this.nameTxt, main);
+    }
+    this.rewards.array = litRewards(row, 1);
+    UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.costImg, this.costTxt, ItemConst.COST_RMB, row.price);
+  }
+}

@@ -1,0 +1,159 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { hooks } from '#core/hooks';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import { Rectangle } from '#engine/geom/Rectangle';
+import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { IconSwitch, MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { FirstRechargeDialogUI } from '#res/recharge/FirstRechargeDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { HandEff } from '#widgets/HandEff';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { PaymentVO } from '../../payment/PaymentVO.ts';
+import { FirstPay, FirstPayState } from '../FirstPay.ts';
+import { firstPayDays } from '../firstPayDays.ts';
+import { RechargeDataCenter } from '../RechargeDataCenter.ts';
+import type { p_first_pay_info } from '../rechargeMessages.ts';
+import { FirstRechargeRewardItem } from '../view/FirstRechargeRewardItem.ts';
+
+type Tier = ConfigManager.cfg_first_pay;
+
+const { FIRST_RECHARG } = PanelEventConstants;
+const { NotBought, Waiting, TakenToday, AllTaken } = FirstPayState;
+
+/** Who comes with the gifts. */
+const portraitHero = 230301;
+/** More cards than can be seen at once. */
+const cardsSeen = 4;
+const labels: Readonly<Record<number, string>> = {
+  [NotBought]: '前往充值',
+  [Waiting]: '领取奖励',
+  [TakenToday]: '明日再来',
+  [AllTaken]: '已领取',
+};
+
+/** Offers the gifts for a first payment, and hands out those of each day. */
+export class FirstRechargeDialog extends FirstRechargeDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FIRST_PAY_TASK_INFO];
+
+  private tiers!: UITab<TabPageWItem>;
+  private days!: UIList<FirstRechargeRewardItem>;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FIRST_RECHARGE_RES;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    const { poster } = this;
+    // His spear reaches further than the picture.
+    poster.scrollRect = new Rectangle(0, 0, poster.width, poster.height);
+    const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroBox, 0, 0, 0.92);
+    GameUtil.getHeroSkinByTypeId2(portraitHero, figure);
+    this.days = UIList.SetUIList(this, this.dayBox, FirstRechargeRewardItem);
+    this.days.isBoxCenter = true;
+    this.days.SetRepeat(cardsSeen, 1);
+    this.days.SetSpace(8);
+    this.days.bindSlideSprite(this.btnLeft, this.btnRight, 400);
+
+    const tiers = [...ConfigManager.cfg_first_payCache.values()];
+    this.tiers = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.showTier, false);
+    this.tiers.isBoxCenter = true;
+    this.tiers.SetSpace(8);
+    this.tabBox.visible = tiers.length > 1;
+    this.tiers.array = tiers.map((tier, place) =>
+      UITab.GetItemData(place, tier.tab_name, tier, null, 'firstRecharge/tab.png', FIRST_RECHARG, tier.gift_id),
+    );
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGet, this.act);
+    this.addOnClick(this, this.btnFight, this.showFight, EventType.MOUSE_DOWN);
+  }
+
+  override onOpen(): void {
+    GuideMgr.ins.hideWhileOpen(this);
+    this.Refresh();
+  }
+
+  private get tier(): Tier {
+    return this.tiers.selectData.data;
+  }
+
+  private taskOf({ gift_id }: Tier): p_first_pay_info | undefined {
+    return RechargeDataCenter.instance.firstPay.getFirstPayTaskInfoByGiftId(gift_id);
+  }
+
+  /** A tier with gifts to take comes to the front. */
+  protected override Refresh(): void {
+    const tiers = [...this.tiers.array.values()].map(({ data }) => data as Tier);
+    const waiting = tiers.findIndex((tier) => this.taskOf(tier)?.status === Waiting);
+    this.tiers.selectedIndex = waiting >= 0 ? waiting : Math.max(0, this.tiers.selectedIndex);
+    const { topTier } = FirstPay;
+    const isOwed = tiers.some((tier) => {
+      const status = this.taskOf(tier)?.status;
+      return status === Waiting || status === TakenToday;
+    });
+    if (topTier && !isOwed && this.taskOf(topTier)?.status === AllTaken) {
+      MenuDataCenter.instance.updateIconState(FIRST_RECHARG, IconSwitch.Close);
+    }
+  }
+
+  private showTier(): void {
+    const { tier } = this;
+    const task = this.taskOf(tier);
+    this.goldTxt.text = String(GameUtil.gold(tier.gold));
+    this.moneyImg.skin = `firstRecharge/${tier.money}yuan.png`;
+    this.markButton(this.btnGet, task?.status === Waiting);
+    if (!task) return;
+    const { status, fetch_num } = task;
+    this.btnGet.label = labels[status]!;
+    this.btnGet.gray = status === AllTaken;
+    if (status === NotBought || status === Waiting) HandEff.addEff(this.btnGet);
+    else HandEff.removeEff(this.btnGet);
+    const days = firstPayDays(tier, task);
+    this.days.array = days;
+    this.days.ScrollTo(fetch_num);
+    this.btnLeft.visible = this.btnRight.visible = days.length > cardsSeen;
+  }
+
+  private act(): void {
+    const { gift_id } = this.tier;
+    const status = this.taskOf(this.tier)?.status;
+    if (status === NotBought) {
+      PaymentDataCenter.instance.m_payment_buy_tos(PaymentVO.KEY_FIRST_PAY_SHOP, gift_id);
+    } else if (status === Waiting) {
+      TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+      TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_AD_DIALOG);
+      RechargeDataCenter.instance.firstPay.m_first_pay_fetch_tos(gift_id);
+    } else if (status === TakenToday) {
+      TipsUtil.showTips('明日再来！');
+      this.close();
+    }
+  }
+
+  /** How strong the hero of the tier is. */
+  private showFight(): void {
+    if (hooks.fights.isInFight) {
+      TipsUtil.showTips('当前正在战斗中');
+      return;
+    }
+    const fight = ConfigManager.cfg_fight_showCache.get(Number(this.tier.fight_show_id));
+    if (!fight) return;
+    FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_FIGHT_SHOW, fight.id);
+    this.close();
+  }
+
+  protected override onClose(): void {
+    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+  }
+}

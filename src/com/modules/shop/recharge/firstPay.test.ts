@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { bagOf, items } from '#demo/world/items/items';
+import { firstPay } from '#demo/world/shop/firstPay';
+import { packs } from '#demo/world/shop/packs';
+import { payment } from '#demo/world/shop/payment';
+import { BagController } from '#modules/items/bag/BagController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { PaymentController } from '../payment/PaymentController.ts';
+import { FirstRechargeDialog } from './dialog/FirstRechargeDialog.ts';
+import { firstPayDays } from './firstPayDays.ts';
+import { RechargeController } from './RechargeController.ts';
+import { m_first_pay_info_toc, p_first_pay_info } from './rechargeMessages.ts';
+
+const demo = useDemoWorld(
+  [items, payment, packs, firstPay],
+  [TipsController, BagController, CommonController, RechargeController, PaymentController],
+);
+
+type Game = ReturnType<typeof demo.enter>;
+
+const offers = (game: Game) => game.findAll(FirstRechargeDialog).length;
+
+test('a tier is bought once and pays once a day', () => {
+  const game = demo.enter();
+  const stones = () => bagOf(game.player).goods.find(({ name }) => name === '精炼石')!.num;
+  const before = stones();
+  game.raise(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+  game.tapOn('98元礼包');
+  game.tapOn('前往充值');
+  game.tapOn('领取奖励');
+  expect(stones()).toBe(before + 100);
+  game.tapOn('明日再来');
+  expect([stones(), offers(game)]).toEqual([before + 100, 0]);
+});
+
+test.each([
+  ['not bought', 0, 0, [false, false, false], 20],
+  ['the fourth day waits', 1, 3, [true, false, false], 40],
+  ['three days are taken', 2, 3, [true, false, true], 30],
+  ['all is taken', 3, 7, [true, true, true], 60],
+])('lesser tiers show the first, the last and a present day: %s', (_, status, fetch_num, taken, booksBetween) => {
+  demo.enter();
+  const days = firstPayDays(ConfigManager.cfg_first_payCache.get(1)!, new p_first_pay_info({ status, fetch_num }));
+  expect(days.map(({ isTaken }) => isTaken)).toEqual(taken);
+  expect(days[2]!.goods[0]!.num).toBe(booksBetween);
+});
+
+test('gifts that wait come by themselves, but not on every change of tabs', () => {
+  const game = demo.enter();
+  const goTo = (tab: number) => {
+    game.raise(ModuleCommand.ON_CLICK_MAIN_TAB_CHANGER, tab);
+    game.stage.wait(1000);
+    const shown = offers(game);
+    game.closeDialogs();
+    return shown;
+  };
+  expect(goTo(1)).toBe(0);
+  game.server.push(new m_first_pay_info_toc({ task_list: [new p_first_pay_info({ gift_id: 1, status: 1 })] }));
+  game.stage.wait(1000);
+  expect(offers(game)).toBe(1);
+  game.closeDialogs();
+  expect([goTo(3), goTo(1), goTo(4), goTo(1)]).toEqual([0, 1, 1, 0]);
+});
+
+test('a won pass brings the offer to players who have hardly paid', () => {
+  const game = demo.enter();
+  const win = (pass: number) => {
+    game.raise(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, pass);
+    game.stage.wait(2000);
+    return offers(game);
+  };
+  expect(win(3)).toBe(0);
+  DataCenter.user!.attr.vip_level = 6;
+  expect([win(4), win(3)]).toEqual([0, 1]);
+});

@@ -1,0 +1,31 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { StringUtil } from '#core/util/StringUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { FirstPay, FirstPayState } from './FirstPay.ts';
+import type { p_first_pay_info } from './rechargeMessages.ts';
+import type { FirstPayDay } from './view/FirstRechargeRewardItem.ts';
+
+const lastDay = 7;
+
+/**
+ * The days of a tier as its cards show them. Only the dearest tier has something of its own for each day; the others
+ * begin and end with something special, and one card stands for the days between.
+ */
+export function firstPayDays(tier: ConfigManager.cfg_first_pay, task: p_first_pay_info): FirstPayDay[] {
+  const dayOf = (day: number, title = StringUtil.Format('第{0}天免费领取', day)): FirstPayDay => ({
+    title,
+    goods: GoodsVO.parseRewards(tier, `day${day}_reward_`),
+    isTaken: day <= task.fetch_num,
+  });
+  if (tier.gift_id !== FirstPay.topTier?.gift_id) {
+    return [dayOf(1), dayOf(lastDay), dayOf(dayBetween(task), '每日登录可领取')];
+  }
+  return Array.from({ length: lastDay }, (_, index) => dayOf(index + 1)).filter(({ goods }) => goods.length > 0);
+}
+
+/** The day between the first and the last whose gifts come next, or came today. */
+function dayBetween({ status, fetch_num }: p_first_pay_info): number {
+  if (status === FirstPayState.NotBought) return 2;
+  const day = status === FirstPayState.Waiting ? fetch_num + 1 : fetch_num;
+  return Math.max(2, Math.min(day, lastDay - 1));
+}

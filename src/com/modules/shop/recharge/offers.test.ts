@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RechargeDataCenter } from './RechargeDataCenter.ts';
+
+const demo = useDemoWorld();
+
+test('packs of a series come one after the other, and the last purchase closes them', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
+  for (const price of ['6元', '18元', '30元', '68元']) {
+    expect(game.texts).toContain(price);
+    RechargeDataCenter.instance.m_continue_pay_buy_tos(RechargeDataCenter.instance.getCurShowContinuePayInfo()!.key);
+    game.raise(ModuleCommand.GUIDE_CHECK);
+  }
+  expect(game.texts).not.toContain('连充豪礼');
+  expect(game.orders.map(({ pay_money }) => pay_money)).toEqual([6, 18, 30, 68]);
+});
+
+test('payments of the day fill their gift, whatever they were for', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_DAILY_PAY_DIALOG);
+  expect(game.texts).toContain('前往充值');
+  game.raise(ModuleCommand.PAY_SHOP_BUY, { pay_money: 30, vip_type: 0 });
+  expect(RechargeDataCenter.instance.daily_pay_info!.status).toBe(1);
+  RechargeDataCenter.instance.m_daily_pay_fetch_tos();
+  game.raise(ModuleCommand.GUIDE_CHECK);
+  expect(game.texts).toContain('已领取');
+});
+
+test('only the recommended amount is ordered without a question, and one amount is enough', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FIRE_FOLD_PAY_DIALOG);
+  game.tapOn('6元');
+  expect(game.orders).toEqual([]);
+  game.tapOn('充值30元');
+  expect(game.orders).toMatchObject([{ pay_money: 30 }]);
+  expect(RechargeDataCenter.instance.fireFoldStatus).toBe(1);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_FIRE_FOLD_PAY_DIALOG);
+  game.tapOn('领取奖励');
+  expect(game.texts).toContain('第2天可领取');
+});
+
+test('a pack that lifts the VIP level goes when it is bought', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PAYMENT_VIP_LEVEL_DIALOG);
+  game.tapOn('328元');
+  expect(DataCenter.vipLevel).toBe(11);
+  expect(game.texts).not.toContain('至尊VIP');
+});

@@ -1,0 +1,202 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { roleState } from '#core/roleState';
+import { StringUtil } from '#core/util/StringUtil';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { OtherShopItemUI } from '#res/shop/OtherShopItemUI';
+import { CommonQiPaoTipsView } from '#ui/CommonQiPaoTipsView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { tipsHooks } from '#ui/tipsHooks';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIUtil } from '#ui/UIUtil';
+import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
+import { ShopDataCenter } from './ShopDataCenter.ts';
+import type { ShopItemDataVO } from './ShopItemDataVO.ts';
+import { ShopVO } from './ShopVO.ts';
+import type { m_shop_update_toc } from './shopMessages.ts';
+import { chipProgress, type Terms, termsOf } from './view/purchaseTerms.ts';
+
+interface ShopListParameter {
+  /** The item that the player has come to buy: it shines. */
+  get_type_id?: number;
+}
+
+/** The cell lies above its neighbours while its tip reaches over them. */
+const order = { usual: 1, withTip: 10, tip: 1000 };
+const tipSize = { width: 190, height: 84 };
+/** In the mystery shop, goods from this discount down are marked as special. */
+const specialDiscount = 4;
+
+/** Goods in a currency shop, with what they cost and what it takes to buy them. */
+export class OtherShopItem extends OtherShopItemUI {
+  protected shopItem!: ShopItemDataVO;
+  private goods!: GoodsVO;
+  private glow?: Sprite;
+  private tip?: CommonQiPaoTipsView;
+
+  protected override initUI(): void {
+    for (const mark of [this.soldMask, this.soldStamp]) mark.mouseEnabled = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.buyBtn, this.onBtnClick);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.SHOP_BUY_SUCCEED, this, this.onBuyUpdate);
+  }
+
+  // ---- the goods ----
+
+  UpdateItem({ data, parameter }: UIListItemData<ShopItemDataVO, ShopListParameter | null>): void {
+    this.shopItem = data;
+    this.SetData();
+    const isWanted = data.info.item_id === parameter?.get_type_id;
+    if (isWanted) this.glow ??= this.ShowEffectCenter('shop_bglight', this, true);
+    if (this.glow) this.glow.visible = isWanted;
+  }
+
+  /** Before the cell serves other goods. */
+  Clean(): void {
+    this.endStamp();
+    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
+  }
+
+  SetData(): void {
+    const { shopItem } = this;
+    const { item_id, item_num } = shopItem.info;
+    this.goods = GoodsVO.GetVoByTypeId(item_id, item_num);
+    this.goodsItem.SetData(this.goods);
+    UIUtil.showName(this.nameTxt, this.goods);
+    this.costIcon.skin = shopItem.costIcon;
+    this.costDebris.visible = shopItem.isDebris;
+    this.priceTxt.text = StringUtil.numberToString(shopItem.showPrice, 2);
+    this.soldMask.visible = this.soldStamp.visible = shopItem.isSellOut;
+    this.showMarks();
+    this.showTerms();
+    this.showTip();
+  }
+
+  private showMarks(): void {
+    const { shopItem, goods } = this;
+    const { shop_id, tipsType, discount } = shopItem;
+    const isMystery = shop_id === ShopVO.MYSTER_SHOP;
+    this.mark1.visible = tipsType === 1;
+    this.mark2.visible = isMystery ? discount <= specialDiscount : tipsType === 2;
+    this.discountView.visible = shopItem.isDiscount && shop_id !== ShopVO.HUFU_SHOP;
+    this.discountView.setZhekou(discount);
+    this.inBattle.visible = goods.kind === ItemConst.ITEM_KIND_HERO_CHIP && isFighting(goods.typeId);
+  }
+
+  private showTerms(): void {
+    const { goods, shopItem } = this;
+    const isComing = goods.kind === ItemConst.ITEM_KING_SWEAPON && !ItemConst.isSweaponChipId(goods.typeId);
+    const { text, isLocked = false } = isComing ? { text: '敬请期待' } : this.terms;
+    this.limitTxt.innerHTML = text;
+    this.limitTxt.visible = text !== '';
+    this.buyBtn.visible = !isComing;
+    this.buyBtn.disabled = isLocked;
+    this.buyBtn.gray = isLocked || shopItem.isBtnGray;
+    this.showChips();
+    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
+    if (this.chipTxt.visible) GoodsChangeManager.ins.addItemChangeListener(goods.typeId, this, this.showChips);
+  }
+
+  protected get terms(): Terms {
+    return termsOf(this.shopItem);
+  }
+
+  private showChips(): void {
+    this.chipTxt.text = chipProgress(this.goods, GoodsManager.instance.GetGoodsNumByTypeId(this.goods.typeId));
+    this.chipTxt.visible = this.chipTxt.text !== '';
+  }
+
+  // ---- buying ----
+
+  protected onBtnClick(): void {
+    const { shopItem } = this;
+    const { shop_id, goods_id, costItemId } = shopItem;
+    if (shopItem.isSellOut) {
+      TipsUtil.showTips(this.isMoreWithVip ? '提升VIP等级可增加购买次数' : '已经达到购买上限');
+    } else if (shopItem.costItemNum < shopItem.getTotalPrice(1)) {
+      if (!tipsHooks.offerPrivilege(costItemId, shop_id)) TipsUtil.ShowPathTypeIdToTips(costItemId, true);
+    } else if (shopItem.info.max_buy_num === 1) {
+      ShopDataCenter.instance.m_shop_buy_tos(shop_id, goods_id, 1);
+    } else {
+      this.dispatchEvent(ModuleCommand.REQUEST_BUY_SHOP_GOOD, shopItem);
+    }
+  }
+
+  private get isMoreWithVip(): boolean {
+    const { shop_id, goods_id } = this.shopItem;
+    const privilege = PaymentDataCenter.SHOP_ITEM_BUY_TIMES + goods_id;
+    return shop_id === ShopVO.GOODS_SHOP && !tipsHooks.vip.isVipLevelAddMax(privilege);
+  }
+
+  /** The goods know already; what is sold out now gets its stamp. */
+  private onBuyUpdate({ shop_id, item }: m_shop_update_toc): void {
+    const { shopItem } = this;
+    if (shopItem?.shop_id !== shop_id || shopItem.goods_id !== item.goods_id) return;
+    this.endStamp();
+    this.SetData();
+    if (!shopItem.isSellOut) return;
+    this.soldStamp.scale(10);
+    Tween.to(this.soldStamp, { scaleX: 1, scaleY: 1 }, 450, { ease: ease.backOut });
+  }
+
+  private endStamp(): void {
+    Tween.clearAll(this.soldStamp);
+    this.soldStamp.scale(1);
+  }
+
+  // ---- tip ----
+
+  /** What there is to know about some goods, until the player has seen it and left. */
+  private showTip(): void {
+    const text = LocalStorageUtil.CheckLocalStorage(this.tipKey) ? '' : this.tipText;
+    if (text) this.tip ??= this.createTip();
+    if (this.tip) this.tip.visible = text !== '';
+    this.tip?.setDesc(text, 'left');
+    this.zOrder = text ? order.withTip : order.usual;
+  }
+
+  private createTip(): CommonQiPaoTipsView {
+    const tip = this.addChild(new CommonQiPaoTipsView());
+    tip.size(tipSize.width, tipSize.height);
+    tip.pos(this.width / 2 + tip.pivotX - tip.width / 2, this.buyBtn.y);
+    tip.zOrder = order.tip;
+    tip.startTween();
+    return tip;
+  }
+
+  private get tipText(): string {
+    const { shop_id, goods_id } = this.shopItem;
+    const row = ConfigManager.cfg_shop_item_tipsCache.get(`${shop_id}_${goods_id}`);
+    const isDue = row && roleState.myLevel >= row.level_limit && roleState.serverOpenedDay >= row.open_days_limit;
+    return isDue ? row.desc : '';
+  }
+
+  private get tipKey(): string {
+    const { shop_id, goods_id } = this.shopItem;
+    return `${roleState.myRoleID}_${shop_id}_${goods_id}`;
+  }
+
+  protected override onClose(): void {
+    if (this.shopItem && this.tipText) LocalStorageUtil.SetLocalStorage(this.tipKey, true);
+  }
+}
+
+/** The hero of a chip stands in the main line-up. */
+function isFighting(chipType: number): boolean {
+  const type = ConfigManager.cfg_hero_base_chipIdCache.get(chipType)?.type_id ?? 0;
+  const hero = HeroDataCenter.instance.getHeroByTypeId(type);
+  return hero !== null && HeroDataCenter.instance.getHeroLineUpType(hero.hero_id) === HeroDataCenter.LINE_UP_FIGHT;
+}

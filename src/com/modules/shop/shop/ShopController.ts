@@ -1,0 +1,83 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { SocketCommand } from '#modules/SocketCommand';
+import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
+import { RandomBossShopRewardDialog } from './dialog/RandomBossShopRewardDialog.ts';
+import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
+import { ShopDialog } from './dialog/ShopDialog.ts';
+import { ShopRewardDialog } from './dialog/ShopRewardDialog.ts';
+import { ShopShowDialog } from './dialog/ShopShowDialog.ts';
+import { ShopDataCenter } from './ShopDataCenter.ts';
+import type { ShopItemDataVO } from './ShopItemDataVO.ts';
+import { ShopVO } from './ShopVO.ts';
+import type { m_quick_shop_info_toc, m_shop_info_toc, m_shop_update_toc } from './shopMessages.ts';
+
+/** Keeps the shops as the server tells them, and opens their panels. */
+export class ShopController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(ShopDialog, command.OPEN_SHOP_DIALOG);
+    this.registerDialog(ShopRewardDialog, command.OPEN_SHOP_REWARD_DIALOG);
+    this.registerDialog(RandomBossShopRewardDialog, command.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
+    this.addEventListener(command.OPEN_OTHER_SHOP_DIALOG, this, (param: unknown) => {
+      if (GlobalConfig.showRecharge) this.openDialog(OtherShopDialog, param);
+    });
+    this.addEventListener(command.CLOSE_OTHER_SHOP_DIALOG, this, () => this.closeDialog(OtherShopDialog));
+    this.addEventListener(command.OPEN_SHOP_SHOW_DIALOG, this, (shopId: number) => {
+      if (shopId > 0) this.openDialog(ShopShowDialog, shopId);
+    });
+    this.addEventListener(command.CLOSE_SHOP_SHOW_DIALOG, this, () => this.closeDialog(ShopShowDialog));
+    this.addEventListener(command.REQUEST_BUY_SHOP_GOOD, this, this.askHowMany);
+    this.addEventListener(command.FIRST_MAP_ENTER, this, this.watchCurrencies);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.SHOP_INFO, this.onShop);
+    this.addSocketListener(SocketCommand.SHOP_UPDATE, this.onGoods);
+    this.addSocketListener(SocketCommand.SHOP_BUY, ({ shop_id }) => {
+      this.dispatchEvent(ModuleCommand.SHOP_BUY_TOC, shop_id);
+    });
+    this.addSocketListener(SocketCommand.QUICK_SHOP_INFO, this.onOffers);
+    this.addSocketListener(SocketCommand.QUICK_SHOP_TIPS, ({ free_items }) => {
+      ShopDataCenter.instance.setFreeRedPoint(free_items);
+    });
+  }
+
+  private askHowMany(goods: ShopItemDataVO | null): void {
+    if (goods) new ShopBuyTipDialog().open(false, goods);
+  }
+
+  /** In these shops more money may be enough for something. */
+  private watchCurrencies(): void {
+    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
+    for (const shopId of [ShopVO.GOLD_EQUIP_FOUR_SHOP, ShopVO.ARENA_REWARD_SHOP]) {
+      const currency = ConfigManager.cfg_shopCache.get(shopId)?.use_currency;
+      if (!currency) continue;
+      const update = () => ShopDataCenter.instance.updateShopRedPoint(shopId);
+      GoodsChangeManager.ins.addItemChangeListener(currency, this, update);
+      update();
+    }
+  }
+
+  private onShop(info: m_shop_info_toc): void {
+    const { shop_id } = info;
+    ShopDataCenter.instance.setShopInfo(shop_id, info);
+    this.dispatchEvent(ModuleCommand.UPDATE_SHOP_INFO, shop_id);
+    ShopDataCenter.instance.updateShopRedPoint(shop_id);
+  }
+
+  private onGoods(answer: m_shop_update_toc): void {
+    const { shop_id, item } = answer;
+    ShopDataCenter.instance.updateShopItem(shop_id, item);
+    this.dispatchEvent(ModuleCommand.SHOP_BUY_SUCCEED, answer);
+    ShopDataCenter.instance.updateShopRedPoint(shop_id);
+  }
+
+  private onOffers(answer: m_quick_shop_info_toc): void {
+    ShopDataCenter.instance.setOffers(answer);
+    this.dispatchEvent(ModuleCommand.UPDATE_QUICK_SHOP, answer);
+  }
+}

@@ -1,0 +1,165 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request } from '#core/net/send';
+import type { p_shop_item } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { ForeverPrivilegeVo } from '../foreverPrivilege/ForeverPrivilegeVo.ts';
+import { ShopVO } from './ShopVO.ts';
+import {
+  m_quick_shop_buy_tos,
+  type m_quick_shop_info_toc,
+  m_quick_shop_info_tos,
+  m_shop_buy_tos,
+  type m_shop_info_toc,
+  m_shop_info_tos,
+  m_shop_reset_tos,
+} from './shopMessages.ts';
+
+const { JI_SHI_SHOP, LOTTERY_NORMAL, OTHER_SHOP } = PanelEventConstants;
+
+/**
+ * The shops that sell for the game's own currencies, as far as a screen has asked for them, and what the quick shop gives
+ * away.
+ */
+export class ShopDataCenter {
+  static get instance(): ShopDataCenter {
+    return perRole(ShopDataCenter);
+  }
+
+  // Kinds of shops: how long their limits last, and whether players can refresh them.
+  static readonly SHOP_TYPE_GENERAL = 1;
+  static readonly SHOP_TYPE_DAILY = 2;
+  static readonly SHOP_TYPE_WEEK = 3;
+  static readonly SHOP_TYPE_RESET = 4;
+  static readonly SHOP_TYPE_REFRESH = 5;
+  static readonly SHOP_TYPE_REFRESH2 = 6;
+  /** Each of the goods has a period of its own. */
+  static readonly SHOP_TYPE_MULTI = 7;
+
+  // Red points of the city's shop: a shop has its id as sub id, a group and a floor their numbers after these. Whatever
+  // lies above the second one counts as a floor.
+  static readonly BIG_TAB_RED_ID = 5000;
+  static readonly FLOOR_RED_ID = 10_000;
+
+  /** By their ids. */
+  readonly shopVoList = new Map<number, ShopVO>();
+  /** Item types of which the quick shop gives some away now. */
+  free_items: readonly number[] = [];
+
+  // ---- requests ----
+
+  readonly m_shop_info_tos = request(m_shop_info_tos, 'shop_id');
+  readonly m_shop_buy_tos = request(m_shop_buy_tos, 'shop_id', 'goods_id', 'buy_num');
+  readonly m_shop_reset_tos = request(m_shop_reset_tos, 'shop_id');
+  readonly m_quick_shop_info_tos = request(m_quick_shop_info_tos, 'item_id');
+  readonly m_quick_shop_buy_tos = request(m_quick_shop_buy_tos, 'item_id', 'gift_id');
+
+  // ---- what the server says ----
+
+  setShopInfo(shopId: number, info: m_shop_info_toc): void {
+    const shop = this.shopVoList.get(shopId) ?? new ShopVO();
+    this.shopVoList.set(shopId, shop);
+    shop.setInfo(info);
+  }
+
+  updateShopItem(shopId: number, item: p_shop_item): void {
+    this.getShopVoByShopID(shopId)?.updateGoodsItem(item);
+  }
+
+  /** The player has reached something that a shop asks for. */
+  updateShopOtherLimite(shopId: number, limit: number): void {
+    const shop = this.getShopVoByShopID(shopId);
+    if (shop) shop.other_params = limit;
+    this.updateShopRedPoint(shopId);
+  }
+
+  /** Offers of the quick shop for an item; without a free one left, it no longer counts as given away. */
+  setOffers({ item_id, shop_items }: m_quick_shop_info_toc): void {
+    const isFree = shop_items.some(({ buy_num, max_num, cost_val }) => buy_num < max_num && cost_val === 0);
+    this.setFreeRedPoint(isFree ? this.free_items : this.free_items.filter((typeId) => typeId !== item_id));
+  }
+
+  setFreeRedPoint(freeItems: readonly number[]): void {
+    this.free_items = freeItems;
+    LotteryDataCenter.instance.checkAll();
+  }
+
+  // ---- shops ----
+
+  getShopVoByShopID(shopId: number): ShopVO | null {
+    return this.shopVoList.get(shopId) ?? null;
+  }
+
+  /** Those of the market, in the order of their tabs. */
+  getJiShiShopIdList(): readonly number[] {
+    return [ShopVO.MYSTER_SHOP, ShopVO.SHEN_BING_SHOP, ShopVO.HUFU_SHOP];
+  }
+
+  getGoldEquipShopIdList(): readonly number[] {
+    const { GOLD_EQUIP_ONE_SHOP, GOLD_EQUIP_TWO_SHOP, GOLD_EQUIP_THREE_SHOP, GOLD_EQUIP_FOUR_SHOP } = ShopVO;
+    return [GOLD_EQUIP_ONE_SHOP, GOLD_EQUIP_TWO_SHOP, GOLD_EQUIP_THREE_SHOP, GOLD_EQUIP_FOUR_SHOP];
+  }
+
+  getRandomBossShopIdList(): readonly number[] {
+    return [ShopVO.RANDOM_BOSS_SHOP, ShopVO.RANDOM_BOSS_REWARD_SHOP];
+  }
+
+  /** The groups of shops on a floor of the city's shop, in the order of their tabs. */
+  getOtherShopGroupByFloor(floor: number): number[] {
+    const rows = [...ConfigManager.cfg_shopCache.values()].filter((shop) => shop.floor === floor);
+    const first = (group: number) => ConfigManager.cfg_shopGroup.get(group)![0]!;
+    return [...new Set(rows.map(({ group }) => group))].sort(
+      (a, b) => first(a).order - first(b).order || first(a).shop_id - first(b).shop_id,
+    );
+  }
+
+  /** The permanent privilege that concerns a shop; 0 for none. */
+  getShopPrivilegeId(shopId: number): number {
+    switch (shopId) {
+      case ShopVO.HERO_SHOP:
+        return ForeverPrivilegeVo.FOREVER_PRIVILEG_HERO;
+      case ShopVO.FAMILY_SHOP:
+      case ShopVO.WUZI_SHOP:
+      case ShopVO.ZUOQI_SKILL_SHOP:
+        return ForeverPrivilegeVo.FOREVER_PRIVILEG_FAMILY;
+      case ShopVO.BI_WU_SHOP:
+      case ShopVO.BI_WU_GAOJI:
+        return ForeverPrivilegeVo.FOREVER_PRIVILEG_ARENA;
+      case ShopVO.MYSTER_SHOP:
+        return ForeverPrivilegeVo.FOREVER_PRIVILEG_MYSTERY;
+      default:
+        return 0;
+    }
+  }
+
+  // ---- red points ----
+
+  /** Counts a shop anew, and with it its group and its floor. */
+  updateShopRedPoint(shopId: number): void {
+    const shop = this.getShopVoByShopID(shopId);
+    const row = shop?.cfg_shop;
+    if (!shop || !row) return;
+    const count = Number(shop.isRedPoint);
+    if (this.getJiShiShopIdList().includes(shopId)) RedPointMgr.ins.SetRedData(JI_SHI_SHOP, shopId, count);
+    if (shopId === ShopVO.HERO_SHOP) RedPointMgr.ins.SetRedData(LOTTERY_NORMAL, shopId, count);
+    if (row.floor <= 0) return;
+    const { BIG_TAB_RED_ID, FLOOR_RED_ID } = ShopDataCenter;
+    const sumUp = (subId: number, parts: readonly number[]) => {
+      const isRed = parts.some((part) => RedPointMgr.ins.IsCheckRedPoint(OTHER_SHOP, part));
+      RedPointMgr.ins.SetRedData(OTHER_SHOP, subId, Number(isRed));
+    };
+    RedPointMgr.ins.SetRedData(OTHER_SHOP, shopId, count);
+    const shops = ConfigManager.cfg_shopGroup.get(row.group) ?? [];
+    sumUp(
+      BIG_TAB_RED_ID + row.group,
+      shops.map(({ shop_id }) => shop_id),
+    );
+    const groups = this.getOtherShopGroupByFloor(row.floor);
+    sumUp(
+      FLOOR_RED_ID + row.floor,
+      groups.map((group) => BIG_TAB_RED_ID + group),
+    );
+  }
+}

@@ -1,0 +1,153 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_shop_item } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { ShopItemDataVO } from './ShopItemDataVO.ts';
+import type { m_shop_info_toc } from './shopMessages.ts';
+
+/** A shop that sells for the game's own currencies, as the server last described it. */
+export class ShopVO {
+  // Ids in cfg_shop that code names.
+  static readonly HERO_SHOP = 101;
+  static readonly MYSTER_SHOP = 102;
+  static readonly SHEN_BING_SHOP = 103;
+  static readonly HUFU_SHOP = 104;
+  static readonly GOLD_EQUIP_ONE_SHOP = 105;
+  static readonly GOLD_EQUIP_TWO_SHOP = 106;
+  static readonly GOLD_EQUIP_THREE_SHOP = 107;
+  static readonly GOLD_EQUIP_FOUR_SHOP = 108;
+  static readonly RANDOM_BOSS_SHOP = 109;
+  static readonly RANDOM_BOSS_REWARD_SHOP = 110;
+  static readonly ARENA_REWARD_SHOP = 111;
+  static readonly GOODS_SHOP = 112;
+  static readonly CITY_ACT_SHOP = 113;
+  static readonly FAMILY_PALACE = 114;
+  static readonly CSGD_EQUIP_SHOP = 115;
+  static readonly CHI_BI_SHOP = 116;
+  static readonly CHAOS_SHOP = 117;
+  static readonly BI_WU_SHOP = 118;
+  static readonly BI_WU_GAOJI = 119;
+  static readonly FAMILY_SHOP = 120;
+  static readonly WUZI_SHOP = 121;
+  static readonly ZUOQI_SKILL_SHOP = 122;
+  static readonly XUN_BAO_SHOP = 123;
+  static readonly JUN_XIANG_SHOP = 124;
+  static readonly HERO_SKIN_SHOP = 125;
+  static readonly GONG_JI_SHOP = 126;
+  static readonly SPRING_SHOP = 127;
+  /** The first of the shops for formation charts, one for each nation. */
+  static readonly ZHENTU_1_SHOP = 141;
+
+  static readonly GROUP_GOLD_EQUIP_SHOP = 201;
+  static readonly GROUP_RANDOM_BOSS_SHOP = 202;
+  static readonly GROUP_GOODS_SHOP = 203;
+
+  /** Until the player has seen it, the last shop for golden equipment calls when something there can be bought. */
+  static isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP = true;
+
+  shop_id = 0;
+  shop_type = 0;
+  /** The item that a refresh costs; 0 for a shop that players can't refresh. */
+  reset_cost_type = 0;
+  /** Of the next refresh; 0 when there is none any more. */
+  reset_price = 0;
+  /** Free refreshes that are left, and when the next one comes. */
+  free_reset_times = 0;
+  max_free_reset_times = 0;
+  next_free_time = 0;
+  /** Paid refreshes so far. */
+  cur_reset_times = 0;
+  max_reset_times = 0;
+  /** What the player has reached for this shop: stars or a rank; 0 for nothing. */
+  other_params = 0;
+  /** 0: open. Below it, the shop waits for its activity. */
+  next_open_days = 0;
+  /** Free refreshes that bring better goods. */
+  luxury_times = 0;
+  max_luxury_times = 0;
+  item_list: ShopItemDataVO[] = [];
+
+  // ---- what the server says ----
+
+  setInfo({ type, item_list, ...info }: m_shop_info_toc): void {
+    Object.assign(this, info);
+    this.reset_cost_type = type;
+    const { shop_id, shop_type, other_params } = this;
+    this.item_list = item_list.map((goods) => new ShopItemDataVO(shop_id, shop_type, other_params, goods));
+    this.sort();
+  }
+
+  updateGoodsItem(record: p_shop_item): void {
+    for (const goods of this.item_list) goods.updateShopItem(record);
+    this.sort();
+  }
+
+  private sort(): void {
+    const { baseSort, GROUP_GOLD_EQUIP_SHOP, GROUP_RANDOM_BOSS_SHOP } = ShopVO;
+    if (this.shop_id === ShopVO.ARENA_REWARD_SHOP) {
+      this.item_list.sort((a, b) => Number(a.isSellOut) - Number(b.isSellOut) || b.other_limit - a.other_limit);
+    } else if (this.shop_group === GROUP_GOLD_EQUIP_SHOP || this.shop_group === GROUP_RANDOM_BOSS_SHOP) {
+      this.item_list.sort((a, b) => this.reachOf(b) - this.reachOf(a) || baseSort(a, b));
+    } else {
+      this.item_list.sort(baseSort);
+    }
+  }
+
+  /** What can be bought now comes first, then what is still out of reach, and at last what is sold out. */
+  private reachOf(goods: ShopItemDataVO): number {
+    if (goods.isSellOut) return 0;
+    return this.other_params >= goods.other_limit ? 2 : 1;
+  }
+
+  static baseSort({ info: a }: ShopItemDataVO, { info: b }: ShopItemDataVO): number {
+    return a.sort_id - b.sort_id || a.goods_id - b.goods_id;
+  }
+
+  /** Only the shop for tallies closes, between its activities. */
+  get isOpen(): boolean {
+    return this.shop_id !== ShopVO.HUFU_SHOP || this.next_open_days === 0;
+  }
+
+  // ---- its row ----
+
+  get cfg_shop(): ConfigManager.cfg_shop | undefined {
+    return ConfigManager.cfg_shopCache.get(this.shop_id);
+  }
+
+  get shop_group(): number {
+    return this.cfg_shop?.group ?? 0;
+  }
+
+  getCostItemVO(): ConfigManager.cfg_item | undefined {
+    return ConfigManager.cfg_itemCache.get(this.cfg_shop?.use_currency ?? 0);
+  }
+
+  get costIcon(): string {
+    return UrlConfig.getGoodsIcon(this.getCostItemVO());
+  }
+
+  get costTypeId(): number {
+    return this.getCostItemVO()?.type_id ?? 0;
+  }
+
+  /** A second currency that some of the goods cost. */
+  get costTypeId2(): number {
+    return this.cfg_shop?.use_currency_2 ?? 0;
+  }
+
+  get resetCostIcon(): string {
+    return UrlConfig.getGoodsIconByTypeId(this.reset_cost_type);
+  }
+
+  // ---- red point ----
+
+  /** Something waits for the player here. */
+  get isRedPoint(): boolean {
+    if (this.shop_id === ShopVO.HERO_SHOP) return this.free_reset_times > 0;
+    if (this.shop_id !== ShopVO.GOLD_EQUIP_FOUR_SHOP || !ShopVO.isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP) return false;
+    const money = GoodsManager.instance.GetGoodsNumByItem(this.getCostItemVO());
+    return this.item_list.some(
+      (goods) => !goods.isSellOut && goods.getTotalPrice(1) <= money && this.other_params >= goods.other_limit,
+    );
+  }
+}

@@ -1,0 +1,125 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MiscConst } from '#core/constants/MiscConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { openScreen } from '#ui/openScreen';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
+import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { ShopDataCenter } from '../ShopDataCenter.ts';
+import { ShopVO } from '../ShopVO.ts';
+import { ShopShowDialog } from './ShopShowDialog.ts';
+
+const { OTHER_SHOP } = PanelEventConstants;
+
+interface OtherShopParam {
+  floor?: number;
+  /** The shop to choose. */
+  shop_id?: number;
+  /** The item that the player has come to buy. */
+  type_id?: number;
+}
+
+/** The shops on a floor of the city's shop, group by group. */
+export class OtherShopDialog extends ShopShowDialog {
+  private floor!: number;
+
+  protected override initUI(): void {
+    super.initUI();
+    this.front.isFootUsed = false;
+    this.ShowEffectCenter('tongyongtishi', this.btnUnlockHero, true).scale(2, 0.9);
+  }
+
+  protected override addClick(): void {
+    super.addClick();
+    this.addOnClick(this, this.moreTxt, () => {
+      const privilege = PaymentDataCenter.SHOP_FREE_RESET_TIMES + this.front.shopId;
+      TipsUtil.showVipDialog(privilege, '已经是最高上限');
+    });
+    this.addOnClick(this, this.btnUnlockHero, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, ShopVO.HERO_SHOP);
+    });
+    this.addOnClick(this, this.btnSellChips, () => {
+      openScreen(ModuleCommand.OPEN_HERO_SELL_DIALOG, ItemConst.TYPE_DEBRIS);
+    });
+  }
+
+  override onOpen(param: OtherShopParam | null): void {
+    this.floor = param?.floor || 1;
+    const groups = ShopDataCenter.instance.getOtherShopGroupByFloor(this.floor);
+    const tabs = groups.map((group) => {
+      const shops = ConfigManager.cfg_shopGroup.get(group)!;
+      const { sys_child_id, shop_name, tab_pic } = shops[0]!;
+      const icon = `${UrlConfig.TAB_ICON_RES_URL}${tab_pic}.png`;
+      const redId = ShopDataCenter.BIG_TAB_RED_ID + group;
+      return UITab.GetItemData(sys_child_id, shop_name, shops, null, icon, OTHER_SHOP, redId);
+    });
+    this.front.open(tabs, param?.shop_id, param?.type_id);
+  }
+
+  // ---- the chosen shop ----
+
+  protected override Refresh(): void {
+    const { shop, shopId, resetBtn, shopTabBox } = this.front;
+    const isHeroShop = shopId === ShopVO.HERO_SHOP;
+    this.heroBox.visible = isHeroShop;
+    // Neighbouring shops need the room.
+    this.moneyBox.visible = isHeroShop && shop !== null && !shopTabBox.visible;
+    this.showMoney();
+    this.moreTxt.visible = resetBtn.visible && !shopTabBox.visible;
+    this.SetRedPoint(resetBtn, (shop?.free_reset_times ?? 0) > 0);
+    this.rankBox.visible = shop !== null && shopId === ShopVO.ARENA_REWARD_SHOP;
+    this.rankTxt.text = `当前最高排名：${shop?.other_params ? `${shop.other_params}名` : '未上榜'}`;
+    CommonForeverPrivilegeItem.newInstance(this, ShopDataCenter.instance.getShopPrivilegeId(shopId), 2, 236, 0.8);
+  }
+
+  protected override showMoney(): void {
+    super.showMoney();
+    this.SetRedPoint(this.btnSellChips, this.heroBox.visible && hasChipsToSell());
+  }
+
+  protected override refreshGoods(): void {
+    GameSoundManager.instance.musicIdPlay(MusicUtil.OTHER_SHOP_RESET);
+    const heroes = this.front.shopId === ShopVO.HERO_SHOP ? this.redHeroesLeft : [];
+    if (heroes.length === 0) {
+      super.refreshGoods();
+      return;
+    }
+    const names = ColorUtil.GetColorHtml(heroes.join('、'), ColorUtil.FONT_RED);
+    const text = `有未购买红将${names}的碎片，是否继续刷新？`;
+    TipsUtil.showDialog(this, text, '提 示', super.refreshGoods, { okName: '继续刷新' });
+  }
+
+  /** Whose chips a refresh would take away. */
+  private get redHeroesLeft(): string[] {
+    const chips = (this.front.shop?.item_list ?? [])
+      .filter(({ isSellOut }) => !isSellOut)
+      .map(({ info }) => ConfigManager.cfg_itemCache.get(info.item_id))
+      .filter((item) => item?.kind === ItemConst.ITEM_KIND_HERO_CHIP && item.color === ColorUtil.QUALITY_RED);
+    return [...new Set(chips.map((item) => item!.name.replace('碎片', '')))];
+  }
+
+  /** What called the player to the last shop for golden equipment has been seen. */
+  protected override onClose(): void {
+    const { GOLD_EQUIP_FOUR_SHOP } = ShopVO;
+    if (this.floor !== 2 || !ShopDataCenter.instance.getShopVoByShopID(GOLD_EQUIP_FOUR_SHOP)?.isRedPoint) return;
+    ShopVO.isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP = false;
+    ShopDataCenter.instance.updateShopRedPoint(GOLD_EQUIP_FOUR_SHOP);
+  }
+}
+
+/** Many chips of a hero whom nobody needs any more. */
+function hasChipsToSell(): boolean {
+  return GoodsManager.instance
+    .GetBagEquipListByKind(ItemConst.ITEM_KIND_HERO_CHIP)
+    .some(
+      ({ num, item }) => item.sell_price_type > 0 && item.sell_price > 0 && num >= MiscConst.hero_shop_ragment_help,
+    );
+}

@@ -1,0 +1,22 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { ShopDataCenter } from '../ShopDataCenter.ts';
+import { ShopRewardDialog } from './ShopRewardDialog.ts';
+
+/** What merits against the wandering bosses are worth. Some of it is only for the best of the legion. */
+export class RandomBossShopRewardDialog extends ShopRewardDialog {
+  static override readonly redrawsOn = [...ShopRewardDialog.redrawsOn, ModuleCommand.UPDATE_RANK_LIST_DIALOG];
+
+  protected override get title(): string {
+    return '功绩商店';
+  }
+
+  protected override get shopIds(): readonly number[] {
+    return ShopDataCenter.instance.getRandomBossShopIdList();
+  }
+
+  override onOpen(): void {
+    RankDataCenter.instance.m_ranking_list_tos(RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
+  }
+}

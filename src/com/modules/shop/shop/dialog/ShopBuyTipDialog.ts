@@ -1,0 +1,93 @@
+import { ActSubType } from '#core/constants/ActSubType';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { send } from '#core/net/send';
+import { StringUtil } from '#core/util/StringUtil';
+import { EventType } from '#engine/core/EventType';
+import { m_activity_shop_buy_tos } from '#modules/events/activity/activityMessages';
+import { m_hunt_activity_fetch_tos } from '#modules/events/huntActivity/huntActivityMessages';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ShopBuyTipDialogUI } from '#res/shop/ShopBuyTipDialogUI';
+import { UIUtil } from '#ui/UIUtil';
+import { isDiscount, type ShopItemDataVO } from '../ShopItemDataVO.ts';
+import { m_shop_buy_tos } from '../shopMessages.ts';
+
+const { ITEM_TYPE_GOLD, ITEM_TYPE_SILVER } = GameConst;
+
+/** Where the button for the most leads when the shop sets no limit. */
+const manyPieces = 100;
+const huntTabs: readonly number[] = [ActSubType.HUNT_TAB_10201, ActSubType.HUNT_TAB_10204];
+
+/** Asks how many pieces the player wants. The shop's answer closes it. */
+export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
+  protected shopItem!: ShopItemDataVO;
+
+  protected override initData(): void {
+    this.isChangeTopGoodsShow = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnCancel, () => this.close());
+    this.addOnClick(this, this.btnOk, this.onBuy);
+    this.countBox.on(EventType.CHANGE, this, this.Refresh);
+  }
+
+  protected override addEvent(): void {
+    for (const answer of [
+      ModuleCommand.SHOP_BUY_TOC,
+      ModuleCommand.UPDATE_HUNT_ACTIVITY,
+      ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO,
+      ModuleCommand.SPRING_SHOP_MISSION_INFO_UPDATE,
+    ]) {
+      this.addEventListener(answer, this, () => this.close());
+    }
+  }
+
+  override onOpen(goods: ShopItemDataVO): void {
+    this.shopItem = goods;
+    const { item_id, item_num, max_buy_num, buy_num } = goods.info;
+    const vo = GoodsVO.GetVoByTypeId(item_id, item_num);
+    this.goodsItem.SetData(vo);
+    UIUtil.showName(this.nameTxt, vo);
+    this.unitIcon.skin = this.totalIcon.skin = goods.costIcon;
+    this.unitDebris.visible = this.totalDebris.visible = goods.isDebris;
+
+    const left = max_buy_num > 0 ? max_buy_num - buy_num : Number.MAX_SAFE_INTEGER;
+    this.limitTxt.text = max_buy_num > 0 ? `最多可购买${left}个` : '';
+    // Who can't pay for one may still ask: the server says what is missing.
+    const most = Math.max(1, Math.min(left, goods.countFor(goods.costItemNum)));
+    this.countBox.setRange(most, 1, max_buy_num > 0 ? most : Math.min(most, manyPieces));
+    this.Refresh();
+  }
+
+  /** The single price is that of the last piece. */
+  protected override Refresh(): void {
+    const { shopItem: goods, countBox } = this;
+    const discount = goods.getDiscount(countBox.count);
+    this.unitTxt.text = StringUtil.numberToString(goods.getShowPrice(countBox.count), 0, 6);
+    this.totalTxt.text = StringUtil.numberToString(goods.getTotalPrice(countBox.count), 0, 6);
+    this.discountView.visible = isDiscount(discount);
+    this.discountView.setZhekou(discount);
+  }
+
+  protected onBuy(): void {
+    send(purchaseOf(this.shopItem, this.countBox.count));
+  }
+
+  override getShowItemID1(): number {
+    const { costItemId } = this.shopItem;
+    return costItemId > 0 && costItemId !== ITEM_TYPE_GOLD ? costItemId : ITEM_TYPE_SILVER;
+  }
+}
+
+/** Some activities sell over counters of their own. */
+function purchaseOf({ activity_id, big_type, shop_id, goods_id }: ShopItemDataVO, num: number): Message {
+  if (huntTabs.includes(activity_id)) {
+    return new m_hunt_activity_fetch_tos({ type: activity_id, id: shop_id, param: goods_id, num });
+  }
+  if (activity_id > 0) {
+    return new m_activity_shop_buy_tos({ big_type, type: activity_id, shop_id, id: goods_id, num });
+  }
+  return new m_shop_buy_tos({ shop_id, goods_id, buy_num: num });
+}

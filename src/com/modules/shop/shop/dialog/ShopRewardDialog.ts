@@ -1,0 +1,70 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/DispatchManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { ShopRewardDialogUI } from '#res/shop/ShopRewardDialogUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { ShopDataCenter } from '../ShopDataCenter.ts';
+import { ShopVO } from '../ShopVO.ts';
+import { ShopRewardItem } from '../view/ShopRewardItem.ts';
+
+/** Golden equipment for those who have climbed high in the trial. */
+export class ShopRewardDialog extends ShopRewardDialogUI {
+  static override readonly redrawsOn: readonly EventName[] = [
+    ModuleCommand.UPDATE_SHOP_INFO,
+    ModuleCommand.SHOP_BUY_SUCCEED,
+    ModuleCommand.ROLE_CURRENCY_CHANGE,
+  ];
+
+  private tabs!: UITab<TabPageWItem>;
+  private goods!: UIList<ShopRewardItem>;
+
+  protected override initData(): void {
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg5.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.topIns.setTitle(this.title);
+    this.goods = UIList.SetUIList(this, this.goodsBox, ShopRewardItem);
+    this.goods.SetSpace(0, 8);
+    this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.onTab);
+    this.tabs.SetTabSize(156, 60);
+    this.tabs.SetSpace(6);
+    this.tabs.array = this.shopIds.map((shopId) => {
+      return UITab.GetItemData(shopId, ConfigManager.cfg_shopCache.get(shopId)?.shop_name ?? '');
+    });
+  }
+
+  protected get title(): string {
+    return '神装商店';
+  }
+
+  protected get shopIds(): readonly number[] {
+    return ShopDataCenter.instance.getGoldEquipShopIdList();
+  }
+
+  /** What is known shows at once; since then a new day may have begun. */
+  private onTab(): void {
+    ShopDataCenter.instance.m_shop_info_tos(this.tabs.selectData.childId);
+    this.Refresh();
+    this.goods.ScrollTo(0);
+  }
+
+  private get shop(): ShopVO | null {
+    return ShopDataCenter.instance.getShopVoByShopID(this.tabs.selectData.childId);
+  }
+
+  protected override Refresh(): void {
+    const { shop } = this;
+    this.goods.parameter = { hasWorth: shop?.shop_id === ShopVO.GOLD_EQUIP_FOUR_SHOP };
+    this.goods.array = shop?.item_list ?? [];
+    this.moneyBox.visible = shop !== null;
+    if (!shop) return;
+    this.moneyIcon.skin = shop.costIcon;
+    this.moneyTxt.text = MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByItem(shop.getCostItemVO()));
+  }
+}

@@ -1,0 +1,213 @@
+import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { bagOf } from '#demo/world/items/items';
+import { chipOf } from '#demo/world/items/itemTypes';
+import { roleOf } from '#demo/world/role';
+import { EventType } from '#engine/core/EventType';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
+import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
+import { OtherShopItem } from './OtherShopItem.ts';
+import { ShopDataCenter } from './ShopDataCenter.ts';
+import { ShopVO } from './ShopVO.ts';
+import { m_shop_buy_toc, m_shop_buy_tos, m_shop_info_toc, m_shop_info_tos, m_shop_reset_tos } from './shopMessages.ts';
+import { ShopRewardItem } from './view/ShopRewardItem.ts';
+
+const demo = useDemoWorld();
+
+function openShop(shop_id: number): DemoGame {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id, floor: shop_id >= 105 && shop_id <= 111 ? 2 : 1 });
+  return game;
+}
+
+const cellOf = (game: DemoGame, name: string) =>
+  game.findAll(OtherShopItem).find((cell) => cell.nameTxt.text === name)!;
+const sent = (game: DemoGame, type: abstract new (...values: never[]) => unknown) =>
+  game.server.requests.filter((request) => request instanceof type);
+
+test('what there is only one of is bought with a tap, and then sold out', () => {
+  const game = openShop(ShopVO.HERO_SHOP);
+  const soulsBefore = roleOf(game.player).attr.hero_soul;
+  const chips = () => bagOf(game.player).goods.find(({ type_id }) => type_id === chipOf(150101))?.num ?? 0;
+  const chipsBefore = chips();
+  const cell = cellOf(game, '曹操碎片');
+  game.tap(cell.buyBtn);
+  expect([chips() - chipsBefore, soulsBefore - roleOf(game.player).attr.hero_soul]).toEqual([5, 160]);
+  expect([cell.limitTxt.innerHTML, cell.soldStamp.visible]).toEqual([expect.stringContaining('1/1'), true]);
+  game.tap(cell.buyBtn);
+  expect(game.texts).toContain('已经达到购买上限');
+  expect(sent(game, m_shop_buy_tos)).toHaveLength(1);
+});
+
+test('of other goods the player says how many', () => {
+  const game = openShop(ShopVO.BI_WU_GAOJI);
+  game.tap(cellOf(game, '附魔精华').buyBtn);
+  expect(game.texts).toEqual(expect.arrayContaining(['最多可购买5个', '500', '5折']));
+  for (const button of ['+1', '+1']) game.tapOn(button);
+  // The third one costs 800, all three together 500 + 600 + 800.
+  expect(game.texts).toEqual(expect.arrayContaining(['800', '1900', '8折']));
+  game.tapOn('购 买');
+  expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
+  expect(cellOf(game, '附魔精华').limitTxt.innerHTML).toContain('每周限购：3/5');
+});
+
+test('nobody chooses more than he can pay for; the button for the most stops at a hundred', () => {
+  const game = openShop(ShopVO.FAMILY_SHOP);
+  game.tap(cellOf(game, '兵书').buyBtn);
+  game.tapOn('最大');
+  const [dialog] = game.findAll(ShopBuyTipDialog);
+  const { countBox } = dialog!;
+  expect(countBox.count).toBe(100);
+  countBox.inputNum.text = '250';
+  countBox.inputNum.event(EventType.INPUT);
+  // One costs 10,000.
+  expect(countBox.count).toBe(Math.floor(roleOf(game.player).attr.silver / 10_000));
+});
+
+test('who lacks the money is told where it comes from', () => {
+  const game = openShop(ShopVO.GOLD_EQUIP_THREE_SHOP);
+  roleOf(game.player).attr.prestige = 0;
+  game.tap(cellOf(game, '天命剑').buyBtn);
+  expect(game.texts).toEqual(expect.arrayContaining(['威名数量不足', '获得途径']));
+  expect(sent(game, m_shop_buy_tos)).toHaveLength(0);
+});
+
+test('what is still locked says why', () => {
+  const game = openShop(ShopVO.BI_WU_SHOP);
+  const locked = ['新手礼包', '名将自选箱'].map((name) => cellOf(game, name));
+  expect(locked.map(({ limitTxt, buyBtn }) => [limitTxt.innerHTML, buyBtn.disabled])).toEqual([
+    ['主公达到75级可购买', true],
+    ['9天后解锁购买', true],
+  ]);
+});
+
+test('equipment that the player has earned comes first, sold out pieces last', () => {
+  const game = openShop(ShopVO.GOLD_EQUIP_THREE_SHOP);
+  const goods = ShopDataCenter.instance.getShopVoByShopID(ShopVO.GOLD_EQUIP_THREE_SHOP)!.item_list;
+  expect(goods.map(({ other_limit }) => other_limit)).toEqual([50, 50, 60, 50, 50, 50, 70, 80]);
+  game.tap(cellOf(game, '天命剑').buyBtn);
+  expect(goods.at(-1)!.isSellOut).toBe(true);
+});
+
+test('before a refresh takes red chips away, the player is asked', () => {
+  const game = openShop(ShopVO.HERO_SHOP);
+  const first = cellOf(game, '曹操碎片');
+  game.tapOn('免费刷新 (3/3)');
+  expect(game.texts.find((text) => text.startsWith('有未购买红将'))).toContain('张辽');
+  game.tapOn('继续刷新');
+  expect(game.texts).toContain('免费刷新 (2/3)');
+  expect(first.nameTxt.text).not.toBe('曹操碎片');
+});
+
+test('the market counts its refreshes, and the shop for tallies says when it opens', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SHOP_DIALOG, { child_id: ShopVO.SHEN_BING_SHOP });
+  game.tapOn('免费刷新 (1/1)');
+  game.stage.wait(1000);
+  game.tapOn('20 刷新');
+  expect(game.texts.find((text) => text.startsWith('免费刷新：'))).toMatch(/刷新次数：20\/21$/);
+  expect(sent(game, m_shop_reset_tos)).toHaveLength(2);
+  game.raise(ModuleCommand.OPEN_SHOP_DIALOG);
+  game.server.push(new m_shop_info_toc({ shop_id: ShopVO.SHEN_BING_SHOP, type: 1001, next_free_time: 1 }));
+  game.stage.wait(100);
+  expect(game.texts.find((text) => text.startsWith('免费刷新：'))).toMatch(/^免费刷新：00:00:00/);
+  expect(game.texts).toContain('不可刷新');
+});
+
+test('the shop for tallies says when it opens', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SHOP_DIALOG, { child_id: ShopVO.HUFU_SHOP });
+  game.server.push(new m_shop_info_toc({ shop_id: ShopVO.HUFU_SHOP, type: 1001, next_open_days: 3 }));
+  game.stage.wait(100);
+  expect(game.texts.find((text) => text.startsWith('商店将于'))).toContain('商店将于3天后开启');
+  expect(game.findAll(OtherShopItem)).toHaveLength(0);
+});
+
+test('each shop is asked for once while the panel is open', () => {
+  const game = openShop(ShopVO.BI_WU_SHOP);
+  for (const name of ['高级竞技', '竞技商店', '高级竞技']) game.tapOn(name);
+  expect(sent(game, m_shop_info_tos)).toHaveLength(2);
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor: 2 });
+  expect(game.findAll(OtherShopDialog)).toHaveLength(1);
+});
+
+test('a free refresh calls the player to the shop, its tab and its floor', () => {
+  const game = openShop(ShopVO.HERO_SHOP);
+  const { OTHER_SHOP, LOTTERY_NORMAL } = PanelEventConstants;
+  const { BIG_TAB_RED_ID, FLOOR_RED_ID } = ShopDataCenter;
+  const dots = () =>
+    [ShopVO.HERO_SHOP, BIG_TAB_RED_ID + ShopVO.HERO_SHOP, FLOOR_RED_ID + 1, FLOOR_RED_ID + 2].map((id) =>
+      RedPointMgr.ins.getRedNum(OTHER_SHOP, id),
+    );
+  expect([dots(), RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, ShopVO.HERO_SHOP)]).toEqual([[1, 1, 1, 0], 1]);
+  game.server.push(new m_shop_info_toc({ shop_id: ShopVO.HERO_SHOP }));
+  expect(dots()).toEqual([0, 0, 0, 0]);
+});
+
+test('a single shop stands alone, and any answer closes the question how many', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SHOP_SHOW_DIALOG, 0);
+  expect(game.findAll(OtherShopItem)).toHaveLength(0);
+  game.raise(ModuleCommand.OPEN_SHOP_SHOW_DIALOG, ShopVO.BI_WU_SHOP);
+  const [goods] = ShopDataCenter.instance.getShopVoByShopID(ShopVO.BI_WU_SHOP)!.item_list;
+  for (let asked = 0; asked < 2; asked++) game.raise(ModuleCommand.REQUEST_BUY_SHOP_GOOD, goods);
+  expect(game.findAll(ShopBuyTipDialog)).toHaveLength(2);
+  game.server.push(new m_shop_buy_toc({ shop_id: ShopVO.HERO_SHOP }));
+  game.stage.wait(400);
+  expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
+});
+
+test('a rank is worth what is for that rank and the ones below it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
+  game.tapOn('排名奖励');
+  // The player is the 38th.
+  const rows = game.findAll(ShopRewardItem).map(({ limitTxt, buyBtn }) => [limitTxt.innerHTML, buyBtn.disabled]);
+  expect(rows).toEqual([
+    ['排名进入100名', false],
+    ['排名进入50名', false],
+    ['排名进入10名', true],
+    ['排名进入1名', true],
+  ]);
+  game.tap(game.findAll(ShopRewardItem)[0]!.buyBtn);
+  game.tapOn('购 买');
+  expect(sent(game, m_shop_buy_tos)).toHaveLength(1);
+});
+
+test('the way to an item leads into a shop that has it', () => {
+  const game = demo.enter();
+  const { instance: center } = ShopDataCenter;
+  const shopsFor = ({ get_path }: ConfigManager.cfg_item) =>
+    numberList(get_path)
+      .flatMap((way) => ConfigManager.cfg_huoqutujing_Cache.get(way) ?? [])
+      .map(({ link }) => numberList(link))
+      .flatMap(([panel, shopId]) => (panel === PanelEventConstants.OTHER_SHOP && shopId ? [shopId] : []));
+  const hasIt = (shopId: number, typeId: number) =>
+    center.getShopVoByShopID(shopId)?.item_list.some(({ info }) => info.item_id === typeId) ?? false;
+  const isInCity = (shopId: number) => ConfigManager.cfg_shopCache.get(shopId)!.floor > 0;
+  const items = [...ConfigManager.cfg_itemCache.values()];
+  for (const shopId of new Set(items.flatMap(shopsFor))) center.m_shop_info_tos(shopId);
+  game.stage.wait(100);
+  const misleading = items.filter((item) =>
+    shopsFor(item).some((shopId) => !isInCity(shopId) || !hasIt(shopId, item.type_id)),
+  );
+  expect(misleading.map(({ name }) => name)).toEqual([]);
+});
+
+test('a free refresh that comes while the market is open can be used at once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SHOP_DIALOG);
+  const asked = () => sent(game, m_shop_info_tos).length;
+  const before = asked();
+  ShopDataCenter.instance.getShopVoByShopID(ShopVO.MYSTER_SHOP)!.next_free_time = DataCenter.serverTimeSeconds + 3;
+  game.stage.wait(2000);
+  expect(asked()).toBe(before);
+  game.stage.wait(4000);
+  expect(asked()).toBe(before + 1);
+});

@@ -1,0 +1,36 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ShopRewardItemUI } from '#res/shop/ShopRewardItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { UIUtil } from '#ui/UIUtil';
+import type { ShopItemDataVO } from '../ShopItemDataVO.ts';
+import { termsOf } from './purchaseTerms.ts';
+
+export interface RewardShelf {
+  /** What the goods are worth stands beside their price. */
+  readonly hasWorth: boolean;
+}
+
+/** Goods that a player must have earned: a row with what it takes. */
+export class ShopRewardItem extends ShopRewardItemUI {
+  private shopItem!: ShopItemDataVO;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.buyBtn, () => this.dispatchEvent(ModuleCommand.REQUEST_BUY_SHOP_GOOD, this.shopItem));
+  }
+
+  UpdateItem({ data: goods, parameter: { hasWorth } }: UIListItemData<ShopItemDataVO, RewardShelf>): void {
+    this.shopItem = goods;
+    const { item_id, item_num, price, show_price } = goods.info;
+    const vo = GoodsVO.GetVoByTypeId(item_id, item_num);
+    this.goodsItem.SetData(vo);
+    UIUtil.showName(this.nameTxt, vo);
+    this.costIcon.skin = this.usualIcon.skin = goods.costIcon;
+    this.priceTxt.text = String(price);
+    this.usualBox.visible = hasWorth;
+    this.usualTxt.text = `${show_price}`;
+    const { text, isLocked = false } = termsOf(goods);
+    this.limitTxt.innerHTML = text;
+    this.buyBtn.disabled = isLocked || goods.isSellOut;
+  }
+}

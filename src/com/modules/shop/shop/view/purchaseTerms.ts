@@ -1,0 +1,85 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { MasterDataCenter } from '#modules/gear/master/MasterDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { ShopDataCenter } from '../ShopDataCenter.ts';
+import { ShopGoodsResetType, ShopItemDataVO } from '../ShopItemDataVO.ts';
+import { ShopVO } from '../ShopVO.ts';
+
+// What the cell of goods says below them.
+
+export interface Terms {
+  readonly text: string;
+  /** The player can't buy yet. */
+  readonly isLocked?: boolean;
+}
+
+const { DAILY, WEEK, SEASON, LIMITE } = ShopGoodsResetType;
+const captions: Readonly<Record<number, string>> = {
+  [DAILY]: '每日限购：',
+  [WEEK]: '每周限购：',
+  [SEASON]: '每赛季限购：',
+  [LIMITE]: '限购：',
+};
+const countSize = 22;
+
+/** What it takes to buy the goods. Where nothing is missing, how many the player may have. */
+export function termsOf(goods: ShopItemDataVO): Terms {
+  const { KEY_OPEN_DAY, KEY_CREATE_ROLE_DAY } = ShopItemDataVO;
+  const { serverOpenedDay, roleCreateDay, myLevel } = DataCenter;
+  const { level_limit, other_limit } = goods.info;
+  const daysLeft = [
+    goods.getParamByKey(KEY_OPEN_DAY) - serverOpenedDay,
+    goods.getParamByKey(KEY_CREATE_ROLE_DAY) - roleCreateDay,
+  ].find((days) => days > 0);
+  if (daysLeft) return { text: `${daysLeft}天后解锁购买`, isLocked: true };
+  if (goods.shop_id === ShopVO.ARENA_REWARD_SHOP) return { text: `排名进入${other_limit}名` };
+  if (myLevel < level_limit) return { text: `主公达到${level_limit}级可购买`, isLocked: true };
+  return termsOfGroup(goods) ?? { text: limitOf(goods) };
+}
+
+/** Some groups of shops ask for something of their own. */
+function termsOfGroup({ shop_id, other_limit }: ShopItemDataVO): Terms | null {
+  const shop = ShopDataCenter.instance.getShopVoByShopID(shop_id);
+  if (!shop || other_limit === 0) return null;
+  if (shop.shop_group === ShopVO.GROUP_GOLD_EQUIP_SHOP) {
+    return shop.other_params < other_limit ? { text: `达到${other_limit}星可购买`, isLocked: true } : null;
+  }
+  if (shop.shop_group === ShopVO.GROUP_RANDOM_BOSS_SHOP) {
+    const place = RankDataCenter.instance.getMyRankByID(RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
+    return { text: `排名进入${other_limit}名`, isLocked: place === 0 || place > other_limit };
+  }
+  return shop.shop_group === ShopVO.GROUP_GOODS_SHOP ? { text: `VIP${other_limit}专属` } : null;
+}
+
+function limitOf({ reset_type, info: { buy_num, max_buy_num } }: ShopItemDataVO): string {
+  if (max_buy_num <= 0) return '';
+  const text = `${captions[reset_type] ?? '限购：'}${buy_num}/${max_buy_num}`;
+  return ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN, countSize);
+}
+
+/** How far the player is with the chips of something; empty for what isn't made of chips. */
+export function chipProgress({ kind, typeId, need_num }: GoodsVO, owned: number): string {
+  let needed = 0;
+  if (kind === ItemConst.ITEM_KIND_HERO_CHIP) needed = heroChipsNeeded(typeId);
+  else if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) needed = need_num;
+  else if (ItemConst.isSweaponChipId(typeId)) needed = MasterDataCenter.instance.chipsToNextStar(typeId) ?? 0;
+  else return '';
+  return needed > 0 ? `（${owned}/${needed}）` : '（已满星）';
+}
+
+/** For the hero, or for the next star of one that the player has; 0 at the last star. */
+function heroChipsNeeded(chipType: number): number {
+  const hero = ConfigManager.cfg_hero_base_chipIdCache.get(chipType);
+  if (!hero) return 0;
+  const owned = HeroDataCenter.instance.getHeroByTypeId(hero.type_id);
+  if (!owned) return hero.compose_chip_num;
+  if (owned.star >= hero.max_star) return 0;
+  return goodsCell(ConfigManager.getCfgHeroStar2(hero.type_id, owned.star)?.cost_chip_1 ?? '')?.num ?? 0;
+}

@@ -1,0 +1,61 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ConsoleUtils } from '#core/log/ConsoleUtils';
+import { SocketCommand } from '#modules/SocketCommand';
+import { GuideConst } from '../guide/GuideConst.ts';
+import { GuideMgr } from '../guide/GuideMgr.ts';
+import { DataCenter } from '../login/DataCenter.ts';
+import type {
+  m_login_add_toc,
+  m_login_chose_toc,
+  m_login_fetch_vip_toc,
+  m_login_gen_name_toc,
+  m_login_give_name_toc,
+} from '../login/loginMessages.ts';
+import { CreatePlayerDialog } from './CreatePlayerDialog.ts';
+
+/** Lets a new player name the role: at the login of an account without one, or after the opening story. */
+export class CreatePlayerController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(CreatePlayerDialog, ModuleCommand.OPEN_CREATE_PLAYER_DIALOG);
+    this.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, this, this.openForNameless);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.LOGIN_GEN_NAME, this.onRandomName);
+    this.addSocketListener(SocketCommand.LOGIN_ADD, this.onRoleAdded);
+    this.addSocketListener(SocketCommand.LOGIN_FETCH_VIP, this.onVipStatus);
+    this.addSocketListener(SocketCommand.LOGIN_GIVE_NAME, this.onNamed);
+    this.addSocketListener(SocketCommand.LOGIN_CHOSE, this.onRoleChosen);
+  }
+
+  private openForNameless(): void {
+    const hasSeenStory = GuideMgr.ins.finishMissions.includes(GuideConst.startPlotEndId);
+    if (DataCenter.user?.base.role_type === 0 && hasSeenStory) this.openDialog(CreatePlayerDialog, null);
+  }
+
+  private onRandomName({ name }: m_login_gen_name_toc): void {
+    ConsoleUtils.log('返回随机名字', name);
+    this.openedDialog(CreatePlayerDialog)?.setName(name);
+  }
+
+  private onRoleAdded(answer: m_login_add_toc): void {
+    ConsoleUtils.log('创建新号成功！准备进入登录流程');
+    this.openedDialog(CreatePlayerDialog)?.onRoleAdded(answer);
+  }
+
+  private onVipStatus({ create_vip_status }: m_login_fetch_vip_toc): void {
+    if (DataCenter.user) DataCenter.create_vip_status = create_vip_status;
+  }
+
+  private onNamed({ role_base }: m_login_give_name_toc): void {
+    if (DataCenter.user) DataCenter.user.base = role_base;
+    this.dispatchEvent(ModuleCommand.ATTR_CHANGE_NAME);
+    this.dispatchEvent(ModuleCommand.CLOSE_CREATE_PLAYER_DIALOG);
+  }
+
+  /** The line may break before the answer to a name: the role comes back with it. */
+  private onRoleChosen({ succ, role_details }: m_login_chose_toc): void {
+    if (succ && role_details.base.role_type !== 0) this.closeDialog(CreatePlayerDialog);
+  }
+}

@@ -1,0 +1,204 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { EventType } from '#engine/core/EventType';
+import type { Handler } from '#engine/core/Handler';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { DataCenter } from '../login/DataCenter.ts';
+import { GuidefightDialog } from './dialog/GuidefightDialog.ts';
+import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
+import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
+import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
+import { GuideConst } from './GuideConst.ts';
+import { type GuidedPanel, GuideEnd, GuideMgr } from './GuideMgr.ts';
+import {
+  type m_guide_finish_toc,
+  m_guide_finish_tos,
+  type m_guide_hint_toc,
+  type m_guide_mission_toc,
+} from './guideMessages.ts';
+import { spokenText } from './stepContent.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GUIDE_FIGTH_DIALOG: number;
+  }
+}
+
+/** The last guide of each war's tutorial lies so far after the first. */
+const lastWarGuide = 6;
+/** Lets the war map run to its end. */
+const wholeWar = 100;
+const lastWarStop = 4;
+
+/** What `WAR_START_GUIDE` takes for each of the three tutorials; the first one is 0. */
+const warStarts: Readonly<Record<number, number>> = { 109100: 1, 109200: 2 };
+
+/** Where the guide meets the server and the panels: it finds the targets of steps and opens the guide's dialogs. */
+export class GuideController extends BaseController {
+  private girl: BaseDialog | null = null;
+  private fightTalk: BaseDialog | null = null;
+  private story: BaseDialog | null = null;
+
+  protected override initModuleListeners(): void {
+    this.registerDialog(GuideHeroInfoDialog, ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG);
+    this.addEventListenerOnce(ModuleCommand.FIRST_LOGIN_SUCCESS, this, this.openStoryOfNewRole);
+    this.addEventListener(ModuleCommand.GUIDE_SHOW_HAND, this, this.showHand);
+    this.addEventListener(ModuleCommand.GUIDE_HIDE_HAND, this, this.hideHand);
+    this.addEventListener(ModuleCommand.GUIDE_SKIP, this, this.onSkipGuide);
+    this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkLater);
+    this.addEventListener(ModuleCommand.GUIDE_END_ID, this, this.followUp);
+    this.addEventListener(ModuleCommand.PLOT_GAME_START_DIALOG, this, this.openStory);
+    this.addEventListener(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, this, this.openFightTalk);
+    this.addEventListener(ModuleCommand.FIRST_OPEN_GUIDE, this, this.startFirstOpenGuide);
+    this.addEventListener(ModuleCommand.HIDE_GUIDE_UI, this, this.hideGuide);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.GUIDE_MISSION, this.onMission);
+    this.addSocketListener(SocketCommand.GUIDE_HINT, this.onHint);
+    this.addSocketListener(SocketCommand.GUIDE_FINISH, this.onFinished);
+  }
+
+  override reset(): void {
+    GuideMgr.ins.removeAllHand();
+  }
+
+  // ---- server ----
+
+  private onMission({ guide_id, finish_missions }: m_guide_mission_toc): void {
+    GuideMgr.ins.finishMissions = finish_missions;
+    GuideMgr.ins.serverGuideId = guide_id;
+  }
+
+  private onHint({ guide_id }: m_guide_hint_toc): void {
+    GuideMgr.ins.serverGuideId = guide_id;
+  }
+
+  private onFinished({ finish_missions }: m_guide_finish_toc): void {
+    GuideMgr.ins.finishMissions = finish_missions;
+  }
+
+  /** Tells the server how a guide has ended. */
+  private onSkipGuide(guideId: number, reason: number = GuideEnd.Done, messages: string[] = []): void {
+    if (guideId <= 0) return;
+    const isWarLeft = GuideConst.checkWarGuide(guideId) && guideId < GuideConst.curWarType + lastWarGuide;
+    if (isWarLeft && reason === GuideEnd.Skipped) {
+      this.dispatchEvent(ModuleCommand.WAR_NEXT_GUIDE, wholeWar);
+      this.dispatchEvent(ModuleCommand.WAR_GUIDE_STOP, lastWarStop);
+    }
+    this.sendSocketMessage(new m_guide_finish_tos({ op_type: reason, guide_id: guideId, ext_msg: messages }));
+  }
+
+  // ---- hands ----
+
+  /** A panel that nothing covers asks whether the present step points into it. */
+  private showHand({ uiPanel: panel }: { uiPanel: GuidedPanel | null }): void {
+    const step = GuideMgr.ins.getCurCfg();
+    if (!panel || !step || step.ui_name !== panel.name) return;
+    const target = GuideMgr.ins.getUINameGuide(step.btn_name, panel);
+    if (target) GuideMgr.ins.showHandIn(panel, step, target, spokenText(step));
+    else GuideConst.warn(`警告：没有找到指引对象___${step.ui_name} ${step.btn_name}`);
+  }
+
+  private hideHand(target: Sprite): void {
+    GuideMgr.ins.hideHand(target);
+  }
+
+  private hideGuide(isHide: boolean, uiName: string): void {
+    GuideMgr.ins.setHideGuideUI(isHide, uiName);
+  }
+
+  // ---- steps that aren't hands ----
+
+  private checkLater(): void {
+    engine.later.add(this, this.openDialogOfStep);
+  }
+
+  /** Fight steps are reached only within a dialogue. */
+  private openDialogOfStep(): void {
+    const step = GuideMgr.ins.getCurCfg();
+    if (!step || !GuideMgr.ins.isOpenGuide || GuideMgr.ins.isHideGirl) return;
+    switch (step.type) {
+      case GuideMgr.TYPE_DIALOGUE:
+      case GuideMgr.TYPE_DIALOGUE_5:
+      case GuideMgr.TYPE_BLAK:
+        this.openGirl();
+        break;
+      case GuideMgr.TYPE_HERO_INFO:
+        this.dispatchEvent(ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG);
+        break;
+    }
+  }
+
+  private openGirl(): void {
+    if (GuideConst.isTowerGuide && GuideMgr.ins.curStep < 1) {
+      this.dispatchEvent(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 1);
+    }
+    this.girl ??= this.openOne(new GuideGirlDialog(), null, () => {
+      this.girl = null;
+    });
+  }
+
+  private openFightTalk(guideId: number): void {
+    this.fightTalk ??= this.openOne(new GuidefightDialog(), guideId, () => {
+      this.fightTalk = null;
+    });
+  }
+
+  private openOne(dialog: BaseDialog, param: unknown, forget: () => void): BaseDialog {
+    dialog.once(EventType.CLOSE, this, forget);
+    dialog.open(false, param);
+    return dialog;
+  }
+
+  // ---- the opening story ----
+
+  /** It waits under the loading screen. */
+  private openStoryOfNewRole(): void {
+    if (DataCenter.roleChoseInfo?.story_status === 0) this.openStory([StoryPart.Opening, null]);
+  }
+
+  private openStory([part, onClose]: readonly [StoryPart, Handler | null]): void {
+    this.story ??= this.openOne(new PlotGameStartDialog(), { part, onClose }, () => {
+      this.story = null;
+    });
+  }
+
+  // ---- guides that follow from others, and from panels ----
+
+  private startFirstOpenGuide(panelKey: string): void {
+    const row = ConfigManager.cfg_guide_uinameCache.get(panelKey);
+    const { finishMissions } = GuideMgr.ins;
+    if (!row || !GuideMgr.ins.isStartGuide || finishMissions.includes(row.id)) return;
+    if (panelKey === 'SymbolDialog' && finishMissions.includes(GuideConst.bingFuId)) return;
+    const { length: heroes } = HeroDataCenter.instance.hero_list;
+    const { originalOpenedDay, myLevel } = roleState;
+    if (row.hero_num_limit > heroes || row.open_day > originalOpenedDay || row.min_level > myLevel) return;
+    GuideMgr.ins.setGranchGuideId(row.id);
+    // Told at once, whether it has started or not: each is offered once.
+    this.onSkipGuide(row.id);
+  }
+
+  private followUp(guideId: number): void {
+    const { startPlotEndId, warEndId, warGx, warRewardPreview, curWarType } = GuideConst;
+    if (guideId === startPlotEndId) this.askForName();
+    else if (guideId === warEndId) GuideMgr.ins.setGranchGuideId(warGx);
+    else if (guideId === warGx) GuideMgr.ins.setGranchGuideId(warRewardPreview);
+
+    const stage = curWarType > 0 ? guideId % curWarType : 0;
+    if (stage === 1) GuideMgr.ins.setGranchGuideId(curWarType + 2);
+    else if (stage === 2) this.dispatchEvent(ModuleCommand.WAR_START_GUIDE, warStarts[curWarType] ?? 0);
+    else if (GuideConst.checkWarGuide(guideId)) this.dispatchEvent(ModuleCommand.WAR_NEXT_GUIDE);
+  }
+
+  /** Roles that were named before the story keep their names. */
+  private askForName(): void {
+    if (DataCenter.user?.base.role_type === 0) this.dispatchEvent(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG);
+  }
+}

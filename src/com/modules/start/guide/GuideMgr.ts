@@ -1,0 +1,468 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_guide_helper } from '#core/config/tables/guides';
+import { ItemConst } from '#core/constants/ItemConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { perRole } from '#core/perRole';
+import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import type { Point } from '#engine/geom/Point';
+import { dialogs } from '#engine/ui/dialogs';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { TipsUtil } from '#ui/TipsUtil';
+import { GuideConst } from './GuideConst.ts';
+import { GuideTipIns } from './GuideTipIns.ts';
+
+/** How a guide ended, as the server is told. */
+export const GuideEnd = { Done: 1, Skipped: 2, TargetHidden: 3 } as const;
+export type GuideEnd = (typeof GuideEnd)[keyof typeof GuideEnd];
+
+/** When a guide or a step is left out, by the column `startup`. */
+const Startup = { OnlyAtLogin: 1, SkippedAtLogin: 2, OnlyBeforeFirstEntry: 3 } as const;
+
+/** A screen that may hold the target of a step. It remembers the node while the guide points at it. */
+export interface GuidedPanel extends Sprite {
+  guideTar: Sprite | null;
+}
+
+const menuRestMs = 2000;
+const mostClosedToasts = 3;
+
+/**
+ * The new-player guide: which guide runs, which step of it is on, and the hands that point at targets. The server hands
+ * over one guide after the other; beside them the client starts branch guides of its own.
+ *
+ * Panels that cover the guide's targets hide it by `setHideGuideUI` while they are open.
+ */
+export class GuideMgr {
+  static get ins(): GuideMgr {
+    return perRole(GuideMgr);
+  }
+
+  // Kinds of steps
+  static readonly TYPE_HAND = 1;
+  static readonly TYPE_BUBBLE_HAND = 2;
+  static readonly TYPE_DIALOGUE = 3;
+  static readonly TYPE_BLAK = 4;
+  static readonly TYPE_DIALOGUE_5 = 5;
+  static readonly TYPE_FIGHT = 6;
+  static readonly TYPE_HERO_INFO = 7;
+
+  /** Set to "true" on devices whose developer has switched the guide off. */
+  static readonly closedKey = 'gm_guide_close';
+
+  /** The guides that the server counts as finished. */
+  finishMissions: readonly number[] = [];
+  /** A developer has switched the guide off. */
+  cmdCloseGuide = false;
+  /** Where the last hand stood: the next one glides from there. */
+  nextHandPos: Point | null = null;
+  /** One tip for each target. */
+  readonly guideTipList = new Map<Sprite, GuideTipIns>();
+
+  private guideId = 0;
+  private stepIndex = 0;
+  private steps: readonly cfg_guide_helper[] | null = null;
+  /** Handed over by the server while another guide runs; -1 before the server has said anything. */
+  private waitingId = -1;
+  /** The step whose hand was shown last. */
+  private lastShown: cfg_guide_helper | null = null;
+  private readonly panels = new Map<Sprite, GuidedPanel>();
+
+  private readonly hiders = new Set<string>();
+  private hidesDialogue = false;
+  private isStarted = false;
+  private clicksMenu = false;
+  private closedToasts = 0;
+
+  // ---- the running guide ----
+
+  /** 0 when none runs. A guide runs also while it is hidden. */
+  get curGuideId(): number {
+    return this.cmdCloseGuide ? 0 : this.guideId;
+  }
+
+  set curGuideId(id: number) {
+    const isPointless = id === GuideConst.zhaoYunMount && isMountWorn();
+    if (isPointless) this.dispatchEvent(ModuleCommand.GUIDE_SKIP, [id, GuideEnd.Skipped]);
+    this.guideId = isPointless ? 0 : id;
+    this.stepIndex = 0;
+    this.steps = null;
+    this.forgetUnguided();
+  }
+
+  /** The steps of the running guide. */
+  get curGuideHelper(): readonly cfg_guide_helper[] {
+    this.steps ??= stepsOf(this.curGuideId);
+    return this.steps;
+  }
+
+  get maxStep(): number {
+    return this.curGuideHelper.length;
+  }
+
+  get curStep(): number {
+    return this.stepIndex;
+  }
+
+  set curStep(index: number) {
+    this.stepIndex = index < this.maxStep ? index : 0;
+    DispatchManager.dispatchEvent(ModuleCommand.GUIDE_SHIP_CHANGE);
+  }
+
+  getCurCfg(): cfg_guide_helper | null {
+    return this.curGuideHelper[this.stepIndex] ?? null;
+  }
+
+  /** Forgets the running guide without telling anybody. */
+  clear(): void {
+    if (this.waitingId === this.guideId) this.waitingId = 0;
+    this.curGuideId = 0;
+  }
+
+  // ---- guides of the server ----
+
+  get serverGuideId(): number {
+    return this.waitingId;
+  }
+
+  /** Takes over a guide that the server hands out, now or when the running one has ended. */
+  set serverGuideId(id: number) {
+    if (this.curGuideId > 0 && (id === this.waitingId || id === this.curGuideId)) return;
+    const startup = ConfigManager.getGuideHelper(id)?.startup;
+    if (startup === Startup.OnlyAtLogin && this.isStarted) return;
+    if (this.checkLoginSkip(id)) return;
+    if (id > 0 && !GuideConst.isWarFight) this.clearGranchGuide();
+    this.waitingId = id;
+    if (GuideConst.isWarFight || this.curGuideId > 0 || this.stepIndex !== 0) return;
+    this.curGuideId = id;
+    this.waitingId = 0;
+    if (this.isStarted) this.stepIndex = firstStepAfterEntry(this.curGuideHelper);
+    // A hand that is still on the screen ends first; the panels then look again.
+    if (this.guideHandCount === 0 && this.isStarted) this.startGuide();
+  }
+
+  /** Leaves out the steps that players who log in with the guide have behind them. Answers whether that was all to do. */
+  checkLoginSkip(id: number): boolean {
+    if (this.isStarted || ConfigManager.getGuideHelper(id)?.startup !== Startup.SkippedAtLogin) return false;
+    const steps = stepsOf(id);
+    const first = steps.findIndex(({ startup }) => startup !== Startup.SkippedAtLogin);
+    if (first < 0) {
+      this.dispatchEvent(ModuleCommand.GUIDE_SKIP, [id, GuideEnd.Done]);
+      return true;
+    }
+    this.curGuideId = id;
+    this.waitingId = 0;
+    this.stepIndex = first;
+    return true;
+  }
+
+  /** Ends the running guide from its dialogue or hero card: the server is told, and the guide that waits goes on. */
+  endGuide(guideId: number, reason: GuideEnd): void {
+    this.curGuideId = 0;
+    DispatchManager.dispatchEvent(ModuleCommand.GUIDE_SKIP, [guideId, reason]);
+    DispatchManager.dispatchEvent(ModuleCommand.GUIDE_END_ID, guideId);
+    if (this.curGuideId === 0) this.startWaiting();
+  }
+
+  /** Starts the server's guide that has waited for the running one to end. Answers whether there was one. */
+  startWaiting(): boolean {
+    const { waitingId } = this;
+    if (waitingId <= 0 || waitingId === this.curGuideId) return false;
+    this.curGuideId = waitingId;
+    this.waitingId = 0;
+    this.startGuide();
+    return true;
+  }
+
+  // ---- branch guides, which the client starts by itself ----
+
+  /** Starts a branch guide unless another guide goes first. Answers whether it has started. */
+  setGranchGuideId(id: number, isForce = false): boolean {
+    if (id === 0) return false;
+    if (this.curGuideId > 0) {
+      GuideConst.warn(`Guide ${id} can't start while ${this.curGuideId} runs`);
+      return false;
+    }
+    // Nobody would ever see its end.
+    if (!this.isOffered(id)) return false;
+    if (this.isServerGuideFirst() || (id === this.waitingId && !isForce && this.stepIndex !== 0)) return false;
+    if (GuideConst.failureIds.includes(id) && !isFirstToday(id)) return false;
+    this.curGuideId = id;
+    if (this.guideHandCount > 0) return false;
+    if (this.isStarted) this.startGuide();
+    return true;
+  }
+
+  private isServerGuideFirst(): boolean {
+    const waiting = this.waitingId > 0 ? ConfigManager.getGuideHelper(this.waitingId) : undefined;
+    return waiting !== undefined && waiting.is_branch !== 1 && !GuideConst.isWarFight;
+  }
+
+  /** Drops a running branch guide; the server isn't told. */
+  clearGranchGuide(): void {
+    if (ConfigManager.getGuideHelper(this.curGuideId)?.is_branch !== 1) return;
+    this.clear();
+    this.dispatchEvent(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
+    for (const [target, tip] of [...this.guideTipList]) if (tip.isBranch) this.removeHand(target);
+  }
+
+  // ---- from step to step ----
+
+  /** Lets the main tab and the panels look where the present step points. */
+  startGuide(): void {
+    if (this.curGuideId === 0) return;
+    if (this.getCurCfg()) this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+    this.dispatchEvent(ModuleCommand.GUIDE_MAIN_TAB);
+  }
+
+  /** The shown step is done. After the last one the server is told, and the guide that waits goes on. */
+  nextGuide(): void {
+    if (!this.lastShown) return;
+    if (this.stepIndex < this.maxStep - 1) {
+      this.curStep = this.stepIndex + 1;
+      this.lastShown = this.getCurCfg();
+      return;
+    }
+    this.dispatchEvent(ModuleCommand.GUIDE_END_ID, this.curGuideId);
+    // At once: the server hears of the end before anybody goes on from it.
+    DispatchManager.dispatchEvent(ModuleCommand.GUIDE_SKIP, [this.lastShown.guide_id, GuideEnd.Done]);
+    if (!this.startWaiting()) this.clear();
+  }
+
+  // ---- hands ----
+
+  /** A hand is on the screen. */
+  get isGuideing(): boolean {
+    return [...this.guideTipList.values()].some((tip) => tip.visible);
+  }
+
+  get guideHandCount(): number {
+    return this.guideTipList.size;
+  }
+
+  getTipIns(): GuideTipIns {
+    return new GuideTipIns();
+  }
+
+  /** Points at a node of a panel, which remembers it until the hand has gone. */
+  showHandIn(panel: GuidedPanel, step: cfg_guide_helper, target: Sprite, text: string): void {
+    panel.guideTar = target;
+    this.panels.set(target, panel);
+    this.showHand(step, target, text);
+  }
+
+  /** Points at a node. Answers the new tip; none where the guide is hidden or points at the node already. */
+  showHand(
+    step: cfg_guide_helper,
+    target: Sprite | null,
+    text = '新手指引',
+    offsetX = 0,
+    offsetY = 0,
+    onDone: (() => void) | null = null,
+  ): GuideTipIns | null {
+    if (!this.isOpenGuide) return null;
+    this.removeHandsBeside(target);
+    if (!target || target.destroyed) return null;
+    const shown = this.guideTipList.get(target);
+    if (shown) {
+      shown.visible = true;
+      return null;
+    }
+    this.lastShown = step;
+    if (isIdleTabOpenAlready(step)) {
+      this.nextGuide();
+      this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+      return null;
+    }
+    const tip = this.getTipIns();
+    tip.name = target.name;
+    this.guideTipList.set(target, tip);
+    dialogs.addChild(tip);
+    tip.setData(step, target, offsetX, offsetY, text, onDone);
+    return tip;
+  }
+
+  private removeHandsBeside(target: Sprite | null): void {
+    for (const [other, tip] of [...this.guideTipList]) {
+      if (tip.name !== target?.name && !tip.isClear) this.removeHand(other);
+    }
+  }
+
+  removeHand(target: Sprite): void {
+    const tip = this.guideTipList.get(target);
+    if (!tip) return;
+    this.guideTipList.delete(target);
+    this.forgetTarget(target);
+    tip.destroy();
+  }
+
+  removeAllHand(): void {
+    for (const [target, tip] of [...this.guideTipList]) if (!tip.isClear) this.removeHand(target);
+  }
+
+  hideHand(target: Sprite): void {
+    const tip = this.guideTipList.get(target);
+    if (tip) tip.visible = false;
+  }
+
+  hideAllHand(): void {
+    for (const tip of this.guideTipList.values()) tip.visible = false;
+  }
+
+  /** The node at the end of a path of child names, joined by "_". Boxes without a name only lay out: paths pass over them. */
+  getUINameGuide(btn_name: string, panel: Sprite): Sprite | null {
+    // Lists and panels answer for what lies in their content.
+    const children = Array.from({ length: panel.numChildren }, (_, index) => panel.getChildAt(index)!);
+    const own = children.find(({ name }) => name === btn_name);
+    if (own) return own;
+    for (const child of children) {
+      const rest = restOfPath(btn_name, child.name);
+      const target = rest && this.getUINameGuide(rest, child);
+      if (target) return target;
+    }
+    return null;
+  }
+
+  /** Panels behave otherwise while they have a target. */
+  private forgetTarget(target: Sprite): void {
+    const panel = this.panels.get(target);
+    if (panel?.guideTar === target) panel.guideTar = null;
+    this.panels.delete(target);
+  }
+
+  /** Targets that were found while the guide was hidden never had a hand whose end they could wait for. */
+  private forgetUnguided(): void {
+    for (const target of [...this.panels.keys()]) if (!this.guideTipList.has(target)) this.forgetTarget(target);
+  }
+
+  // ---- whether it may show ----
+
+  /** The role has entered the game: from now on the guide shows. */
+  get isStartGuide(): boolean {
+    return this.isStarted;
+  }
+
+  set isStartGuide(value: boolean) {
+    this.isStarted = value;
+    if (value) this.startGuide();
+  }
+
+  get isOpenGuide(): boolean {
+    return this.isOffered(this.curGuideId) && !this.isHideGuide;
+  }
+
+  private isOffered(guideId: number): boolean {
+    if (!GlobalConfig.enableGuide || this.isSwitchedOff()) return false;
+    // The later guides lead to what may be bought.
+    const hidesOffers = GlobalConfig.is_ios_shenhe || !GlobalConfig.showRecharge;
+    return !hidesOffers || guideId < GuideConst.normalRecruitId;
+  }
+
+  private isSwitchedOff(): boolean {
+    if (!LocalStorageUtil.CheckLocalStorage(GuideMgr.closedKey)) return false;
+    if (this.closedToasts < mostClosedToasts) {
+      this.closedToasts++;
+      this.cmdCloseGuide = true;
+      TipsUtil.showTips('指引已经关闭');
+    }
+    return true;
+  }
+
+  /** A panel covers the guide. The fight screen doesn't while a main screen lies over it. */
+  get isHideGuide(): boolean {
+    if (!this.isStarted) return true;
+    return [...this.hiders].some((name) => name !== 'FightDialog' || !LayerManager.topUI);
+  }
+
+  /** Hides the guide while at least one panel asks for it, by its name. Each takes its name back when it closes. */
+  setHideGuideUI(isHide: boolean, uiName: string): void {
+    if (isHide) this.hiders.add(uiName);
+    else this.hiders.delete(uiName);
+    if (this.hiders.size > 0) {
+      this.hideAllHand();
+      this.dispatchEvent(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
+    } else {
+      this.hidesDialogue = false;
+      this.startGuide();
+    }
+  }
+
+  /** The same for a dialog, until it leaves the screen. */
+  hideWhileOpen(dialog: Sprite): void {
+    const { name } = dialog;
+    this.setHideGuideUI(true, name);
+    dialog.once(EventType.REMOVED, GuideMgr, () => GuideMgr.ins.setHideGuideUI(false, name));
+  }
+
+  /** The guide's dialogue may not show. */
+  get isHideGirl(): boolean {
+    return this.isHideGuide || this.hiders.size > 0 || this.hidesDialogue;
+  }
+
+  set isHideGirl(value: boolean) {
+    this.hidesDialogue = value;
+    if (value) this.dispatchEvent(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
+  }
+
+  /** Keeps the player from the main tabs for a moment. */
+  get isClickMenu(): boolean {
+    return this.clicksMenu;
+  }
+
+  set isClickMenu(value: boolean) {
+    this.clicksMenu = value;
+    if (value) engine.timer.once(menuRestMs, this, this.freeMenu);
+  }
+
+  private freeMenu(): void {
+    this.clicksMenu = false;
+  }
+
+  /** Raises an event after the present handlers have run. Each raise counts, also of the same event. */
+  dispatchEvent(type: EventName, data: unknown = null): void {
+    engine.later.queue(DispatchManager, DispatchManager.dispatchEvent, [type, data]);
+  }
+}
+
+export function stepsOf(guideId: number): readonly cfg_guide_helper[] {
+  return [...(ConfigManager.cfg_guide_helperCache.get(guideId) ?? [])].sort((a, b) => a.step - b.step);
+}
+
+/** What is left of a path behind a name; null when it leads elsewhere. Names may hold a "_" themselves. */
+function restOfPath(path: string, name: string): string | null {
+  if (name === '') return path;
+  return path.startsWith(`${name}_`) ? path.slice(name.length + 1) : null;
+}
+
+function firstStepAfterEntry(steps: readonly cfg_guide_helper[]): number {
+  return Math.max(
+    0,
+    steps.findIndex(({ startup }) => startup !== Startup.OnlyBeforeFirstEntry),
+  );
+}
+
+/** The guide for idle players begins at the idle tab: nothing to show when it is chosen. */
+function isIdleTabOpenAlready({ guide_id, step }: cfg_guide_helper): boolean {
+  const isFirstOfTiming = guide_id === GuideConst.timingId && step === 0;
+  return isFirstOfTiming && MainUIManager.instance.selectTabIndex === MainIconConst.TAB_GUAJI;
+}
+
+function isMountWorn(): boolean {
+  const { equipHeroMap } = HeroEquipManager.instance;
+  return [...equipHeroMap.keys()].some(
+    (heroId) => HeroEquipManager.instance.getHeroEquipbyKind(heroId, ItemConst.ITEM_KIND_RIDE) !== null,
+  );
+}
+
+function isFirstToday(id: number): boolean {
+  if (LocalStorageUtil.CheckUserLocalStorage(String(id), 1)) return false;
+  LocalStorageUtil.setUserLocalStorage(String(id), true, 1);
+  return true;
+}

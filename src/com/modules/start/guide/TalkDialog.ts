@@ -1,0 +1,142 @@
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { EventType } from '#engine/core/EventType';
+import { Tween } from '#engine/core/Tween';
+import { HtmlLinkHandler } from '#modules/people/chat/HtmlLinkHandler';
+import { GuideGirlDialogUI } from '#res/guide/GuideGirlDialogUI';
+import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
+import { GuideDialogueItem } from './GuideDialogueItem.ts';
+import { GuideMgr } from './GuideMgr.ts';
+import { speakerOf } from './speaker.ts';
+import { pictureOf, spokenText } from './stepContent.ts';
+import { sway } from './sway.ts';
+
+/** A line as guides and stories have it in their tables. */
+export interface TalkLine {
+  readonly type: number;
+  readonly npc_name: string;
+  readonly dialogue: string;
+  readonly param_str: string;
+  readonly pic: string;
+  readonly model: string;
+  readonly position: string;
+  readonly bg?: string;
+  readonly sound?: string;
+}
+
+const leftSide = '1';
+/** Where figures stand, from the edge on their side. */
+const figurePlace = 190;
+const margin = 20;
+const lineHeight = { folded: 80, open: 160 };
+
+/**
+ * Base of the dialogues in which somebody speaks line by line: it shows the speaker and the words, and keeps the lines
+ * already read below. A click anywhere goes on; what comes next is up to the subclass.
+ */
+export abstract class TalkDialog extends GuideGirlDialogUI {
+  private figure!: T8AnimationGrp;
+
+  /** The next line, or the end. */
+  protected abstract goOn(): void;
+  /** The player doesn't want to hear the rest. */
+  protected abstract leaveTalk(): void;
+
+  protected override initUI(): void {
+    this.resetHitArea();
+    this.mouseThrough = false;
+    this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.modelIcon, 0, 0, 1);
+    for (const part of [this.blackBg, this.blackHtml, this.blackNext, this.closeBtn]) part.visible = false;
+    this.closeBtn.y -= GlobalConfig.excursion_y2;
+    sway(this.closeBtn, { alpha: 0.3 }, 1000);
+    for (const arrow of [this.guideNext, this.blackNext]) sway(arrow, { y: arrow.y - 10 }, 1000);
+    sway(this.roleicon, { scaleY: 1.03 }, 1000);
+    this.descHtml.on(EventType.LINK, this, (link: string) => {
+      HtmlLinkHandler.linkHandler(link, ModuleCommand.CLOSE_LETTER_ALL_DIALOG);
+    });
+    this.layOut();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.layOut);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.closeBtn, this.leaveTalk);
+    this.addOnClick(this, this, this.goOn);
+  }
+
+  private layOut(): void {
+    const { offsetX, relativeWidth, relativeHeight } = this;
+    this.blackBg.pos(offsetX, 0).size(relativeWidth, relativeHeight);
+    this.foot.left = this.foot.right = offsetX;
+  }
+
+  /** Lets the player leave, at once or after some seconds. */
+  protected offerLeaving(isOffered: boolean, seconds = 0): void {
+    this.closeBtn.visible = false;
+    this.timer.clear(this, this.showLeaving);
+    if (isOffered) this.timer.once(seconds * 1000, this, this.showLeaving);
+  }
+
+  private showLeaving(): void {
+    this.closeBtn.visible = true;
+  }
+
+  // ---- the present line ----
+
+  protected say(line: TalkLine): void {
+    const isBlack = line.type === GuideMgr.TYPE_BLAK;
+    const isFramed = line.type === GuideMgr.TYPE_DIALOGUE;
+    for (const part of [this.blackBg, this.blackHtml, this.blackNext]) part.visible = isBlack;
+    this.boby.visible = !isBlack;
+    this.panel.visible = isFramed;
+    this.htmlTxt.visible = this.line.visible = !isFramed;
+    this.bg.skin = line.bg ? UrlConfig.BASE_RES_UI_URL + line.bg : '';
+    if (line.sound) GameSoundManager.instance.playEffect(line.sound);
+    this.showSpeaker(line);
+    const text = spokenText(line, ColorUtil.FONT_GREEN);
+    for (const label of [this.blackHtml, this.descHtml, this.htmlTxt]) label.innerHTML = text;
+    this.unfold();
+  }
+
+  private unfold(): void {
+    this.panel.scrollTo();
+    this.item.height = lineHeight.folded;
+    Tween.to(this.item, { height: lineHeight.open }, 300);
+  }
+
+  private showSpeaker({ npc_name, position, pic, model }: TalkLine): void {
+    const isLeft = position === leftSide;
+    const x = isLeft ? figurePlace : this.width - figurePlace;
+    this.tiileBox.visible = npc_name !== '';
+    this.npcNameTxt.text = npc_name;
+    this.tiileBox.x = isLeft ? margin : this.width - margin - this.tiileBox.width;
+    this.closeBtn.x = isLeft ? this.width - margin - this.closeBtn.width : margin;
+
+    this.roleicon.visible = pic !== '';
+    this.roleicon.skin = pic ? pictureOf(pic) : '';
+    this.roleicon.x = x;
+    this.roleicon.scaleX = isLeft ? 1 : -1;
+
+    const hero = pic ? 0 : speakerOf(npc_name, model);
+    this.modelIcon.visible = hero > 0;
+    this.modelIcon.x = x;
+    this.modelIcon.scaleX = isLeft ? 1 : -1;
+    if (hero > 0) GameUtil.getHeroSkinByTypeId2(hero, this.figure);
+  }
+
+  // ---- lines already read ----
+
+  /** Puts a line below the present one. */
+  protected file(line: TalkLine): void {
+    const read = new GuideDialogueItem();
+    read.setLine(line.npc_name, spokenText(line));
+    this.box.addChildAt(read, 1);
+  }
+}

@@ -1,0 +1,60 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_guide_helper } from '#core/config/tables/guides';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { HtmlLinkHandler } from '#modules/people/chat/HtmlLinkHandler';
+import { GuideHeroInfoDialogUI } from '#res/guide/GuideHeroInfoDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { GuideEnd, GuideMgr } from '../GuideMgr.ts';
+import { spokenText } from '../stepContent.ts';
+
+/** Presents the hero that the running guide's step is about. With it the guide ends, however the card is closed. */
+export class GuideHeroInfoDialog extends GuideHeroInfoDialogUI {
+  private step!: cfg_guide_helper | null;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.BOSS_INFO_RES;
+    this._hold_ = true;
+    this.zOrder = LayerManager.DIALOG_ZORDE_99999 + 1;
+    this.step = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.goBtn, this.go);
+  }
+
+  override onOpen(): void {
+    this.step = GuideMgr.ins.getCurCfg();
+    if (!this.step) {
+      this.close();
+      return;
+    }
+    this.descHtml.innerHTML = spokenText(this.step);
+    this.showHero(Number(this.step.model));
+  }
+
+  /** By type id, or by the id of one of its skins. */
+  private showHero(id: number): void {
+    const hero = ConfigManager.cfg_hero_baseCache.get(ConfigManager.cfg_hero_skinCache.get(id)?.hero_type_id ?? id);
+    if (!hero) return;
+    this.heroNameTxt.text = hero.name;
+    this.landImg.skin = `res/ui/heroInfo/img_hero_nation_bg_${hero.nation}.jpg`;
+    this.nationImg.skin = `common/nation_${hero.nation}.png`;
+    this.colorIcon.skin = `bossInfo/color_${hero.color}.png`;
+    this.rareTypeicon.skin = `common/hero_rare_type_${hero.rare_type}.png`;
+    const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroImg);
+    GameUtil.getHeroSkinByTypeId2(id, figure);
+  }
+
+  private go(): void {
+    const link = this.step?.param ?? '';
+    this.close();
+    HtmlLinkHandler.linkHandler(link, ModuleCommand.CLOSE_LETTER_ALL_DIALOG);
+  }
+
+  protected override onClose(): void {
+    if (this.step) GuideMgr.ins.endGuide(this.step.guide_id, GuideEnd.Done);
+  }
+}

@@ -1,0 +1,144 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import type { Handler } from '#engine/core/Handler';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
+import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { PlotGameStartDialogUI } from '#res/plot/PlotGameStartDialogUI';
+import { BaseDialog } from '#ui/BaseDialog';
+import { UIUtil } from '#ui/UIUtil';
+import { LoadingDataCenter } from '../../loading/LoadingDataCenter.ts';
+import { GuideConst } from '../GuideConst.ts';
+import { GuideMgr } from '../GuideMgr.ts';
+import { sway } from '../sway.ts';
+
+/** The two parts of the opening story: its fight lies between them. */
+export const StoryPart = { Opening: 1, Closing: 2 } as const;
+export type StoryPart = (typeof StoryPart)[keyof typeof StoryPart];
+
+interface Story {
+  part: StoryPart;
+  onClose: Handler | null;
+}
+
+/** How far new players have got, as the server counts them. */
+const Reached = { Opening: 11, Fight: 12, Closing: 14 } as const;
+const storyFight = 999;
+
+const lineMs = 1500;
+const fadeMs = 1000;
+const closingDelayMs = 500;
+
+/** Tells the opening story line by line. The first part leads into its fight, the second one to the role's name. */
+export class PlotGameStartDialog extends PlotGameStartDialogUI {
+  private story!: Story;
+  private lines!: readonly Sprite[];
+  private told!: number;
+
+  protected override initData(): void {
+    this.panelBgURL = 'res/ui/plot/bg.jpg';
+    this.resName = [UrlConfig.PLOT_RES, this.panelBgURL];
+    this.zOrder = LayerManager.STAGE_ZORDE_TOPEST - 1;
+    this.lines = [];
+    this.told = 0;
+  }
+
+  /** The guide waits for the story, also while that still loads. */
+  override open(closeOther?: boolean, story?: unknown): void {
+    GuideMgr.ins.setHideGuideUI(true, this.name);
+    LoadingDataCenter.instance.isStoryLoading = true;
+    super.open(closeOther, story);
+  }
+
+  protected override initUI(): void {
+    sway(this.skip, { alpha: 0.3 }, 1000);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.CLOSE_LOADING_DIALOG, this, this.beginOpening);
+    this.addEventListener(ModuleCommand.LOADING_COMPLETE, this, () => this.close());
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.onTap);
+  }
+
+  /** The music comes with the words. */
+  override playUIMusic(): void {}
+
+  override onOpen(story: Story): void {
+    this.story = story;
+    LoadingDataCenter.instance.isStoryLoading = false;
+    const { part } = story;
+    GlobalConfig.plotType = part;
+    this.startBox.visible = part === StoryPart.Opening;
+    this.endBox.visible = part === StoryPart.Closing;
+    this.lines = (part === StoryPart.Opening ? this.startBox : this.endBox).children;
+    for (const line of this.lines) line.alpha = 0;
+    if (part === StoryPart.Closing) this.timer.once(closingDelayMs, this, this.begin);
+    else if (!UIUtil.checkIsDialogOpened('LoadingDialog')) this.begin();
+  }
+
+  /** Until now the loading screen has lain over the story. */
+  private beginOpening(): void {
+    if (this.story.part === StoryPart.Opening) this.begin();
+  }
+
+  private begin(): void {
+    const isOpening = this.story.part === StoryPart.Opening;
+    if (isOpening) super.playUIMusic();
+    this.report(isOpening ? Reached.Opening : Reached.Closing);
+    this.tellLine();
+    this.timer.loop(lineMs, this, this.tellLine);
+  }
+
+  private report(reached: number): void {
+    this.dispatchEvent(ModuleCommand.REQUEST_LOGIN_CLIENT_CLICK_TOS, reached);
+  }
+
+  // ---- line by line ----
+
+  private tellLine(): void {
+    const line = this.lines[this.told++];
+    if (line) Tween.to(line, { alpha: 1 }, fadeMs);
+    else this.tellAll();
+  }
+
+  private tellAll(): void {
+    this.timer.clear(this, this.tellLine);
+    this.told = this.lines.length + 1;
+    for (const line of this.lines) {
+      Tween.clearAll(line);
+      line.alpha = 1;
+    }
+    this.skip.skin = 'plot/juxu.png';
+  }
+
+  private onTap(): void {
+    if (this.told <= this.lines.length) this.tellAll();
+    else this.goOn();
+  }
+
+  /** Closes first: a fight that the server refuses must not leave the story over the game. */
+  private goOn(): void {
+    const { part } = this.story;
+    this.close();
+    if (part === StoryPart.Closing) {
+      GuideMgr.ins.setGranchGuideId(GuideConst.startPlotEndId);
+      return;
+    }
+    this.report(Reached.Fight);
+    FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_NEW_STORY, storyFight, { isLineUp: false });
+  }
+
+  protected override onClose(): void {
+    GlobalConfig.plotType = 0;
+    // The screen below has kept silent.
+    BaseDialog.getTopShowDialog()?.playUIMusic();
+    GuideMgr.ins.setHideGuideUI(false, this.name);
+    this.story?.onClose?.run();
+  }
+}

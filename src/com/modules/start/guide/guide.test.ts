@@ -1,0 +1,239 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { fillTable, forgetRows } from '#core/config/table';
+import type { cfg_guide_helper } from '#core/config/tables/guides';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { forgetRole } from '#core/perRole';
+import { EventType } from '#engine/core/EventType';
+import type { Handler } from '#engine/core/Handler';
+import { Sprite } from '#engine/display/Sprite';
+import { storage } from '#engine/io/Storage';
+import { dialogs } from '#engine/ui/dialogs';
+import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
+import { startStage, type TestStage } from '#test/harness';
+import { useScenes } from '#test/scenes';
+import type { CCAnimation } from '#ui/animation/CCAnimation';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { BaseDialog } from '#ui/BaseDialog';
+import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
+import { GuideConst } from './GuideConst.ts';
+import { GuideController } from './GuideController.ts';
+import { GuideMgr } from './GuideMgr.ts';
+import { m_guide_finish_tos, m_guide_mission_toc } from './guideMessages.ts';
+
+const { TYPE_HAND, TYPE_DIALOGUE, TYPE_BLAK, TYPE_FIGHT } = GuideMgr;
+
+/** A screen with three buttons, which notes what is pressed. */
+class Camp extends BaseDialog {
+  readonly pressed: string[] = [];
+
+  protected override initData(): void {
+    this.size(720, 1280);
+  }
+
+  protected override initUI(): void {
+    ['drill', 'stable', 'gate'].forEach((name, index) => {
+      const button = this.addChild(new Sprite());
+      button.name = name;
+      button.size(100, 60).pos(100, 200 + index * 300);
+      button.on(EventType.CLICK, this, () => this.pressed.push(name));
+    });
+  }
+
+  node(name: string): Sprite {
+    return this.getChildByName(name)!;
+  }
+}
+
+const hand = (btn_name: string): Partial<cfg_guide_helper> => ({
+  type: TYPE_HAND,
+  ui_name: 'Camp',
+  btn_name,
+  dialogue: '点击此处',
+});
+const words = (dialogue: string): Partial<cfg_guide_helper> => ({ type: TYPE_DIALOGUE, dialogue });
+
+function fillGuides(guides: Record<number, Partial<cfg_guide_helper>[]>): void {
+  const rows = Object.entries(guides).flatMap(([guide_id, steps]) =>
+    steps.map((one, step) => ({ guide_id: Number(guide_id), step, ...one })),
+  );
+  fillTable(ConfigManager.cfg_guide_helper, rows);
+}
+
+let play: TestStage;
+let server: FakeServer;
+let camp: Camp;
+
+beforeEach(() => {
+  play = startStage();
+  useScenes();
+  LayerManager.init();
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback: Handler) => callback.run());
+  // Its file would have to be loaded.
+  vi.spyOn(EffectUtil, 'ShowEffect').mockImplementation(() => new Sprite() as CCAnimation);
+  forgetRole();
+  server = startWithFakeServer(GuideController);
+  server.answer(m_guide_finish_tos, () => undefined);
+  server.answer(m_fight_start_tos, () => undefined);
+  GuideMgr.ins.isStartGuide = true;
+  camp = new Camp();
+  camp.open(false);
+  play.frame();
+});
+
+afterEach(() => {
+  for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.destroy();
+  forgetRole();
+  forgetRows(ConfigManager.cfg_guide_helper);
+  DispatchManager.removeEventListenerAll();
+  vi.restoreAllMocks();
+});
+
+/** The server hands over a guide, and the first step shows. */
+function startGuide(guide_id: number): void {
+  server.push(new m_guide_mission_toc({ guide_id }));
+  play.wait(700);
+}
+
+const told = () =>
+  server.requests
+    .filter((request) => request instanceof m_guide_finish_tos)
+    .map(({ op_type, guide_id }) => [op_type, guide_id]);
+const fights = () => server.requests.filter((request) => request instanceof m_fight_start_tos).length;
+const dialogue = () => dialogs.topDialog((dialog) => dialog instanceof GuideGirlDialog) as GuideGirlDialog | null;
+
+test('only the target can be pressed, which leads to the next one and at last to the next guide', () => {
+  fillGuides({ 1: [hand('drill'), hand('stable')], 2: [hand('gate')] });
+  startGuide(1);
+  server.push(new m_guide_mission_toc({ guide_id: 2 }));
+  play.tap(camp.node('gate'));
+  play.tap(camp.node('drill'));
+  // Impatient clicks reach nothing.
+  play.tap(camp.node('drill'));
+  play.tap(camp.node('stable'));
+  expect([camp.pressed, GuideMgr.ins.curStep, told()]).toEqual([['drill'], 1, []]);
+
+  play.wait(1300);
+  expect([GuideMgr.ins.isGuideing, camp.guideTar]).toEqual([true, camp.node('stable')]);
+  play.tap(camp.node('stable'));
+  expect([camp.pressed, told(), GuideMgr.ins.curGuideId]).toEqual([['drill', 'stable'], [[1, 1]], 2]);
+
+  play.wait(1300);
+  play.tap(camp.node('gate'));
+  play.wait(1300);
+  expect([GuideMgr.ins.curGuideId, GuideMgr.ins.isGuideing, camp.guideTar]).toEqual([0, false, null]);
+  play.tap(camp.node('drill'));
+  expect(camp.pressed).toEqual(['drill', 'stable', 'gate', 'drill']);
+});
+
+test('a skipped guide is reported done first, then skipped', () => {
+  fillGuides({ 1: [{ ...hand('drill'), skip: 1, show_skip_cd: 2 }, hand('stable')] });
+  startGuide(1);
+  const [tip] = GuideMgr.ins.guideTipList.values();
+  expect(tip!.skipBtn.visible).toBe(false);
+  play.wait(2000);
+  play.tap(tip!.skipBtn);
+  play.wait(100);
+  expect([told(), GuideMgr.ins.isGuideing]).toEqual([
+    [
+      [1, 1],
+      [2, 1],
+    ],
+    false,
+  ]);
+});
+
+test('a guide that can be skipped ends when its target hides; others wait for theirs, but hold nobody', () => {
+  fillGuides({ 1: [{ ...hand('drill'), skip: 1 }], 2: [hand('stable')] });
+  startGuide(1);
+  camp.node('drill').visible = false;
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  play.wait(2200);
+  expect(told()).toEqual([
+    [1, 1],
+    [3, 1],
+  ]);
+
+  // Some buttons come after a reveal.
+  camp.node('stable').visible = false;
+  startGuide(2);
+  play.wait(5000);
+  camp.node('stable').visible = true;
+  play.wait(100);
+  const [tip] = GuideMgr.ins.guideTipList.values();
+  expect([told().length, tip!.body.visible]).toEqual([2, true]);
+  for (let click = 0; click < 3; click++) play.tap(camp.node('gate'));
+  expect([tip!.skipBtn.visible, camp.pressed]).toEqual([true, []]);
+});
+
+test('a branch guide gives way to a click elsewhere, and to the guides of the server', () => {
+  const branch = { ...hand('drill'), is_branch: 1 };
+  fillGuides({ 1: [hand('gate')], 5: [branch], 6: [branch] });
+  expect(GuideMgr.ins.setGranchGuideId(5)).toBe(true);
+  expect(GuideMgr.ins.setGranchGuideId(6)).toBe(false);
+  play.wait(700);
+  play.tap(camp.node('stable'));
+  play.wait(100);
+  expect([camp.pressed, GuideMgr.ins.curGuideId]).toEqual([['stable'], 0]);
+
+  GuideMgr.ins.setGranchGuideId(6);
+  play.wait(700);
+  startGuide(1);
+  expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([1, camp.node('gate')]);
+});
+
+test('a failure guide comes once a day', () => {
+  fillGuides({ [GuideConst._failureID1]: [{ ...hand('drill'), is_branch: 1 }] });
+  const offered = [1, 2].map(() => {
+    const hasStarted = GuideMgr.ins.setGranchGuideId(GuideConst._failureID1);
+    GuideMgr.ins.clear();
+    return hasStarted;
+  });
+  storage.removeItem(LocalStorageUtil.getUserKey(String(GuideConst._failureID1), 1));
+  expect(offered).toEqual([true, false]);
+});
+
+test('a dialogue goes from line to line, starts its fight once and ends in a hand', () => {
+  const steps = [{ type: TYPE_BLAK, dialogue: '建安五年' }, words('一'), { type: TYPE_FIGHT, param: '7' }, words('二')];
+  fillGuides({ 1: [...steps, hand('drill')] });
+  startGuide(1);
+  const seen = () => {
+    const { blackHtml, descHtml, boby } = dialogue()!;
+    return [boby.visible ? descHtml.innerHTML : blackHtml.innerHTML, GuideMgr.ins.curStep, fights()];
+  };
+  const shown = [seen()];
+  for (let click = 0; click < 2; click++) {
+    play.tapAt(360, 300);
+    play.wait(400);
+    shown.push(seen());
+  }
+  expect(shown).toEqual([
+    ['建安五年', 0, 0],
+    ['一', 1, 0],
+    ['二', 3, 1],
+  ]);
+  play.tapAt(360, 300);
+  play.wait(700);
+  expect([dialogue(), camp.guideTar, told()]).toEqual([null, camp.node('drill'), []]);
+});
+
+test('leaving a dialogue passes over its fights and ends the guide as skipped', () => {
+  fillGuides({ 1: [words('一'), { type: TYPE_FIGHT, param: '7' }, words('二')], 2: [hand('gate')] });
+  startGuide(1);
+  server.push(new m_guide_mission_toc({ guide_id: 2 }));
+  DispatchManager.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, 'FightDialog']);
+  play.wait(100);
+  expect([dialogue(), GuideMgr.ins.curStep]).toEqual([null, 0]);
+  DispatchManager.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [false, 'FightDialog']);
+  play.wait(700);
+  dialogue()!.closeBtn.visible = true;
+  play.tap(dialogue()!.closeBtn);
+  expect([dialogue(), fights(), told()]).toEqual([null, 0, [[2, 1]]]);
+  // The server's next guide has waited for it.
+  play.wait(700);
+  expect(camp.guideTar).toBe(camp.node('gate'));
+});

@@ -1,0 +1,68 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Player } from '#demo/server/World';
+import { learn } from '#demo/world/levels';
+import { roleOf } from '#demo/world/role';
+import { newcomersGuides } from '#demo/world/start/guide';
+import { dialogs } from '#engine/ui/dialogs';
+import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseView } from '#ui/BaseView';
+import { DataCenter } from '../login/DataCenter.ts';
+import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
+import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
+import { GuideMgr } from './GuideMgr.ts';
+import { m_guide_mission_toc } from './guideMessages.ts';
+
+const demo = useDemoWorld();
+const guides = Object.keys(newcomersGuides).map(Number);
+
+/** A newcomer in the city, at the beginning of the first guide. */
+function enter(): DemoGame {
+  const newcomer = vi.spyOn(Player.prototype, 'isNewcomer', 'get').mockReturnValue(true);
+  const game = demo.enter();
+  onTestFinished(() => {
+    newcomer.mockRestore();
+    // The guide has shown them, and the city only puts them aside.
+    game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+    game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
+    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
+    // Nobody watches any more whether beginners need a hint.
+    DataCenter.user!.attr.level = 99;
+    game.stage.wait(2000);
+  });
+  game.raise(ModuleCommand.INIT_MAIN_UI);
+  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  GuideMgr.ins.isStartGuide = true;
+  game.server.push(new m_guide_mission_toc({ guide_id: guides[0]! }));
+  return game;
+}
+
+/** Taps where the hand points, and on through what people say. */
+function obey(game: DemoGame): void {
+  const [target] = GuideMgr.ins.guideTipList.keys();
+  const [hero] = game.findAll(GuideHeroInfoDialog);
+  const [gain] = game.findAll(LotteryGainDialog);
+  const isTold = game.findAll(GuideGirlDialog).length > 0 || game.texts.includes('点击空白处关闭');
+  if (target) game.tap(target);
+  // Beside the card, which leads on as well.
+  else if (hero) game.stage.tapAt(360, 1270);
+  else if (isTold) game.stage.tapAt(360, 1220);
+  else if (gain?.btnOk.visible) game.tap(gain.btnOk);
+  else if (gain) game.stage.tapAt(360, 1270);
+}
+
+test('whoever does what the guide asks for comes to its end', () => {
+  const game = enter();
+  for (let seconds = 0; seconds < 200 && GuideMgr.ins.finishMissions.length < guides.length; seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+  expect(GuideMgr.ins.finishMissions).toEqual(expect.arrayContaining(guides));
+});
+
+test('the fifth level brings the first VIP level, as the idle screen promises', () => {
+  const newcomer = new Player('new', 1);
+  learn(newcomer, 30_000);
+  expect(roleOf(newcomer).attr).toMatchObject({ level: 5, vip_level: 1 });
+});

@@ -1,0 +1,147 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { getDeviceInfo } from '#core/host/deviceInfo';
+import { ConsoleUtils } from '#core/log/ConsoleUtils';
+import { PhpStatUtil } from '#core/log/PhpStatUtil';
+import { RemoteLog } from '#core/log/RemoteLog';
+import { Connection } from '#core/net/Connection';
+import type { Message } from '#core/net/codec';
+import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
+import { host } from '#engine/platform/host';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
+import { GuideMgr } from '../guide/GuideMgr.ts';
+import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
+import { DataCenter } from './DataCenter.ts';
+import { LoginDataCenter } from './LoginDataCenter.ts';
+import { type m_login_chose_toc, m_login_client_click_tos, m_login_scene_tos } from './loginMessages.ts';
+import { refusedLogin } from './refusedLogin.ts';
+
+/** Limits that the operator sets for recharging. */
+const AgentLimit = { RechargeDelay: 101, RechargeVipLevel: 102 } as const;
+
+/** Logs in, takes the role that the server lets in, and announces the first entry to all features. */
+export class LoginController extends BaseController {
+  /** Who has asked to log in; again after a lost connection. */
+  static ACCOUNT_NAME = '';
+  static SERVER_ID = 0;
+  static instance: LoginController;
+  /** The role's campaign has come; only a role before that is the run's first. */
+  private isLoadingFinished = false;
+  /** What the features asked for at the role's entry. After a lost connection they have to know it anew. */
+  private firstQuestions: readonly Message[] = [];
+
+  constructor() {
+    super();
+    LoginController.instance = this;
+  }
+
+  protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.SOCKET_OPENED, this, this.logInAgain);
+    this.addEventListener(ModuleCommand.REQUEST_LOGIN_SCENE_TOS, this, this.enterScene);
+    this.addEventListener(ModuleCommand.REQUEST_LOGIN_CLIENT_CLICK_TOS, this, this.reportClick);
+    this.addEventListener(ModuleCommand.CONFIG_FINISHED, this, () => {
+      this.isLoadingFinished = true;
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.LOGIN_AUTH, this.onAuthentication);
+    this.addSocketListener(SocketCommand.LOGIN_CHOSE, this.onRoleChosen);
+    this.addSocketListener(SocketCommand.LOGIN_SCENE, this.onSceneEntered);
+  }
+
+  /** The only request that the connection lets through before its answer. */
+  static Login(account: string, serverId: number): void {
+    LoginController.ACCOUNT_NAME = account;
+    LoginController.SERVER_ID = serverId;
+    ConsoleUtils.log('发送登陆协议');
+    LoginController.instance.sendSocketMessage(
+      new m_login_auth_tos({
+        server_id: serverId,
+        os_type: operatingSystem(),
+        netstatus: Math.trunc(Number(GlobalConfig.netStatus)) || 0,
+        account_name: account,
+        login_platform: GlobalConfig.PlatName,
+        client_version: GlobalConfig.libVersion,
+        fac_no: GlobalConfig.UUID,
+        brand: getDeviceInfo(),
+        extra_params: GlobalConfig.authExtParam,
+      }),
+    );
+  }
+
+  /** The first connection waits for the loading screen, later ones log in at once. */
+  private logInAgain(): void {
+    const { ACCOUNT_NAME, SERVER_ID } = LoginController;
+    if (ACCOUNT_NAME !== '' && SERVER_ID > 0) LoginController.Login(ACCOUNT_NAME, SERVER_ID);
+  }
+
+  private enterScene(): void {
+    this.sendSocketMessage(new m_login_scene_tos());
+  }
+
+  private reportClick(type: number): void {
+    this.sendSocketMessage(new m_login_client_click_tos({ type }));
+  }
+
+  private onAuthentication(answer: m_login_auth_toc): void {
+    PhpStatUtil.reg2Login('finish_login');
+    ConsoleUtils.log('登陆成功，收到登陆协议');
+    GlobalConfig.agent_name = answer.agent_name;
+    GlobalConfig.is_ios_shenhe = answer.is_ios_shenhe;
+    for (const { key, val } of answer.agent_limits) {
+      if (key === AgentLimit.RechargeDelay) GlobalConfig.recharge_delay = val * 1000;
+      if (key === AgentLimit.RechargeVipLevel) GlobalConfig.recharge_vip_limit = val;
+    }
+    if (answer.err_code !== 0) {
+      ConsoleUtils.log('登陆报错', answer.err_code);
+      refusedLogin.tell(answer.err_code, answer.reason);
+      return;
+    }
+    refusedLogin.forget();
+    Connection.instance.authSuccess();
+    const [role] = answer.role_infos;
+    if (role?.role_id === 0) this.dispatchEvent(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG, role);
+  }
+
+  private onRoleChosen(answer: m_login_chose_toc): void {
+    ConsoleUtils.log('收到角色信息协议，准备进入地图');
+    if (!answer.succ) return;
+    DataCenter.user = answer.role_details;
+    RemoteLog.instance.log(`@@@###&&&${DataCenter.myRoleName}`);
+    FamilyDataCenter.instance.familyInfo = answer.family;
+    DataCenter.roleChoseInfo = answer;
+    DataCenter.serveridOnServer = answer.server_id;
+    DataCenter.server_key = answer.server_key;
+    if (!this.isLoadingFinished) this.dispatchEvent(ModuleCommand.FIRST_LOGIN_SUCCESS);
+    DataCenter.instance.priorityTos();
+    hooks.platform.reportRole(answer.story_status === 0);
+    this.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+    // The line was down when the main screen asked to enter: without it no feature gets its data.
+    if (LoadingDataCenter.instance.isWaitingForScene) this.enterScene();
+    for (const question of this.firstQuestions) this.sendSocketMessage(question);
+  }
+
+  private onSceneEntered(): void {
+    LoadingDataCenter.instance.isFirstEnterMap = false;
+    this.firstQuestions = Connection.instance.requestsDuring(() => this.dispatchEvent(ModuleCommand.FIRST_MAP_ENTER));
+    RoleDataCenter.instance.isLoginComplete = true;
+    GuideMgr.ins.isStartGuide = true;
+  }
+
+  override reset(): void {
+    this.firstQuestions = [];
+    LoginDataCenter.reset();
+  }
+}
+
+function operatingSystem(): number {
+  if (host.native) return host.isIOS ? 1 : 2;
+  if (GlobalConfig.isNormalPC) return 4;
+  if (host.isAndroid) return 5;
+  return host.isIOS ? 6 : 0;
+}

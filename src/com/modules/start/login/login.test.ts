@@ -1,0 +1,193 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { hooks } from '#core/hooks';
+import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
+import { send } from '#core/net/send';
+import { p_kv } from '#core/net/sharedRecords';
+import { ResManager } from '#core/ResManager';
+import { choseRole } from '#demo/world/start/entrance';
+import type { Handler } from '#engine/core/Handler';
+import { m_main_battle_info_tos } from '#modules/campaign/guaJi/guaJiMessages';
+import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
+import { CreatePlayerController } from '../createPlayer/CreatePlayerController.ts';
+import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
+import { PlotGameStartDialog, StoryPart } from '../guide/dialog/PlotGameStartDialog.ts';
+import { LoadingController } from '../loading/LoadingController.ts';
+import { LoadingDialog } from '../loading/LoadingDialog.ts';
+import { DataCenter } from './DataCenter.ts';
+import { LoginController } from './LoginController.ts';
+import {
+  m_login_client_click_tos,
+  m_login_gen_name_toc,
+  m_login_gen_name_tos,
+  m_login_give_name_toc,
+  m_login_give_name_tos,
+  m_login_scene_toc,
+  m_login_scene_tos,
+} from './loginMessages.ts';
+
+const demo = useDemoWorld([], [LoginController, LoadingController]);
+const demoWithNaming = useDemoWorld([], [LoginController, LoadingController, CreatePlayerController]);
+
+const listener = {};
+/** What the features hear, in order. */
+let heard: string[];
+
+beforeEach(() => {
+  heard = [];
+  vi.spyOn(ResManager, 'loadResEnterGameNeed').mockImplementation((complete) => complete?.run());
+  vi.spyOn(ConfigManager, 'success', 'get').mockReturnValue(true);
+  vi.spyOn(hooks.platform, 'reportRole').mockImplementation((isNew) => heard.push(isNew ? 'new role' : 'role'));
+  Object.assign(DataCenter, { loginaccount: 'lord', loginserverid: 12 });
+});
+
+afterEach(() => {
+  DispatchManager.removeEventListenerAllCaller(listener);
+  Object.assign(LoadingDialog, { logined: false, loginsuccess: false });
+  Object.assign(LoginController, { ACCOUNT_NAME: '', SERVER_ID: 0 });
+  vi.restoreAllMocks();
+});
+
+/** Logs in with what the loading screen has sent by then. The server answers nothing by itself. */
+function load(game = demo.enter()): DemoGame {
+  // The role comes later in these tests.
+  DataCenter.reset();
+  for (const request of [
+    m_login_auth_tos,
+    m_login_scene_tos,
+    m_login_client_click_tos,
+    m_login_gen_name_tos,
+    m_main_battle_info_tos,
+  ]) {
+    game.server.answer(request, () => undefined);
+  }
+  for (const name of ['FIRST_LOGIN_SUCCESS', 'RECONNECT_SUCCESS', 'INIT_MAIN_UI', 'FIRST_MAP_ENTER'] as const) {
+    DispatchManager.addEventListener(ModuleCommand[name], listener, () => heard.push(name));
+  }
+  game.raise(ModuleCommand.OPEN_LOADING_DIALOG);
+  game.stage.wait(2000);
+  return game;
+}
+
+const role = (game: DemoGame, isNew = false) => choseRole(game.player, 1000, isNew);
+const letIn = (roleId = 7) => new m_login_auth_toc({ role_infos: [new p_role_simp({ role_id: roleId })] });
+
+/** What the client has asked for since the last time. */
+function requests({ server }: DemoGame): string[] {
+  return server.requests.splice(0).map((request) => request.constructor.name);
+}
+
+function reconnect(game: DemoGame): void {
+  game.server.cut();
+  game.stage.wait(3000);
+}
+
+test('a role comes into the game step by step; after a lost line only what does not belong to the first time', () => {
+  const game = load();
+  expect([requests(game), heard]).toEqual([['m_login_auth_tos'], []]);
+  game.server.push(letIn(), role(game));
+  expect(heard.splice(0)).toEqual(['FIRST_LOGIN_SUCCESS', 'role', 'RECONNECT_SUCCESS']);
+  game.stage.wait(100);
+  expect([requests(game), heard.splice(0)]).toEqual([
+    ['m_main_battle_info_tos', 'm_login_scene_tos'],
+    ['INIT_MAIN_UI'],
+  ]);
+  const question = () => send(new m_login_gen_name_tos());
+  DispatchManager.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, listener, question);
+  game.server.push(new m_login_scene_toc());
+  expect([requests(game), heard.splice(0)]).toEqual([['m_login_gen_name_tos'], ['FIRST_MAP_ENTER']]);
+
+  // The role's campaign comes last, when the loading screen has gone.
+  game.raise(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
+  reconnect(game);
+  game.server.push(letIn(), role(game));
+  // What the features have asked for at their first time may have changed.
+  expect(requests(game)).toEqual(['m_login_auth_tos', 'm_main_battle_info_tos', 'm_login_gen_name_tos']);
+  expect(heard).toEqual(['role', 'RECONNECT_SUCCESS']);
+});
+
+test('when the line is down as the main screen stands, the scene is asked for after the next login', () => {
+  const game = load();
+  game.server.push(letIn(), role(game));
+  game.server.cut();
+  game.stage.wait(100);
+  expect([requests(game).at(-1), heard.at(-1)]).toEqual(['m_login_auth_tos', 'INIT_MAIN_UI']);
+  game.server.push(letIn(), role(game));
+  expect(requests(game)).toEqual(['m_main_battle_info_tos', 'm_login_scene_tos']);
+});
+
+test('a new player names the role above the loading screen, and then comes in', () => {
+  const game = load(demoWithNaming.enter());
+  game.server.push(letIn(0));
+  game.stage.wait(500);
+  game.server.push(new m_login_gen_name_toc({ name: '子龙' }));
+  game.server.answer(m_login_give_name_tos, ({ role_name, sex }) => {
+    const chosen = role(game, true);
+    Object.assign(chosen.role_details.base, { role_name, sex });
+    return [new m_login_give_name_toc({ role_base: chosen.role_details.base }), chosen];
+  });
+  game.tap(game.findAll(CreatePlayerDialog)[0]!.btnCreate);
+  expect([DataCenter.myRoleName, game.findAll(CreatePlayerDialog)]).toEqual(['子龙', []]);
+  expect(heard).toEqual(['FIRST_LOGIN_SUCCESS', 'new role', 'RECONNECT_SUCCESS', 'INIT_MAIN_UI']);
+});
+
+test('the opening story comes before the main screen, however slowly its pictures come', () => {
+  const game = load();
+  let onLoaded: Handler | null = null;
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_files, handler) => {
+    onLoaded = handler;
+  });
+  new PlotGameStartDialog().open(false, { part: StoryPart.Opening, onClose: null });
+  game.server.push(letIn(), role(game, true));
+  game.stage.wait(3000);
+  expect(heard).not.toContain('INIT_MAIN_UI');
+  onLoaded!.run();
+  game.stage.wait(100);
+  expect(heard).toContain('INIT_MAIN_UI');
+});
+
+test('a new player whose line breaks before the name is answered comes back with it', () => {
+  const game = load(demoWithNaming.enter());
+  game.server.push(letIn(0));
+  game.stage.wait(500);
+  reconnect(game);
+  game.server.push(letIn(), role(game));
+  game.stage.wait(500);
+  expect(game.findAll(CreatePlayerDialog)).toEqual([]);
+});
+
+test('a refused player learns why and can go back; a later login that succeeds takes the words away', () => {
+  const logout = vi.spyOn(hooks.platform, 'logout').mockImplementation(() => {});
+  const game = load();
+  const refuse = () => game.server.push(new m_login_auth_toc({ err_code: 1, reason: '该账号已被封停' }));
+  refuse();
+  refuse();
+  game.stage.wait(500);
+  expect(game.texts.filter((text) => text === '该账号已被封停')).toHaveLength(1);
+  game.server.push(letIn());
+  game.stage.wait(500);
+  expect(game.texts).not.toContain('该账号已被封停');
+
+  refuse();
+  game.stage.wait(500);
+  game.tapOn('确 认');
+  expect(logout).toHaveBeenCalledOnce();
+});
+
+test('amounts without a field of their own change and are read like all others', () => {
+  const game = load();
+  const chosen = role(game);
+  chosen.role_details.attr.other_vals = [new p_kv({ key: 32, val: 5 })];
+  game.server.push(letIn(), chosen);
+  const { instance } = RoleDataCenter;
+  const amounts = () => ['secret_score', 'tujian_score'].map((name) => instance.getValueByFieldName(name));
+  expect(amounts()).toEqual([5, 0]);
+  instance.setValueByFieldName('tujian_score', 9);
+  chosen.role_details.attr.other_vals = [];
+  game.server.push(chosen);
+  expect(amounts()).toEqual([5, 9]);
+});

@@ -1,0 +1,203 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { PanelLink } from '#core/EventData';
+import { GameUtil } from '#core/GameUtil';
+import { lateDialogs } from '#core/lateDialogs';
+import { fightHooks } from '#modules/campaign/fight/fightHooks';
+import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { goodsHooks } from '#modules/items/goods/goodsHooks';
+import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
+import { tipsHooks } from '#ui/tipsHooks';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import type { WarTypeVO } from '../wars/WarTypeVO.ts';
+import { hearWars } from '../wars/warsEvents.ts';
+import { warsHooks } from '../wars/warsHooks.ts';
+import { crossServerWars } from '../wars/warTraits.ts';
+import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
+import type { m_csm_war_end_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
+
+export type MapParam = Partial<{ city_id: number; vo: WarTypeVO } & PanelLink> | null;
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A war between servers and its city to show first; by default the current one, and where the player's legion began. */
+    OPEN_CSGD_WAR_SCENE_DIALOG: MapParam;
+    /** A city of the current war to be shown on its map. */
+    MOVE_TO_CSGD_WAR_CITY_EVENT: number | null;
+    ON_CSGD_WAR_STATUS_UPDATE: m_csm_war_status_toc;
+    OPEN_CSGD_WAR_RANK_DIALOG: RankParam;
+    /** A war type. */
+    OPEN_CSGD_WAR_RANK_REWARD_DIALOG: number;
+    OPEN_CSGD_WAR_ABDIALOG: number;
+    /** A war type as a link's sub id; without it, the current war. */
+    OPEN_CSGD_WAR_SCORE_DIALOG: Partial<PanelLink> | null;
+    OPEN_CSGD_WAR_END_HINT: m_csm_war_end_toc;
+  }
+}
+
+const {
+  CrossrealmwarLobbyDialog,
+  CsgdWarABDialog,
+  CsgdWarAtkDialog,
+  CsgdWarEndHintDialog,
+  CsgdWarRankDialog,
+  CsgdWarRankRewardDialog,
+  CsgdWarSceneDialog,
+  CsgdWarScoreDialog,
+  CsgdWarShopGiftDialog,
+  CsgdWarTeamDialog,
+  CsgdWarTimeTipsDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
+const data = () => CsgdWarDataCenter.instance;
+
+/** Which list to show first, and of which war: by default, the current one as it stands. */
+export type RankParam = Partial<{ index: number; is_last: boolean; vo: WarTypeVO }> | null;
+
+/** The wars between servers: how they stand, and what they bring. What all wars have, their own controller hears. */
+export class CsgdWarController extends BaseController {
+  /** The war whose map was opened last. */
+  private shownWar = 0;
+
+  protected override initModuleListeners(): void {
+    this.fillHooks();
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
+    this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => data().loginAdTips());
+    this.registerDialog(CrossrealmwarLobbyDialog, ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG, { isModal: false });
+    this.registerDialog(CsgdWarScoreDialog, ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG);
+    this.registerDialog(CsgdWarTimeTipsDialog, ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG);
+    this.registerDialog(CsgdWarRankDialog, ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG);
+    this.registerDialog(CsgdWarRankRewardDialog, ModuleCommand.OPEN_CSGD_WAR_RANK_REWARD_DIALOG);
+    this.registerDialog(CsgdWarEndHintDialog, ModuleCommand.OPEN_CSGD_WAR_END_HINT);
+    this.registerDialog(CsgdWarABDialog, ModuleCommand.OPEN_CSGD_WAR_ABDIALOG);
+    this.registerDialog(CsgdWarShopGiftDialog, ModuleCommand.OPEN_CSGD_WAR_SHOP_GIFT);
+    this.registerDialog(CsgdWarTeamDialog, ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG, { isModal: false });
+    this.registerDialog(CsgdWarAtkDialog, ModuleCommand.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this, (war: WarTypeVO | null) =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_HELP_DIALOG, war?.warType ?? data().warType),
+    );
+    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, this, this.openMap);
+    this.addEventListener(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG, this, this.closeDialog, [CsgdWarSceneDialog]);
+    this.addEventListener(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, this, this.showCity);
+  }
+
+  private fillHooks(): void {
+    fightHooks.crossServerWar = {
+      isFight: (matchType) => CsgdWarDataCenter.isCrossMath(matchType),
+      cityId: () => WarDataCenter.instance.cityId,
+    };
+    tipsHooks.crossServerWar = {
+      lastStarted: () => {
+        const started = CsgdWarDataCenter.WAR_TYPE_LIST.filter((warType) => data().getIsStart(warType));
+        return data().getTypeVo(started.at(-1) ?? 0);
+      },
+      OpenCsgdWar: (warType) => data().OpenCsgdWar(warType),
+    };
+    warsHooks.staminaCost = (warType) => data().get_war_team_cost_tili(warType);
+    goodsHooks.worldLevel = () => data().getWorldLevel();
+  }
+
+  private requestAll(): void {
+    for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
+      data().m_csm_war_family_list_tos(warType);
+      data().m_csm_war_kill_info_tos(warType);
+      data().m_csm_war_family_city_tos(warType);
+      data().m_csm_war_buff_info_tos(warType);
+    }
+  }
+
+  // ---- the map ----
+
+  /** The map of another war gives way. */
+  private openMap(param: MapParam): void {
+    const war = param?.vo ?? data().typeVo;
+    if (!war || !GameUtil.isSysOpen(war.panelEvent)) return;
+    data().warType = war.warType;
+    if (war.warType !== this.shownWar) this.closeDialog(CsgdWarSceneDialog);
+    this.shownWar = war.warType;
+    this.baseOpenDialog(CsgdWarSceneDialog, false, param);
+  }
+
+  private showCity(cityId: number | null): void {
+    const map = this.openedDialog(CsgdWarSceneDialog);
+    if (map && cityId) map.showCity(cityId);
+    else this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, cityId ? { city_id: cityId } : null);
+  }
+
+  // ---- what the server tells ----
+
+  protected override initNetListeners(): void {
+    for (const event of ['M_WARS_FAMILY_CITY', 'M_WARS_FAMILY_CITY_FETCH'] as const) {
+      hearWars(crossServerWars, event, this, ({ war_type }) => data().checkRed(war_type));
+    }
+    hearWars(crossServerWars, 'M_WARS_FAMILY_CAMP', this, (camp) =>
+      this.dispatchEvent(ModuleCommand.CSGD_WAR_FAMILY_CAMP, camp),
+    );
+    hearWars(crossServerWars, 'M_WARS_CONSCRIPTION_SEND', this, (call) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_CONSCRIPTION_SEND_TOC, call),
+    );
+    this.addSocketListener(SocketCommand.CSM_WAR_STATUS, this.onStatus);
+    this.addSocketListener(SocketCommand.CSM_WAR_KILL_INFO, (claims) => {
+      data().of(claims.war_type).claims = claims;
+      data().checkRed(claims.war_type);
+      this.dispatchEvent(ModuleCommand.CSGD_WAR_KILL_FETCH_TOC);
+    });
+    this.addSocketListener(SocketCommand.CSM_WAR_SCORE_INFO, (scores) => {
+      data().of(scores.war_type).scores = scores;
+      data().checkRed(scores.war_type);
+    });
+    this.addSocketListener(SocketCommand.CSM_WAR_END, this.onEnd);
+    this.hearGear();
+  }
+
+  private onStatus(status: m_csm_war_status_toc): void {
+    const { war_type, is_start } = status;
+    const type = data().getTypeVo(war_type);
+    if (!type) return;
+    data().of(war_type).status = status;
+    data().checkRed(war_type);
+    const menu = MenuDataCenter.instance;
+    if (is_start && GameUtil.isSysOpen(type.panelEvent, 0, false)) {
+      if (!menu.showIconList.has(type.panelEvent)) menu.addTipsIcon(type.panelEvent, null, '', false);
+    } else menu.delTipsIcon(type.panelEvent);
+    data().loginAdTips();
+    this.dispatchEvent(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, status);
+  }
+
+  /** Who hasn't fought has no place to be told of. Several wars may end together. */
+  private onEnd(end: m_csm_war_end_toc): void {
+    const hasPlace = end.owner_family_rank > 0 && end.owner_rank > 0;
+    if (!data().getTypeVo(end.war_type) || end.ranking_list.length === 0 || !hasPlace) return;
+    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_END_HINT, end, 0, true);
+  }
+
+  /** What makes the player's teams stronger there. */
+  private hearGear(): void {
+    this.addSocketListener(SocketCommand.CSM_WAR_BUFF_INFO, (buffs) => {
+      data().of(buffs.war_type).buffs = buffs;
+      this.dispatchEvent(ModuleCommand.M_CSGD_WAR_BUFF_INFO_TOC, buffs);
+    });
+    this.addSocketListener(SocketCommand.CSM_WAR_BUFF_UPGRADE, (answer) => {
+      const { buffs } = data().of(answer.war_type);
+      if (buffs) buffs.buff_lv = answer.buff_lv;
+      this.dispatchEvent(ModuleCommand.M_CSGD_WAR_BUFF_UPGRADE_TOC, answer);
+    });
+    this.addSocketListener(SocketCommand.CSM_WAR_TOTEM_ACTIVE, (answer) => {
+      data().of(answer.war_type).totemId = answer.totem_id;
+      this.dispatchEvent(ModuleCommand.M_CSGD_WAR_TOTEM_ACTIVE_TOC, answer);
+    });
+    this.addSocketListener(SocketCommand.CSM_WAR_EQUIP_INFO, ({ war_type, equip }) => {
+      data().of(war_type).equips = new Map(equip.map((slot) => [slot.kind, slot]));
+      this.dispatchEvent(ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO);
+    });
+    this.addSocketListener(SocketCommand.CSM_WAR_EQUIP_UP, (answer) =>
+      this.dispatchEvent(ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_UP, answer),
+    );
+    this.addSocketListener(SocketCommand.CSM_WAR_EQUIP_LOAD, (answer) =>
+      this.dispatchEvent(ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_LOAD, answer),
+    );
+    this.addSocketListener(SocketCommand.CSM_WAR_EQUIP_DECOMPOSE, () =>
+      this.dispatchEvent(ModuleCommand.CROSSREALM_WAR_EQUIP_DECOMPOSE),
+    );
+  }
+}

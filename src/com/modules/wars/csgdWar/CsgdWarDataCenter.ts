@@ -1,0 +1,321 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_wars_score_reward } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { WarState } from '../wars/WarState.ts';
+import { beginsAt, clockOf, endsAt, type WarTypeVO } from '../wars/WarTypeVO.ts';
+import { warsHooks } from '../wars/warsHooks.ts';
+import { crossServerWars } from '../wars/warTraits.ts';
+import { CsgdWarPhase, CsgdWarState } from './CsgdWarState.ts';
+import {
+  m_csm_war_buff_info_tos,
+  m_csm_war_equip_info_tos,
+  m_csm_war_family_city_fetch_tos,
+  m_csm_war_family_city_tos,
+  m_csm_war_family_list_tos,
+  m_csm_war_kill_fetch_tos,
+  m_csm_war_kill_info_tos,
+  m_csm_war_status_tos,
+} from './csgdWarMessages.ts';
+import { announcedAhead, announcedPeriod } from './warPeriod.ts';
+
+type Ranks = 'RANK_KEY_WAR_FAMILY' | 'RANK_KEY_WAR_FAMILY_LAST' | 'RANK_KEY_WAR_SOLE' | 'RANK_KEY_WAR_SOLE_LAST';
+
+const typeOf = (warType: number) => WarState.of(warType).type;
+const isRank = (key: number, ...ranks: Ranks[]) =>
+  crossServerWars.some((warType) => ranks.some((rank) => typeOf(warType)[rank] === key));
+
+/**
+ * The wars between servers. Each keeps its own state (`WarState`, as all wars do, and `CsgdWarState`); one of them is the
+ * current one for the screens that they share.
+ */
+export class CsgdWarDataCenter {
+  static get instance(): CsgdWarDataCenter {
+    return perRole(CsgdWarDataCenter);
+  }
+
+  // What is claimed.
+  static readonly CSGD_WAR_SCORE_SOLO = 1;
+  static readonly CSGD_WAR_SCORE_FAMILY = 2;
+  static readonly CSGD_WAR_EVERDAY = 3;
+
+  // Sub ids of red points, beside those of `WarTypeVO`.
+  static readonly RED_CITY_RAWARD = 5;
+  static readonly RED_CITY = 6;
+  static readonly RED_CAMP = 7;
+
+  private readonly states = new Map<number, CsgdWarState>();
+  /** The current war; 0 before the player has opened one. */
+  warType = 0;
+
+  /** The wars that there are: that of the flying general only where it is tested, or where something opens it. */
+  static get WAR_TYPE_LIST(): readonly number[] {
+    const isOffered = (warType: number) =>
+      warType !== GameConst.MATCH_TYPE_FLY_WAR ||
+      GlobalConfig.IsDebug ||
+      ConfigManager.getSysOpenLvConfig(PanelEventConstants.CSGD_FLY_WAR) !== undefined;
+    return crossServerWars.filter(isOffered);
+  }
+
+  static isCrossMath(warType: number): boolean {
+    return CsgdWarDataCenter.WAR_TYPE_LIST.includes(warType);
+  }
+
+  // ---- the current war ----
+
+  getTypeVo(warType: number): WarTypeVO | null {
+    return CsgdWarDataCenter.isCrossMath(warType) ? typeOf(warType) : null;
+  }
+
+  get typeVo(): WarTypeVO | null {
+    return this.getTypeVo(this.warType);
+  }
+
+  /** The panel id of the current war. */
+  get panelEvent(): number {
+    return this.typeVo?.panelEvent ?? 0;
+  }
+
+  setTypeByPanelEvnet(panelId: number): void {
+    const found = CsgdWarDataCenter.WAR_TYPE_LIST.find((warType) => typeOf(warType).panelEvent === panelId);
+    if (found) this.warType = found;
+  }
+
+  /** By default, the state of the current war. */
+  of(warType = this.warType): CsgdWarState {
+    const state = this.states.get(warType) ?? new CsgdWarState();
+    this.states.set(warType, state);
+    return state;
+  }
+
+  // ---- requests ----
+
+  readonly m_csm_war_status_tos = request(m_csm_war_status_tos, 'war_type');
+  readonly m_csm_war_family_list_tos = request(m_csm_war_family_list_tos, 'war_type');
+  readonly m_csm_war_kill_info_tos = request(m_csm_war_kill_info_tos, 'war_type');
+  /** A score's reward, or the daily gift. */
+  readonly m_csm_war_kill_fetch_tos = request(m_csm_war_kill_fetch_tos, 'war_type', 'type', 'id');
+  readonly m_csm_war_family_city_tos = request(m_csm_war_family_city_tos, 'war_type');
+  /** All cities with 0 and true. */
+  readonly m_csm_war_family_city_fetch_tos = request(m_csm_war_family_city_fetch_tos, 'war_type', 'city_id', 'is_all');
+  readonly m_csm_war_buff_info_tos = request(m_csm_war_buff_info_tos, 'war_type');
+  readonly m_csm_war_equip_info_tos = request(m_csm_war_equip_info_tos, 'war_type');
+
+  // ---- how far a war has come ----
+
+  getIsStart(warType = this.warType): boolean {
+    return this.of(warType).isStart;
+  }
+
+  /** One of `CsgdWarPhase`. */
+  getWarState(warType = this.warType): number {
+    return this.of(warType).status?.state ?? CsgdWarPhase.NotStarted;
+  }
+
+  /** Marches cost twice as much. */
+  isNightWar(warType = this.warType): boolean {
+    return this.getWarState(warType) === CsgdWarPhase.Night;
+  }
+
+  /** What a march costs each hero now. */
+  get_war_team_cost_tili(warType = this.warType): number {
+    const usual = Number(ConfigManager.cfg_wars_misc_configCache.get('war_team_cost_tili') ?? 0);
+    return this.isNightWar(warType) ? 2 * usual : usual;
+  }
+
+  /** By which equipment grows; before a war was opened, that of any. */
+  getWorldLevel(): number {
+    const known = [this.of(), ...this.states.values()].find(({ status }) => status !== null);
+    return known?.status?.world_level ?? 0;
+  }
+
+  // ---- the time of day ----
+
+  /** Seconds until today's places bring their rewards: -1 before the war's hours, -2 once they have. */
+  get refreshTime(): number {
+    return this.untilHour(this.typeVo?.war_end_time ?? '');
+  }
+
+  /** Seconds until today's truce: -1 before the war's hours, -2 once it has come. */
+  get restTime(): number {
+    return this.untilHour(this.typeVo?.war_truce_time ?? '');
+  }
+
+  /** Midnight is the end of the day. */
+  private untilHour(end: string): number {
+    const [hour = 0, minute = 0] = clockOf(end).map(Number);
+    const [start = 0] = clockOf(this.typeVo?.war_start_time ?? '').map(Number);
+    const now = DateUtil.getNowDate().getHours();
+    if (now < start) return -1;
+    if (now >= (hour || 24)) return -2;
+    return DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60 - DataCenter.serverTimeSeconds;
+  }
+
+  // ---- scores, and what they bring ----
+
+  /** The goals of a kind, those that wait first. */
+  getScoreCfgByType(kind: number, warType = this.warType): cfg_wars_score_reward[] {
+    const rows = [...typeOf(warType).scoreRewardCfg.values()].filter(
+      ({ type }) =>
+        (type === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO) === (kind === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO),
+    );
+    const isClaimed = ({ type, id }: cfg_wars_score_reward) => (this.isClaimed(type, id, warType) ? 1 : 0);
+    return rows.sort((one, other) => isClaimed(one) - isClaimed(other) || one.id - other.id);
+  }
+
+  /** The player's own score, or that of his legion. */
+  scoreOf(kind: number, warType = this.warType): number {
+    const { scores } = this.of(warType);
+    return (kind === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO ? scores?.score : scores?.family_score) ?? 0;
+  }
+
+  isClaimed(kind: number, id: number, warType = this.warType): boolean {
+    const { claims } = this.of(warType);
+    const list = kind === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO ? claims?.fetch_list : claims?.family_fetch_list;
+    return list?.includes(id) ?? false;
+  }
+
+  /** The rewards of the legion are for those who have done their share. */
+  checkSoloScoreCanGetFamilyReward(warType = this.warType): boolean {
+    return (this.of(warType).scores?.max_score ?? 0) >= typeOf(warType).reward_receive_limit;
+  }
+
+  isCanGetScoreRewardById({ type, id, score }: cfg_wars_score_reward, warType = this.warType): boolean {
+    const hasShare = type === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO || this.checkSoloScoreCanGetFamilyReward(warType);
+    return hasShare && !this.isClaimed(type, id, warType) && this.scoreOf(type, warType) >= score;
+  }
+
+  /** Marks what waits in a war; nothing does while it rests. */
+  checkRed(warType: number): void {
+    const { panelEvent, RED_SCORE_SOLO, RED_SCORE_FAMILY, RED_DAILY_GIFT } = typeOf(warType);
+    const { isStart, claims } = this.of(warType);
+    const mark = (redId: number, count: number) => RedPointMgr.ins.SetRedData(panelEvent, redId, isStart ? count : 0);
+    const waits = (kind: number) =>
+      this.getScoreCfgByType(kind, warType).some((row) => this.isCanGetScoreRewardById(row, warType)) ? 1 : 0;
+    mark(RED_SCORE_SOLO, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO));
+    mark(RED_SCORE_FAMILY, waits(CsgdWarDataCenter.CSGD_WAR_SCORE_FAMILY));
+    mark(RED_DAILY_GIFT, claims && !claims.get_daily_gift ? 1 : 0);
+    for (const redId of cityReds) mark(redId, WarState.of(warType).ripeCities);
+  }
+
+  // ---- what is announced ----
+
+  /** Each war that is about to begin has its poster once; none before there is an emperor, or while servers are merged. */
+  loginAdTips(): void {
+    if (hooks.fights.isInFight || !warsHooks.kingWar.king_family?.family_id || DataCenter.instance.mergeTime > 0)
+      return;
+    for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
+      const state = this.of(warType);
+      if (state.isAnnounced || !isToBeAnnounced(typeOf(warType))) continue;
+      state.isAnnounced = true;
+      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, warType, 0, true);
+    }
+  }
+
+  // ---- the gate ----
+
+  /** Whether the player may enter a war; tells why not. */
+  checkJoinCsgdWar(warType: number, closeEvent: EventName = ''): boolean {
+    const war = this.getTypeVo(warType);
+    if (!war || !GameUtil.isSysOpen(war.panelEvent)) return false;
+    if (!warsHooks.kingWar.king_family?.family_id) {
+      TipsUtil.showTips(`没有皇帝军团，无法进入${war.showName}`);
+      return false;
+    }
+    if (!DataCenter.isking_family) {
+      tellOfEmperors(war.showName, closeEvent);
+      return false;
+    }
+    if (!this.getIsStart(warType)) TipsUtil.showTips(reasonToWait(war, this.getWarState(warType)));
+    return this.getIsStart(warType);
+  }
+
+  /** Shows a war's map, if the player may enter it. */
+  OpenCsgdWar(warType: number, closeEvent: EventName = ''): boolean {
+    if (!this.checkJoinCsgdWar(warType, closeEvent)) return false;
+    if (closeEvent) DispatchManager.dispatchEvent(closeEvent);
+    const { type: vo, bornCityId: city_id } = WarState.of(warType);
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, { city_id, vo });
+    return true;
+  }
+
+  /** The player's own score, for the list of single players in a present war. */
+  getCrossWarScoreSolo(rankKey: number): number | undefined {
+    const warType = crossServerWars.find((type) => typeOf(type).RANK_KEY_WAR_SOLE === rankKey);
+    return warType && this.of(warType).scores?.score;
+  }
+
+  // ---- their ranking lists, of whatever period ----
+
+  static isRankAll(key: number): boolean {
+    return CsgdWarDataCenter.isRankFamilyAll(key) || CsgdWarDataCenter.isRankSoloAll(key);
+  }
+
+  /** Legions are ranked. */
+  static isRankFamilyAll(key: number): boolean {
+    return isRank(key, 'RANK_KEY_WAR_FAMILY', 'RANK_KEY_WAR_FAMILY_LAST');
+  }
+
+  /** Single players are ranked. */
+  static isRankSoloAll(key: number): boolean {
+    return isRank(key, 'RANK_KEY_WAR_SOLE', 'RANK_KEY_WAR_SOLE_LAST');
+  }
+
+  /** The list whose rewards hold for a list: both periods bring the same. */
+  static isRankId(key: number): number {
+    for (const warType of crossServerWars) {
+      const type = typeOf(warType);
+      if (key === type.RANK_KEY_WAR_FAMILY_LAST) return type.RANK_KEY_WAR_FAMILY;
+      if (key === type.RANK_KEY_WAR_SOLE_LAST) return type.RANK_KEY_WAR_SOLE;
+    }
+    return key;
+  }
+}
+
+const { RED_CITY, RED_CITY_RAWARD, RED_CAMP } = CsgdWarDataCenter;
+const cityReds = [RED_CITY, RED_CITY_RAWARD, RED_CAMP];
+
+/** These wars are for the legion of the emperor. */
+export function tellOfEmperors(warName: string, closeEvent: EventName = ''): void {
+  const showLegions = () => {
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
+    if (closeEvent) DispatchManager.dispatchEvent(closeEvent);
+  };
+  const text = `您所在的军团不是皇城军团，不能参加${warName}`;
+  TipsUtil.showDialog(null, text, '提示', showLegions, { okName: '军团列表' });
+}
+
+/** The announcement is open before the war itself is. */
+const announcement = 1;
+
+function isToBeAnnounced(war: WarTypeVO): boolean {
+  if (!GameUtil.isSysOpen(war.panelEvent, announcement, false)) return false;
+  const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(war.panelEvent) ?? {};
+  const today = DataCenter.originalOpenedDay;
+  return today < openDays ? today >= openDays - announcedAhead() : announcedPeriod(war) !== undefined;
+}
+
+function reasonToWait({ showName, open_tips, war_start_time, war_truce_time }: WarTypeVO, phase: number): string {
+  const start = beginsAt(war_start_time);
+  switch (phase) {
+    case CsgdWarPhase.NotStarted:
+      return `${showName}目前还未开始,请于${open_tips.replace('开启', '')} ${start}点后再进入`;
+    case CsgdWarPhase.Truce:
+      return `${showName}目前处于休战期，请于${start}-${endsAt(war_truce_time)}时间段再进入`;
+    case CsgdWarPhase.TooFewServers:
+      return '由于服务器数量不足，无法开启跨服战';
+    default:
+      return '暂未开启';
+  }
+}

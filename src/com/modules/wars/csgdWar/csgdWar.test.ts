@@ -1,0 +1,317 @@
+import { expect, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { send } from '#core/net/send';
+import { p_kv, p_kv3, p_war_family_info } from '#core/net/sharedRecords';
+import { DateUtil } from '#core/util/DateUtil';
+import { contestsOf } from '#demo/world/wars/Contest';
+import { conquestOf } from '#demo/world/wars/conquest';
+import { warriorOf } from '#demo/world/wars/warriors';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
+import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
+import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
+import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
+import { WarCodes } from '../wars/WarCodes.ts';
+import { WarState } from '../wars/WarState.ts';
+import { endsAt, WarTypeVO } from '../wars/WarTypeVO.ts';
+import {
+  m_wars_fight_tips_toc,
+  m_wars_operate_toc,
+  m_wars_team_info_toc,
+  m_wars_team_update_toc,
+  m_wars_walk_tos,
+  p_war_family_city,
+  p_war_my_team,
+} from '../wars/warsMessages.ts';
+import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
+import { CsgdWarPhase } from './CsgdWarState.ts';
+import { m_csm_war_end_toc, m_csm_war_score_info_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
+import { announcedPeriod, secondsAhead } from './warPeriod.ts';
+
+const demo = useDemoWorld();
+const { MATCH_TYPE_CSGD_WAR: guandu, MATCH_TYPE_CROSSREALM_WAR: states, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
+const wars = () => CsgdWarDataCenter.instance;
+
+/** Somebody at the gate to all of the wars. */
+function enterLobby(): DemoGame {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
+  return game;
+}
+
+test('all of them begin when somebody comes, and each has its own land, legions and teams', () => {
+  const game = enterLobby();
+  for (const warType of [guandu, states, conquest]) {
+    expect(wars().getIsStart(warType)).toBe(true);
+    expect(wars().OpenCsgdWar(warType, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG)).toBe(true);
+    game.stage.wait(100);
+    const war = WarState.of(warType);
+    expect(war.cities.get(war.bornCityId)?.isMyFamily).toBe(true);
+    expect([war.families.size, war.teams.list.length, war.familyIds[1]]).toEqual([6, 3, DataCenter.myFamilyId]);
+    expect(game.texts).toContain(war.type.showName);
+  }
+  game.closeDialogs();
+});
+
+test('news, orders and marks of one war leave the others alone', () => {
+  const { server } = enterLobby();
+  const team = (city_id: number) => new p_war_my_team({ team_id: 1, city_id, hero_list: [1, 2, 3, 4, 5, 6] });
+  for (const war_type of [guandu, states]) server.push(new m_wars_team_info_toc({ war_type, my_teams: [team(7)] }));
+  const tili_list = [new p_kv({ key: 3, val: 4 })];
+  server.push(new m_wars_team_update_toc({ war_type: states, my_team: team(9), tili_list }));
+  server.push(new m_wars_fight_tips_toc({ war_type: states, tips: [new p_kv3({ key: 9 })] }));
+  const held = [new p_war_family_city({ city_id: 9, capture_time: 1, acc_hour: 13 })];
+  for (const warType of [guandu, states]) WarState.of(warType).familyCities = held;
+  server.push(new m_wars_operate_toc({ war_type: states, op_type: WarCodes.TYPE_GIVE_UP, city_id: 9 }));
+  server.push(new m_csm_war_score_info_toc({ war_type: states, score: 100 }));
+
+  const seen = [guandu, states].map((warType) => {
+    const { teams, fightTips, familyCities, type } = WarState.of(warType);
+    const red = RedPointMgr.ins.getRedNum(type.panelEvent, type.RED_SCORE_SOLO);
+    const [own] = teams.list;
+    return [own!.city_id, WarState.of(warType).isTired(own!), fightTips.length, familyCities.length, red];
+  });
+  expect(seen).toEqual([
+    [7, false, 0, 1, 0],
+    [9, true, 1, 0, 1],
+  ]);
+});
+
+test('the capital between the servers is attacked like any other city, by a legion beside it', () => {
+  const game = enterLobby();
+  const { cityCfg } = WarState.of(states).type;
+  const capital = [...cityCfg.values()].find(({ type }) => type === GameConst.WARS_CITY_TYPE_KING)!;
+  wars().OpenCsgdWar(states, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.stage.wait(1000);
+  const menu = game.stage.stage.addChild(new WorldCityMenuView(states));
+  menu.setData(capital.id);
+  game.stage.wait(1000);
+  expect([menu.atkBtn.visible, menu.kingBtn.visible]).toEqual([true, false]);
+
+  // Officers hear what they can do, but only beside cities that their legion can reach.
+  const war = WarState.of(states);
+  const hint = '调集军团成员部队';
+  expect(game.texts).not.toContain(hint);
+  menu.setData(war.neighboursOf(war.bornCityId)[0]!.city_id);
+  game.stage.wait(1000);
+  expect(game.texts).toContain(hint);
+  menu.setData(capital.id);
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain(hint);
+  menu.destroy();
+  game.closeDialogs();
+});
+
+test('the hall of the legion leads back to where it began, also on an open map', async () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  await arrive(game.stage);
+  const shows = (cityId: number) => {
+    game.stage.wait(1000);
+    const name = WarState.of(guandu).type.cityCfg.get(cityId)!.name;
+    expect(game.findAll(WarCityInfoView)[0]!.cityNameTxt.text).toBe(name);
+  };
+  const { bornCityId } = WarState.of(guandu);
+  const next = WarState.of(guandu).neighboursOf(bornCityId)[0]!.city_id;
+  game.raise(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, next);
+  shows(next);
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
+  game.tapOn('前往战场');
+  shows(bornCityId);
+  game.closeDialogs();
+});
+
+test('a march costs stamina, at night twice as much, and tired teams stay', () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(guandu);
+  game.stage.wait(100);
+  const { war, teams } = warriorOf(game.player).frontOf(guandu)!;
+  const home = war.cities.get(war.legions.get(DataCenter.myFamilyId)!.home)!;
+  const target = war.neighboursOf(home)[0]!;
+  Object.assign(target, { owner: 0, siege: null, truceUntil: 0 });
+  send(new m_wars_walk_tos({ war_type: guandu, team_id: 1, to_city: target.id }));
+  game.stage.wait(100);
+  const own = () => WarState.of(guandu).teams.find(1)!;
+  expect(own()).toMatchObject({ status: WarCodes.WAR_TEAM_STATUS_WALK, to_city_id: target.id });
+  expect(WarState.of(guandu).teams.staminaOf(own())).toBe(90);
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, {
+    type: WarCodes.TYPE_ATTACK,
+    city_id: target.id,
+    war_type: guandu,
+  });
+  game.stage.wait(100);
+  expect(game.texts.filter((text) => text === '90-10')).toHaveLength(6);
+  game.server.push(new m_csm_war_status_toc({ war_type: guandu, is_start: true, state: CsgdWarPhase.Night }));
+  expect(WarState.of(guandu).staminaCost).toBe(20);
+  // Ten marches by day, and no more.
+  const marches = Array.from({ length: 11 }, () => teams.stamina!.spend([900]));
+  expect(marches.filter(Boolean).length).toBe(10);
+  game.closeDialogs();
+});
+
+const at = (day: number, hour: number) => new Date(2026, 11, day, hour);
+
+test.for([
+  ['before its days', at(24, 12), undefined],
+  ['on the morning of its first day', at(26, 9), 26],
+  ['after it has begun that day', at(26, 21), undefined],
+  ['on its Sunday, which belongs to the same week', at(27, 9), 26],
+  ['across the end of a month', new Date(2027, 0, 30, 9), 30],
+] as const)('a war is announced %s: %s', ([, now, first]) => {
+  demo.enter();
+  vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
+  vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
+  expect(announcedPeriod(new WarTypeVO(guandu))?.first.getDate()).toBe(first);
+  vi.restoreAllMocks();
+});
+
+test.for([
+  ['before its days', at(24, 21), 2],
+  ['on its Sunday', at(27, 21), 0],
+  ['in the next week', at(28, 21), 5],
+] as const)('a war is so many days ahead %s: %s', ([, now, days]) => {
+  demo.enter();
+  vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
+  vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
+  expect(Math.round(secondsAhead(new WarTypeVO(guandu)) / 86_400)).toBe(days);
+  vi.restoreAllMocks();
+});
+
+test('who may not enter is told why', () => {
+  const game = enterLobby();
+  const refuses = (text: string) => {
+    expect(wars().OpenCsgdWar(states)).toBe(false);
+    expect(game.texts.join()).toContain(text);
+    game.closeDialogs();
+  };
+  game.server.push(new m_csm_war_status_toc({ war_type: states, state: CsgdWarPhase.Truce }));
+  refuses('六国争霸目前处于休战期，请于20:00-24:00时间段再进入');
+  game.server.push(new m_csm_war_status_toc({ war_type: states, state: CsgdWarPhase.TooFewServers }));
+  refuses('由于服务器数量不足');
+  DataCenter.instance.mergeTime = 0;
+  vi.spyOn(DataCenter, 'myFamilyId', 'get').mockReturnValue(5);
+  refuses('您所在的军团不是皇城军团，不能参加六国争霸');
+  vi.restoreAllMocks();
+  expect(endsAt('{0,0}')).toBe('24:00');
+});
+
+test('a round ends with the own place, the war with its winner, whose name is only a name', () => {
+  const game = enterLobby();
+  const contest = contestsOf(game.player).get(guandu)!;
+  const ranking_list = contest.legionRows(contest.last).slice(0, 3);
+  ranking_list[0]!.entity_name = '<b>英</b>';
+  const end = { war_type: guandu, owner_rank: 4, owner_family_rank: 2, ranking_list };
+  for (const war_type of [guandu, states]) game.server.push(new m_csm_war_end_toc({ ...end, war_type, round: 1 }));
+  for (const name of ['官渡之战', '六国争霸']) {
+    expect(game.texts.join()).toContain(`你在${name}中，获得第4名的成绩`);
+    game.tapOn('确 定');
+  }
+  game.server.push(new m_csm_war_end_toc({ ...end, round: 2 }));
+  expect(game.texts.join()).toContain('恭喜【&#60;b&#62;英');
+  expect(wars().warType).toBe(0);
+  game.closeDialogs();
+});
+
+test('whoever watches the land when a round ends reads his result; only who has none is led to the ranks', () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(guandu);
+  game.stage.wait(500);
+  const isOver = new m_csm_war_status_toc({ war_type: guandu, state: CsgdWarPhase.Truce });
+  const contest = contestsOf(game.player).get(guandu)!;
+  const ranking_list = contest.legionRows(contest.last);
+  const ranks = { owner_rank: 4, owner_family_rank: 2, ranking_list };
+  game.server.push(isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
+  game.stage.wait(1000);
+  expect(game.texts.join()).toContain('获得第4名的成绩');
+  expect(game.texts.join()).not.toContain('官渡之战休战中');
+  game.server.push(isOver);
+  game.stage.wait(1000);
+  expect(game.texts.join()).toContain('官渡之战休战中');
+  game.closeDialogs();
+});
+
+test('the own legion has the same colour in all wars, wherever its number stands', () => {
+  demo.enter();
+  const family = (family_id: number) => new p_war_family_info({ family_id });
+  const own = DataCenter.myFamilyId;
+  const war = WarState.of(states);
+  for (const others of [[], [9], [1, 9, 25]]) {
+    war.setFamilies([...others, own].map(family));
+    expect(war.sideOf(own)).toBe(2);
+    expect(new Set(others.map((one) => war.sideOf(one))).size).toBe(others.length);
+  }
+  expect(id.CROSSREALM_WAR).toBe(war.type.panelEvent);
+});
+
+test('who fights the land itself chooses a blessing first, and missions lead him on', () => {
+  const game = enterLobby();
+  const pass = () => {
+    game.server.push(...conquestOf(game.player).news());
+    game.stage.wait(1000);
+  };
+  wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  pass();
+  expect(game.texts).toEqual(expect.arrayContaining(['战场任务', '击败3支敌军', '虎狼之师']));
+  // What another legion has taken is no enemy's any more.
+  const land = WarState.of(conquest);
+  const [ours, theirs] = land.type.cityGroups;
+  expect(land.countGroup(ours!) + land.countGroup(theirs!)).toBe(land.type.mostCitiesOf(ours!));
+  // The choice leaves with the map, and comes back with it.
+  game.raise(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
+  game.stage.wait(500);
+  expect(game.texts).not.toContain('虎狼之师');
+  wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  pass();
+  game.tapOn('星夜兼程');
+  game.tapOn('确 定');
+  game.tapOn('确 认');
+  game.stage.wait(1000);
+  expect(game.texts).toContain('祝福激活');
+  const { war, teams } = warriorOf(game.player).frontOf(conquest)!;
+  expect([teams.stamina!.spend([900]), teams.stamina!.list]).toEqual([true, [new p_kv({ key: 900, val: 95 })]]);
+
+  war.kills.set(game.player.id, 3);
+  pass();
+  const coins = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_WAR_BUFF_COIN);
+  const before = coins();
+  game.findAll(CsgdBlessActiveDialog)[0]!.close();
+  game.tap(game.findAll(CsgdMissionItem)[0]!);
+  game.stage.wait(500);
+  expect(coins()).toBe(before + 50);
+  game.closeDialogs();
+});
+
+test('a team waits in the camp until it is called back, and the land brings its yield once', () => {
+  const game = enterLobby();
+  const status = () => WarState.of(guandu).teams.list.map((team) => team.status);
+  const { WAR_TEAM_STATUS_IDLE: idle, WAR_TEAM_STATUS_FML_CAMP: inCamp } = WarCodes;
+  wars().warType = guandu;
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
+  game.tapOn('军团大营');
+  game.stage.wait(500);
+  game.tapOn('派遣部队');
+  game.stage.wait(500);
+  game.tapOn('确 定');
+  game.stage.wait(500);
+  expect(status()).toEqual([inCamp, idle, idle]);
+  game.tapOn('撤回');
+  game.stage.wait(500);
+  expect(status()).toEqual([idle, idle, idle]);
+
+  game.tapOn('军团领地');
+  game.stage.wait(500);
+  const merits = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_WAR_BUFF_COIN);
+  const before = merits();
+  game.tapOn('一键领取');
+  game.stage.wait(500);
+  expect(merits()).toBeGreaterThan(before);
+  expect(game.texts).not.toContain('一键领取');
+  game.closeDialogs();
+});

@@ -1,0 +1,18 @@
+import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
+import { UITab } from '#ui/UITab';
+import { WarState } from '../../wars/WarState.ts';
+import { CsgdWarRankRewardShowView } from '../view/CsgdWarRankRewardShowView.ts';
+
+/** What the places of a war bring. */
+export class CsgdWarRankRewardDialog extends RankTabsDialog {
+  override onOpen(warType: number): void {
+    const { RANK_KEY_WAR_SOLE, RANK_KEY_WAR_FAMILY, showName } = WarState.of(warType).type;
+    const tabOf = (key: number, name: string, info: string) =>
+      UITab.GetItemData(key, name, { key, info }, CsgdWarRankRewardShowView);
+    this.topIns.setTitle('奖励预览');
+    this.showTabs([
+      tabOf(RANK_KEY_WAR_SOLE, '个人奖励', '每天按个人排行结算发放'),
+      tabOf(RANK_KEY_WAR_FAMILY, '军团奖励', `${showName}结束时按军团排行发放给每位成员`),
+    ]);
+  }
+}

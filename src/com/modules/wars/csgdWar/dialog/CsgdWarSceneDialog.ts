@@ -1,0 +1,140 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import type { Button } from '#engine/ui/Button';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { CsgdMissionView } from '../../csgdWarMission/CsgdMissionView.ts';
+import { WarScreen } from '../../wars/WarScreen.ts';
+import { WarState } from '../../wars/WarState.ts';
+import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
+import type { MapParam } from '../CsgdWarController.ts';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
+import { CsgdWarPhase } from '../CsgdWarState.ts';
+import type { m_csm_war_status_toc } from '../csgdWarMessages.ts';
+
+const untilRanksMs = 300;
+/** The player's result comes right after the news that a round is over. */
+const resultMs = 500;
+const data = () => CsgdWarDataCenter.instance;
+
+/** The land of a war between servers, of whatever kind: it shows the one that is current when it opens. */
+export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE, ModuleCommand.RED_CHILD_CHANGE];
+
+  private war!: WarTypeVO;
+  private screen!: WarScreen;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES, UrlConfig.CSGDWAR_RES];
+    this.isFullScreen = true;
+    this.war = data().typeVo!;
+  }
+
+  protected override initUI(): void {
+    const { war, topIns } = this;
+    topIns.setTitle(war.showName);
+    this.screen = new WarScreen(this, war.warType);
+    this.ShowEffectCenter('tongyongtishi', this.fighttipsbtn, true);
+    const hasMissions = war.missionType > 0;
+    this.btnBless.visible = hasMissions;
+    this.btnCondition.visible = hasMissions;
+    if (hasMissions) this.missionBox.addChild(new CsgdMissionView(war));
+    this.timer.loop(1000, this, this.showTime);
+  }
+
+  protected override addClick(): void {
+    const { war } = this;
+    const leadTo = (button: Button, open: () => void) => this.addOnClick(this, button, open);
+    leadTo(this.helpBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG));
+    leadTo(this.teamBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG));
+    leadTo(this.scoreRewardBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG));
+    leadTo(this.rankBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG));
+    leadTo(this.buffBtn, () => openScreen(ModuleCommand.OPEN_CROSSREALM_WAR_EQUIP_DIALOG));
+    leadTo(this.shopGiftBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_SHOP_GIFT));
+    leadTo(this.timebtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG));
+    leadTo(this.fighttipsbtn, () => openScreen(ModuleCommand.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG));
+    leadTo(this.btnBless, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_BLESS_INFO_DIALOG, war.warType));
+    leadTo(this.btnCondition, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_MISSION_CONDITION_DIALOG, war));
+    leadTo(this.topGuanBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_AUTO));
+    leadTo(this.shopBtn, () => GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.FAMILY_PALACE));
+    leadTo(this.btnNightWar, this.explainNight);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, this, this.onStatus);
+    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_END_HINT, this, () => this.timer.clear(this, this.sendHome));
+  }
+
+  override onOpen(param: MapParam = null): void {
+    data().m_csm_war_family_list_tos(this.war.warType);
+    data().m_csm_war_equip_info_tos(this.war.warType);
+    this.screen.open(param?.city_id);
+    this.Refresh();
+  }
+
+  /** Shows a city with what can be done there. */
+  showCity(cityId: number): void {
+    this.screen.showCity(cityId);
+  }
+
+  protected override Refresh(): void {
+    const { warType, panelEvent, RED_DAILY_GIFT, RED_SCORE_SOLO, RED_SCORE_FAMILY, RED_CROSSREALM_EQUIP } = this.war;
+    const isRed = (...ids: number[]) => ids.some((redId) => RedPointMgr.ins.getRedNum(panelEvent, redId) > 0);
+    this.SetRedPoint(this.helpBtn, isRed(RED_DAILY_GIFT));
+    this.SetRedPoint(this.scoreRewardBtn, isRed(RED_SCORE_SOLO, RED_SCORE_FAMILY));
+    this.SetRedPoint(this.buffBtn, isRed(RED_CROSSREALM_EQUIP));
+    this.SetRedPoint(this.teamBtn, isRed(CsgdWarDataCenter.RED_CAMP));
+    this.fighttipsbtn.visible = WarState.of(warType).fightTips.length > 0;
+    this.btnNightWar.visible = data().isNightWar(warType);
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const { status } = data().of(this.war.warType);
+    const left = (status?.end_time ?? 0) - roleState.serverTimeSeconds;
+    this.timeBox.visible = left > 0;
+    this.timeTxt.text = `第(${status?.round}/${this.war.duration})轮　${DateUtil.AutoChooseShowDHMS(left)}后结束`;
+  }
+
+  // ---- how the war goes on ----
+
+  private onStatus({ war_type, state }: m_csm_war_status_toc): void {
+    if (war_type !== this.war.warType) return;
+    const end = state === CsgdWarPhase.NotStarted ? '已结束' : state === CsgdWarPhase.Truce ? '休战中' : '';
+    if (end) this.timer.once(resultMs, this, this.sendHome, [end]);
+    this.Refresh();
+  }
+
+  /** Nothing goes on here for now: who hasn't got his result is led to what it has brought. */
+  private sendHome(what: string): void {
+    const { war } = this;
+    const showRanks = () => {
+      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
+      const ranks = { index: 0, is_last: false, vo: war };
+      TipsUtil.onceOpenUI(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG, ranks, untilRanksMs);
+    };
+    const options = { btnType: TipsUtil.TYPE_OK, okName: '查看排名' };
+    TipsUtil.showDialog(null, war.showName + what, '提示', showRanks, options);
+  }
+
+  private explainNight(): void {
+    const [hour, minute] = this.war.war_night_time;
+    const time = ColorUtil.GetColorHtml(`${hour}:${minute}`, ColorUtil.FONT_GREEN);
+    const text = `跨服国战模式${time}点之后开启“夜间行动”状态，部队行动扣除双倍体力。`;
+    TipsUtil.showDialog(null, text, '夜间状态', null, { btnType: TipsUtil.TYPE_OK });
+  }
+
+  override close(type?: string): void {
+    super.close(type);
+    if (type === 'close') this.screen.goBack();
+  }
+}

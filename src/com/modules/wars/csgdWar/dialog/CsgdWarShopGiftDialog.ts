@@ -1,0 +1,29 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { packList, showPacks } from '#modules/rewards/teHuiShop/packList';
+import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { CsgdWarShopGiftDialogUI } from '#res/csgdwar/CsgdWarShopGiftDialogUI';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
+
+const { CSGD_WAR_GIFT } = WelfareDataCenter;
+
+/** Packs for money that help in the wars between servers. */
+export class CsgdWarShopGiftDialog extends CsgdWarShopGiftDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
+
+  private packs!: ReturnType<typeof packList>;
+
+  protected override initUI(): void {
+    this.titleTxt.text = `${CsgdWarDataCenter.instance.typeVo?.showName ?? ''}特惠`;
+    this.packs = packList(this, this.listBox);
+  }
+
+  override onOpen(): void {
+    PaymentDataCenter.instance.m_payment_shop_info_tos(CSGD_WAR_GIFT);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    showPacks(this.packs, CSGD_WAR_GIFT);
+  }
+}

@@ -1,0 +1,94 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { UrlConfig } from '#core/UrlConfig';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { CsgdWarTeamDialogUI } from '#res/csgdwar/CsgdWarTeamDialogUI';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { UITab } from '#ui/UITab';
+import { WarTabItem } from '../../war/WarTabItem.ts';
+import { askForHeroes } from '../../wars/askForHeroes.ts';
+import { WarCodes } from '../../wars/WarCodes.ts';
+import { WarState } from '../../wars/WarState.ts';
+import { WarTroopsIns } from '../../wars/WarTroopsIns.ts';
+import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
+import { landUrl } from '../../worldScene/LandPicture.ts';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
+import { CsgdWarCampIns } from '../view/CsgdWarCampIns.ts';
+import { CsgdWarManorIns } from '../view/CsgdWarManorIns.ts';
+
+const Page = { Manor: 0, Camp: 1, Troops: 2 } as const;
+const data = () => CsgdWarDataCenter.instance;
+
+/** Everything about the player's legion in the current war between servers: its land, its camp, and his own teams. */
+export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RED_CHILD_CHANGE,
+    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
+    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
+  ];
+
+  private war!: WarTypeVO;
+  private tabs!: UITab<WarTabItem>;
+
+  protected override initData(): void {
+    this.war = data().typeVo ?? WarState.of(GameConst.MATCH_TYPE_CSGD_WAR).type;
+    this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_COLOR_RES, landUrl(this.war.warType)];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+  }
+
+  protected override initUI(): void {
+    const { warType, showName } = this.war;
+    this.topIns.setTitle(`${showName}军团大厅`);
+    this.tabs = UITab.SetUITab(this, this.tab, WarTabItem, this.viewBox);
+    this.tabs.SetTabSize(160, 60);
+    this.tabs.SetSpace(8);
+    this.tabs.array = [
+      UITab.GetItemData(Page.Manor, '军团领地', warType, CsgdWarManorIns),
+      UITab.GetItemData(Page.Camp, '军团大营', warType, CsgdWarCampIns),
+      UITab.GetItemData(Page.Troops, '部队部署', warType, WarTroopsIns),
+    ];
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    this.addOnClick(this, this.rankBtn, () => this.dispatchEvent(command.OPEN_CSGD_WAR_RANK_DIALOG));
+    this.addOnClick(this, this.scoreRewardBtn, () => this.dispatchEvent(command.OPEN_CSGD_WAR_SCORE_DIALOG));
+    this.addOnClick(this, this.buffBtn, () => openScreen(command.OPEN_CROSSREALM_WAR_EQUIP_DIALOG));
+    this.addOnClick(this, this.shopBtn, () =>
+      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.FAMILY_PALACE),
+    );
+    this.addOnClick(this, this.getBtn, this.goToWar);
+  }
+
+  override onOpen(): void {
+    const { warType } = this.war;
+    data().checkRed(warType);
+    data().m_csm_war_buff_info_tos(warType);
+    this.Refresh();
+    askForHeroes(warType, { canBeMuted: true });
+  }
+
+  protected override Refresh(): void {
+    const { warType, panelEvent, RED_SCORE_SOLO, RED_SCORE_FAMILY, RED_CROSSREALM_EQUIP } = this.war;
+    const isRed = (...ids: number[]) => ids.some((redId) => RedPointMgr.ins.getRedNum(panelEvent, redId) > 0);
+    this.SetRedPoint(this.scoreRewardBtn, isRed(RED_SCORE_SOLO, RED_SCORE_FAMILY));
+    this.SetRedPoint(this.buffBtn, isRed(RED_CROSSREALM_EQUIP));
+    const teams = WarState.of(warType).teams.list;
+    const inCamp = teams.filter(({ status }) => status === WarCodes.WAR_TEAM_STATUS_FML_CAMP);
+    this.tabs.GetItem(Page.Camp)?.setCount(inCamp.length);
+    this.tabs.GetItem(Page.Troops)?.setCount(teams.length);
+  }
+
+  private goToWar(): void {
+    this.dispatchEvent(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, WarState.of(this.war.warType).bornCityId);
+    this.close();
+  }
+
+  override getShowItemID1(): number {
+    return ItemConst.JIANG_JUN_YIN;
+  }
+}

@@ -1,0 +1,75 @@
+import { bracedGoods } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { CrossrealmwarLobbyItemUI } from '#res/csgdwar/CrossrealmwarLobbyItemUI';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { beginsAt, endsAt, type WarTypeVO } from '../../wars/WarTypeVO.ts';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
+import { CsgdWarPhase } from '../CsgdWarState.ts';
+
+const data = () => CsgdWarDataCenter.instance;
+const states: Readonly<Record<number, string>> = {
+  [CsgdWarPhase.NotStarted]: '未开启',
+  [CsgdWarPhase.Running]: '激战中',
+  [CsgdWarPhase.Truce]: '休战中',
+  [CsgdWarPhase.Night]: '夜战中',
+};
+
+export const bannerOf = (warType: number) => `${UrlConfig.BASE_RES_UI_URL}crossbase/lobbyItem_bg_${warType}.png`;
+
+/** A war between servers: a tap leads to its land. */
+export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
+  private war!: WarTypeVO;
+  private goods!: UIGoodsListViewH<GoodsItem>;
+
+  protected override initUI(): void {
+    this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'right', GoodsItem, 0.8);
+    this.goods.SetSpace(10);
+  }
+
+  protected override addClick(): void {
+    const { CLOSE_CROSSREALM_WAR_LOBBY_DIALOG } = ModuleCommand;
+    this.addOnClick(this, this.bgImg, () =>
+      this.whenOpen(() => data().OpenCsgdWar(this.war.warType, CLOSE_CROSSREALM_WAR_LOBBY_DIALOG)),
+    );
+    this.addOnClick(this, this.helpBtn, () =>
+      this.whenOpen(() => openScreen(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this.war)),
+    );
+    this.addOnClick(this, this.rankTxt, () =>
+      this.whenOpen(() =>
+        openScreen(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG, { index: 0, is_last: true, vo: this.war }),
+      ),
+    );
+  }
+
+  /** Where servers have been merged, there are no new wars. */
+  private get isAvailable(): boolean {
+    return data().getIsStart(this.war.warType) || DataCenter.instance.mergeTime <= 0;
+  }
+
+  private whenOpen(go: () => void): void {
+    data().warType = this.war.warType;
+    if (this.isAvailable) go();
+    else TipsUtil.showTips(this.war.war_merge_close_tip);
+  }
+
+  UpdateItem({ data: war }: UIListItemData<WarTypeVO>): void {
+    this.war = war;
+    this.bgImg.skin = bannerOf(war.warType);
+    this.stateTxt.text = states[data().getWarState(war.warType)] ?? '';
+    this.timeTxt.text = `${beginsAt(war.war_start_time)}-${endsAt(war.war_truce_time)}`;
+    this.daysTxt.text = war.open_tips;
+    const rewards = bracedGoods(war.war_preview_reward);
+    if (rewards.length > 0) this.goods.array = rewards.map(({ typeId, num }) => GoodsVO.GetVoByTypeId(typeId, num));
+    this.gray = !this.isAvailable;
+    this.SetRedPoint(this.helpBtn, RedPointMgr.ins.getRedNum(war.panelEvent, war.RED_DAILY_GIFT) > 0);
+    this.SetRedPoint(this, RedPointMgr.ins.IsCheckRedPoint(war.panelEvent));
+  }
+}

@@ -1,0 +1,48 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { RankContentView } from '#modules/people/rank/RankContentView';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { endsAt, type WarTypeVO } from '../../wars/WarTypeVO.ts';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
+import { RankedPeriod } from '../warPeriod.ts';
+
+const data = () => CsgdWarDataCenter.instance;
+
+/** Who has scored most in a war, and when that is paid. */
+export class CsgdWarRankView extends RankContentView {
+  private war!: WarTypeVO;
+
+  onParameter(war: WarTypeVO): void {
+    this.war = war;
+    this.timer.loop(1000, this, this.showSettlement);
+  }
+
+  private get isRunning(): boolean {
+    return this.key === this.war.RANK_KEY_WAR_FAMILY || this.key === this.war.RANK_KEY_WAR_SOLE;
+  }
+
+  /** Scores change by the minute: each look asks anew. */
+  override showList(key: number): void {
+    this.setKey(key);
+    this.serverType = this.isRunning ? RankedPeriod.Present : RankedPeriod.Last;
+    RankDataCenter.instance.m_ranking_list_tos(key, this.serverType);
+    this.showSettlement();
+  }
+
+  private showSettlement(): void {
+    this.describe(this.isRunning ? this.settlement : '');
+  }
+
+  /** Players are paid each day, legions when the war is over. */
+  private get settlement(): string {
+    const { war, key } = this;
+    const isOfLegion = key === war.RANK_KEY_WAR_FAMILY;
+    const lead = `排行奖励${isOfLegion ? '活动结束当天' : '每天'}${endsAt(war.war_end_time)}结算`;
+    const { refreshTime } = data();
+    if (refreshTime === -1) return lead;
+    const untilEnd = (data().of(war.warType).status?.end_time ?? 0) - DataCenter.serverTimeSeconds;
+    const left = refreshTime === -2 ? '已结算' : DateUtil.AutoChooseShowDHMS(isOfLegion ? untilEnd : refreshTime);
+    return `${lead}，倒计时：${ColorUtil.GetColorHtml(left, ColorUtil.FONT_GREEN)}`;
+  }
+}

@@ -1,0 +1,62 @@
+import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_csfjj_war_bless } from '#core/config/tables/crossServerWar';
+import { GameConst } from '#core/constants/GameConst';
+import { MissionConst } from '#core/constants/MissionConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { SocketCommand } from '#modules/SocketCommand';
+import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { m_csm_war_bless_toc } from '../csgdWar/csgdWarMessages.ts';
+import type { WarTypeVO } from '../wars/WarTypeVO.ts';
+import { CsgdWarMissionDataCenter } from './CsgdWarMissionDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_CSGD_WAR_BLESS_SELECT_DIALOG: WarTypeVO;
+    OPEN_CSGD_WAR_MISSION_CONDITION_DIALOG: WarTypeVO;
+    OPEN_CSGD_WAR_BLESS_ACTIVE_DIALOG: cfg_csfjj_war_bless;
+    /** A war type. */
+    OPEN_CSGD_WAR_BLESS_INFO_DIALOG: number;
+  }
+}
+
+const { CsgdBlessActiveDialog, CsgdBlessSelectDialog, CsgdMissionConditionDialog, CsgdWarBlessInfoDialog } =
+  lateDialogs(() => import('./dialogs.ts'));
+const { MATCH_TYPE_FLY_WAR } = GameConst;
+const { MISSION_TYPE_CSGD_FLY } = MissionConst;
+const data = () => CsgdWarMissionDataCenter.instance;
+
+/** What leads the emperors' legions against a common enemy: missions, and the blessings under which they fight. */
+export class CsgdWarMissionController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(CsgdWarBlessInfoDialog, ModuleCommand.OPEN_CSGD_WAR_BLESS_INFO_DIALOG);
+    this.registerDialog(CsgdBlessSelectDialog, ModuleCommand.OPEN_CSGD_WAR_BLESS_SELECT_DIALOG);
+    this.registerDialog(CsgdBlessActiveDialog, ModuleCommand.OPEN_CSGD_WAR_BLESS_ACTIVE_DIALOG);
+    this.registerDialog(CsgdMissionConditionDialog, ModuleCommand.OPEN_CSGD_WAR_MISSION_CONDITION_DIALOG);
+  }
+
+  protected override initNetListeners(): void {
+    const { SIMP_MISSION_LIST, SIMP_MISSION_UPDATE, UPDATE_CSGD_WAR_MISSION } = ModuleCommand;
+    this.addSocketListener(SocketCommand.CSM_WAR_BLESS, this.onBlessing);
+    this.addEventListener(`${SIMP_MISSION_LIST}${MISSION_TYPE_CSGD_FLY}`, this, (list: m_simp_mission_list_toc) => {
+      data().setMissionList(MATCH_TYPE_FLY_WAR, list.mission_list);
+      this.dispatchEvent(UPDATE_CSGD_WAR_MISSION);
+    });
+    this.addEventListener(`${SIMP_MISSION_UPDATE}${MISSION_TYPE_CSGD_FLY}`, this, (news: m_simp_mission_update_toc) => {
+      data().updateMission(MATCH_TYPE_FLY_WAR, news.mission_list);
+      this.dispatchEvent(UPDATE_CSGD_WAR_MISSION);
+    });
+  }
+
+  private onBlessing(answer: m_csm_war_bless_toc): void {
+    const isFirst = data().getBlessToc(answer.war_type).length === 0;
+    const blessing = ConfigManager.cfg_csfjj_war_blessCache.get(data().setBlessToc(answer) ?? 0);
+    if (blessing) {
+      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_BLESS_ACTIVE_DIALOG, blessing);
+      if (isFirst) data().checkFirstEnterPlot(answer.war_type);
+    }
+    this.dispatchEvent(ModuleCommand.UPDATE_CSGD_WAR_BLESS);
+  }
+}

@@ -1,0 +1,80 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { send } from '#core/net/send';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { byStatus } from '#modules/start/mission/missions';
+import { PlotDataCenter } from '#modules/start/plot/PlotDataCenter';
+import type { m_csm_war_bless_toc } from '../csgdWar/csgdWarMessages.ts';
+import { WarCodes } from '../wars/WarCodes.ts';
+import { WarState } from '../wars/WarState.ts';
+import { m_wars_operate_tos } from '../wars/warsMessages.ts';
+
+/** How a mission has changed: beside a new status, it may have been seen for the first time. */
+export const ECsgdMissionStatus = { none: -1, active: 10 } as const;
+
+/** The missions that lead through a war against the land itself, and the blessings of those who fight it. */
+export class CsgdWarMissionDataCenter {
+  static get instance(): CsgdWarMissionDataCenter {
+    return perRole(CsgdWarMissionDataCenter);
+  }
+
+  private readonly missions = new Map<number, Map<number, p_simp_mission>>();
+  private readonly blessings = new Map<number, m_csm_war_bless_toc>();
+
+  // ---- missions ----
+
+  private of(warType: number): Map<number, p_simp_mission> {
+    const missions = this.missions.get(warType) ?? new Map<number, p_simp_mission>();
+    this.missions.set(warType, missions);
+    return missions;
+  }
+
+  setMissionList(warType: number, list: readonly p_simp_mission[]): void {
+    this.missions.set(warType, new Map(list.map((mission) => [mission.id, mission])));
+  }
+
+  /** Each step of a mission may have its story. */
+  updateMission(warType: number, list: readonly p_simp_mission[]): void {
+    for (const mission of list) {
+      const known = this.of(warType).get(mission.id);
+      const change = known ? (known.status === mission.status ? ECsgdMissionStatus.none : mission.status) : undefined;
+      this.of(warType).set(mission.id, mission);
+      if (change !== ECsgdMissionStatus.none) this.tell(warType, mission.id, change ?? ECsgdMissionStatus.active);
+    }
+  }
+
+  private tell(warType: number, missionId: number, timing: number): void {
+    const { plot_id = 0 } = ConfigManager.cfg_csfjj_war_missionCache.get(missionId) ?? {};
+    PlotDataCenter.instance.startMissionPlot(plot_id, WarState.of(warType).type.panelEvent, timing);
+  }
+
+  /** The war begins with the story of its first mission. */
+  checkFirstEnterPlot(warType: number): void {
+    const [first] = [...this.of(warType).values()].sort((one, other) => one.id - other.id);
+    if (first) this.tell(warType, first.id, first.status);
+  }
+
+  /** Those that wait first. */
+  listOf(warType: number): p_simp_mission[] {
+    return [...this.of(warType).values()].sort(byStatus);
+  }
+
+  // ---- blessings ----
+
+  /** Answers the blessing that has come with it; nothing where it only says what holds already. */
+  setBlessToc(answer: m_csm_war_bless_toc): number | undefined {
+    const { war_type, op_type, id_list } = answer;
+    const known = this.getBlessToc(war_type);
+    this.blessings.set(war_type, answer);
+    return op_type === 0 ? undefined : id_list.findLast((id) => !known.includes(id));
+  }
+
+  /** The ids of those that hold. */
+  getBlessToc(warType: number): readonly number[] {
+    return this.blessings.get(warType)?.id_list ?? [];
+  }
+
+  sendSelectBless(war_type: number, blessing: number): void {
+    send(new m_wars_operate_tos({ war_type, op_type: WarCodes.TYPE_SELECT_BLESS, args: [blessing] }));
+  }
+}

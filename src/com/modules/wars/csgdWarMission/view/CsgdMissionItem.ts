@@ -1,0 +1,42 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_simp_mission } from '#core/net/sharedRecords';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
+import { CsgdMissionItemUI } from '#res/csgdwar/CsgdMissionItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { showWarCity } from '../../wars/teamOrders.ts';
+import { WarState } from '../../wars/WarState.ts';
+import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
+
+const [green, red] = ['#9fe0b4', '#ff8b7a'];
+
+/** A mission of a war: a tap leads to its city, or takes what it has brought. */
+export class CsgdMissionItem extends CsgdMissionItemUI {
+  private mission!: p_simp_mission;
+  private war!: WarTypeVO;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.follow);
+  }
+
+  UpdateItem({ data: mission, parameter }: UIListItemData<p_simp_mission, WarTypeVO>): void {
+    const { desc = '', max_progress = 0 } = ConfigManager.cfg_csfjj_war_missionCache.get(mission.id) ?? {};
+    const { status, cur_progress } = mission;
+    this.mission = mission;
+    this.war = parameter;
+    const done = status === MissionStatus.Taken ? HtmlUtil.font('(已完成)', green) : '';
+    this.descTxt.innerHTML = (isReady(mission) ? HtmlUtil.font(desc, green) : desc) + done;
+    const progress = HtmlUtil.font(cur_progress, cur_progress >= max_progress ? green : red);
+    this.progressTxt.innerHTML = `${progress}/${max_progress}`;
+    this.readyImg.visible = isReady(mission);
+  }
+
+  private follow(): void {
+    const { mission, war } = this;
+    if (isReady(mission)) fetchMission(war.missionType, mission.id);
+    if (mission.status !== MissionStatus.Running) return;
+    const { link = '' } = ConfigManager.cfg_csfjj_war_missionCache.get(mission.id) ?? {};
+    const cityId = Number(link) || WarState.of(war.warType).nextTarget;
+    if (cityId) showWarCity(war.warType, cityId);
+  }
+}

@@ -1,0 +1,108 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { request, send } from '#core/net/send';
+import { forget, perRole } from '#core/perRole';
+import { DateUtil } from '#core/util/DateUtil';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { KingWarData } from '../kingWar/KingWarData.ts';
+import { type m_war_city_wield_toc, m_war_city_wield_tos } from '../war/warMessages.ts';
+import {
+  m_king_family_info_tos,
+  m_king_family_operate_tos,
+  type p_king_family,
+  type p_king_family_career,
+} from './familyPalaceMessages.ts';
+
+const { FAMILY, PALACE } = PanelEventConstants;
+const { SUB_ID_FAMILY_PALACE } = FamilyDataCenter;
+
+/** The emperor's court: its offices, today's worship, and the cities of his sacrifice. */
+export class FamilyPalaceDataCenter {
+  static readonly TYPE_APPOINT = 1;
+  static readonly TYPE_WORSHIP = 3;
+  /** So many cities share a sacrifice. */
+  static readonly WIELD_CITIES = 3;
+
+  static get instance(): FamilyPalaceDataCenter {
+    return perRole(FamilyPalaceDataCenter);
+  }
+
+  static reset(): void {
+    forget(FamilyPalaceDataCenter);
+  }
+
+  private family: p_king_family | null = null;
+  /** Who holds an office; the others are vacant. */
+  careerMap: ReadonlyMap<number, p_king_family_career> = new Map();
+  /** Null until the day's sacrifice. */
+  wieldInfo: m_war_city_wield_toc | null = null;
+  /** The cities of the sacrifice, in the order in which they were chosen. */
+  selCityIds: number[] = [];
+  /** Those of them that are to give five times as much. */
+  selFiveCityIds: number[] = [];
+
+  readonly m_king_family_info_tos = request(m_king_family_info_tos);
+
+  m_king_family_operate_tos(type: number, career_id = 0, role_id = 0, city_list: number[] = []): void {
+    send(new m_king_family_operate_tos({ type, career_id, role_id, city_list }));
+  }
+
+  readonly m_war_city_wield_tos = request(m_war_city_wield_tos, 'citys', 'city_five');
+
+  get p_family_info(): p_king_family | null {
+    return this.family;
+  }
+
+  set info(family: p_king_family) {
+    this.family = family;
+    this.careerMap = new Map(family.career_list.map((career) => [career.career_id, career]));
+  }
+
+  // ---- worship ----
+
+  get canWorship(): boolean {
+    return this.family !== null && this.family.king_family_id > 0 && this.family.worship_times === 0;
+  }
+
+  /** After news from the court. The palace marks itself when it is seen. */
+  UpdateRed(): void {
+    if (this.canWorship) RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_PALACE, 1);
+    else this.isWorShipRed();
+  }
+
+  /** Marks the worship that waits; answers whether there is one. */
+  isWorShipRed(): boolean {
+    const { canWorship } = this;
+    for (const panel of [FAMILY, PALACE]) RedPointMgr.ins.SetRedData(panel, SUB_ID_FAMILY_PALACE, canWorship ? 1 : 0);
+    return canWorship;
+  }
+
+  // ---- sacrifice ----
+
+  isUseWield(): boolean {
+    return this.wieldInfo?.is_use ?? false;
+  }
+
+  /** Whether the player may sacrifice now. If not, he is told why. */
+  isCanWield(): boolean {
+    const refusal = this.wieldRefusal;
+    if (refusal) TipsUtil.showTips(refusal);
+    return refusal === '';
+  }
+
+  private get wieldRefusal(): string {
+    if (this.isUseWield()) return '已祭祀';
+    if (KingWarData.instance.king_family?.owner_id !== DataCenter.myRoleID) return '仅皇帝可进行祭祀';
+    const hour = DateUtil.getNowDate().getHours();
+    const isOpen = ConfigManager.cfg_war_wield_timeCache.some(({ start, end }) => start <= hour && hour < end);
+    return isOpen ? '' : '不在祭祀时间';
+  }
+
+  cleanWieldCityIds(): void {
+    this.selCityIds = [];
+    this.selFiveCityIds = [];
+  }
+}

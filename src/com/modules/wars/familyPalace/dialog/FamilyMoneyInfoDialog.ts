@@ -1,0 +1,46 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { FamilyMoneyInfoDialogUI } from '#res/familypalace/FamilyMoneyInfoDialogUI';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
+import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_PALACE_MONEY_INFO_DIALOG: FamilyPalaceMoneyTitleVO;
+  }
+}
+
+/** An office with its salary. The emperor gives and takes it here. */
+export class FamilyMoneyInfoDialog extends FamilyMoneyInfoDialogUI {
+  private salary!: UIGoodsListViewH;
+  private office!: FamilyPalaceMoneyTitleVO;
+
+  protected override initUI(): void {
+    this.salary = UIGoodsListViewH.setListView(this, this.goodsBox);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn, this.changeHolder);
+  }
+
+  override onOpen(office: FamilyPalaceMoneyTitleVO): void {
+    const { titleName, cfg, roleId } = office;
+    this.office = office;
+    this.titleNameTxt.text = titleName;
+    this.roleNameTxt.text = office.getRoleName();
+    this.salary.array = cfg ? GoodsVO.parseRewards(cfg, 'salary_rewards_') : [];
+    this.btn.visible = FamilyDataCenter.instance.isOwner;
+    this.btn.label = roleId > 0 ? '免职' : '任命';
+  }
+
+  private changeHolder(): void {
+    const { office } = this;
+    this.close();
+    if (office.roleId > 0) {
+      const { instance: palace, TYPE_APPOINT } = FamilyPalaceDataCenter;
+      palace.m_king_family_operate_tos(TYPE_APPOINT, office.career_id);
+    } else this.dispatchEvent(ModuleCommand.OPEN_FAMILY_PALACE_MONEY_REN_DIALOG, office);
+  }
+}

@@ -1,0 +1,124 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FamilyPalaceDialogUI } from '#res/familypalace/FamilyPalaceDialogUI';
+import { openScreen } from '#ui/openScreen';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { KingWarData } from '../../kingWar/KingWarData.ts';
+import { KingWarState } from '../../kingWar/KingWarState.ts';
+import { goToWar } from '../../war/goToWar.ts';
+import { WarState } from '../../wars/WarState.ts';
+import { crossServerWars } from '../../wars/warTraits.ts';
+import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
+import { FamilyPalaceWarItem } from '../view/FamilyPalaceWarItem.ts';
+
+const { KING_WAR_YUGAO, OTHER_SHOP, WAR } = PanelEventConstants;
+const { None, YU_SAI } = KingWarState;
+const tickMs = 333;
+/** The capital of the country, in the middle of its map. */
+const firstCity = 9;
+
+const kingWar = () => KingWarData.instance;
+
+/** The emperor's palace: who reigns, what his court offers, and the ways to the wars. */
+export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.FAMILY_PALACE_UPDATE,
+    ModuleCommand.KING_MATCH_STATUS,
+    ModuleCommand.RED_CHILD_CHANGE,
+  ];
+
+  private wars!: UIList<FamilyPalaceWarItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.FAMILY_PALACE_RES, UrlConfig.WAR_RES];
+    this.panelBgURL = `${UrlConfig.FAMILY_PALACE_URL}bg_8.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.wars = UIList.SetUIList(this, this.warBox, FamilyPalaceWarItem, null, false);
+    this.wars.SetRepeat(3, 1);
+    this.wars.SetSpace(10);
+    this.wars.isBoxCenter = true;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.FAMILY_PALACE_UPDATE, this, this.markWorship);
+    this.timer.loop(tickMs, this, this.countDown);
+  }
+
+  /** Not while drawing: each mark redraws the palace. */
+  private markWorship(): void {
+    FamilyPalaceDataCenter.instance.isWorShipRed();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btn_1, this.showOffices);
+    this.addOnClick(this, this.btn_2, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_PALACE_WORSHIP_DIALOG, kingWar().king_family),
+    );
+    this.addOnClick(this, this.btn_3, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.FAMILY_PALACE));
+    this.addOnClick(this, this.btn_4, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_PALACE_WIELD_DIALOG));
+    this.addOnClick(this, this.btnWar, this.goToWar);
+    this.addOnClick(this, this.btnKingWar, this.goToKingWar);
+    this.addOnClick(this, this.btnNotice, () =>
+      openScreen(
+        kingWar().status === None
+          ? ModuleCommand.OPEN_KING_WAR_TIPS_DIALOG
+          : ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG,
+      ),
+    );
+  }
+
+  override onOpen(): void {
+    FamilyPalaceDataCenter.instance.m_king_family_info_tos();
+    this.markWorship();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { king_family, isAnnounced } = kingWar();
+    this.flagTxt.text = king_family?.flag_name || '帝';
+    this.emperorTxt.text = `皇帝：${king_family?.owner_name || '虚以待位'}`;
+    this.familyTxt.text = `皇帝军团：${king_family?.family_name || '虚以待位'}`;
+    this.SetRedPoint(this.btn_2, FamilyPalaceDataCenter.instance.canWorship, 104, 4);
+    this.SetRedPoint(this.btnWar, RedPointMgr.ins.IsCheckRedPoint(WAR), 104, 4);
+    this.SetRedPoint(this.btnKingWar, kingWar().hasReward, 104, 4);
+    this.btnNotice.visible = isAnnounced;
+    // Only an emperor's legion can go abroad.
+    this.wars.array = king_family?.family_id ? crossServerWars.map((warType) => WarState.of(warType).type) : [];
+    this.countDown();
+  }
+
+  private showOffices(): void {
+    const { king_family } = kingWar();
+    const isOwn = DataCenter.myFamilyId > 0 && king_family?.family_id === DataCenter.myFamilyId;
+    if (isOwn) this.dispatchEvent(ModuleCommand.OPEN_FAMILY_PALACE_MONEY_DIALOG);
+    else TipsUtil.showTips('非皇帝军团不可查看');
+  }
+
+  // ---- wars ----
+
+  /** Until the war for the throne begins, or its present part ends. */
+  private countDown(): void {
+    const isOpen = GameUtil.isSysOpen(KING_WAR_YUGAO, 0, false);
+    const left = isOpen ? kingWar().nextTime - DataCenter.serverTimeSeconds : 0;
+    this.timeTxt.text = DateUtil.AutoChooseShowDHMS(left);
+    this.timeBg.visible = left > 0;
+  }
+
+  private goToWar(): void {
+    if (GameUtil.isSysOpen(WAR)) goToWar(this, { city_id: firstCity }, () => this.close());
+  }
+
+  private goToKingWar(): void {
+    if (kingWar().status <= YU_SAI) openScreen(ModuleCommand.OPEN_KIND_WAR_FINAL_DIALOG);
+    else this.dispatchEvent(ModuleCommand.MOVE_KING_WAR_CITY_EVENT);
+  }
+}

@@ -1,0 +1,69 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FamilyPalaceMoneyDialogUI } from '#res/familypalace/FamilyPalaceMoneyDialogUI';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
+import { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
+import { FamilyPalaceMoneyView } from '../view/FamilyPalaceMoneyView.ts';
+import { showOffice } from '../view/showOffice.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** An office was tapped. */
+    FAMILY_PALACE_CHOOSE: FamilyPalaceMoneyTitleVO;
+  }
+}
+
+const [highest, none] = [1001, 9999];
+
+/** The offices of the court, who holds them, and the player's own salary. */
+export class FamilyPalaceMoneyDialog extends FamilyPalaceMoneyDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.FAMILY_PALACE_UPDATE];
+
+  private salary!: UIGoodsListViewH;
+  private halves!: readonly FamilyPalaceMoneyView[];
+
+  protected override initData(): void {
+    this.resName = UrlConfig.FAMILY_PALACE_RES;
+    this.panelBgURL = `${UrlConfig.FAMILY_PALACE_URL}bg_8.jpg`;
+  }
+
+  protected override initUI(): void {
+    this.salary = UIGoodsListViewH.setListView(this, this.goodsBox);
+    this.halves = [1, 2].map((type) => {
+      const half = new FamilyPalaceMoneyView();
+      half.x = (type - 1) * 346;
+      this.groups.addChild(half);
+      half.show(type);
+      return half;
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.FAMILY_PALACE_CHOOSE, this, this.showInfo);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.firstBox, () => this.showInfo(FamilyPalaceMoneyTitleVO.current(highest)));
+  }
+
+  override onOpen(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    showOffice(this, FamilyPalaceMoneyTitleVO.current(highest));
+    for (const half of this.halves) half.Refresh();
+    const careers = [...FamilyPalaceDataCenter.instance.careerMap.values()];
+    const own = careers.find(({ role_id }) => role_id === DataCenter.myRoleID);
+    const { titleName, cfg } = FamilyPalaceMoneyTitleVO.getVoById(own?.career_id ?? none);
+    this.myTitleTxt.text = titleName;
+    this.salary.array = cfg ? GoodsVO.parseRewards(cfg, 'salary_rewards_') : [];
+  }
+
+  private showInfo(office: FamilyPalaceMoneyTitleVO): void {
+    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_PALACE_MONEY_INFO_DIALOG, office);
+  }
+}

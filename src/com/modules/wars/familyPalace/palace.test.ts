@@ -1,0 +1,87 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { legionFor } from '#demo/world/legion/legions';
+import { roleOf } from '#demo/world/role';
+import { OtherShopDialog } from '#modules/shop/shop/dialog/OtherShopDialog';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { useDemoWorld } from '#test/demoGame';
+import { KingWarData } from '../kingWar/KingWarData.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { FamilyPalaceDialog } from './dialog/FamilyPalaceDialog.ts';
+import { FamilyPalaceDataCenter } from './FamilyPalaceDataCenter.ts';
+import { warCity } from './view/FamilyPalaceSpecialityItem.ts';
+import { FamilyPalaceWarItem } from './view/FamilyPalaceWarItem.ts';
+
+const demo = useDemoWorld();
+const palace = () => FamilyPalaceDataCenter.instance;
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 4, 6, 10) });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+function enterAsEmperor() {
+  const game = demo.enter();
+  const legion = legionFor(game.player, roleOf(game.player))!;
+  legion.lead(legion.member(game.player.id)!);
+  KingWarData.instance.king_family!.owner_id = game.player.id;
+  return game;
+}
+
+test('the emperor is worshipped once a day', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_WORSHIP_DIALOG, KingWarData.instance.king_family);
+  expect(palace().isWorShipRed()).toBe(true);
+  game.tapOn('膜 拜');
+  expect(palace().isWorShipRed()).toBe(false);
+  game.closeDialogs();
+});
+
+test('the palace leads to its shop', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
+  game.tap(game.findAll(FamilyPalaceDialog)[0]!.btn_3);
+  expect(game.findAll(OtherShopDialog)[0]!.front.shopId).toBe(ShopVO.FAMILY_PALACE);
+  game.closeDialogs();
+});
+
+test('the palace leads to the wars between servers, as long as somebody reigns', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
+  expect(game.findAll(FamilyPalaceWarItem)).toHaveLength(3);
+  KingWarData.instance.king_family = null;
+  game.raise(ModuleCommand.KING_MATCH_STATUS);
+  game.stage.wait(100);
+  expect(game.findAll(FamilyPalaceWarItem).filter(({ isOnStage, visible }) => isOnStage && visible)).toEqual([]);
+  game.closeDialogs();
+});
+
+test('the emperor sacrifices for three cities, and a choice that he leaves is forgotten', () => {
+  const game = enterAsEmperor();
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_WIELD_DIALOG);
+  const [one, two, three, four] = WarDataCenter.instance.war_city_speciality_list.map(({ city_id }) => city_id);
+  const tapCities = (...cities: (number | undefined)[]) => {
+    for (const city of cities) game.tapOn(warCity(city!)!.name);
+  };
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_SPECIALITY_PRIVIEW_DIALOG);
+  tapCities(one, two);
+  game.raise(ModuleCommand.CLOSE_FAMILY_PALACE_SPECIALITY_PRIVIEW_DIALOG);
+  expect(palace().selCityIds).toEqual([]);
+
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_SPECIALITY_PRIVIEW_DIALOG);
+  tapCities(one, two, three, four);
+  game.tapOn('确 定');
+  expect(palace().selCityIds).toEqual([one, two, three]);
+  game.tapOn('五倍产量');
+  expect(palace().selFiveCityIds).toHaveLength(1);
+  game.tapOn('祭 祀');
+  expect(palace().isUseWield()).toBe(true);
+  expect(palace().selCityIds).toEqual([]);
+  expect(game.texts).toEqual(expect.arrayContaining(['X5倍', 'X2倍', '已祭祀']));
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(palace().isUseWield()).toBe(false);
+  game.closeDialogs();
+});

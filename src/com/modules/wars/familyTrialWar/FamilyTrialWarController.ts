@@ -1,0 +1,164 @@
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { warsEvent } from '../wars/warsEvents.ts';
+import {
+  type m_wars_city_fight_result_toc,
+  m_wars_logs_info_toc,
+  m_wars_logs_toc,
+  p_wars_pk_log,
+  p_wars_txt_log,
+} from '../wars/warsMessages.ts';
+import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
+import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
+import type {
+  m_fmlwar_fb_fight_reward_toc,
+  m_fmlwar_fb_info_toc,
+  m_fmlwar_fb_logs_toc,
+} from './familyTrialWarMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The city to show first; by default the next one to be taken. */
+    OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG: { city_id?: number } | null;
+    MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT: number;
+  }
+}
+
+const {
+  FamilyTrialWarEndDialog,
+  FamilyTrialWarRankDialog,
+  FamilyTrialWarSceneDialog,
+  FamilyTrialWarScoreDialog,
+  FamilyTrialWarTeamShowDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
+
+const war_type = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
+const trial = () => FamilyTrialWarDataCenter.instance;
+const legionId = () => FamilyDataCenter.instance.familyInfo?.family_id ?? 0;
+
+/** The trials of the player's legion: how far it has come, and what that brings. What all wars have, their own hears. */
+export class FamilyTrialWarController extends BaseController {
+  /** What the map is to be opened with, as soon as the server has told of the chapter. */
+  private waiting: { param: { city_id?: number } | null } | null = null;
+
+  /** Several teams may have fought for the same city. */
+  private rewards: m_fmlwar_fb_fight_reward_toc[] = [];
+  /** Whose trials are known. */
+  private legion = 0;
+
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    this.registerDialog(FamilyTrialWarScoreDialog, command.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
+    this.registerDialog(FamilyTrialWarRankDialog, command.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
+    this.registerDialog(FamilyTrialWarEndDialog, command.OPEN_FAMILY_TRIAL_WAR_END_DIALOG);
+    this.registerDialog(FamilyTrialWarTeamShowDialog, command.OPEN_FAMILY_TRIAL_WAR_TEAM_SHOW_DIALOG);
+    this.addEventListener(command.OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG, this, this.openMap);
+    this.addEventListener(command.CLOSE_FAMILY_TRIAL_WAR_SCENE_DIALOG, this, this.closeDialog, [
+      FamilyTrialWarSceneDialog,
+    ]);
+    this.addEventListener(command.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, this, this.showCity);
+    this.addEventListener(command.FAMILY_TRIAL_WAR_END, this, this.leaveField);
+    this.addEventListener(command.FAMILY_TRIAL_WAR_RETURN_FIGHT, this, this.comeBack);
+    this.addEventListener(command.FIRST_MAP_ENTER, this, this.ask);
+    this.addEventListener(command.UPDATE_FAMILY_INFO, this, this.onLegion);
+  }
+
+  override reset(): void {
+    this.waiting = null;
+    this.legion = 0;
+  }
+
+  private ask(): void {
+    this.legion = legionId();
+    if (trial().isOpen && this.legion > 0) trial().m_fmlwar_fb_info_tos();
+  }
+
+  /** Whoever changes his legion finds other trials. */
+  private onLegion(): void {
+    if (legionId() === this.legion) return;
+    trial().info = null;
+    this.ask();
+  }
+
+  // ---- the map ----
+
+  private openMap(param: { city_id?: number } | null): void {
+    if (trial().info) {
+      this.baseOpenDialog(FamilyTrialWarSceneDialog, false, param);
+      return;
+    }
+    this.waiting = { param };
+    trial().m_fmlwar_fb_info_tos();
+  }
+
+  private showCity(city_id: number): void {
+    const map = this.openedDialog(FamilyTrialWarSceneDialog);
+    if (map) map.showCity(city_id);
+    else this.openMap({ city_id });
+  }
+
+  /** Whoever has watched the fight for a city finds himself before it. */
+  private leaveField({ city_id }: m_wars_city_fight_result_toc): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_FIGHT_DIALOG);
+    this.showCity(city_id);
+  }
+
+  /** From a duel, to the battlefield where the player has seen it; from one of the log, to the map. */
+  private comeBack(): void {
+    const { cityId, cityWar } = WarDataCenter.instance;
+    if (cityWar === war_type && cityId > 0) this.dispatchEvent(ModuleCommand.WAR_RETURN_FIGHT, cityId);
+    else this.openMap(null);
+  }
+
+  // ---- what the server says ----
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.FMLWAR_FB_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.FMLWAR_FB_LOGS, this.onLogs);
+    this.addSocketListener(SocketCommand.FMLWAR_FB_FIGHT_REWARD, this.onReward);
+  }
+
+  private onReward(reward: m_fmlwar_fb_fight_reward_toc): void {
+    if (!this.hasOpen(FamilyTrialWarEndDialog)) this.rewards = [];
+    this.rewards.push(reward);
+    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, { rewards: this.rewards });
+  }
+
+  private onInfo(info: m_fmlwar_fb_info_toc): void {
+    const { info: former, nowChapter } = trial();
+    const cities = trial().setInfo(info);
+    const { new_log_num } = info;
+    const news = new m_wars_logs_info_toc({ war_type, new_log_num });
+    WorldSceneDataCenter.instance.m_wars_logs_info_toc.set(war_type, news);
+    this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, news);
+    if (former && trial().nowChapter !== nowChapter && this.hasOpen(FamilyTrialWarSceneDialog)) this.turnPage();
+    else this.dispatchEvent(warsEvent(war_type, 'M_WARS_CITY_SM_LIST'), cities);
+    this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO, info);
+    trial().checkRewardRedpoint();
+    const { waiting } = this;
+    this.waiting = null;
+    if (waiting) this.openMap(waiting.param);
+  }
+
+  /** Other cities stand on the land of the next chapter. */
+  private turnPage(): void {
+    this.closeDialog(FamilyTrialWarSceneDialog);
+    this.openMap(null);
+  }
+
+  /** They are kept with those of the other wars, and shown by the same screens. */
+  private onLogs({ txt_logs, pk_logs }: m_fmlwar_fb_logs_toc): void {
+    const logs = new m_wars_logs_toc({
+      war_type,
+      txt_logs: txt_logs.map((log) => new p_wars_txt_log(log)),
+      pk_logs: pk_logs.map((log) => new p_wars_pk_log(log)),
+    });
+    WorldSceneDataCenter.instance.m_wars_logs_toc.set(war_type, logs);
+    this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG, logs);
+  }
+}

@@ -1,0 +1,84 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { FamilyRankDataCenter } from '#modules/legion/familyRankActivity/FamilyRankDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { FamilyTrialWarRankDialogUI } from '#res/familytrialwar/FamilyTrialWarRankDialogUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { Claim, FamilyTrialWarDataCenter } from '../FamilyTrialWarDataCenter.ts';
+import { FamilyTrialWarRankItem } from '../view/FamilyTrialWarRankItem.ts';
+
+const places = 10;
+const trial = () => FamilyTrialWarDataCenter.instance;
+
+/** Which members have beaten the most enemies before a city, and what that brings them. */
+export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG,
+    ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO,
+  ];
+
+  private chapters!: UITab<TabPageWItem>;
+  private cities!: UITab<TabPageWItem>;
+  private ranks!: UIList<FamilyTrialWarRankItem>;
+  private cityId!: number;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.RANK_RES;
+    this.cityId = 0;
+  }
+
+  protected override initUI(): void {
+    this.ranks = UIList.SetUIList(this, this.rankBox, FamilyTrialWarRankItem);
+    this.ranks.SetRepeat(1, 0);
+    this.ranks.SetSpace(0, 6);
+    this.chapters = UITab.SetUITab(this, this.tabChapter, TabPageWItem, null, this.showChapter, false);
+    this.cities = UITab.SetUITab(this, this.p_tab, TabPageWItem, null, this.showCity, false);
+    this.chapters.SetTabSize(150, 54);
+    this.cities.SetTabSize(112, 54);
+    this.cities.SetSpace(6, 0);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnFetch, () => trial().m_fmlwar_fb_op_tos(Claim.AllOrRank, this.cityId));
+  }
+
+  /** Those of the chapter before may still have to be rewarded. */
+  override onOpen(): void {
+    const { nowChapter } = trial();
+    const chapters = [nowChapter - 1, nowChapter].filter((chapter) => chapter > 0);
+    this.chapters.array = chapters.map((chapter) =>
+      UITab.GetItemData(chapter, `第${StringUtil.numberToCN(chapter)}章`, chapter),
+    );
+    this.chapters.selectedIndex = 0;
+  }
+
+  private showChapter({ data: chapter }: UITabData<number>): void {
+    const cities = trial().goals.filter(({ chapter_id }) => chapter_id === chapter);
+    this.cities.array = cities.map(({ id, name }) => UITab.GetItemData(id, name, id));
+    this.cities.selectedIndex = 0;
+  }
+
+  private showCity({ data: cityId }: UITabData<number>): void {
+    this.cityId = cityId;
+    trial().askForRanks(cityId);
+  }
+
+  protected override Refresh(): void {
+    const list = FamilyRankDataCenter.instance.getRankVoByID(RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE);
+    const { info } = trial();
+    if (!list || !info) return;
+    this.btnFetch.visible = info.has_rank_fetch > 0;
+    this.SetRedPoint(this.btnFetch, info.has_rank_fetch > 0);
+    this.lbMyRank.text = list.self_ranking > 0 ? String(list.self_ranking) : '未上榜';
+    this.lbMyScore.text = String(list.self_progress);
+    this.ranks.parameter = this.cityId;
+    this.ranks.array = Array.from({ length: places }, (_, index) => ({
+      place: index + 1,
+      member: list.item_list[index] ?? null,
+    }));
+  }
+}

@@ -1,0 +1,62 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { StringUtil } from '#core/util/StringUtil';
+import { EventType } from '#engine/core/EventType';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { FamilyTrialWarTeamShowDialogUI } from '#res/familytrialwar/FamilyTrialWarTeamShowDialogUI';
+import { numberedParts } from '#ui/numberedParts';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { HeroItemBig } from '#widgets/HeroItemBig';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { WarState } from '../../wars/WarState.ts';
+
+const size = 6;
+
+/** The heroes of the player's teams, a team at a time. */
+export class FamilyTrialWarTeamShowDialog extends FamilyTrialWarTeamShowDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
+
+  private cards!: readonly HeroItemBig[];
+
+  protected override initUI(): void {
+    this.cards = numberedParts(this, 'hero', size);
+  }
+
+  protected override addClick(): void {
+    this.teamBox.on(EventType.CHANGE, this, this.Refresh);
+    for (const [place, card] of this.cards.entries()) {
+      this.addOnClick(this, card, () => {
+        const hero = this.heroes[place];
+        if (hero) TipsUtil.OpenHeroInfoDialog(hero, 0);
+      });
+    }
+  }
+
+  private get teams() {
+    return WarState.of(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR).teams;
+  }
+
+  private get heroes() {
+    const { hero_list = [] } = this.teams.list[this.teamBox.selectedIndex] ?? {};
+    return HeroDataCenter.instance.heroesOf(hero_list);
+  }
+
+  override onOpen(): void {
+    WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { teamBox, teams, cards } = this;
+    const names = teams.list.map(({ team_id }) => teams.nameOf(team_id)).join() || '队伍一';
+    if (teamBox.labels !== names) teamBox.labels = names;
+    if (teamBox.selectedIndex < 0) teamBox.selectedIndex = 0;
+    const { heroes } = this;
+    for (const [place, card] of cards.entries()) {
+      card.Clean();
+      card.setItemData(heroes[place] ?? null);
+    }
+    const power = heroes.reduce((sum, hero) => sum + hero.power, 0);
+    this.powerTxt.text = power > 0 ? `战力 ${StringUtil.powerFormat(power)}` : '尚未编组';
+  }
+}

@@ -1,0 +1,113 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { p_war_city } from '#core/net/sharedRecords';
+import { familyTrials } from '#demo/world/wars/trials';
+import { warMap } from '#demo/world/wars/warMap';
+import { returnFromFight } from '#modules/campaign/fight/fightReturns';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarState } from '../wars/WarState.ts';
+import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
+import { m_fmlwar_fb_info_toc, m_fmlwar_fb_info_tos } from './familyTrialWarMessages.ts';
+
+const demo = useDemoWorld();
+const warType = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
+const trial = () => FamilyTrialWarDataCenter.instance;
+const { FAMILY } = PanelEventConstants;
+const { SUB_ID_FAMILY_TRIAL } = FamilyDataCenter;
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+async function openMap(game: DemoGame): Promise<void> {
+  GameUtil.gotoSystemPanelById(FAMILY, SUB_ID_FAMILY_TRIAL);
+  game.stage.wait(200);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+}
+
+/** As if the legion had come so far. */
+function push(game: DemoGame, cur_city_id: number, rest: Partial<m_fmlwar_fb_info_toc> = {}): void {
+  const tar_city = new p_war_city({ city_id: cur_city_id + 1 });
+  const info = new m_fmlwar_fb_info_toc({ cur_city_id, tar_city, ...rest });
+  game.server.answer(m_fmlwar_fb_info_tos, () => info);
+  game.server.push(info);
+  game.stage.wait(50);
+}
+
+/** Sends the first team against the next city, and waits for the outcome. */
+function attack(game: DemoGame): void {
+  const { teams } = WarState.of(warType);
+  const { target } = trial();
+  WarDataCenter.instance.WarsWalk(teams.list[0]!.team_id, target, warType);
+  for (let seconds = 0; seconds < 200 && trial().myBornFbId < target; seconds++) {
+    vi.setSystemTime(Date.now() + 1000);
+    for (const { push } of [warMap, familyTrials].flatMap(({ happenings }) => happenings)) {
+      game.server.push(...[push(game.player) ?? []].flat());
+    }
+  }
+}
+
+test('a legion takes its first city, and its members are rewarded', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  expect(game.texts).toContain('第一章　已占领 0/5');
+  expect(game.texts).toContain('进 攻');
+  attack(game);
+  expect(trial().myBornFbId).toBe(2);
+  expect(game.texts.join()).toContain('部队攻城结束');
+  game.tapOn('确 定');
+  expect(game.texts).toContain('第一章　已占领 1/5');
+  const waiting = () => RedPointMgr.ins.getRedNum(FAMILY, SUB_ID_FAMILY_TRIAL);
+  expect(waiting()).toBeGreaterThan(0);
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
+  game.tapOn('一键领取');
+  expect(trial().info!.can_fetch_list).toEqual([]);
+});
+
+test('the next chapter begins at the camp, with other cities', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  push(game, 5);
+  expect(game.texts).toContain('第一章　已占领 4/5');
+  push(game, 6);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+  expect(game.texts).toContain('第二章　已占领 0/5');
+  expect(game.texts).toContain('酸枣');
+  expect(game.texts).not.toContain('颍川');
+  // Whoever stayed behind sets out from the camp.
+  const { cityCfg } = WarState.of(warType).type;
+  expect([2, 6].map((id) => cityCfg.get(id)!.tiledxy)).toEqual([cityCfg.get(1)!.tiledxy, cityCfg.get(1)!.tiledxy]);
+});
+
+test('cities for higher levels are locked, until the legion has begun with them', async () => {
+  const game = demo.enter();
+  push(game, 13);
+  await openMap(game);
+  expect(game.texts).toContain('第三章　已占领 2/5');
+  expect(game.texts).not.toContain('进 攻');
+  push(game, 13, { last_atk_city_id: 14 });
+  game.raise(ModuleCommand.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, 14);
+  game.stage.wait(500);
+  expect(game.texts).toContain('进 攻');
+});
+
+test('from a duel of the log the player comes back to the map', async () => {
+  const game = demo.enter();
+  returnFromFight(warType);
+  game.stage.wait(200);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+  expect(game.texts).toContain('第一章　已占领 0/5');
+});

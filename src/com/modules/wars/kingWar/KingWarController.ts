@@ -1,0 +1,148 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { lateDialogs } from '#core/lateDialogs';
+import { answerAnew } from '#core/owed';
+import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
+import { roleHooks } from '#modules/start/login/roleHooks';
+import { TipsUtil } from '#ui/TipsUtil';
+import { warsHooks } from '../wars/warsHooks.ts';
+import { KingWarData } from './KingWarData.ts';
+import { KingWarState } from './KingWarState.ts';
+import type { m_king_match_status_toc } from './kingWarMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** 1 for the legions' list alone. */
+    OPEN_KING_WAR_JIFEN_RANKDIALOG: number | null;
+  }
+}
+
+const { KING_WAR, KING_WAR_END_TIPS, KING_WAR_YU_SAI, KING_WAR_YUGAO } = PanelEventConstants;
+const {
+  KindWarFinalDialog,
+  KingWarABDialog,
+  KingWarDoorDialog,
+  KingWarDoorHaveDialog,
+  KingWarEndDialog,
+  KingWarJiFenRankDialog,
+  KingWarPrepareDialog,
+  KingWarRankDialog,
+  KingWarSceneDialog,
+  KingWarScoreAwardDialog,
+  KingWarScoreNextAwardDialog,
+  KingWarScoreRankDialog,
+  KingWarTipsDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
+
+const data = () => KingWarData.instance;
+
+/** The war is announced to each role once. */
+class Announcement {
+  isPending = true;
+}
+
+/** The war for the throne, as the server leads it from one state to the next. */
+export class KingWarController extends BaseController {
+  protected override initModuleListeners(): void {
+    answerAnew(warsHooks, 'kingWar', data);
+    roleHooks.kingFamilyId = () => data().king_family?.family_id ?? 0;
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => data().m_king_match_info_tos_req());
+    this.addEventListener(ModuleCommand.OPEN_KING_YU_SAI_TIPS, this, this.showPreliminaries);
+    this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showCity);
+    this.registerDialogs();
+  }
+
+  private registerDialogs(): void {
+    const command = ModuleCommand;
+    this.registerDialog(KingWarSceneDialog, command.OPEN_KING_WAR_CITY_DIALOG, { isModal: false });
+    this.registerDialog(KingWarABDialog, command.OPEN_KING_WAR_ABDIALOG);
+    this.registerDialog(KingWarTipsDialog, command.OPEN_KING_WAR_TIPS_DIALOG);
+    this.registerDialog(KingWarPrepareDialog, command.OPEN_KING_WAR_PREPARE_DIALOG);
+    this.registerDialog(KindWarFinalDialog, command.OPEN_KIND_WAR_FINAL_DIALOG);
+    this.registerDialog(KingWarEndDialog, command.OPEN_KING_WAR_END_DIALOG);
+    this.registerDialog(KingWarJiFenRankDialog, command.OPEN_KING_WAR_JIFEN_RANKDIALOG);
+    this.registerDialog(KingWarRankDialog, command.OPEN_KING_WAR_RANK_DIALOG);
+    this.registerDialog(KingWarScoreAwardDialog, command.OPEN_KING_WAR_SCORE_AWARD_DIALOG);
+    this.registerDialog(KingWarScoreNextAwardDialog, command.OPEN_KING_WAR_SCORE_NEXT_AWARD_DIALOG);
+    this.registerDialog(KingWarScoreRankDialog, command.OPEN_KING_WAR_SCORE_RANK_DIALOG);
+    this.registerDialog(KingWarDoorDialog, command.OPEN_KING_WAR_DOOR_DIALOG);
+    this.registerDialog(KingWarDoorHaveDialog, command.OPEN_KING_WAR_DOOR_HAVE_DIALOG);
+  }
+
+  private showCity(cityId: number | null): void {
+    const map = this.openedDialog(KingWarSceneDialog);
+    if (map && cityId) map.showCity(cityId);
+    else this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, cityId ? { city_id: cityId } : null);
+  }
+
+  /** They are fought in the whole country. */
+  private showPreliminaries(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, null);
+    this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG, null);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.KING_MATCH_STATUS, this.onStatus);
+    this.addSocketListener(SocketCommand.KING_MATCH_INFO, (info) => {
+      data().kingMatchInfo = info;
+      this.tellScores();
+    });
+    this.addSocketListener(SocketCommand.KING_MATCH_FETCH, ({ type, update_list }) => {
+      data().setFetched(type, update_list);
+      this.tellScores();
+    });
+  }
+
+  private tellScores(): void {
+    data().isScoreRed();
+    this.dispatchEvent(ModuleCommand.M_KING_MATCH_INFO_TOC);
+  }
+
+  private onStatus(state: m_king_match_status_toc): void {
+    data().setkingMatchStatus(state);
+    // Each round has rewards of its own, and after the last one none are left to take.
+    data().isScoreRed();
+    const { status } = state;
+    const isOpen = GameUtil.isSysOpen(KING_WAR, 0, false);
+    const isFinal = isOpen && status >= KingWarState.NOT_START && status <= KingWarState.ROUND_END;
+    const isPreliminary = isOpen && status === KingWarState.YU_SAI;
+    this.showIcon(KING_WAR, isFinal, ModuleCommand.OPEN_KING_WAR_CITY_DIALOG);
+    this.showIcon(KING_WAR_YU_SAI, isPreliminary, ModuleCommand.OPEN_KING_YU_SAI_TIPS);
+    this.showEndIcon();
+    this.announce();
+    this.dispatchEvent(ModuleCommand.KING_MATCH_STATUS);
+  }
+
+  /** Whoever has seen today how it ended isn't told again. */
+  private showEndIcon(): void {
+    const { status, endTime } = data();
+    const isNews = status === KingWarState.ROUND_END || status === KingWarState.END;
+    if (!isNews || !GameUtil.isSysOpen(KING_WAR, 0, false) || roleState.serverTimeSeconds >= endTime) {
+      this.showIcon(KING_WAR_END_TIPS, false, ModuleCommand.OPEN_KING_WAR_END_DIALOG);
+    } else if (!LocalStorageUtil.CheckUserLocalStorage(String(KING_WAR_END_TIPS), 1)) {
+      this.showIcon(KING_WAR_END_TIPS, true, ModuleCommand.OPEN_KING_WAR_END_DIALOG);
+    }
+  }
+
+  private announce(): void {
+    const announcement = perRole(Announcement);
+    if (!announcement.isPending) return;
+    announcement.isPending = false;
+    const lastDay = KingWarData.first_open_days + KingWarData.pre_duration;
+    const isNear = data().isOpenTipsIcon && lastDay >= roleState.originalOpenedDay;
+    if (isNear && GameUtil.isSysOpen(KING_WAR_YUGAO, 0, false)) {
+      TipsUtil.setPopUpWindows(ModuleCommand.OPEN_KING_WAR_ABDIALOG);
+    }
+  }
+
+  private showIcon(id: number, isShown: boolean, event: ModuleCommand): void {
+    if (isShown) MenuDataCenter.instance.addTipsIcon(id, null, event, false);
+    else MenuDataCenter.instance.delTipsIcon(id);
+  }
+}

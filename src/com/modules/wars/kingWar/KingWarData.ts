@@ -1,0 +1,187 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { request } from '#core/net/send';
+import type { p_war_family_info } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { KingWarState } from './KingWarState.ts';
+import {
+  m_king_match_fetch_tos,
+  type m_king_match_info_toc,
+  m_king_match_info_tos,
+  type m_king_match_status_toc,
+} from './kingWarMessages.ts';
+import { totalRounds } from './rounds.ts';
+
+const day = 86_400;
+const { WAR, KING_WAR, KING_WAR_YUGAO } = PanelEventConstants;
+
+/** A setting of the king war. */
+const setting = (key: string) => ConfigManager.cfg_king_matchCache.get(key)?.value ?? '';
+
+/** The war for the throne: where it stands, who reigns, and what the player and his legion have scored. */
+export class KingWarData {
+  static get instance(): KingWarData {
+    return perRole(KingWarData);
+  }
+
+  /** A `KingWarState`. */
+  status: number = KingWarState.None;
+  round = 0;
+  /** What the present state counts down to, in server seconds. */
+  time = 0;
+  start_time = 0;
+  is_fighting = false;
+  /** Gates that are broken for good. */
+  lose_door_list: readonly number[] = [];
+  /** The emperor's legion; none before the server has told of it. */
+  king_family: p_war_family_info | null = null;
+  /** Who has won the last round. */
+  lose_family: p_war_family_info | null = null;
+  kingMatchInfo: m_king_match_info_toc | null = null;
+
+  // ---- settings ----
+
+  static get open_tips_day(): number {
+    return Number(setting('open_tips_day'));
+  }
+
+  /** Days of the preliminaries. */
+  static get pre_duration(): number {
+    return Number(setting('pre_duration'));
+  }
+
+  static get total_round(): number {
+    return totalRounds();
+  }
+
+  /** The first day of the server on which the war begins; 0 for none. */
+  static get first_open_days(): number {
+    const days = numberList(setting('open_days'));
+    return days.length > 0 ? Math.min(...days) : 0;
+  }
+
+  // ---- what the server says ----
+
+  setkingMatchStatus({ win_family, ...state }: m_king_match_status_toc): void {
+    Object.assign(this, state, { lose_family: win_family });
+  }
+
+  /** Type 0 are the player's own rewards. */
+  setFetched(type: number, ids: readonly number[]): void {
+    const info = this.kingMatchInfo;
+    if (info) Object.assign(info, type === 0 ? { fetch_list: ids } : { family_fetch_list: ids });
+  }
+
+  // ---- times, in server seconds ----
+
+  /** The end of the preliminaries. */
+  get durationTime(): number {
+    return this.start_time + day * KingWarData.pre_duration;
+  }
+
+  get endTime(): number {
+    return this.start_time + day * (KingWarData.pre_duration + KingWarData.total_round);
+  }
+
+  /** The end of the days on which the war is announced. */
+  get noticeEnd(): number {
+    const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(KING_WAR_YUGAO) ?? {};
+    return DateUtil.getEndTimeByOpenServerDay(openDays + KingWarData.open_tips_day - 1);
+  }
+
+  /** What everybody waits for: that the war begins, and once it has, that its preliminaries and then all of it end. */
+  get nextTime(): number {
+    if (this.status >= KingWarState.NOT_START) return this.endTime;
+    return this.status === KingWarState.YU_SAI ? this.durationTime : this.noticeEnd;
+  }
+
+  /** The map of the national war tells of it. */
+  get isAnnounced(): boolean {
+    const isNear = this.isOpenTipsIcon || this.status === KingWarState.YU_SAI;
+    return isNear && GameUtil.isSysOpen(KING_WAR_YUGAO, 0, false);
+  }
+
+  get isOpenTipsIcon(): boolean {
+    const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(KING_WAR_YUGAO) ?? {};
+    const today = DataCenter.originalOpenedDay;
+    return today >= openDays && today < openDays + KingWarData.open_tips_day;
+  }
+
+  /** Seconds until today's places bring their rewards: -1 before the fights begin, -2 once they have. */
+  get refreshTime(): number {
+    const hour = DateUtil.getNowDate().getHours();
+    const [start, rewards] = [setting('start_time'), setting('rewards_time')];
+    if (hour < Number.parseInt(start, 10)) return -1;
+    if (hour >= Number.parseInt(rewards, 10)) return -2;
+    return DateUtil.GetTodaySecondsTime(rewards) - DataCenter.serverTimeSeconds;
+  }
+
+  /** Somebody has won the throne. */
+  get isOver(): boolean {
+    return this.status === KingWarState.END && Boolean(this.king_family?.family_id);
+  }
+
+  /** Before the finals, points count for the rewards of the first round. */
+  get rewardRound(): number {
+    return this.round || 1;
+  }
+
+  get isLastRound(): boolean {
+    return this.round >= KingWarData.total_round;
+  }
+
+  /** False only for those who watch a round without a legion in it. */
+  get isJoin(): boolean {
+    return this.status !== KingWarState.ROUND_START || (this.kingMatchInfo?.is_join ?? true);
+  }
+
+  // ---- rewards ----
+
+  readonly m_king_match_info_tos_req = request(m_king_match_info_tos);
+  /** Type 0 are the player's own rewards, 1 the legion's. */
+  readonly m_king_match_fetch_tos_req = request(m_king_match_fetch_tos, 'type', 'id');
+
+  private get isScored(): boolean {
+    return this.status !== KingWarState.None && this.status !== KingWarState.END;
+  }
+
+  myScoreRed(): number {
+    const { score = 0, fetch_list = [] } = this.kingMatchInfo ?? {};
+    const rows = ConfigManager.cfg_king_match_rewardsCache.get(this.rewardRound) ?? [];
+    return this.showWaiting(0, rows, score, fetch_list);
+  }
+
+  familyScoreRed(): number {
+    const { family_score = 0, family_fetch_list = [] } = this.kingMatchInfo ?? {};
+    const rows = [...ConfigManager.cfg_king_match_family_rewardsCache.values()];
+    return this.showWaiting(1, rows, family_score, family_fetch_list);
+  }
+
+  private showWaiting(
+    subId: number,
+    rows: readonly { id: number; need_score: number }[],
+    score: number,
+    fetched: readonly number[],
+  ): number {
+    const isWaiting = rows.some(({ id, need_score }) => !fetched.includes(id) && need_score <= score);
+    const count = this.isScored && this.kingMatchInfo && isWaiting ? 1 : 0;
+    RedPointMgr.ins.SetRedData(KING_WAR, subId, count);
+    return count;
+  }
+
+  /** Marks the rewards that wait. */
+  isScoreRed(): void {
+    const count = this.myScoreRed() + this.familyScoreRed();
+    RedPointMgr.ins.SetRedData(WAR, KING_WAR, count > 0 ? 1 : 0);
+  }
+
+  /** Rewards of the player or his legion wait. Screens ask this, as each mark would redraw them. */
+  get hasReward(): boolean {
+    return RedPointMgr.ins.getRedNum(WAR, KING_WAR) > 0;
+  }
+}

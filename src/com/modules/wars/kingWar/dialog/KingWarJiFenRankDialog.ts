@@ -1,0 +1,61 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { KingWarData } from '../KingWarData.ts';
+import { linesByBand, linesByScore } from '../rankedLines.ts';
+import { KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
+
+const { RANK_KEY_FAMILY_KING_MATCH_SCORE: legions, RANK_KEY_KING_MATCH_PRE_SCORE: players } = RankVO;
+/** A row of the game's texts. */
+const rules = 110;
+
+const ofLegion = ({ self_ranking, item_list }: RankVO) => {
+  const own = item_list.find(({ family_id }) => family_id === DataCenter.myFamilyId);
+  return [['军团排名', placeText(self_ranking)] as const, ['军团积分', own?.sort_val ?? 0] as const];
+};
+
+/** Who leads in the preliminaries. */
+export class KingWarJiFenRankDialog extends KingWarRanks {
+  protected override get pages(): RankPage[] {
+    return [
+      {
+        ...{ name: '排行榜', rankKey: legions, sums: ofLegion },
+        lines: (ranks) => linesByScore(ranks?.item_list ?? []),
+      },
+      {
+        ...{ name: '个 人', rankKey: players, lines: (ranks) => linesByBand(players, ranks?.item_list ?? []) },
+        sums: ({ self_ranking, self_progress }) => [
+          ['我的排名', placeText(self_ranking)],
+          ['积分', self_progress],
+        ],
+      },
+      {
+        ...{ name: '军 团', rankKey: legions, sums: ofLegion },
+        lines: (ranks) => linesByBand(legions, ranks?.item_list ?? []),
+      },
+    ];
+  }
+
+  protected override initUI(): void {
+    super.initUI();
+    this.topIns.setTitle('预赛排行榜');
+  }
+
+  /** From the announcement, only the legions matter. */
+  override onOpen(param: number | null = null): void {
+    this.tabBox.visible = param !== 1;
+  }
+
+  protected override timeText(): string {
+    const { noticeEnd, start_time, durationTime } = KingWarData.instance;
+    const now = roleState.serverTimeSeconds;
+    const isComing = now < noticeEnd;
+    const left = isComing ? noticeEnd - now : start_time > 0 ? durationTime - now : 0;
+    const time = HtmlUtil.font(DateUtil.GetDHMS(Math.max(0, left)), '#90f47f');
+    const { desc = '' } = ConfigManager.cfg_game_descCache.get(rules) ?? {};
+    return `${isComing ? '预赛开始倒计时' : '预赛结束倒计时'}：${time}<br/>${desc}`;
+  }
+}

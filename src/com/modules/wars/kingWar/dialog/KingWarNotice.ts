@@ -1,0 +1,44 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { KingWarNoticeDialogUI } from '#res/kingWar/KingWarNoticeDialogUI';
+
+const tickMs = 333;
+
+/** Tells what comes next in the war for the throne. Each notice says what it counts down to. */
+export abstract class KingWarNotice extends KingWarNoticeDialogUI {
+  protected abstract get title(): string;
+  /** A row of the game's texts. */
+  protected abstract get rules(): number;
+  /** What is counted down, and the time that is left; empty for nothing. */
+  protected abstract countDown(): readonly [what: string, time: string];
+  protected abstract showRanks(): void;
+
+  /** Where a player can take part already. */
+  protected go(): void {}
+  protected get canGo(): boolean {
+    return false;
+  }
+
+  protected override initUI(): void {
+    this.titleTxt.text = this.title;
+    this.descHtml.innerHTML = ConfigManager.cfg_game_descCache.get(this.rules)?.desc ?? '';
+    this.goBtn.visible = this.canGo;
+    this.timer.loop(tickMs, this, this.showTime);
+    this.showTime();
+  }
+
+  override onOpen(): void {
+    GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.rankBtn, this.showRanks);
+    this.addOnClick(this, this.goBtn, this.go);
+  }
+
+  private showTime(): void {
+    const [what, time] = this.countDown();
+    this.timeHtml.innerHTML = time ? `${what}：${HtmlUtil.font(time, '#9fe0b4')}` : what;
+  }
+}

@@ -1,0 +1,80 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { KingWarData } from '../KingWarData.ts';
+import { KingWarState } from '../KingWarState.ts';
+import { byVictories, linesByBand, linesByVictory } from '../rankedLines.ts';
+import { awaitedRound, countdownEnds } from '../rounds.ts';
+import { KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
+
+const { RANK_KEY_FAMILY_KING_MATCH_FINALS: legions, RANK_KEY_KING_MATCH_FINAL_SCORE: players } = RankVO;
+const preparing: readonly number[] = [KingWarState.NOT_START, KingWarState.ROUND_END];
+
+const green = (text: string) => HtmlUtil.font(text, '#90f47f');
+
+/** Who leads in the finals. */
+export class KingWarRankDialog extends KingWarRanks {
+  static override readonly redrawsOn = [ModuleCommand.INFO_FAMILY_LIST];
+
+  protected override get pages(): RankPage[] {
+    return [
+      {
+        ...{ name: '军 团', rankKey: legions, lines: (ranks) => linesByBand(legions, ranks?.item_list ?? []) },
+        sums: ({ self_ranking }) => [['我的军团排名', placeText(self_ranking)]],
+      },
+      {
+        ...{ name: '个 人', rankKey: players, lines: (ranks) => linesByBand(players, ranks?.item_list ?? []) },
+        sums: ({ self_ranking, self_progress }) => [
+          ['我的排名', placeText(self_ranking)],
+          ['积分', self_progress],
+        ],
+      },
+      {
+        ...{ name: '总 榜', rankKey: legions, lines: (ranks) => linesByVictory(ranks?.item_list ?? []) },
+        sums({ item_list }) {
+          const inOrder = byVictories(item_list);
+          const own = inOrder.findIndex(({ family_id }) => family_id === DataCenter.myFamilyId) + 1;
+          return [
+            ['我的排名', placeText(own)],
+            ['当前获胜军团', inOrder[0]?.entity_name ?? '无'],
+          ];
+        },
+      },
+    ];
+  }
+
+  protected override initUI(): void {
+    super.initUI();
+    this.topIns.setTitle('决赛排行榜');
+  }
+
+  /** How many members the legions have. */
+  override onOpen(): void {
+    FamilyDataCenter.instance.m_family_list_tos();
+  }
+
+  protected override timeText(): string {
+    return `${roundText()}<br/>${rewardText()}`;
+  }
+}
+
+function roundText(): string {
+  const { status, time } = KingWarData.instance;
+  if (!countdownEnds[status]) return '决赛尚未开始';
+  const left = time - roleState.serverTimeSeconds;
+  const title = `第${StringUtil.numberToCN(awaitedRound(KingWarData.instance))}轮${preparing.includes(status) ? '备战中' : ''}`;
+  return `${title}&nbsp;&nbsp;${left > 0 ? green(DateUtil.GetHMS(left)) : ''}${countdownEnds[status]}`;
+}
+
+function rewardText(): string {
+  const left = KingWarData.instance.refreshTime;
+  const hour = ConfigManager.cfg_king_matchCache.get('rewards_time')?.value.slice(0, 5) ?? '';
+  const time = left > 0 ? `，倒计时：${green(DateUtil.GetHMS(left))}` : left === -2 ? `，${green('已结算')}` : '';
+  return `排行奖励每天${green(hour)}结算${time}`;
+}

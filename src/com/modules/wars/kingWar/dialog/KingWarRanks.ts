@@ -1,0 +1,84 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import type { RankVO } from '#modules/people/rank/RankVO';
+import { KingWarRankDialogUI } from '#res/kingWar/KingWarRankDialogUI';
+import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import type { RankedLine } from '../rankedLines.ts';
+import { KingWarRankItem } from '../view/KingWarRankItem.ts';
+
+const unranked = '未上榜';
+
+/** A page of places: which list it is, how it shows them, and what it says of the player. */
+export interface RankPage {
+  readonly name: string;
+  readonly rankKey: number;
+  lines(ranks: RankVO | undefined): RankedLine[];
+  sums(ranks: RankVO): readonly (readonly [label: string, value: string | number])[];
+}
+
+export const placeText = (place: number) => (place > 0 ? String(place) : unranked);
+
+/** The lists of the war for the throne. What has come once is shown again without asking. */
+export abstract class KingWarRanks extends KingWarRankDialogUI {
+  protected abstract get pages(): readonly RankPage[];
+  protected abstract timeText(): string;
+
+  protected tabs!: UITab<TabPageWItem>;
+  private lines!: UIList<KingWarRankItem>;
+  private known!: Map<number, RankVO>;
+  private page!: RankPage | null;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.RANK_RES;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.known = new Map();
+    this.page = null;
+  }
+
+  protected override initUI(): void {
+    this.lines = UIList.SetUIList(this, this.list, KingWarRankItem);
+    this.lines.SetRepeat(1, 0);
+    this.lines.SetSpace(0, 6);
+    this.emptyView.UpdateInfo('排行榜暂时没有数据哦~');
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, ({ data }) => this.showPage(data));
+    this.tabs.SetTabSize(180, 60);
+    this.tabs.SetSpace(8);
+    this.tabs.array = this.pages.map((page, index) => UITab.GetItemData(index, page.name, page));
+    this.timer.loop(1000, this, this.showTime);
+    this.showTime();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, (ranks: RankVO) => {
+      this.known.set(ranks.rank_key, ranks);
+      this.Refresh();
+    });
+  }
+
+  private showPage(page: RankPage): void {
+    this.page = page;
+    if (!this.known.has(page.rankKey)) RankDataCenter.instance.m_ranking_list_tos(page.rankKey);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { page } = this;
+    if (!page) return;
+    const ranks = this.known.get(page.rankKey);
+    this.lines.array = page.lines(ranks);
+    this.emptyView.visible = ranks !== undefined && this.lines.length === 0;
+    const [first, second] = (ranks ? page.sums(ranks) : []).map(
+      ([label, value]) => `${label}：${HtmlUtil.font(HtmlUtil.escape(String(value)), '#90f47f')}`,
+    );
+    this.rankHtml.innerHTML = first ?? '';
+    this.scoreHtml.innerHTML = second ?? '';
+  }
+
+  private showTime(): void {
+    this.timeHtml.innerHTML = this.timeText();
+  }
+}

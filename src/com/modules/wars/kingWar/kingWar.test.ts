@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_war_family_info } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { kingMatchOf } from '#demo/world/wars/kingWar';
+import { warriorOf } from '#demo/world/wars/warriors';
+import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { KingWarData } from './KingWarData.ts';
+import { KingWarState } from './KingWarState.ts';
+import { m_king_match_info_toc, m_king_match_status_toc } from './kingWarMessages.ts';
+
+const demo = useDemoWorld();
+const { KING_WAR, KING_WAR_END_TIPS } = PanelEventConstants;
+const isIconShown = (id: number) => MenuDataCenter.instance.showIconList.has(id);
+
+/** What the server has counted by now. */
+const scoresOf = ({ player }: DemoGame) => kingMatchOf(player).scores as Map<number, number>;
+
+test('a score brings its reward once', () => {
+  const game = demo.enter();
+  scoresOf(game).set(game.player.id, 70);
+  game.raise(ModuleCommand.OPEN_KING_WAR_SCORE_AWARD_DIALOG);
+  expect(game.texts.filter((text) => text === '领取')).toHaveLength(2);
+  game.tapOn('领取');
+  expect(KingWarData.instance.kingMatchInfo!.fetch_list).toHaveLength(1);
+  expect(game.texts.filter((text) => text === '领取')).toHaveLength(1);
+  game.closeDialogs();
+});
+
+test('each band of places shows who leads it', () => {
+  const game = demo.enter();
+  const scores = scoresOf(game);
+  // Somebody else is ranked behind the player.
+  const [rival] = warriorOf(game.player).nation.war.armies.values();
+  scores.set(game.player.id, 90);
+  scores.set(rival!.leader.role_id, 40);
+  game.raise(ModuleCommand.OPEN_KING_WAR_RANK_DIALOG);
+  game.tapOn('个 人');
+  expect(game.texts).toEqual(expect.arrayContaining(['4~10', '虚位以待', rival!.leader.role_name]));
+  game.closeDialogs();
+});
+
+test('the main screen leads to the war, and to its end until the player has seen it', () => {
+  const game = demo.enter();
+  const king_family = new p_war_family_info({ family_id: 8, family_name: '<虎>营', owner_name: '张三' });
+  const state = { round: 1, start_time: roleState.serverTimeSeconds - 60 };
+  const tell = (status: number) => game.server.push(new m_king_match_status_toc({ ...state, status, king_family }));
+  tell(KingWarState.ROUND_START);
+  expect([isIconShown(KING_WAR), isIconShown(KING_WAR_END_TIPS)]).toEqual([true, false]);
+  tell(KingWarState.END);
+  expect([isIconShown(KING_WAR), isIconShown(KING_WAR_END_TIPS)]).toEqual([false, true]);
+  game.raise(ModuleCommand.OPEN_KING_WAR_END_DIALOG);
+  expect(game.texts.join()).toContain('&#60;虎&#62;营');
+  game.closeDialogs();
+  tell(KingWarState.END);
+  expect(isIconShown(KING_WAR_END_TIPS)).toBe(false);
+});
+
+test('rewards of the next round light their dot, and none is left after the last', () => {
+  const game = demo.enter();
+  const tell = (status: number, round: number) => {
+    game.server.push(new m_king_match_status_toc({ status, round, start_time: roleState.serverTimeSeconds }));
+  };
+  const isRed = () => RedPointMgr.ins.getRedNum(KING_WAR, 0) > 0;
+  tell(KingWarState.ROUND_START, 1);
+  const { score, ids } = { score: 50, ids: ConfigManager.cfg_king_match_rewardsCache.get(1)!.map(({ id }) => id) };
+  game.server.push(new m_king_match_info_toc({ round: 1, score, fetch_list: ids }));
+  expect(isRed()).toBe(false);
+  tell(KingWarState.ROUND_START, 2);
+  expect(isRed()).toBe(true);
+  tell(KingWarState.END, 2);
+  expect(isRed()).toBe(false);
+});

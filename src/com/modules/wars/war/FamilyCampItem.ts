@@ -1,0 +1,57 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FamilyCampItemUI } from '#res/family/FamilyCampItemUI';
+import { emphasize } from '#ui/emphasize';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { recallTeam } from '../wars/teamOrders.ts';
+import { WarState } from '../wars/WarState.ts';
+import type { p_war_family_team } from '../wars/warsMessages.ts';
+import { WarDataCenter } from './WarDataCenter.ts';
+
+const { TYPE_QIANSAN } = WarDataCenter;
+
+/** A member's army in the legion's camp: he can call it back, officers can send it away. */
+export class FamilyCampItem extends FamilyCampItemUI {
+  private army!: p_war_family_team | null;
+  private war!: WarState;
+
+  protected override initData(): void {
+    this.army = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.roleIcon, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, {
+        army: this.army!,
+        war_type: this.war.type.warType,
+      }),
+    );
+    this.addOnClick(this, this.cheHuibtn, this.recall);
+  }
+
+  private get isOwn(): boolean {
+    return this.army?.role_id === DataCenter.myRoleID;
+  }
+
+  private recall(): void {
+    const { role_team_id: team_id, role_id: target_id } = this.army!;
+    const { warType: war_type } = this.war.type;
+    const team = this.isOwn && this.war.teams.find(team_id);
+    if (team) recallTeam(war_type, team);
+    else WarDataCenter.instance.m_wars_operate_tos_req(TYPE_QIANSAN, 0, { team_id, target_id, war_type });
+  }
+
+  UpdateItem({ data: army, parameter }: UIListItemData<p_war_family_team, number | null>): void {
+    this.army = army;
+    this.war = WarState.of(parameter ?? GameConst.MATCH_TYPE_WAR);
+    this.roleIcon.skin = UrlConfig.getHead(army.head);
+    this.nameTxt.text = army.role_name;
+    const { isOwn, cheHuibtn } = this;
+    cheHuibtn.visible = isOwn || (!this.war.type.isCrossServer && FamilyDataCenter.instance.isSecOwner);
+    cheHuibtn.label = isOwn ? '撤回' : '遣散';
+    emphasize(cheHuibtn, !isOwn);
+  }
+}

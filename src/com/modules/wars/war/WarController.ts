@@ -1,0 +1,150 @@
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { SocketCommand } from '#modules/SocketCommand';
+import { WarState } from '../wars/WarState.ts';
+import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsEvents.ts';
+import { WarDataCenter } from './WarDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A city of the national war to be shown on its map; without one, the map as it opens. */
+    MOVE_TO_WAR_CITY_EVENT: number | null;
+  }
+}
+
+const { WarCityTipDialog, WarTroopsDialog, WarWorldSceneDialog } = lateDialogs(() => import('./dialogs.ts'));
+
+const war = () => WarDataCenter.instance;
+
+/** They change who stands in a camp. */
+const campOrders: readonly number[] = [
+  WarDataCenter.TYPE_QIANSAN,
+  WarDataCenter.TYPE_CHEHUI,
+  WarDataCenter.TYPE_JOIN_CAMP,
+];
+
+/** The national war and the king war. */
+export class WarController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
+    this.addEventListener(ModuleCommand.UPDATE_FAMILY_INFO, this, this.onLegion);
+    this.addEventListener(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, this, this.openMap);
+    this.addEventListener(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG, this, this.closeDialog, [WarWorldSceneDialog]);
+    this.addEventListener(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, this, this.showCity);
+    this.registerDialog(WarCityTipDialog, ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+    this.registerDialog(WarTroopsDialog, ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
+  }
+
+  private openMap(param: { city_id?: number } | null): void {
+    if (war().checkWar()) this.baseOpenDialog(WarWorldSceneDialog, false, param);
+  }
+
+  private showCity(cityId: number | null): void {
+    const map = this.openedDialog(WarWorldSceneDialog);
+    if (map && cityId) map.showCity(cityId);
+    else this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, cityId ? { city_id: cityId } : null);
+  }
+
+  private requestAll(): void {
+    for (const warType of WarDataCenter.WAR_TYPE_LIST) war().m_war_family_list_tos_req(warType);
+    war().m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
+    war().m_war_kill_info_tos_req();
+    war().m_wars_family_city_tos_req();
+    war().boxRedPoint();
+  }
+
+  /** Who leaves his legion has no share in its war any more. */
+  private onLegion(): void {
+    const { familyInfo } = FamilyDataCenter.instance;
+    const national = WarState.of(GameConst.MATCH_TYPE_WAR);
+    if (!familyInfo) war().leaveLegion();
+    national.bornCityId = familyInfo ? familyInfo.init_city_id || national.bornCityId : 0;
+  }
+
+  protected override initNetListeners(): void {
+    this.hearCities();
+    this.hearLegion();
+    this.hearAlerts();
+  }
+
+  private addWarsEventListener<Name extends WarsEvent>(
+    event: Name,
+    method: (message: WarsMessage<Name>) => void,
+  ): void {
+    hearWars(WarDataCenter.WAR_TYPE_LIST, event, this, method);
+  }
+
+  private hearCities(): void {
+    this.addWarsEventListener('M_WARS_CITY_SM_LIST', ({ init_city_id }) => {
+      if (init_city_id === 0) this.onLegion();
+    });
+    this.addWarsEventListener('M_WARS_UPDATE_CITY', (update) => war().onCity(update));
+    this.addWarsEventListener('M_WARS_CITY_INFO', ({ city_info }) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_CITY_INFO, city_info),
+    );
+    this.addWarsEventListener('M_WARS_OPERATE', ({ op_type, city_id }) => {
+      if (op_type === WarDataCenter.TYPE_GIVE_UP) war().isFaminlyCityRed();
+      if (op_type === WarDataCenter.TYPE_JIESAN_CAMP) war().deleteFamilyTeamList(city_id);
+      if (campOrders.includes(op_type)) this.dispatchEvent(ModuleCommand.UPDATE_WAR_ATK_LIST);
+    });
+  }
+
+  // ---- the legion ----
+
+  private hearLegion(): void {
+    this.addWarsEventListener('M_WARS_FAMILY_CITY', () => war().isFaminlyCityRed());
+    this.addWarsEventListener('M_WARS_FAMILY_CITY_FETCH', () => war().isFaminlyCityRed());
+    this.addWarsEventListener('M_WARS_FAMILY_CAMP', (camp) => {
+      war().setFamilyCamp(camp);
+      this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_CAMP, camp);
+    });
+    this.addWarsEventListener('M_WARS_CONSCRIPTION_SEND', (call) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_CONSCRIPTION_SEND_TOC, call),
+    );
+    this.addSocketListener(SocketCommand.WAR_FAMILY_TITLE_LIST, ({ affairs_level, list }) => {
+      war().affairs_level = affairs_level;
+      war().warfamilytitle = new Map(list.map((post) => [post.title_id, post]));
+      this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_TITLE_LIST);
+    });
+    this.addSocketListener(SocketCommand.WAR_FAMILY_SET_TITLE, () => {
+      war().m_war_family_title_list_tos_req();
+      this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_SET_TITLE);
+    });
+    this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_INFO, (boxes) =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_FAISED_DIALOG, boxes),
+    );
+    this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_LOTTERY, ({ pos }) =>
+      this.dispatchEvent(ModuleCommand.M_FAMILY_BOX_LOTTERY, pos),
+    );
+    this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_REWARDS, (content) =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, content),
+    );
+  }
+
+  // ---- what happens in the national war ----
+
+  private hearAlerts(): void {
+    this.addSocketListener(SocketCommand.WAR_FIGHT_HELP, (help) => {
+      war().robotEndTime = Math.max(0, ...help.robot_declare.map(({ time }) => time));
+      this.dispatchEvent(ModuleCommand.WAR_FIGHT_HELP_TOC, help);
+    });
+    this.addSocketListener(SocketCommand.WAR_CITY_AREA, ({ is_open }) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_CITY_AREA_TOC, is_open),
+    );
+    this.addSocketListener(SocketCommand.WAR_CITY_SPECIALITY, (answer) => {
+      war().war_city_speciality_list = answer.list;
+      this.dispatchEvent(ModuleCommand.WAR_CITY_SPECIALITY_TOC, answer);
+    });
+    this.addSocketListener(SocketCommand.WAR_KILL_INFO, (kills) => {
+      war().killBoxInfo = kills;
+      war().killRedPoint();
+      this.dispatchEvent(ModuleCommand.WAR_KILL_FETCH_TOC);
+    });
+    this.addSocketListener(SocketCommand.WAR_ASSEMBLE_LIST, (rallies) =>
+      this.dispatchEvent(ModuleCommand.WAR_ASSEMBLE_LIST, rallies),
+    );
+  }
+}

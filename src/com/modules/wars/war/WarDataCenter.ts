@@ -1,0 +1,317 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { answerAnew } from '#core/owed';
+import { perRole } from '#core/perRole';
+import { ColorUtil } from '#core/util/ColorUtil';
+import type { Point } from '#engine/geom/Point';
+import { fightHooks } from '#modules/campaign/fight/fightHooks';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TipsUtil } from '#ui/TipsUtil';
+import { askForHeroes } from '../wars/askForHeroes.ts';
+import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
+import { levelOfTeam } from '../wars/editTeam.ts';
+import { askForFirstTeam } from '../wars/teamOrders.ts';
+import type { WarCityVO } from '../wars/WarCityVO.ts';
+import { WarState } from '../wars/WarState.ts';
+import { warCityRow } from '../wars/WarTypeVO.ts';
+import { warsHooks } from '../wars/warsHooks.ts';
+import type { m_wars_update_city_toc, p_war_my_team } from '../wars/warsMessages.ts';
+import { WarLegion } from './WarLegion.ts';
+
+const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
+const [green, red] = [ColorUtil.FONT_GREEN, ColorUtil.FONT_RED];
+const perTenThousand = 10_000;
+
+/** The national war and the king war, which is fought with the same teams. */
+export class WarDataCenter extends WarLegion {
+  static get instance(): WarDataCenter {
+    return perRole(WarDataCenter);
+  }
+
+  /** The wars that are kept here. */
+  static readonly WAR_TYPE_LIST: readonly number[] = [MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR];
+
+  // Keys of settings.
+  static readonly HERO_REVIVE_COST = 'hero_revive_cost';
+  static readonly TITLE_REWARDS_TIME = 'title_rewards_time';
+  static readonly WAR_RESET_DATA_WEEKEND = 'war_reset_data_weekend';
+
+  /** The war whose map was opened last: questions that name no war are about it. */
+  war_type: number = MATCH_TYPE_WAR;
+  /** The city whose battlefield the player has left for a fight there; 0 for none. */
+  cityId = 0;
+  /** The war that is fought there. */
+  cityWar: number = MATCH_TYPE_WAR;
+  /** When the army before the player's city retreats, in server seconds. */
+  robotEndTime = 0;
+  /** The side buttons of the national map are unfolded. */
+  isShowWarBtn = true;
+
+  // ---- cities ----
+
+  getCityInfo(cityId: number, warType = this.war_type): WarCityVO | null {
+    return WarState.of(warType).cities.get(cityId) ?? null;
+  }
+
+  getCityInfoListByType(warType: number): ReadonlyMap<number, WarCityVO> {
+    return WarState.of(warType).cities;
+  }
+
+  get cityInfoList(): ReadonlyMap<number, WarCityVO> {
+    return this.getCityInfoListByType(this.war_type);
+  }
+
+  /** Where the player's legion began; 0 for nowhere. */
+  get myBornCityId(): number {
+    return WarState.of(this.war_type).bornCityId;
+  }
+
+  /** The legion holds more cities or fewer. A new one brings specialities, unless the news is about its rewards only. */
+  onCity({ war_type, city_info }: m_wars_update_city_toc): void {
+    const city = WarState.of(war_type).cities.get(city_info.city_id);
+    if (!city?.isWon && !city?.isLost) return;
+    if (city.isWon && city_info.rewards.length === 0) this.isSpecialtyRed = true;
+    this.isFaminlyCityRed();
+    if (war_type === MATCH_TYPE_WAR) this.m_wars_family_city_tos_req();
+  }
+
+  /** The server tells of the cities that take part by now. */
+  isCheckCityOpen(cityId: number): boolean {
+    return this.cityInfoList.has(cityId);
+  }
+
+  isNeighborCity(cityId: number): boolean {
+    return WarState.of(this.war_type).isNeighborCity(cityId);
+  }
+
+  // ---- legions ----
+
+  getWarFamilyInfo(familyId: number, warType = this.war_type) {
+    return WarState.of(warType).families.get(familyId) ?? null;
+  }
+
+  /** The legions that began in a city. */
+  getWarFamilyCityList(cityId: number, warType = this.war_type): readonly number[] {
+    return WarState.of(warType).bornIn(cityId);
+  }
+
+  get familyIdlist(): readonly number[] {
+    return WarState.of(this.war_type).familyIds;
+  }
+
+  // ---- cities to go for ----
+
+  /** A city of others beside the legion's land; 0 for none. */
+  getNearBornCity(): number {
+    const { WARS_CITY_TYPE_KING, WARS_CITY_TYPE_BORN } = GameConst;
+    const war = WarState.of(MATCH_TYPE_WAR);
+    const isTarget = ({ city_id, cfgCity, isMyFamily }: WarCityVO) =>
+      !isMyFamily &&
+      cfgCity?.type !== WARS_CITY_TYPE_KING &&
+      cfgCity?.type !== WARS_CITY_TYPE_BORN &&
+      war.isNeighborCity(city_id);
+    return [...war.cities.values()].find(isTarget)?.city_id ?? 0;
+  }
+
+  /** Where the tutorial of the war begins; 0 without a legion. */
+  getMyNearBornCity(): number {
+    return this.getNearBornCity() || WarState.of(MATCH_TYPE_WAR).bornCityId;
+  }
+
+  /** A capital at peace to be proposed for an attack: one beside the legion's land, or else any. 0 for none. */
+  getNeighborCityId(): number {
+    if (DataCenter.myFamilyId <= 0) return 0;
+    const war = WarState.of(MATCH_TYPE_WAR);
+    const capitals = [...war.cities.values()].filter(
+      ({ cfgCity, status, isMyFamily }) => !isMyFamily && status === 0 && cfgCity?.type === GameConst.WARS_CITY_TYPE_DU,
+    );
+    const beside = capitals.find(({ city_id }) => war.isNeighborCity(city_id));
+    return (beside ?? capitals[Math.floor(Math.random() * capitals.length)])?.city_id ?? 0;
+  }
+
+  // ---- the player's teams ----
+
+  private get teams() {
+    return WarState.of(MATCH_TYPE_WAR).teams;
+  }
+
+  get my_teams(): readonly p_war_my_team[] {
+    return this.teams.list;
+  }
+
+  /** By line-up; 0 for one without a team. */
+  get typeToTeamId(): ReadonlyMap<number, number> {
+    return this.teams.typeToTeamId;
+  }
+
+  get max_revive_times(): number {
+    return this.teams.max_revive_times;
+  }
+
+  get lineup_cd_time(): number {
+    return this.teams.lineup_cd_time;
+  }
+
+  getTeamByTeamId(teamId: number): p_war_my_team | undefined {
+    return this.teams.find(teamId);
+  }
+
+  getTeamCity(teamId: number): number {
+    return this.getTeamByTeamId(teamId)?.city_id ?? 0;
+  }
+
+  teamName(teamId: number): string {
+    return this.teams.nameOf(teamId);
+  }
+
+  getTeamInCity(cityId: number): boolean {
+    return this.my_teams.some(({ city_id }) => city_id === cityId);
+  }
+
+  /** The level that opens a team's place in any war, counted from 1. */
+  readonly warAutoTeam = levelOfTeam;
+
+  /** What these heroes eat on a march. */
+  forageXiaoHao(heroIds: readonly number[]): number {
+    const { cfg_war_forage_costCache, cfg_war_miscCache } = ConfigManager;
+    const rateOf = (key: string, otherwise: number) => Number(cfg_war_miscCache.get(key)?.value ?? otherwise);
+    const [least, most] = [rateOf('war_forage_min_rate', 0), rateOf('war_forage_max_rate', Number.POSITIVE_INFINITY)];
+    const costs = HeroDataCenter.instance.heroesOf(heroIds).map(({ star }) => {
+      const rate = (cfg_war_forage_costCache.get(star) ?? perTenThousand) / perTenThousand;
+      return Math.ceil(Math.max(least, Math.min(most, rate)) * warsHooks.singleForage());
+    });
+    return costs.reduce((sum, cost) => sum + cost, 0);
+  }
+
+  // ---- marching ----
+
+  /** The tile from which a team sets out; null, with a word to the player, when his own can't. */
+  getTeamStartPos(roleId: number, teamId: number, warType: number = MATCH_TYPE_WAR): Point | null {
+    if (roleId !== DataCenter.myRoleID) {
+      return CrossbaseDataCenter.instance.getWarsTeamNowTile(warType, roleId, teamId);
+    }
+    const war = WarState.of(warType);
+    const team = war.teams.find(teamId);
+    if (!team) return null;
+    const tile = war.startOf(team);
+    if (!tile) TipsUtil.showTips('当前状态无法行军');
+    return tile;
+  }
+
+  WarsWalk(teamId: number, cityId: number, warType: number = MATCH_TYPE_WAR): void {
+    const tile = this.getTeamStartPos(DataCenter.myRoleID, teamId, warType);
+    if (!tile) return;
+    CrossbaseDataCenter.instance.m_wars_walk_tos(warType, teamId, GameUtil.GetTilePro(tile.x, tile.y), cityId);
+  }
+
+  // ---- what a team does ----
+
+  /** As a rich text. */
+  troopsStatusDesc(team: p_war_my_team | null | undefined, warType: number = MATCH_TYPE_WAR): string {
+    if (!team) return '';
+    const war = WarState.of(warType);
+    const { isCrossServer } = war.type;
+    if (!isCrossServer && this.getAssembleTeamHas(team.team_id)) return ColorUtil.GetColorHtml('集结中', green);
+    const { status, city_id, to_city_id } = team;
+    const isWalking = status === WarDataCenter.WAR_TEAM_STATUS_WALK;
+    const cityId = isWalking ? to_city_id : city_id || war.bornCityId;
+    const row = warCityRow(warType, cityId);
+    const city = row ? ColorUtil.GetColorHtml(row.name, green) : '';
+    switch (status) {
+      case WarDataCenter.WAR_TEAM_STATUS_DEAD:
+        return ColorUtil.GetColorHtml('阵亡', red) + city;
+      case WarDataCenter.WAR_TEAM_STATUS_REVIV:
+        return `空闲${city}`;
+      case WarDataCenter.WAR_TEAM_STATUS_FIGHT:
+        return taskOf(team) + city;
+      case WarDataCenter.WAR_TEAM_STATUS_FML_CAMP:
+        return isCrossServer ? atPost(war, team, city) : ColorUtil.GetColorHtml('军团大营', green);
+      case WarDataCenter.WAR_TEAM_STATUS_REST:
+        return ColorUtil.GetColorHtml('休整', red) + city;
+      case WarDataCenter.TYPE_AWAIT:
+        return '搜索城池中';
+      case WarDataCenter.WAR_TEAM_STATUS_WALK:
+        return `前往${city}`;
+      default:
+        return isCrossServer ? atPost(war, team, city) : city ? `驻守${city}` : '空闲';
+    }
+  }
+
+  // ---- the rally that is being prepared ----
+
+  /** The chosen teams by the places of the rally, which are line-ups. */
+  readonly my_assemble_teams = new Map<number, p_war_my_team>();
+
+  getAssembleTeamHas(teamId: number): boolean {
+    return this.getAssembleTeamList().includes(teamId);
+  }
+
+  getAssembleTeamList(): number[] {
+    return [...this.my_assemble_teams.values()].map(({ team_id }) => team_id);
+  }
+
+  delAssembleTeamId(teamId: number): void {
+    for (const [place, team] of this.my_assemble_teams) {
+      if (team.team_id === teamId) this.my_assemble_teams.delete(place);
+    }
+    DispatchManager.dispatchEvent(ModuleCommand.DEL_ASSEMBLE_TEAM);
+  }
+
+  isAssembleTeamLineUp(heroId: number): boolean {
+    return this.getHeroAssembleTeamLineUpType(heroId) >= 0;
+  }
+
+  /** The place of the rally in which a hero is; -1 for none. */
+  getHeroAssembleTeamLineUpType(heroId: number): number {
+    return [...this.my_assemble_teams].find(([, { hero_list }]) => hero_list.includes(heroId))?.[0] ?? -1;
+  }
+
+  // ---- the gate ----
+
+  /** Whether the player may enter the war; tells what is missing. */
+  checkWar(): boolean {
+    if (!GameUtil.isSysOpen(PanelEventConstants.WAR)) return false;
+    if (DataCenter.myFamilyId <= 0) {
+      TipsUtil.showTips('加入军团,才能参加国战');
+      return false;
+    }
+    if (askForHeroes(MATCH_TYPE_WAR)) return false;
+    if (this.my_teams.length === 0) {
+      askForFirstTeam(MATCH_TYPE_WAR);
+      return false;
+    }
+    return true;
+  }
+}
+
+/** Teams that are too tired to march say so. */
+function atPost(war: WarState, team: p_war_my_team, city: string): string {
+  if (war.isTired(team)) return ColorUtil.GetColorHtml('疲劳', red);
+  return city ? `驻守${city}` : '空闲';
+}
+
+/** What a team is at a city for. */
+function taskOf({ op_type }: p_war_my_team): string {
+  switch (op_type) {
+    case WarDataCenter.TYPE_ATTACK:
+    case WarDataCenter.TYPE_DECLARE_WAR:
+      return ColorUtil.GetColorHtml('进攻', red);
+    case WarDataCenter.TYPE_DEFEND:
+      return '防守';
+    default:
+      return '备战';
+  }
+}
+
+/** Tells how many are missing, and leads to where they come from. */
+fightHooks.nationalWarCity = () => WarDataCenter.instance.cityId;
+answerAnew(redPointChecks, 'war', () => ({
+  BOX_ITEM_ID: WarDataCenter.BOX_ITEM_ID,
+  boxRedPoint: () => WarDataCenter.instance.boxRedPoint(),
+}));

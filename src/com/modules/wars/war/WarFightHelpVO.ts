@@ -1,0 +1,73 @@
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
+import type { p_war_notice } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { warCityRow } from '../wars/WarTypeVO.ts';
+import { WarDataCenter } from './WarDataCenter.ts';
+import type { m_war_fight_help_toc, p_war_fight_help } from './warMessages.ts';
+
+const { TYPE_ATTACK, TYPE_DEFEND, TYPE_NONE } = WarDataCenter;
+/** How strong those are who belong to no legion. */
+const hordes: Readonly<Record<number, string>> = { 1: '（普通）', 2: '（精英）' };
+
+/** All attacks that the server tells of. */
+export function fightsOf(help: m_war_fight_help_toc): p_war_fight_help[] {
+  const { self_declare, enemy_declare, focus_list, robot_declare, other_declare } = help;
+  return [self_declare, enemy_declare, focus_list, robot_declare, other_declare].flat();
+}
+
+/** A city where something happens that the player may want to take part in. */
+export class WarFightHelpVO {
+  /** An attack; none for an order of the legion. */
+  readonly fight: p_war_fight_help | null;
+  readonly notice: p_war_notice | null;
+  readonly cfg: cfg_wars_city;
+
+  private constructor(fight: p_war_fight_help | null, notice: p_war_notice | null, cfg: cfg_wars_city) {
+    this.fight = fight;
+    this.notice = notice;
+    this.cfg = cfg;
+  }
+
+  /** All that the server tells of: where the player's teams are first, then the greater cities. */
+  static listOf(help: m_war_fight_help_toc): WarFightHelpVO[] {
+    const rowOf = (cityId: number) => warCityRow(GameConst.MATCH_TYPE_WAR, cityId);
+    const entries = [
+      ...fightsOf(help).flatMap(
+        (fight) => rowOf(fight.city_id) && new WarFightHelpVO(fight, null, rowOf(fight.city_id)!),
+      ),
+      ...help.notices.flatMap(
+        (notice) => rowOf(notice.city_id) && new WarFightHelpVO(null, notice, rowOf(notice.city_id)!),
+      ),
+    ].filter((entry) => entry !== undefined);
+    const rank = ({ isJoined, cfg }: WarFightHelpVO) => (isJoined ? 100 : 0) + cfg.type;
+    return entries.sort((one, other) => rank(other) - rank(one) || one.cfg.id - other.cfg.id);
+  }
+
+  /** One of the player's teams is there. */
+  get isJoined(): boolean {
+    return WarDataCenter.instance.getTeamInCity(this.cfg.id);
+  }
+
+  /** Hordes go by the picture of an item. */
+  get headIcon(): string {
+    const { fight, notice } = this;
+    if (fight && fight.robot_type > 0) return `${UrlConfig.GOODS_RES_URL}${fight.head}.png`;
+    return UrlConfig.getHead(fight?.head ?? notice?.head ?? 0);
+  }
+
+  get title(): string {
+    const strength = hordes[this.fight?.robot_type ?? 0] ?? '';
+    return this.cfg.name + (this.fight ? '争夺战' : '军令') + strength;
+  }
+
+  /** What the player would do there: attack, defend, or nothing. */
+  get side(): number {
+    const { fight } = this;
+    const { myFamilyId } = DataCenter;
+    if (!fight || myFamilyId <= 0) return TYPE_NONE;
+    if (fight.robot_type > 0 || fight.owner_family_id === myFamilyId) return TYPE_DEFEND;
+    return fight.family_id === myFamilyId ? TYPE_ATTACK : TYPE_NONE;
+  }
+}

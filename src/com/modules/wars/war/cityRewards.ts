@@ -1,0 +1,69 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { type GoodsCell, goodsCells } from '#core/config/cells';
+import { GameConst } from '#core/constants/GameConst';
+import { send } from '#core/net/send';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { m_csm_war_family_city_fetch_tos } from '../csgdWar/csgdWarMessages.ts';
+import { WarState } from '../wars/WarState.ts';
+import { m_war_family_city_fetch_tos } from './warMessages.ts';
+
+const hoursADay = 24;
+
+/** As it stands on the map. */
+export const cityPicture = (row: { readonly model: string } | undefined) =>
+  row ? `${UrlConfig.BASE_WORLD_MAP_TILED_RES_URL}${row.model}.png` : '';
+
+/** Merit and silver that a type of city gives in an hour. */
+export function cityYield(cityType: number, warType: number = GameConst.MATCH_TYPE_WAR): GoodsCell[] {
+  const { isCrossServer, cityRewardCfg } = WarState.of(warType).type;
+  return goodsCells((isCrossServer ? cityRewardCfg.get(cityType) : ConfigManager.getWarCityRewards(cityType)) ?? {});
+}
+
+interface YieldView {
+  readonly icon1: Image;
+  readonly icon2: Image;
+  readonly gongXunTxt: Label;
+  readonly silverTxt: Label;
+}
+
+/** Shows what has grown in the legion's cities of a war; tells whether there is anything. */
+export function showGrown({ icon1, icon2, gongXunTxt, silverTxt }: YieldView, warType: number): boolean {
+  const { familyCities, type } = WarState.of(warType);
+  const grown = new Map<number, number>();
+  for (const { city_id, acc_hour } of familyCities) {
+    for (const { typeId, num } of cityYield(type.cityCfg.get(city_id)?.type ?? 0, warType)) {
+      grown.set(typeId, (grown.get(typeId) ?? 0) + num * acc_hour);
+    }
+  }
+  const [merit, silver] = grown;
+  icon1.skin = merit ? GoodsVO.GetVoByTypeId(merit[0]).skin : '';
+  icon2.skin = silver ? GoodsVO.GetVoByTypeId(silver[0]).skin : '';
+  gongXunTxt.text = String(merit?.[1] ?? 0);
+  silverTxt.text = StringUtil.numberToString(silver?.[1] ?? 0);
+  return [...grown.values()].some((num) => num > 0);
+}
+
+/** Takes what has grown in a city, by default in all of them. */
+export function collectYield(war_type: number, city_id = 0): void {
+  const what = { city_id, is_all: city_id === 0 };
+  const { isCrossServer } = WarState.of(war_type).type;
+  send(
+    isCrossServer ? new m_csm_war_family_city_fetch_tos({ war_type, ...what }) : new m_war_family_city_fetch_tos(what),
+  );
+}
+
+export function showCityYield({ icon1, icon2, gongXunTxt, silverTxt }: YieldView, cityType: number): void {
+  const parts = [
+    [icon1, gongXunTxt],
+    [icon2, silverTxt],
+  ] as const;
+  cityYield(cityType).forEach(({ typeId, num }, index) => {
+    const [icon, text] = parts[index]!;
+    icon.skin = GoodsVO.GetVoByTypeId(typeId).skin;
+    text.text = `${num}/小时（每日${hoursADay * num}）`;
+  });
+}

@@ -1,0 +1,52 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { FamilyCampLockInfoDialogUI } from '#res/family/FamilyCampLockInfoDialogUI';
+import { UIList } from '#ui/UIList';
+import { HeroHeadItem } from '#widgets/HeroHeadItem';
+import type { p_war_family_team, p_war_role_team } from '../../wars/warsMessages.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG: CampArmy;
+  }
+}
+
+interface CampArmy {
+  readonly army: p_war_family_team;
+  /** By default the national war. */
+  readonly war_type?: number;
+}
+
+/** Whose army waits in the camp, and who fights in it. */
+export class FamilyCampLockInfoDialog extends FamilyCampLockInfoDialogUI {
+  private heroes!: UIList<HeroHeadItem>;
+
+  protected override initUI(): void {
+    this.heroes = UIList.SetUIList(this, this.heroList, HeroHeadItem);
+    this.heroes.SetRepeat(6, 1);
+    this.heroes.SetSpace(2);
+    this.heroes.isBoxCenter = true;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_WAR_ROLE_TEAM_SINGLE, this, this.showTeam);
+  }
+
+  override onOpen({ army, war_type = GameConst.MATCH_TYPE_WAR }: CampArmy): void {
+    const { role_id, role_team_id, role_name, head } = army;
+    this.nameTxt.text = role_name;
+    this.familyTxt.text = `所属军团：${DataCenter.myFamilyName}`;
+    this.roleIcon.skin = UrlConfig.getHead(head);
+    WarDataCenter.instance.m_wars_team_single_tos_req(war_type, role_team_id, role_id, 1);
+  }
+
+  private showTeam({ level, power, fighter_list }: p_war_role_team): void {
+    this.levelTxt.text = String(level);
+    this.powerTxt.text = StringUtil.powerFormat(power);
+    this.heroes.array = fighter_list;
+  }
+}

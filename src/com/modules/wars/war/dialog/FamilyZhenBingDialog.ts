@@ -1,0 +1,57 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { fightHooks } from '#modules/campaign/fight/fightHooks';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { FamilyZhenBingDialogUI } from '#res/family/FamilyZhenBingDialogUI';
+import { warsEvent } from '../../wars/warsEvents.ts';
+import type { m_wars_conscription_op_toc } from '../../wars/warsMessages.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_ZHEN_BING_DIALOG: { readonly war_type: number } | null;
+  }
+}
+
+const rules = 148;
+const [asks, saves] = [0, 1];
+
+/** Whether the player's teams follow calls by themselves, and whether his deputies may order an attack. */
+export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {
+  private warType!: number;
+  /** None before the server has answered: then there is nothing to change. */
+  private settings!: m_wars_conscription_op_toc | null;
+
+  protected override initData(): void {
+    this.warType = GameConst.MATCH_TYPE_WAR;
+    this.settings = null;
+  }
+
+  protected override initUI(): void {
+    this.html.innerHTML = ConfigManager.cfg_game_descCache.get(rules)?.desc ?? '';
+    this.selectBox.disabled = this.goatk.disabled = true;
+  }
+
+  override onOpen(param: { readonly war_type: number } | null): void {
+    this.warType = param?.war_type || GameConst.MATCH_TYPE_WAR;
+    const isBetweenServers = fightHooks.crossServerWar.isFight(this.warType);
+    this.titleTxt.text = isBetweenServers ? '军团集结' : '集结设置';
+    this.goatk.visible = !isBetweenServers && FamilyDataCenter.instance.isOwner;
+    this.addEventListener(warsEvent(this.warType, 'M_WARS_CONSCRIPTION_INFO') as never, this, this.showSettings);
+    WarDataCenter.instance.m_wars_conscription_op_tos_req(this.warType, asks, false, false);
+  }
+
+  private showSettings(settings: m_wars_conscription_op_toc): void {
+    this.settings = settings;
+    this.selectBox.disabled = this.goatk.disabled = false;
+    this.selectBox.selected = settings.is_auto;
+    this.goatk.selected = settings.is_authorize;
+  }
+
+  protected override onClose(): void {
+    const { settings, selectBox, goatk, warType } = this;
+    if (!settings) return;
+    if (settings.is_auto === selectBox.selected && settings.is_authorize === goatk.selected) return;
+    WarDataCenter.instance.m_wars_conscription_op_tos_req(warType, saves, selectBox.selected, goatk.selected);
+  }
+}

@@ -1,0 +1,100 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarAssembleDialogUI } from '#res/war/WarAssembleDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { noTeam } from '../../wars/WarTeamInfoItem.ts';
+import { warCityRow } from '../../wars/WarTypeVO.ts';
+import type { p_war_my_team } from '../../wars/warsMessages.ts';
+import { cityPicture } from '../cityRewards.ts';
+import { WarAssembleTeamItem } from '../view/WarAssembleTeamItem.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+const { LINE_UP_WAR_ATK } = HeroDataCenter;
+const places = 6;
+const byHand = 24;
+const war = () => WarDataCenter.instance;
+
+/** The city, and the war whose map it is on. */
+interface RalliedCity {
+  readonly city_id: number;
+  readonly war_type: number;
+}
+
+/** A leader calls his legion to attack a city together, and sends the first teams. */
+export class WarAssembleDialog extends WarAssembleDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.DEL_ASSEMBLE_TEAM, ModuleCommand.WAR_ROLE_TEAM_INFO_TOC];
+
+  private city!: RalliedCity;
+  private teams!: UIList<WarAssembleTeamItem>;
+
+  protected override initUI(): void {
+    this.teams = UIList.SetUIList(this, this.teamListBox, WarAssembleTeamItem, this.onSelectTeam, false);
+    this.teams.SetRepeat(places, 1);
+    this.teams.SetSpace(4);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.SET_ASSEMBLE_TEAM, this, this.onChangeTeamList);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.cbMusic, () => {
+      this.settimesp.visible = this.cbMusic.selected;
+    });
+    this.addOnClick(this, this.atkbtn, this.declare);
+  }
+
+  override onOpen(city: RalliedCity): void {
+    const row = warCityRow(city.war_type, city.city_id);
+    const name = row?.name ?? '';
+    this.city = city;
+    this.titleTxt.text = name;
+    this.cityIcon.skin = cityPicture(row);
+    this.atkhtml.innerHTML = `对${ColorUtil.GetColorHtml(name, ColorUtil.FONT_ORANGE)}发起集结攻城`;
+    // Proposed once: what the player picks stays.
+    this.combo1.selectedIndex = (DateUtil.getNowDate().getHours() + 1) % byHand;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { my_assemble_teams } = war();
+    this.teams.array = Array.from(
+      { length: places },
+      (_, place) => my_assemble_teams.get(LINE_UP_WAR_ATK + place) ?? noTeam,
+    );
+  }
+
+  private onSelectTeam({ index }: UIListItemData<p_war_my_team>): void {
+    this.teams.SetIndex(-1);
+    const level = war().warAutoTeam(index + 1);
+    if (level > DataCenter.myLevel) TipsUtil.showTips(`${level}级解锁`);
+    else this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: LINE_UP_WAR_ATK + index, city_id: 0 });
+  }
+
+  private onChangeTeamList(place: number, teamId: number): void {
+    const team = war().getTeamByTeamId(teamId);
+    if (!team) return;
+    if (war().getAssembleTeamHas(teamId)) TipsUtil.showTips('已在集结中');
+    else war().my_assemble_teams.set(place, team);
+    this.Refresh();
+  }
+
+  private declare(): void {
+    const { city_id, war_type } = this.city;
+    war().m_wars_operate_tos_req(WarDataCenter.TYPE_DECLARE_WAR, city_id, {
+      teamList: war().getAssembleTeamList(),
+      auto_attack_hour: this.cbMusic.selected ? this.combo1.selectedIndex : byHand,
+      war_type,
+    });
+    this.close();
+  }
+
+  protected override onClose(): void {
+    war().my_assemble_teams.clear();
+  }
+}

@@ -1,0 +1,94 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarAtkDialogUI } from '#res/war/WarAtkDialogUI';
+import { UIList } from '#ui/UIList';
+import { WarState } from '../../wars/WarState.ts';
+import type { m_wars_deploy_toc } from '../../wars/warsMessages.ts';
+import { cityPicture } from '../cityRewards.ts';
+import { FamilyCampItem } from '../FamilyCampItem.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarDataCenter;
+const war = () => WarDataCenter.instance;
+
+/** The armies that gather for the attack on a city, and what their leader orders. */
+export class WarAtkDialog extends WarAtkDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.M_WAR_FAMILY_CAMP];
+
+  private cityId!: number;
+  private warType!: number;
+  private armies!: UIList<FamilyCampItem>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WAR_RES, UrlConfig.WORLD_MAP_RES];
+    this.cityId = 0;
+    this.warType = GameConst.MATCH_TYPE_WAR;
+  }
+
+  protected override initUI(): void {
+    this.armies = UIList.SetUIList(this, this.list, FamilyCampItem);
+    this.armies.SetRepeat(4, 0);
+    this.armies.SetSpace(10, 10);
+    this.empty.UpdateInfo('该集结暂未入驻城池部队');
+    this.timer.loop(1000, this, this.showCountdown);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_WAR_ATK_LIST, this, this.askCamp);
+    this.addEventListener(ModuleCommand.M_WAR_DEPLOY, this, ({ war_type, op_type }: m_wars_deploy_toc) => {
+      if (war_type === this.warType && op_type === TYPE_DECLARE_WAR) this.close();
+    });
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.jiesanbtn, () => {
+      war().m_wars_operate_tos_req(TYPE_JIESAN_CAMP, this.cityId, { war_type: this.warType });
+      this.close();
+    });
+    this.addOnClick(this, this.zhengbingbtn, () => war().m_war_conscription_send_tos_req(this.cityId));
+    this.addOnClick(this, this.paiqianbtn, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_JOIN_CAMP, city_id: this.cityId }),
+    );
+    this.addOnClick(this, this.atkbtn, () => war().m_wars_deploy_tos(this.warType, this.cityId, TYPE_DECLARE_WAR, []));
+  }
+
+  override onOpen({ cityid, war_type }: { readonly cityid: number; readonly war_type: number }): void {
+    const { cityCfg, cityTypeCfg } = WarState.of(war_type).type;
+    const row = cityCfg.get(cityid);
+    this.cityId = cityid;
+    this.warType = war_type;
+    this.cityIcon.skin = cityPicture(row);
+    this.atkhtml.innerHTML = `${ColorUtil.GetColorHtml(row?.name ?? '', ColorUtil.FONT_ORANGE)}攻城集结`;
+    this.cityTypename.text = cityTypeCfg.get(row?.type ?? 0)?.name ?? '';
+    this.Refresh();
+    this.askCamp();
+  }
+
+  private askCamp(): void {
+    war().m_wars_family_camp_tos_req(GameConst.MATCH_TYPE_WAR, this.cityId);
+  }
+
+  protected override Refresh(): void {
+    const armies = war().familyTeamList.get(this.cityId);
+    this.armies.array = armies ?? [];
+    this.empty.visible = armies?.length === 0;
+    this.atkbtn.gray = !armies || this.attackTime > 0;
+    this.showCountdown();
+  }
+
+  /** When they set out by themselves; 0 for never. */
+  private get attackTime(): number {
+    return war().auto_attack_time.get(this.cityId) ?? 0;
+  }
+
+  private showCountdown(): void {
+    const left = this.attackTime - DataCenter.serverTimeSeconds;
+    const time = ColorUtil.GetColorHtml(DateUtil.GetHMS(left), ColorUtil.FONT_GREEN);
+    this.tips1.innerHTML =
+      this.attackTime === 0 ? '军团长手动发起总攻' : left > 0 ? `总攻倒计时：${time}` : '已发动总攻';
+  }
+}

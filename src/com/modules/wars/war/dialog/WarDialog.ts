@@ -1,0 +1,147 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { Handler } from '#engine/core/Handler';
+import type { Button } from '#engine/ui/Button';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarDialogUI } from '#res/war/WarDialogUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { askForHeroes } from '../../wars/askForHeroes.ts';
+import { isTruce } from '../../wars/truce.ts';
+import { WarTroopsIns } from '../../wars/WarTroopsIns.ts';
+import { FamilyCampIns } from '../FamilyCampIns.ts';
+import { WarManorIns } from '../view/WarManorIns.ts';
+import { WarXuanZhanIns } from '../view/WarXuanZhanIns.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+import { WarTabItem } from '../WarTabItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** `child_id`: the red point whose reward the player is after. */
+    OPEN_WAR_DIALOG: { child_id?: number } | null;
+  }
+}
+
+const { WAR } = PanelEventConstants;
+const { RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY, TYPE_CITY_WAR, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
+const Page = { Manor: 0, Rallies: 1, Camp: 4, Troops: 5 } as const;
+const bannerTop = 420;
+
+const war = () => WarDataCenter.instance;
+const isCityWarOpen = () => GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
+
+/** Everything about the national war: the legion's land, its rallies and camp, the player's teams, and all rewards. */
+export class WarDialog extends WarDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RED_CHILD_CHANGE,
+    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
+    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
+  ];
+
+  private tabs!: UITab<WarTabItem>;
+  private banner!: OpenTipsEffectView | null;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_COLOR_RES];
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
+    this.banner = null;
+  }
+
+  protected override initUI(): void {
+    const page = (id: number, name: string, view: new () => never, redId?: number) =>
+      UITab.GetItemData(id, name, GameConst.MATCH_TYPE_WAR, view, '', redId ? WAR : 0, redId);
+    this.tabs = UITab.SetUITab(this, this.tab, WarTabItem, this.viewBox);
+    this.tabs.SetTabSize(160, 60);
+    this.tabs.SetSpace(8);
+    this.tabs.checkSelectHandler = new Handler(this, ({ childId }: UITabData) => !this.isRefused(childId));
+    this.tabs.array = [
+      page(Page.Manor, '军团领地', WarManorIns as never, RED_CITY),
+      ...(isCityWarOpen()
+        ? [page(Page.Rallies, '城池集结', WarXuanZhanIns as never), page(Page.Camp, '军团大营', FamilyCampIns as never)]
+        : []),
+      page(Page.Troops, '部队部署', WarTroopsIns as never),
+    ];
+    this.awardBtn.visible = isCityWarOpen();
+    this.tongYiBtn.visible = !GlobalConfig.is_ios_shenhe;
+  }
+
+  /** While a greater war is fought, nobody gathers for this one. */
+  private isRefused(page: number): boolean {
+    return page === Page.Camp && isTruce(GameConst.MATCH_TYPE_WAR);
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    this.addOnClick(this, this.killBtn, () => this.dispatchEvent(command.OPEN_WAR_KILL_DNEMY_DIALOG));
+    this.addOnClick(this, this.fenShangBtn, this.openTreasury);
+    this.addOnClick(this, this.awardBtn, () => this.dispatchEvent(command.OPEN_WAR_MANOR_TESHE_DIALOG));
+    this.addOnClick(this, this.tongYiBtn, () => this.dispatchEvent(command.OPEN_WAR_UNIFY_DIALOG));
+    this.addOnClick(this, this.getBtn, this.goToWar);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_WAR_CITY_AREA_TOC, this, this.announceArea);
+  }
+
+  override onOpen(param: { child_id?: number } | null = null): void {
+    war().isRedPoint();
+    war().m_war_city_area_tos_req();
+    this.Refresh();
+    const wanted = new Map<number, Button>([
+      [RED_BOX, this.fenShangBtn],
+      [RED_KILL, this.killBtn],
+      [RED_SPECIALTY, this.awardBtn],
+    ]);
+    wanted.get(param?.child_id ?? 0)?.event('click');
+    if (!GuideConst.isWar) askForHeroes(GameConst.MATCH_TYPE_WAR, { canBeMuted: true });
+  }
+
+  protected override Refresh(): void {
+    const isRed = (subId: number) => RedPointMgr.ins.getRedNum(WAR, subId) > 0;
+    this.SetRedPoint(this.killBtn, isRed(RED_KILL));
+    this.SetRedPoint(this.fenShangBtn, isRed(RED_BOX));
+    this.SetRedPoint(this.awardBtn, isRed(RED_SPECIALTY));
+    const { my_teams } = war();
+    this.setCount(Page.Camp, my_teams.filter(({ status }) => status === WAR_TEAM_STATUS_FML_CAMP).length);
+    this.setCount(Page.Troops, my_teams.length);
+  }
+
+  private setCount(page: number, count: number): void {
+    for (const [place, { childId }] of this.tabs.array) {
+      if (childId === page) this.tabs.GetItem(place)?.setCount(count);
+    }
+  }
+
+  private openTreasury(): void {
+    if (DataCenter.myFamilyId > 0) war().m_war_family_box_info_tos_req();
+    else TipsUtil.showTips('请先加入军团');
+  }
+
+  /** The tutorial leads to a city, and comes back. */
+  private goToWar(): void {
+    this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, GuideConst.isWar ? war().getNearBornCity() : null);
+    if (!GuideConst.isWar) this.close();
+  }
+
+  private announceArea(isNew: boolean): void {
+    if (!isNew) return;
+    this.banner ??= this.addChild(new OpenTipsEffectView());
+    this.banner.y = bannerTop;
+    this.banner.setTitleImg(`${UrlConfig.BASE_RES_UI_URL}war/war_city_open.png`);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.WAR_CITY_OPEN);
+  }
+
+  override getShowItemID1(): number {
+    return GameConst.ITEM_TYPE_FORAGE;
+  }
+}

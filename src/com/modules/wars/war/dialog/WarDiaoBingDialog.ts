@@ -1,0 +1,113 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { WarDiaoBingDialogUI } from '#res/war/WarDiaoBingDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { m_csm_war_conscription_send_tos } from '../../csgdWar/csgdWarMessages.ts';
+import { WarState } from '../../wars/WarState.ts';
+import type { m_wars_deploy_view_toc } from '../../wars/warsMessages.ts';
+import { WarDiaoBingItem } from '../view/WarDiaoBingItem.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_DIAO_BING_DIALOG: CampOrder;
+  }
+}
+
+/** What armies of the camp are to do with a city. */
+interface CampOrder {
+  readonly city_id: number;
+  readonly op_type: number;
+  /** By default the national war. */
+  readonly war_type?: number;
+}
+
+const war = () => WarDataCenter.instance;
+
+/** Officers send out armies that wait in the legion's camp. */
+export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
+  private order!: Required<CampOrder>;
+  private armies!: UIList<WarDiaoBingItem>;
+  private chosen!: Set<number>;
+  /** From when on members can be called again, in server seconds. */
+  private callableAt!: number;
+
+  protected override initData(): void {
+    this.chosen = new Set();
+    this.callableAt = 0;
+  }
+
+  protected override initUI(): void {
+    this.armies = UIList.SetUIList(this, this.list, WarDiaoBingItem);
+    this.armies.SetRepeat(4, 0);
+    this.armies.SetSpace(8, 10);
+    this.armies.parameter = this.chosen;
+    this.tips.UpdateInfo('当前军团大营中没有部队');
+    this.timer.loop(1000, this, this.showCoolDown);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_WAR_DEPLOY_VIEW, this, this.setData);
+    this.addEventListener(ModuleCommand.M_WAR_CONSCRIPTION_SEND_TOC, this, this.askCamp);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.allSelectBtn, () => {
+      for (const { data } of this.armies.array.values()) this.chosen.add(data.team_id);
+      this.armies.refresh();
+    });
+    this.addOnClick(this, this.goBtn, this.send);
+    this.addOnClick(this, this.zhenBingBtn, this.callMembers);
+  }
+
+  override onOpen({ war_type = GameConst.MATCH_TYPE_WAR, city_id, op_type }: CampOrder): void {
+    this.order = { war_type, city_id, op_type };
+    this.cityNameTxt.text = WarState.of(war_type).type.cityCfg.get(city_id)?.name ?? '';
+    this.typeTxt.text = op_type === WarDataCenter.TYPE_ATTACK ? '进攻' : '防守';
+    this.askCamp();
+  }
+
+  private askCamp(): void {
+    const { war_type, city_id, op_type } = this.order;
+    war().m_wars_deploy_view_tos_req(war_type, city_id, op_type);
+  }
+
+  /** Each order brings a new view of its city, also after the player has turned to another one. */
+  private setData({ war_type, city_id, team_list, conscription_cd_time }: m_wars_deploy_view_toc): void {
+    if (war_type !== this.order.war_type || city_id !== this.order.city_id) return;
+    this.callableAt = conscription_cd_time;
+    this.showCoolDown();
+    this.chosen.clear();
+    this.armies.array = [...team_list].sort((one, other) => other.power - one.power);
+    this.tips.visible = team_list.length === 0;
+  }
+
+  private get coolDown(): number {
+    return this.callableAt - roleState.serverTimeSeconds;
+  }
+
+  private showCoolDown(): void {
+    const { coolDown, zhenBingBtn } = this;
+    zhenBingBtn.gray = coolDown > 0;
+    zhenBingBtn.label = coolDown > 0 ? DateUtil.GetMS(coolDown) : '征 兵';
+  }
+
+  private callMembers(): void {
+    const { war_type, city_id } = this.order;
+    if (!FamilyDataCenter.instance.isSecOwner) TipsUtil.showTips('只有军团长、副军团长可进行征兵');
+    else if (this.coolDown > 0) TipsUtil.showTips('冷却未结束，暂时无法征兵');
+    else if (WarState.of(war_type).type.isCrossServer) send(new m_csm_war_conscription_send_tos({ war_type, city_id }));
+    else war().m_war_conscription_send_tos_req(city_id);
+  }
+
+  private send(): void {
+    const { war_type, city_id, op_type } = this.order;
+    if (this.chosen.size === 0) TipsUtil.showTips('没有选择部队');
+    else war().m_wars_deploy_tos(war_type, city_id, op_type, [...this.chosen]);
+  }
+}

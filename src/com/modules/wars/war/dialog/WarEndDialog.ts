@@ -1,0 +1,77 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
+import { showWarCity } from '../../wars/teamOrders.ts';
+import { warCityRow } from '../../wars/WarTypeVO.ts';
+import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
+import { warTraits } from '../../wars/warTraits.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_END_DIALOG: m_wars_city_fight_result_toc;
+  }
+}
+
+/** Attackers who took the city, and defenders who held it. */
+const victories = [1, 4];
+const titles = 4;
+const blinkMs = 1000;
+
+/** How the fight for a city has ended. Then the player finds himself before it on the map. */
+export class WarEndDialog extends WarEndDialogUI {
+  private result!: m_wars_city_fight_result_toc | null;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_FIGHT_RES];
+    this.result = null;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
+  override onOpen(result: m_wars_city_fight_result_toc): void {
+    this.result = result;
+    this.timer.loop(blinkMs, this, this.blink);
+    const { atk_lost, atk_rest, dfs_lost, dfs_rest, result: outcome } = result;
+    this.atkdieTxt.text = String(atk_lost);
+    this.atkShenYuTxt.text = String(atk_rest);
+    this.defdieTxt.text = String(dfs_lost);
+    this.defShenYuTxt.text = String(dfs_rest);
+    this.mapNameTxt.text = this.city?.name ?? '';
+    this.titeIcon.skin = `warFight/img_title_${outcome > titles ? 1 : outcome}.png`;
+    this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${victories.includes(outcome) ? 1 : 2}.png`;
+  }
+
+  private get city() {
+    return this.result ? warCityRow(this.result.war_type, this.result.city_id) : undefined;
+  }
+
+  private blink(): void {
+    this.clickTipsIcon.alpha = this.clickTipsIcon.alpha < 1 ? 1 : 0.3;
+  }
+
+  /** Several wars between servers go on at once: only the one that the player watches leads him back to its map. */
+  private get leadsBack(): boolean {
+    const { war_type } = this.result!;
+    return !warTraits(war_type).isCrossServer || (GuideConst.isWarFight && WarDataCenter.instance.cityWar === war_type);
+  }
+
+  /** The battle of a tutorial can be seen while its war rests. */
+  private get isMapOpen(): boolean {
+    const { war_type } = this.result!;
+    return !warTraits(war_type).isCrossServer || CsgdWarDataCenter.instance.getIsStart(war_type);
+  }
+
+  protected override onClose(): void {
+    if (!this.leadsBack) return;
+    const { city } = this;
+    this.dispatchEvent(ModuleCommand.CLOSE_WAR_FIGHT_DIALOG);
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
+    if (city && this.isMapOpen) showWarCity(city.map_type, city.id);
+  }
+}

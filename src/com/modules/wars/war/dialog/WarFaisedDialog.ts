@@ -1,0 +1,121 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell, numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_kv } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { WarFaisedDialogUI } from '#res/war/WarFaisedDialogUI';
+import { UIList } from '#ui/UIList';
+import { WarFaisedItem } from '../view/WarFaisedItem.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+import type { m_war_family_box_info_toc } from '../warMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_FAISED_DIALOG: m_war_family_box_info_toc;
+    /** The place of the drawn box in the list, from 1; -1 for none. */
+    M_FAMILY_BOX_LOTTERY: number;
+  }
+}
+
+const places = 5;
+/** A light runs over the boxes before the draw. */
+const [stepMs, runMs] = [100, 1500];
+
+/** The boxes that the legion's cities have filled, and draws for them. */
+export class WarFaisedDialog extends WarFaisedDialogUI {
+  private boxes!: UIList<WarFaisedItem>;
+  private light!: number;
+  private isDrawing!: boolean;
+
+  protected override initData(): void {
+    this.light = 0;
+    this.isDrawing = false;
+  }
+
+  protected override initUI(): void {
+    this.boxes = UIList.SetUIList(this, this.list, WarFaisedItem, this.lookInto, false);
+    this.boxes.SetRepeat(places, 1);
+    this.boxes.isBoxCenter = true;
+    const hours = numberList(ConfigManager.cfg_war_family_boxCache.get(1)?.reset_time ?? '');
+    const times = ColorUtil.GetColorHtml(hours.map((hour) => `${hour}点`).join('，'), ColorUtil.FONT_GREEN_2);
+    this.html.innerHTML = `${times}会根据军团占领城池数自动产出宝箱`;
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_FAMILY_BOX_LOTTERY, this, this.onDrawn);
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.showCost);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.duoBaoBtn, () => this.draw(1));
+    this.addOnClick(this, this.duoBaoTenBtn, () => this.draw(10));
+  }
+
+  override onOpen({ box_list }: m_war_family_box_info_toc): void {
+    this.showBoxes(box_list);
+    this.showCost();
+  }
+
+  /** Newer counts come while it is open. */
+  showBoxes(boxes: readonly p_kv[]): void {
+    const chosen = this.boxes.selectedIndex;
+    this.boxes.array = boxes;
+    this.boxes.SetIndex(chosen);
+  }
+
+  private lookInto({ data: { key } }: { data: p_kv }): void {
+    if (!this.isDrawing) WarDataCenter.instance.m_war_family_box_rewards_tos_req(key);
+  }
+
+  // ---- draws ----
+
+  private get cost() {
+    return goodsCell(ConfigManager.cfg_war_family_boxCache.get(1)?.lottery_cost ?? '');
+  }
+
+  private get owned(): number {
+    return GoodsManager.instance.GetGoodsNumByTypeId(this.cost?.typeId ?? 0);
+  }
+
+  private showCost(): void {
+    const { cost, owned } = this;
+    if (!cost) return;
+    this.icon.skin = GoodsVO.GetVoByTypeId(cost.typeId).skin;
+    this.xiaoHaoTxt.text = `${owned}/${cost.num}`;
+    this.xiaoHaoTxt.color = owned >= cost.num ? ColorUtil.FONT_GREEN_2 : ColorUtil.FONT_RED;
+  }
+
+  private draw(count: number): void {
+    const { cost, owned } = this;
+    if (!cost || this.isDrawing) return;
+    const send = () => WarDataCenter.instance.m_war_family_box_lottery_tos_req(count);
+    // The server says what is missing.
+    if (cost.num * count > owned) {
+      send();
+      return;
+    }
+    this.rest(true);
+    this.timer.loop(stepMs, this, this.runOn);
+    this.timer.once(runMs, this, () => {
+      this.timer.clear(this, this.runOn);
+      this.rest(false);
+      send();
+    });
+  }
+
+  private rest(isDrawing: boolean): void {
+    this.isDrawing = isDrawing;
+    this.duoBaoBtn.disabled = this.duoBaoTenBtn.disabled = isDrawing;
+  }
+
+  private runOn(): void {
+    this.boxes.SetIndex(++this.light % places);
+  }
+
+  private onDrawn(place: number): void {
+    this.showCost();
+    if (place > 0) this.boxes.SetIndex(place - 1);
+  }
+}

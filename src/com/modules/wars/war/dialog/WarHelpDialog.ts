@@ -1,0 +1,96 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { bracedGoods } from '#core/config/cells';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { UrlConfig } from '#core/UrlConfig';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { WarHelpDialogUI } from '#res/war/WarHelpDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
+import { stageTutorial } from '../../wars/stageTutorial.ts';
+import { WarState } from '../../wars/WarState.ts';
+import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The type of the war that is explained; by default the national war. */
+    OPEN_WAR_HELP_DIALOG: number | null;
+  }
+}
+
+/** Explains a war, page by page. Where servers fight, those who help have a gift every day. */
+export class WarHelpDialog extends WarHelpDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_KILL_FETCH_TOC];
+
+  private war!: WarTypeVO;
+  private page!: number;
+
+  protected override initData(): void {
+    this.page = 1;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.upBtn, () => this.turn(-1));
+    this.addOnClick(this, this.nextBtn, () => this.turn(1));
+    this.addOnClick(this, this.getBtn, this.takeGift);
+    this.addOnClick(this, this.payGuideBtn, this.showBattle);
+  }
+
+  override onOpen(type: number | null): void {
+    this.war = WarState.of(type ?? GameConst.MATCH_TYPE_WAR).type;
+    const { isCrossServer, showName, warType } = this.war;
+    const hasGift = isCrossServer && CsgdWarDataCenter.instance.getIsStart(warType);
+    this.titleTxt.text = `${isCrossServer ? showName : '城战'}助手`;
+    this.rewardBox.visible = hasGift;
+    this.payGuideBtn.visible = isCrossServer;
+    if (hasGift) this.showGift();
+    else this.height -= this.rewardBox.height;
+    this.Refresh();
+  }
+
+  private turn(step: number): void {
+    this.page = Math.min(this.war.helpIds.length, Math.max(1, this.page + step));
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { page, war } = this;
+    const { helpIds, isCrossServer, warType } = war;
+    this.pageTxt.text = `${page}/${helpIds.length}`;
+    this.upBtn.gray = page === 1;
+    this.nextBtn.gray = page === helpIds.length;
+    this.iocn.skin = isCrossServer
+      ? `${UrlConfig.CSGDWAR_UI_URL}crossrealmwar_help_${warType}.png`
+      : `${UrlConfig.WAR_RES_URL}war_help_${page}.png`;
+    this.desc.innerHTML = ConfigManager.cfg_game_descCache.get(helpIds[page - 1]!)?.desc ?? '';
+    const isTaken = CsgdWarDataCenter.instance.of(warType).claims?.get_daily_gift ?? false;
+    this.getBtn.disabled = isTaken;
+    this.getBtn.label = isTaken ? '已领取' : '领 取';
+    this.SetRedPoint(this.getBtn, !isTaken);
+  }
+
+  private showBattle(): void {
+    if (stageTutorial(this.war.warType)) this.close();
+    else TipsUtil.showTips('请完成当前引导后，再查看回放！');
+  }
+
+  // ---- the gift ----
+
+  private showGift(): void {
+    const goods = UIList.SetUIList(this, this.goodsList, GoodsItem);
+    goods.SetRepeat(3, 1);
+    goods.SetSpace(12, 0);
+    goods.array = bracedGoods(this.war.getcfgMiscValue('helper_reward')).map(({ typeId, num }) =>
+      GoodsVO.GetVoByTypeId(typeId, num),
+    );
+  }
+
+  private takeGift(): void {
+    const { panelEvent, warType } = this.war;
+    if (!GameUtil.isSysOpen(panelEvent)) return;
+    CsgdWarDataCenter.instance.m_csm_war_kill_fetch_tos(warType, CsgdWarDataCenter.CSGD_WAR_EVERDAY, 0);
+  }
+}

@@ -1,0 +1,83 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_rank_row } from '#core/net/sharedRecords';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { bandOf } from '#modules/people/rank/places';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankItemVO } from '#modules/people/rank/RankItemVO';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { WarKillRankDialogUI } from '#res/war/WarKillRankDialogUI';
+import { UIList } from '#ui/UIList';
+import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { WarKillRankItem } from '../view/WarKillRankItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A place whose reward is to be shown. */
+    SHOW_WAR_KILL_RANK_BOX: number;
+  }
+}
+
+const { RANK_KEY_WAR_KILL } = RankVO;
+const fewestRows = 20;
+
+/** Who has beaten the most armies in the national war, and what it brings them. */
+export class WarKillRankDialog extends WarKillRankDialogUI {
+  private players!: UIList<WarKillRankItem>;
+  private goods!: UIGoodsListViewH<GoodsListNameItem>;
+  private ownPlace!: number;
+
+  protected override initData(): void {
+    this.ownPlace = 0;
+  }
+
+  protected override initUI(): void {
+    this.players = UIList.SetUIList(this, this.list, WarKillRankItem);
+    this.players.SetRepeat(1, 0);
+    this.players.SetSpace(0, 4);
+    this.goods = UIGoodsListViewH.setListView(this, this.goodsList, 'center', GoodsListNameItem);
+    this.goods.SetSpace(16, 40);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.showRanks);
+    this.addEventListener(ModuleCommand.SHOW_WAR_KILL_RANK_BOX, this, this.showRewards);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.boxImg, () => this.showRewards(this.ownPlace));
+    this.addOnClick(this, this.goodsTips, () => {
+      this.goodsTips.visible = false;
+    });
+  }
+
+  override onOpen(): void {
+    RankDataCenter.instance.m_ranking_list_tos(RANK_KEY_WAR_KILL);
+  }
+
+  private get bands() {
+    return ConfigManager.cfg_rank_rewardsCache.get(RANK_KEY_WAR_KILL) ?? [];
+  }
+
+  private showRanks({ rank_key, item_list, self_ranking, self_progress }: RankVO): void {
+    if (rank_key !== RANK_KEY_WAR_KILL) return;
+    const deepest = Math.max(0, ...this.bands.map(({ max_rank }) => max_rank));
+    const rows = item_list.filter(({ order_id }) => order_id <= deepest);
+    for (let order_id = rows.length + 1; order_id <= fewestRows; order_id++) {
+      rows.push(RankItemVO.newInstance(new p_rank_row({ order_id }), RANK_KEY_WAR_KILL));
+    }
+    this.players.array = rows;
+    this.ownPlace = self_ranking;
+    this.myRankTxx.text = self_ranking > 0 ? String(self_ranking) : '未上榜';
+    this.killNumTxt.text = String(self_progress);
+  }
+
+  private showRewards(place: number): void {
+    const band = bandOf(this.bands, place);
+    this.goodsTips.visible = true;
+    this.goods.array = band ? GoodsVO.parseRewards(band) : [];
+    this.goodsList.visible = band !== undefined;
+    this.desc.visible = band === undefined;
+  }
+}

@@ -1,0 +1,25 @@
+import type { p_item } from '#core/net/sharedRecords';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { WarLockAwardDialogUI } from '#res/war/WarLockAwardDialogUI';
+import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_LOCK_AWARD_DIALOG: { readonly rewards: readonly p_item[] };
+  }
+}
+
+/** Some items to look at. */
+export class WarLockAwardDialog extends WarLockAwardDialogUI {
+  private goods!: UIGoodsListViewH<GoodsListNameItem>;
+
+  protected override initUI(): void {
+    this.goods = UIGoodsListViewH.setListView(this, this.list, 'center', GoodsListNameItem);
+    this.goods.SetSpace(16, 40);
+  }
+
+  override onOpen({ rewards }: { readonly rewards: readonly p_item[] }): void {
+    this.goods.array = GoodsVO.GetPItemToVos(rewards);
+  }
+}

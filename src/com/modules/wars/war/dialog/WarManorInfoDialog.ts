@@ -1,0 +1,71 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { WarManorInfoDialogUI } from '#res/war/WarManorInfoDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { m_csm_war_family_city_tos } from '../../csgdWar/csgdWarMessages.ts';
+import { WarState } from '../../wars/WarState.ts';
+import { collectYield } from '../cityRewards.ts';
+import { WarManorInfoItem } from '../view/WarManorInfoItem.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** By default the national war. */
+    OPEN_WAR_MANOR_INFO_DIALOG: { readonly war_type: number } | null;
+  }
+}
+
+/** The cities that the legion holds, and what has grown there since the player came last. */
+export class WarManorInfoDialog extends WarManorInfoDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CITY_LIST, ModuleCommand.M_WAR_FAMILY_CITY_TOC];
+
+  private war!: WarState;
+  private cities!: UIList<WarManorInfoItem>;
+
+  protected override initData(): void {
+    this.war = WarState.of(GameConst.MATCH_TYPE_WAR);
+  }
+
+  protected override initUI(): void {
+    this.cities = UIList.SetUIList(this, this.list, WarManorInfoItem);
+    this.cities.SetRepeat(3, 0);
+    this.cities.SetSpace(9, 10);
+    this.emptyTips.UpdateInfo('暂无领地');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.allLingQueBtn, () => collectYield(this.war.type.warType));
+    this.addOnClick(this, this.fangQiBtn, this.giveUp);
+  }
+
+  override onOpen(param: { readonly war_type: number } | null = null): void {
+    const war_type = param?.war_type ?? GameConst.MATCH_TYPE_WAR;
+    this.war = WarState.of(war_type);
+    this.cities.parameter = war_type;
+    if (this.war.type.isCrossServer) send(new m_csm_war_family_city_tos({ war_type }));
+    else WarDataCenter.instance.m_wars_family_city_tos_req();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const taken = this.war.familyCities.filter(({ capture_time }) => capture_time > 0);
+    this.cities.array = [...taken].sort((one, other) => other.acc_hour - one.acc_hour);
+    this.emptyTips.visible = taken.length === 0;
+    this.fangQiBtn.gray = !this.isOwner;
+    this.fangQiBtn.visible = !this.war.type.isCrossServer;
+    this.SetRedPoint(this.allLingQueBtn, this.war.ripeCities > 0);
+  }
+
+  private get isOwner(): boolean {
+    return FamilyDataCenter.instance.isOwner;
+  }
+
+  private giveUp(): void {
+    if (this.cities.length === 0) TipsUtil.showTips('军团暂未占领城池');
+    else if (!this.isOwner) TipsUtil.showTips('军团长才能放弃城池');
+    else this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_WAIVE_DIALOG);
+  }
+}

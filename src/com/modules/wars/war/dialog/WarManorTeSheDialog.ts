@@ -1,0 +1,94 @@
+import { goodsCell } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { WarManorTeSheDialogUI } from '#res/war/WarManorTeSheDialogUI';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { specialityTimes } from '../specialityTimes.ts';
+import { WarManorTeSheItem } from '../view/WarManorTeSheItem.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+import type { m_war_city_speciality_toc, p_war_city_speciality } from '../warMessages.ts';
+
+const isTop = 1;
+const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN);
+const red = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_RED);
+
+const war = () => WarDataCenter.instance;
+
+/** What is special in the cities today, and when it is handed out to those who hold them. */
+export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
+  private specialities!: UIList<WarManorTeSheItem>;
+  private best!: p_war_city_speciality | undefined;
+  private times!: ReturnType<typeof specialityTimes>;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_TE_CHAN_RES];
+    this.times = specialityTimes();
+  }
+
+  protected override initUI(): void {
+    this.specialities = UIList.SetUIList(this, this.list, WarManorTeSheItem, this.choose, false);
+    this.specialities.SetRepeat(3, 0);
+    this.specialities.SetSpace(9, 10);
+    this.timer.loop(250, this, this.countDown);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.topItem, () => {
+      if (this.best) this.showCity(this.best);
+      else TipsUtil.showTips('顶级特产还没刷新');
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.setData);
+  }
+
+  /** Who has looked at them needs no sign any more. */
+  override onOpen(): void {
+    war().isSpecialtyRed = false;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.WAR, WarDataCenter.RED_SPECIALTY, 0);
+    this.setData({ list: [] });
+    this.countDown();
+    war().m_war_city_speciality_tos_req();
+  }
+
+  private setData({ list }: Pick<m_war_city_speciality_toc, 'list'>): void {
+    this.best = list.findLast(({ type }) => type === isTop);
+    this.specialities.array = list.filter(({ type }) => type !== isTop);
+    const cell = goodsCell(this.times.top);
+    if (this.best) this.topItem.show(this.best);
+    else this.topItem.showUnknown(cell ? GoodsVO.GetVoByTypeId(cell.typeId, cell.num) : null);
+  }
+
+  private countDown(): void {
+    if (this.times.end < roleState.serverTimeSeconds) {
+      this.times = specialityTimes();
+      war().m_war_city_speciality_tos_req();
+    }
+    const { refreshHour, grantHour, end } = this.times;
+    const what = refreshHour < grantHour ? '发放' : '刷新';
+    const left = DateUtil.GetHMS(end - roleState.serverTimeSeconds);
+    this.timeHtml.innerHTML = `每天 ${red(refreshHour)} 点刷新<br/>${what}倒计时：${green(left)}`;
+    this.descHtml.innerHTML = `抢占城池可获得特产，<br/>本轮特产 ${green(grantHour)} 点发放`;
+  }
+
+  private choose({ data }: UIListItemData<p_war_city_speciality>): void {
+    this.showCity(data);
+  }
+
+  private showCity({ city_id }: p_war_city_speciality): void {
+    this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, city_id);
+    for (const event of ['CLOSE_WAR_MANOR_DIALOG', 'CLOSE_WAR_DIALOG', 'CLOSE_FAMILY_HALL_DIALOG'] as const) {
+      this.dispatchEvent(event);
+    }
+    this.close();
+  }
+}

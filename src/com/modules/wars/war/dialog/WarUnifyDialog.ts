@@ -1,0 +1,68 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarUnifyDialogUI } from '#res/war/WarUnifyDialogUI';
+import { UIList } from '#ui/UIList';
+import { WarUnifyItem } from '../view/WarUnifyItem.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankVO;
+const rules = 59;
+const tickMs = 333;
+/** The server needs a moment for its new list. */
+const slackSeconds = 5;
+
+/** The legions by the land that they hold, until the week ends and all begin anew. */
+export class WarUnifyDialog extends WarUnifyDialogUI {
+  private legions!: UIList<WarUnifyItem>;
+  private resetTime!: number;
+
+  protected override initData(): void {
+    this.resetTime = 0;
+  }
+
+  protected override initUI(): void {
+    this.legions = UIList.SetUIList(this, this.list, WarUnifyItem);
+    this.legions.SetRepeat(1, 0);
+    this.legions.SetSpace(0, 4);
+    this.html.innerHTML = ConfigManager.cfg_game_descCache.get(rules)?.desc ?? '';
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.showRanks);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.jifenBtn, () => this.dispatchEvent(ModuleCommand.OPEN_WAR_UNIFY_AWARD_DIALOG));
+  }
+
+  override onOpen(): void {
+    this.rankTxt.text = this.jiFenTxt.text = '0';
+    RankDataCenter.instance.m_ranking_list_tos(rankKey);
+  }
+
+  private showRanks({ rank_key, item_list, self_ranking, self_progress }: RankVO): void {
+    if (rank_key !== rankKey) return;
+    this.legions.array = item_list;
+    this.rankTxt.text = String(self_ranking);
+    this.jiFenTxt.text = String(self_progress);
+    const weekday = ConfigManager.cfg_war_miscCache.get(WarDataCenter.WAR_RESET_DATA_WEEKEND)?.value;
+    if (!weekday) return;
+    this.resetTime = DateUtil.getWeekToTime(Number(weekday));
+    this.timer.loop(tickMs, this, this.countDown);
+    this.countDown();
+  }
+
+  private countDown(): void {
+    const left = this.resetTime - DataCenter.serverTimeSeconds + slackSeconds;
+    if (left >= 0) {
+      this.timeTxt.text = `${DateUtil.GetDHMS(left)}后重置`;
+      return;
+    }
+    this.timer.clear(this, this.countDown);
+    RankDataCenter.instance.m_ranking_list_tos(rankKey);
+  }
+}

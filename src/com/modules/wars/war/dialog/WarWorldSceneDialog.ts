@@ -1,0 +1,189 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import type { Button } from '#engine/ui/Button';
+import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarSceneDialogUI } from '#res/worldScene/WarSceneDialogUI';
+import { AlertDialog } from '#ui/AlertDialog';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
+import { KingWarState } from '../../kingWar/KingWarState.ts';
+import { isTruce } from '../../wars/truce.ts';
+import { WarScreen } from '../../wars/WarScreen.ts';
+import { warsHooks } from '../../wars/warsHooks.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+import { fightsOf } from '../WarFightHelpVO.ts';
+import type { m_war_fight_help_toc } from '../warMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The city to show first; by default the one where the player's legion began. */
+    OPEN_WAR_WORLD_SCENE_DIALOG: { city_id?: number } | null;
+  }
+}
+
+const { WAR } = PanelEventConstants;
+const { RED_BOX, RED_CITY_RAWARD, RED_KILL, TYPE_CITY_WAR } = WarDataCenter;
+/** What the server grants new players in this war. */
+const newcomersBonus = '新手期间部队移动速度提升1000%<br/>部队休整时间减少70%';
+const foldMs = 300;
+const foldedBy = 120;
+const war = () => WarDataCenter.instance;
+
+/** The land of the national war: the player sends his teams from here, and finds everything else about the war. */
+export class WarWorldSceneDialog extends WarSceneDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.RED_CHILD_CHANGE,
+    ModuleCommand.LEVEL_UP,
+    ModuleCommand.KING_MATCH_STATUS,
+  ];
+
+  private screen!: WarScreen;
+  /** The buttons beside the map are folded away to its edge. */
+  private unfoldedRight!: number;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
+    this.isFullScreen = true;
+  }
+
+  protected override initUI(): void {
+    this.unfoldedRight = this.btnBox.right!;
+    this.screen = new WarScreen(this, GameConst.MATCH_TYPE_WAR, {
+      isLocked: () => GuideConst.isWorldScene,
+      home: () => (GuideConst.isWar ? war().getMyNearBornCity() : 0),
+      onReady: () => this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG),
+    });
+    CommonForeverPrivilegeItem.newInstance(this.privilegeBox, ForeverPrivilegeVo.FOREVER_PRIVILEG_GRAIN, 0, 0, 0.72);
+    this.fold(0);
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    const leadTo = (button: Button, event: keyof typeof ModuleCommand) =>
+      this.addOnClick(this, button, () => this.dispatchEvent(event));
+    leadTo(this.cityWarInfoBtn, command.OPEN_WAR_CITY_TIP_DIALOG);
+    leadTo(this.campBtn, command.OPEN_WAR_DIALOG);
+    leadTo(this.helpBtn, command.OPEN_WAR_HELP_DIALOG);
+    leadTo(this.troopsBtn, command.OPEN_WAR_TROOPS_DIALOG);
+    leadTo(this.killBtn, command.OPEN_WAR_KILL_DNEMY_DIALOG);
+    leadTo(this.tongYiBtn, command.OPEN_WAR_UNIFY_DIALOG);
+    this.addOnClick(this, this.xinshoufulibtn, () =>
+      TipsUtil.showDialog(this, newcomersBonus, '新手福利', null, { btnType: AlertDialog.TYPE_OK }),
+    );
+    this.addOnClick(this, this.manorBtn, () =>
+      this.forMembers(() => this.dispatchEvent(command.OPEN_WAR_MANOR_DIALOG)),
+    );
+    this.addOnClick(this, this.guanZhiBtn, () =>
+      this.forMembers(() => this.dispatchEvent(command.OPEN_WAR_POSITION_DIALOG)),
+    );
+    this.addOnClick(this, this.fenShangBtn, () => this.forMembers(() => war().m_war_family_box_info_tos_req()));
+    this.addOnClick(this, this.kingWarBtn, this.enterKingWar);
+    this.addOnClick(this, this.kinWarTipBtn, this.readKingNotice);
+    this.addOnClick(this, this.topGuanBtn, this.openHosting);
+    this.addOnClick(this, this.hideBtn, () => {
+      war().isShowWarBtn = !war().isShowWarBtn;
+      this.fold(foldMs);
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, this.showAlerts);
+    this.addEventListener(ModuleCommand.WAR_GUIDE_CHECK, this, this.checkGuide);
+  }
+
+  /** The tutorial begins before a city that can be fought for. */
+  override firstOpenGuide(): void {
+    super.firstOpenGuide();
+    if (GuideConst.isWar) this.screen.showHome();
+  }
+
+  override onOpen(param: { city_id?: number } | null = null): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+    this.screen.open(param?.city_id);
+    war().isRedPoint();
+    war().m_war_fight_help_tos_req();
+    this.Refresh();
+    this.timer.loop(1000, this, this.showKingNotice);
+    this.dispatchEvent(ModuleCommand.SHOW_GUOZHAN);
+  }
+
+  /** Shows a city with what can be done there. */
+  showCity(cityId: number): void {
+    this.screen.showCity(cityId);
+  }
+
+  protected override Refresh(): void {
+    const red = (subId: number) => RedPointMgr.ins.getRedNum(WAR, subId) > 0;
+    // Whatever waits in this war can be found there.
+    this.SetRedPoint(this.campBtn, RedPointMgr.ins.IsCheckRedPoint(WAR));
+    this.SetRedPoint(this.killBtn, red(RED_KILL));
+    this.SetRedPoint(this.fenShangBtn, red(RED_BOX));
+    this.SetRedPoint(this.manorBtn, red(RED_CITY_RAWARD));
+    this.SetRedPoint(this.hideBtn, !war().isShowWarBtn && (red(RED_KILL) || red(RED_BOX) || red(RED_CITY_RAWARD)));
+    this.SetRedPoint(this.kingWarBtn, warsHooks.kingWar.hasReward);
+    this.topGuanBtn.visible = GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
+    const { status, endTime } = warsHooks.kingWar;
+    this.kingWarBtn.visible = status > KingWarState.None && roleState.serverTimeSeconds < endTime;
+    this.showKingNotice();
+  }
+
+  private showAlerts(help: m_war_fight_help_toc): void {
+    const count = fightsOf(help).length;
+    this.warNumTxtBox.visible = count > 0;
+    this.warNumTxt.text = String(count);
+  }
+
+  // ---- the buttons beside the map ----
+
+  private fold(ms: number): void {
+    const { btnBox, hideBtn, unfoldedRight } = this;
+    const isShown = war().isShowWarBtn;
+    Tween.to(btnBox, { right: isShown ? unfoldedRight : -foldedBy }, ms, { ease: ease.backOut });
+    hideBtn.scaleX = isShown ? 1 : -1;
+  }
+
+  private forMembers(open: () => void): void {
+    if (DataCenter.myFamilyId > 0) open();
+    else TipsUtil.showTips('请先加入军团');
+  }
+
+  private openHosting(): void {
+    if (!isTruce(GameConst.MATCH_TYPE_WAR)) this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  }
+
+  // ---- the king war ----
+
+  private showKingNotice(): void {
+    const { isAnnounced, nextTime } = warsHooks.kingWar;
+    const left = isAnnounced ? nextTime - roleState.serverTimeSeconds : 0;
+    this.kingNotice.visible = left > 0;
+    if (left > 0) this.endTimeTxt.text = `争夺战 ${DateUtil.AutoChooseShowDHMS(left)}`;
+  }
+
+  private readKingNotice(): void {
+    const isComing = warsHooks.kingWar.status === KingWarState.None;
+    this.dispatchEvent(
+      isComing ? ModuleCommand.OPEN_KING_WAR_TIPS_DIALOG : ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG,
+    );
+  }
+
+  private enterKingWar(): void {
+    const isEarly = warsHooks.kingWar.status <= KingWarState.YU_SAI;
+    this.dispatchEvent(isEarly ? ModuleCommand.OPEN_KIND_WAR_FINAL_DIALOG : ModuleCommand.MOVE_KING_WAR_CITY_EVENT);
+  }
+
+  override close(type?: string): void {
+    super.close(type);
+    if (type === 'close') this.screen.goBack();
+  }
+}

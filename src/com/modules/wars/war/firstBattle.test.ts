@@ -1,0 +1,80 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GuideGirlDialog } from '#modules/start/guide/dialog/GuideGirlDialog';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
+import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
+import { m_wars_team_info_toc, p_war_my_team } from '../wars/warsMessages.ts';
+import { WarEndDialog } from './dialog/WarEndDialog.ts';
+
+const demo = useDemoWorld();
+const team = new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] });
+
+async function openMap(game: DemoGame): Promise<void> {
+  game.server.push(new m_wars_team_info_toc({ war_type: GameConst.MATCH_TYPE_WAR, my_teams: [team] }));
+  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+}
+
+/** Does what the guide asks for, and reads on through what people say. */
+function obey(game: DemoGame): void {
+  const [target] = GuideMgr.ins.guideTipList.keys();
+  if (game.findAll(GuideGirlDialog).length > 0) game.stage.tapAt(360, 1220);
+  else if (target?.mouseEnabled) game.tap(target);
+}
+
+function enterGuided(): DemoGame {
+  const game = demo.enter();
+  GuideMgr.ins.isStartGuide = true;
+  onTestFinished(() => {
+    GuideMgr.ins.isStartGuide = false;
+    game.closeDialogs();
+  });
+  return game;
+}
+
+/** Until the last words of the tutorial that begins with a guide. */
+async function followBattle(game: DemoGame, firstGuide: number): Promise<void> {
+  const lastGuide = firstGuide + 5;
+  for (let second = 0; second < 200 && !GuideMgr.ins.finishMissions.includes(lastGuide); second++) {
+    obey(game);
+    game.stage.wait(1000);
+    DataCenter.serverTimeSeconds++;
+    await Promise.resolve();
+  }
+  expect(GuideMgr.ins.finishMissions).toContain(lastGuide);
+}
+
+test('who sees the map of the war for the first time is led through a battle, once', async () => {
+  const game = enterGuided();
+  await openMap(game);
+  await followBattle(game, GuideConst.warId);
+  expect(game.findAll(WarFightDialog)[0]!.leftNameTxt.text).toBe('刘备');
+
+  game.findAll(WarEndDialog)[0]!.close();
+  await openMap(game);
+  expect(GuideConst.isWar).toBe(false);
+  expect(game.findAll(GuideGirlDialog)).toEqual([]);
+});
+
+test('the help of a war between servers shows a battle again, and leads back to that war', async () => {
+  const game = enterGuided();
+  const war = GameConst.MATCH_TYPE_CROSSREALM_WAR;
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
+  CsgdWarDataCenter.instance.OpenCsgdWar(war, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG);
+  game.tapOn('战事回放');
+  await followBattle(game, GuideConst.warId1);
+  expect(game.findAll(WarFightDialog)[0]!.leftNameTxt.text).toBe('曹操');
+
+  game.findAll(WarEndDialog)[0]!.close();
+  await arrive(game.stage);
+  expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(1);
+});

@@ -1,0 +1,109 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { cfg_war_kill_achievement } from '#core/config/tables/war';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { warriorOf } from '#demo/world/wars/warriors';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
+import { killGoalRows } from './killGoals.ts';
+import { specialityTimes } from './specialityTimes.ts';
+import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
+import { WarDataCenter } from './WarDataCenter.ts';
+import { m_war_fight_help_toc, m_war_kill_info_toc, p_war_fight_help } from './warMessages.ts';
+
+const demo = useDemoWorld();
+const war = () => WarDataCenter.instance;
+const changan = 30;
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** The war goes by the server's clock. */
+const passSeconds = (seconds: number) => vi.setSystemTime(Date.now() + 1000 * seconds);
+
+test('who has no legion is not called to fight, but led to one', () => {
+  const game = demo.enter();
+  vi.spyOn(DataCenter, 'myFamilyId', 'get').mockReturnValue(0);
+  game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  const other_declare = [new p_war_fight_help({ city_id: 4, family_id: 302, owner_family_id: 0 })];
+  game.server.push(new m_war_fight_help_toc({ other_declare }));
+  game.stage.wait(50);
+  expect(game.texts).toContain('查 看');
+  expect(game.texts).not.toContain('防 守');
+  game.tapOn('托管作战');
+  expect(game.texts.join()).toContain('是否前往加入军团');
+  vi.restoreAllMocks();
+  game.closeDialogs();
+});
+
+test('what has grown in the cities is taken once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  expect(war().family_citys.some(({ acc_hour }) => acc_hour >= 12)).toBe(true);
+  game.tapOn('一键领取');
+  expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
+  game.stage.wait(50);
+  expect(game.texts).toContain('领地详情');
+  game.closeDialogs();
+});
+
+test('kills invite only to those rewards for which the player is high enough', () => {
+  const game = demo.enter();
+  const [{ kill_num, level_limit }] = killGoalRows() as [cfg_war_kill_achievement];
+  const redAt = (level: number) => {
+    vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(level);
+    game.server.push(new m_war_kill_info_toc({ kill_num }));
+    game.stage.wait(50);
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.WAR, WarDataCenter.RED_KILL);
+  };
+  expect([redAt(level_limit - 1), redAt(level_limit)]).toEqual([0, 1]);
+  vi.restoreAllMocks();
+});
+
+test.each([
+  ['2026-03-02 09:10', 12, '2026-03-02 20:00:01'],
+  ['2026-03-02 21:30', 8, '2026-03-03 20:00:01'],
+])('at %s specialities are next handed out at %i', (now, hour, end) => {
+  demo.enter();
+  DataCenter.serverTimeSeconds = new Date(now).getTime() / 1000;
+  expect(specialityTimes()).toMatchObject({ grantHour: hour, refreshHour: 20, end: new Date(end).getTime() / 1000 });
+});
+
+test('a rally gathers members, and its leader sends them against a capital', () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  const capital = nation.war.cities.get(changan)!;
+  nation.war.neighboursOf(capital)[0]!.owner = legion;
+  game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, { city_id: changan, op_type: 1, war_type: nation.war.type });
+  game.tap(game.findAll(WarAssembleTeamItem)[0]);
+  game.tapOn('确 定');
+  expect(war().my_assemble_teams.size).toBe(1);
+  game.tapOn('发起集结');
+  passSeconds(20);
+  game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type: nation.war.type });
+  expect(war().familyTeamList.get(changan)!.length).toBeGreaterThan(1);
+  game.tapOn('总 攻');
+  expect(capital.siege?.attackingLegion).toBe(legion);
+  game.closeDialogs();
+});
+
+test('the server leads the teams until the player stops it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  expect(WarAutoDataCenter.instance.forage).toBe(12_000);
+  game.tapOn('+1000');
+  game.tapOn('开始托管');
+  expect(WarAutoDataCenter.instance.is_server_auto).toBe(true);
+  passSeconds(20);
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  expect(warriorOf(game.player).nation.teams.armies.some(({ march }) => march !== null)).toBe(true);
+  game.tapOn('停止托管');
+  expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
+  game.closeDialogs();
+});

@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { legionFor } from '#demo/world/legion/legions';
+import { roleOf } from '#demo/world/role';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { WarDataCenter } from './WarDataCenter.ts';
+import { WarFamilyTitleVO } from './WarFamilyTitleVO.ts';
+import { p_war_family_title } from './warMessages.ts';
+
+const demo = useDemoWorld();
+const war = () => WarDataCenter.instance;
+const post = (level: number, id = 4) => WarFamilyTitleVO.getVo(ConfigManager.getWarFamilyTitle(id, level)!);
+
+function lead(game: DemoGame): void {
+  const legion = legionFor(game.player, roleOf(game.player))!;
+  legion.lead(legion.member(game.player.id)!);
+  FamilyDataCenter.instance.m_family_members_tos();
+  game.stage.wait(200);
+}
+
+test('the leader gives a post and takes it back', () => {
+  const game = demo.enter();
+  lead(game);
+  game.raise(ModuleCommand.OPEN_WAR_POSITION_DIALOG);
+  const { titleName, title_id } = post(war().affairs_level);
+  game.tapOn(titleName);
+  expect(game.texts.join('')).toContain('城池产出提高12%');
+  game.tapOn('任命');
+  game.tapOn('任命');
+  const holder = war().warfamilytitle.get(title_id);
+  expect(game.texts).toContain(holder?.role_name);
+  game.tapOn(titleName);
+  game.tapOn('免职');
+  expect(war().warfamilytitle.has(title_id)).toBe(false);
+  game.closeDialogs();
+});
+
+test('only the leader changes posts, and only those of the present level', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_POSITION_DIALOG);
+  const present = war().affairs_level;
+  const textsOf = (level: number) => {
+    game.raise(ModuleCommand.OPEN_WAR_POSITION_INFO_DIALOG, post(level, 1));
+    const { texts } = game;
+    game.closeDialogs();
+    return texts;
+  };
+  expect(textsOf(present)).toContain('军团长可任免官职');
+  lead(game);
+  expect(textsOf(present)).toContain('免职');
+  for (const [level, reason] of [
+    [present - 1, '军团已有更高的官职'],
+    [present + 1, '占领更多城池后解锁'],
+  ] as const) {
+    const texts = textsOf(level);
+    expect(texts).toContain(reason);
+    expect(texts).not.toContain('任命');
+  }
+  game.closeDialogs();
+});
+
+test('a long name is cut where that saves more than one character', () => {
+  demo.enter();
+  war().affairs_level = 2;
+  const nameOf = (role_name: string) => {
+    war().warfamilytitle = new Map([[4, new p_war_family_title({ title_id: 4, role_id: 9, role_name })]]);
+    return post(2).getRoleName(4);
+  };
+  expect(['一二三四五', '一二三四五六', ''].map(nameOf)).toEqual(['一二三四五', '一二三四...', '暂缺']);
+});

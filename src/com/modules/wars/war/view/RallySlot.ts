@@ -1,0 +1,79 @@
+import { GameConst } from '#core/constants/GameConst';
+import type { p_kv3 } from '#core/net/sharedRecords';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarXuanZhanItemUI } from '#res/war/WarXuanZhanItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WarState } from '../../wars/WarState.ts';
+import { cityPicture } from '../cityRewards.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+
+/** What happens to a rally, as the server counts it. */
+export enum RallyPhase {
+  Waiting = 0,
+  Fighting = 1,
+  Resting = 2,
+}
+
+/** One of the rallies that a legion can have at a time: the city, and how long until what comes next. */
+export abstract class RallySlot extends WarXuanZhanItemUI {
+  private rally!: p_kv3 | null;
+
+  protected override initData(): void {
+    this.rally = null;
+  }
+
+  protected override initUI(): void {
+    this.timer.loop(1000, this, this.showPhase);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.onTap);
+  }
+
+  UpdateItem({ data: rally }: UIListItemData<p_kv3 | null>): void {
+    const { key = 0 } = rally ?? {};
+    const city = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(key);
+    this.rally = rally;
+    this.xzIcon.visible = key <= 0;
+    this.cityIcon.skin = cityPicture(city);
+    this.cityNameTxt.text = city?.name ?? '发起集结';
+    this.showPhase();
+  }
+
+  // ---- what comes next ----
+
+  private get secondsLeft(): number {
+    return Math.max(0, (this.rally?.val ?? 0) - DataCenter.serverTimeSeconds);
+  }
+
+  private showPhase(): void {
+    const { rally, secondsLeft, timeBg, tiemTxt, xzTimeTxt, maskImg } = this;
+    const isResting = rally?.three === RallyPhase.Resting;
+    tiemTxt.text = rally && !isResting ? this.textOf(rally.three, secondsLeft) : '';
+    timeBg.visible = tiemTxt.text !== '';
+    maskImg.visible = isResting && secondsLeft > 0;
+    xzTimeTxt.text = maskImg.visible ? this.restText(secondsLeft) : '';
+  }
+
+  protected abstract textOf(phase: RallyPhase, secondsLeft: number): string;
+  protected abstract restText(secondsLeft: number): string;
+
+  // ---- where a tap leads ----
+
+  private onTap(): void {
+    const { rally, secondsLeft } = this;
+    if (rally && rally.three !== RallyPhase.Resting) this.goTo(rally.key);
+    else if (rally && secondsLeft > 0) TipsUtil.showTips('集结冷却中...');
+    else if (FamilyDataCenter.instance.isSecOwner) this.goTo(0);
+    else TipsUtil.showTips('只有军团长、副军团长可进行集结');
+  }
+
+  /** Without a city, to one that the legion could attack. */
+  private goTo(cityId: number): void {
+    this.showCity(cityId > 0 ? cityId : WarDataCenter.instance.getNeighborCityId());
+  }
+
+  protected abstract showCity(cityId: number): void;
+}

@@ -1,0 +1,75 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { roleState } from '#core/roleState';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { WarCityTipItemUI } from '#res/war/WarCityTipItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WarDataCenter } from '../WarDataCenter.ts';
+import type { WarFightHelpVO } from '../WarFightHelpVO.ts';
+import type { p_war_fight_help } from '../warMessages.ts';
+
+const { TYPE_ATTACK, TYPE_CITY_WAR, TYPE_DEFEND, TYPE_NONE } = WarDataCenter;
+/** The sub id under which opening rules know the defence of cities. */
+const defence = 6;
+
+/** A city that is fought for, or an order of the legion. */
+export class WarCityTipItem extends WarCityTipItemUI {
+  private entry!: WarFightHelpVO | null;
+
+  protected override initData(): void {
+    this.entry = null;
+  }
+
+  protected override initUI(): void {
+    this.timer.loop(1000, this, this.showText);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.lineupBtn, this.join);
+  }
+
+  UpdateItem({ data: entry }: UIListItemData<WarFightHelpVO>): void {
+    const { fight, side, isJoined } = entry;
+    const [reward] = fight?.rewards.slice(-1) ?? [];
+    this.entry = entry;
+    this.titleTxt.text = entry.title;
+    this.headImg.skin = entry.headIcon;
+    this.myStatusIcon.visible = isJoined;
+    this.myStatusIcon.skin = `war/my_status_${side === TYPE_ATTACK ? 1 : 2}.png`;
+    this.goods.visible = reward !== undefined;
+    if (reward) this.goods.SetGoodsVoData(GoodsVO.GetVoByTypeId(reward));
+    this.lineupBtn.label = side === TYPE_ATTACK ? '进 攻' : side === TYPE_DEFEND ? '防 守' : '查 看';
+    this.showText();
+  }
+
+  private showText(): void {
+    const { fight, notice, cfg } = this.entry ?? {};
+    if (fight) this.html.innerHTML = textOf(fight, cfg!.name);
+    else if (notice) this.html.innerHTML = HtmlUtil.escape(notice.content);
+  }
+
+  /** Capitals are for the whole legion: its leaders are led to the map. */
+  private join(): void {
+    const { side, cfg } = this.entry!;
+    const isForAll = cfg.type >= GameConst.WARS_CITY_TYPE_DU && FamilyDataCenter.instance.isSecOwner;
+    if (side === TYPE_NONE || isForAll) {
+      this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cfg.id);
+      this.dispatchEvent(ModuleCommand.CLOSE_WAR_CITY_TIP_DIALOG);
+    } else if (GameUtil.isSysOpen(PanelEventConstants.WAR, side === TYPE_DEFEND ? defence : TYPE_CITY_WAR)) {
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: side, city_id: cfg.id });
+    }
+  }
+}
+
+function textOf({ family_name, time }: p_war_fight_help, city: string): string {
+  const left = time - roleState.serverTimeSeconds;
+  const green = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
+  const what = left > 0 ? `将于${green(DateUtil.GetHMS(left))}后进攻${green(city)}` : '交战中...';
+  return `[${HtmlUtil.escape(family_name)}]<br/>${what}`;
+}

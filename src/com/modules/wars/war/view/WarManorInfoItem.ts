@@ -1,0 +1,44 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { WarManorInfoItemUI } from '#res/war/WarManorInfoItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { ripeHours, WarState } from '../../wars/WarState.ts';
+import type { p_war_family_city } from '../../wars/warsMessages.ts';
+import { cityPicture, cityYield, collectYield } from '../cityRewards.ts';
+import { leadToCity } from '../leadToCity.ts';
+
+/** A city of the legion, and what has grown there. */
+export class WarManorInfoItem extends WarManorInfoItemUI {
+  private cityId!: number;
+  private warType!: number;
+
+  protected override initData(): void {
+    this.cityId = 0;
+    this.warType = GameConst.MATCH_TYPE_WAR;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.lingQuBtn, () => collectYield(this.warType, this.cityId));
+    this.addOnClick(this, this.cityBox, () => {
+      leadToCity(this.warType, this.cityId);
+      this.dispatchEvent(ModuleCommand.COLSE_WAR_MANOR_INFO_DIALOG);
+    });
+  }
+
+  UpdateItem({ data: { city_id, acc_hour }, parameter }: UIListItemData<p_war_family_city, number>): void {
+    const row = WarState.of(parameter).type.cityCfg.get(city_id);
+    const [merit, silver] = cityYield(row?.type ?? 0, parameter);
+    this.warType = parameter;
+    this.cityId = city_id;
+    this.cityIcon.skin = cityPicture(row);
+    this.cityNameTxt.text = row?.name ?? '';
+    this.icon1.skin = merit ? GoodsVO.GetVoByTypeId(merit.typeId).skin : '';
+    this.icon2.skin = silver ? GoodsVO.GetVoByTypeId(silver.typeId).skin : '';
+    this.gongXunTxt.text = String((merit?.num ?? 0) * acc_hour);
+    this.silverTxt.text = String((silver?.num ?? 0) * acc_hour);
+    this.timeTxt.text = `已积累${acc_hour}小时`;
+    this.lingQuBtn.gray = acc_hour <= 0;
+    this.SetRedPoint(this.lingQuBtn, acc_hour >= ripeHours);
+  }
+}

@@ -1,0 +1,197 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { send } from '#core/net/send';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarManorInsUI } from '#res/war/WarManorInsUI';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { isTruce } from '../../wars/truce.ts';
+import { warsHooks } from '../../wars/warsHooks.ts';
+import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
+import { collectYield, showGrown } from '../cityRewards.ts';
+import { WarDataCenter } from '../WarDataCenter.ts';
+import { fightsOf } from '../WarFightHelpVO.ts';
+import { WarLandView } from '../WarLandView.ts';
+import { WarTeChanTipsItem } from '../WarTeChanTipsItem.ts';
+import type { m_war_city_speciality_toc, m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
+import { PathType, WarAtkPath } from './WarAtkPath.ts';
+
+const { WAR, OTHER_SHOP } = PanelEventConstants;
+const { RED_CITY_RAWARD, TYPE_CITY_WAR } = WarDataCenter;
+const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN, WARS_CITY_TYPE_GUANAI } = GameConst;
+const warType = GameConst.MATCH_TYPE_WAR;
+
+const war = () => WarDataCenter.instance;
+const isCityWarOpen = () => GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
+
+/** The legion's land: whose the country is, where the legion fights, and what its cities bring. */
+export class WarManorIns extends WarManorInsUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_FAMILY_CITY_LIST,
+    ModuleCommand.M_WAR_FAMILY_CITY_TOC,
+    ModuleCommand.RED_CHILD_CHANGE,
+    ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE,
+  ];
+
+  private land!: WarLandView;
+  private alerts!: readonly p_war_fight_help[];
+  /** Something has grown that can be taken. */
+  private isRipe!: boolean;
+  /** The player has seen the list of fights, or doesn't want it. */
+  private isWarned!: boolean;
+
+  protected override initData(): void {
+    this.alerts = [];
+    this.isRipe = false;
+    this.isWarned = false;
+  }
+
+  protected override initUI(): void {
+    this.land = this.landBox.addChild(new WarLandView(warType, this.landBox.height));
+    this.shopBtn.visible = GlobalConfig.showRecharge;
+    war().m_wars_team_info_tos_req(warType);
+    send(new m_wars_role_auto_info_tos({ war_type: warType }));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, () => this.land.update());
+    this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, this.setAlerts);
+    this.addEventListener(ModuleCommand.HIDE_WAR_PATH, this, this.showPaths);
+    this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.showSpecialities);
+  }
+
+  protected override addClick(): void {
+    const command = ModuleCommand;
+    this.addOnClick(this, this.detailsBtn, this.collect);
+    this.addOnClick(this, this.cityBtn, () => {
+      if (GameUtil.isSysOpen(WAR)) this.dispatchEvent(command.OPEN_WAR_CITY_TIP_DIALOG);
+    });
+    this.addOnClick(this, this.topGuanBtn, this.openHosting);
+    this.addOnClick(this, this.helpBtn, () => this.dispatchEvent(command.OPEN_WAR_HELP_DIALOG));
+    this.addOnClick(this, this.shopBtn, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.GONG_JI_SHOP));
+  }
+
+  override onOpen(): void {
+    war().m_wars_family_city_tos_req();
+    war().m_war_fight_help_tos_req();
+    war().m_war_city_speciality_tos_req();
+    this.Refresh();
+    if (!isCityWarOpen()) this.timer.loop(1000, this, this.countDown);
+  }
+
+  protected override Refresh(): void {
+    this.countDown();
+    this.showHolding();
+    this.showYield();
+    this.topGuanBtn.label = warsHooks.isHosted(warType) ? '托管中' : '托管作战';
+    this.SetRedPoint(this.detailsBtn, RedPointMgr.ins.getRedNum(WAR, RED_CITY_RAWARD) > 0);
+  }
+
+  // ---- before the war ----
+
+  private countDown(): void {
+    const isOpen = isCityWarOpen();
+    this.notOpen.visible = !isOpen;
+    if (isOpen) {
+      this.clearTimer(this, this.countDown);
+      return;
+    }
+    const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(WAR, TYPE_CITY_WAR) ?? {};
+    const left = DateUtil.getEndTimeByOpenServerDay(openDays - 1) - roleState.serverTimeSeconds;
+    this.openTxt.text = GameUtil.getSysOpenDesc(WAR, { childId: TYPE_CITY_WAR });
+    this.timeTxt.text = left > 0 ? DateUtil.GetDHMS(left) : '';
+  }
+
+  // ---- what the legion holds ----
+
+  private showHolding(): void {
+    const legion = FamilyDataCenter.instance;
+    const level = ConfigManager.cfg_familyCache.get(legion.familyInfo?.level ?? 0);
+    const [passes = 0, counties = 0, capitals = 0] = legion.getCityMaxNumByCfg(level);
+    const count = war().family_citys.filter(({ capture_time }) => capture_time > 0).length;
+    this.numTxt.text = DataCenter.myFamilyId > 0 ? `已占领 ${count} 座城池` : '尚未加入军团';
+    this.manorItem1.setCityNum(war().haveCityCount(WARS_CITY_TYPE_DU), capitals, WARS_CITY_TYPE_DU);
+    this.manorItem2.setCityNum(war().haveCityCount(WARS_CITY_TYPE_XIAN), counties, WARS_CITY_TYPE_XIAN);
+    this.manorItem3.setCityNum(war().haveCityCount(WARS_CITY_TYPE_GUANAI), passes, WARS_CITY_TYPE_GUANAI);
+  }
+
+  private showYield(): void {
+    const holdsAny = war().family_citys.length > 0;
+    this.isRipe = showGrown(this, warType);
+    this.awardBox.visible = holdsAny;
+    this.descTxt.text = holdsAny ? '' : '军团占领城池后，每小时可获得功勋与银币';
+    this.detailsBtn.label = this.isRipe ? '一键领取' : '领地详情';
+  }
+
+  private collect(): void {
+    if (this.isRipe) collectYield(warType);
+    else this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_INFO_DIALOG, null);
+  }
+
+  private openHosting(): void {
+    if (GameUtil.isSysOpen(WAR, TYPE_CITY_WAR) && !isTruce(warType)) {
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+    }
+  }
+
+  // ---- what happens in the country ----
+
+  private setAlerts(help: m_war_fight_help_toc): void {
+    this.alerts = fightsOf(help);
+    this.showPaths();
+    if (this.alerts.length > 0 && !this.isWarned) this.callLater(this.warn);
+  }
+
+  /** Once for each look at the land: the list would come back with every attack. The war's map has its own sign. */
+  private warn(): void {
+    this.isWarned = true;
+    const isUnwanted = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
+    if (
+      isUnwanted ||
+      warsHooks.isHosted(warType) ||
+      GuideConst.isWar ||
+      !this.isOnStage ||
+      !this.visible ||
+      TiledMapVo.now
+    )
+      return;
+    this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  }
+
+  /** From the middle of the country to each city that is attacked. */
+  private showPaths(): void {
+    const { land, alerts } = this;
+    const middle = { x: land.width / 2, y: land.height / 2 };
+    land.ways.destroyChildren();
+    if (LocalStorageUtil.CheckUserLocalStorage('hide_war_path')) return;
+    for (const [cityId, alert] of new Map(alerts.toReversed().map((one) => [one.city_id, one]))) {
+      const mark = land.markOf(cityId);
+      if (mark) land.ways.addChild(new WarAtkPath(pathOf(alert), middle, mark));
+    }
+  }
+
+  private showSpecialities({ list }: m_war_city_speciality_toc): void {
+    const { land } = this;
+    land.news.destroyChildren();
+    for (const speciality of list) {
+      const mark = land.markOf(speciality.city_id);
+      if (!mark || speciality.rewards.length === 0) continue;
+      land.news.addChild(new WarTeChanTipsItem(speciality)).setData(speciality, { x: mark.x, y: mark.y - 16 });
+    }
+  }
+}
+
+function pathOf({ robot_type, family_id }: p_war_fight_help): number {
+  if (robot_type > 0) return PathType.Horde;
+  return family_id > 0 && family_id === DataCenter.myFamilyId ? PathType.Own : PathType.Others;
+}

@@ -1,0 +1,224 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { p_war_city } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { KingWarState } from '../kingWar/KingWarState.ts';
+import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { WarState } from '../wars/WarState.ts';
+import {
+  m_wars_city_info_toc,
+  m_wars_city_info_tos,
+  m_wars_city_sm_list_toc,
+  m_wars_city_sm_list_tos,
+  m_wars_team_info_toc,
+  m_wars_team_info_tos,
+  m_wars_update_city_toc,
+  m_wars_walk_list_toc,
+  m_wars_walk_list_tos,
+  p_war_city_sm,
+  p_war_my_team,
+  p_war_walk,
+} from '../wars/warsMessages.ts';
+import { WorldSmallFamilyItem } from '../worldScene/view/WorldSmallFamilyItem.ts';
+import { WorldSmallMapCityItem } from '../worldScene/view/WorldSmallMapCityItem.ts';
+import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
+import { WarDataCenter } from './WarDataCenter.ts';
+import { m_war_fight_help_tos } from './warMessages.ts';
+
+const demo = useDemoWorld();
+const war_type = GameConst.MATCH_TYPE_WAR;
+/** The player's legion began in the first; the second lies beside it. */
+const [jicheng, beiping, chengdu] = [1, 2, 35];
+
+/** The map of the national war, as somebody sees it who has one team and no city yet. */
+async function openMap(game: DemoGame): Promise<void> {
+  const { server } = game;
+  const team = new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] });
+  for (const request of [m_wars_team_info_tos, m_war_fight_help_tos, m_wars_walk_list_tos, m_wars_city_sm_list_tos]) {
+    server.answer(request as never, () => []);
+  }
+  server.answer(m_wars_city_info_tos, ({ city_id }) => {
+    return new m_wars_city_info_toc({ war_type, city_info: new p_war_city({ city_id, defence_num: 7 }) });
+  });
+  const city_list = [jicheng, beiping, chengdu].map((city_id) => new p_war_city_sm({ city_id }));
+  server.push(new m_wars_city_sm_list_toc({ war_type, init_city_id: jicheng, city_list }));
+  server.push(new m_wars_team_info_toc({ war_type, my_teams: [team] }));
+  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+}
+
+test('a city says what can be done with it, and why not', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  // At home nothing can be done.
+  expect(game.texts).toContain('出生点');
+  expect(game.texts).not.toContain('进 攻');
+  const show = (city: number) => {
+    game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, city);
+    game.stage.wait(500);
+  };
+  show(chengdu);
+  game.tapOn('进 攻');
+  expect(game.texts).toContain('不相邻的城池无法城战');
+
+  // While a truce holds nobody attacks, and the menu knows at once.
+  show(beiping);
+  const city_info = new p_war_city_sm({ city_id: beiping, status: WarDataCenter.CITY_STATUS_AVOID_WAR });
+  game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+  game.stage.wait(500);
+  game.tapOn('进 攻');
+  expect(game.texts).toContain('免战中...');
+});
+
+test('who takes a city sees at once which others he can attack from there', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const { cityCfg } = WarState.of(war_type).type;
+  const besides = (city: number) => numberList(cityCfg.get(city)!.neighbour);
+  const next = besides(beiping).find((city) => city !== jicheng && !besides(jicheng).includes(city))!;
+  const tell = (city_id: number, owner_id: number) => {
+    const city_info = new p_war_city_sm({ city_id, owner_id });
+    game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+    game.stage.wait(100);
+  };
+  tell(next, 0);
+  game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, next);
+  game.stage.wait(1000);
+  const marker = TiledMapVo.now!.getCity(next)!.showCityShow() as unknown as Sprite;
+  const isTarget = () => marker.children.some((signs) => signs.getChildByName('gongji') !== null);
+  expect(isTarget()).toBe(false);
+  tell(beiping, DataCenter.myFamilyId);
+  expect(isTarget()).toBe(true);
+});
+
+test("a tap on the land closes a city's menu, one on the city's picture opens it", async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const picture = TiledMapVo.now!.getCity(jicheng)!.citySprite!;
+  const { x, y } = picture.localToGlobal(new Point(picture.width / 2, picture.height / 4));
+  for (const [place, isOpen] of [
+    [new Point(x, y + 400), false],
+    [new Point(x, y), true],
+  ] as const) {
+    game.stage.tapAt(place.x, place.y);
+    game.stage.wait(500);
+    expect(game.texts.includes('出生点')).toBe(isOpen);
+  }
+});
+
+test('the map tells what the player gets in this war beside its spoils', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const map = game.findAll(WarWorldSceneDialog)[0]!;
+  game.tap(map.xinshoufulibtn);
+  expect(game.texts).toContain('新手福利');
+  game.tapOn('确 认');
+  game.tap(map.privilegeBox.getChildAt(0)!);
+  game.stage.wait(500);
+  expect(game.texts).toContain('粮草特权');
+});
+
+test('armies march over the map until they arrive', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const now = roleState.serverTimeSeconds;
+  const tiles = [0, 1, 2, 3, 4].map((step) => GameUtil.GetTilePro(60 + step, 60));
+  const walk = new p_war_walk({
+    ...{ role_id: 50, team_id: 1, hero_type_id: 220_101, to_city: chengdu, role_name: '张三' },
+    ...{ from_tile: tiles[0], tile_path: tiles, start_time: now - 1, end_time: now + 9 },
+  });
+  game.server.push(new m_wars_walk_list_toc({ war_type, list: [walk] }));
+  const army = () => TiledMapVo.now!.getHero(GameUtil.GetTiledMapRoleTeamId(50, 1));
+  const start = army()!.x;
+  game.stage.wait(4000);
+  expect(army()!.x).toBeGreaterThan(start);
+  expect(game.texts).toContain('张三');
+  game.stage.wait(8000);
+  expect(army()).toBeNull();
+
+  // One that stops has no goal any more.
+  const again = new p_war_walk({ ...walk, start_time: now + 11, end_time: now + 60 });
+  game.server.push(new m_wars_walk_list_toc({ war_type, list: [again] }));
+  expect(army()).not.toBeNull();
+  game.server.push(new m_wars_walk_list_toc({ war_type, list: [new p_war_walk({ ...again, to_city: 0 })] }));
+  expect(army()).toBeNull();
+});
+
+test('armies that leave together follow each other, unless they are called back before', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const now = roleState.serverTimeSeconds;
+  const tiles = [0, 1, 2, 3, 4].map((step) => GameUtil.GetTilePro(60 + step, 60));
+  const walksFrom = (start_time: number, to_city = chengdu) =>
+    [1, 2, 3].map((team_id) => {
+      const team = { role_id: 50, team_id, hero_type_id: 220_101, to_city, role_name: '张三' };
+      return new p_war_walk({ ...team, from_tile: tiles[0], tile_path: tiles, start_time, end_time: start_time + 60 });
+    });
+  const tell = (list: p_war_walk[]) => game.server.push(new m_wars_walk_list_toc({ war_type, list }));
+  const shown = () => [1, 2, 3].filter((team) => TiledMapVo.now!.getHero(GameUtil.GetTiledMapRoleTeamId(50, team)));
+  tell(walksFrom(now));
+  expect(shown()).toEqual([1]);
+  game.stage.wait(1200);
+  expect(shown()).toEqual([1, 2]);
+  tell(walksFrom(now, 0));
+  expect(shown()).toEqual([]);
+  game.stage.wait(3000);
+  expect(shown()).toEqual([]);
+  // Those that have been on their way for a while are all there at once.
+  tell(walksFrom(now - 20));
+  expect(shown()).toEqual([1, 2, 3]);
+});
+
+test('on the small map, legions stand beside their colours, and swords over the city that is fought for', () => {
+  const game = demo.enter();
+  WarDataCenter.instance.m_war_family_list_tos_req(GameConst.MATCH_TYPE_KING_WAR);
+  WarDataCenter.instance.m_wars_city_sm_list_tos_req(GameConst.MATCH_TYPE_KING_WAR);
+  game.stage.wait(100);
+  const map = new TiledMapVo(GameConst.MATCH_TYPE_KING_WAR);
+  TiledMapVo.now = map;
+  onTestFinished(() => map.destroy());
+  game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+  game.stage.wait(100);
+  const { cities, families, bornCityId } = WarState.of(GameConst.MATCH_TYPE_KING_WAR);
+  const legions = game.findAll(WorldSmallFamilyItem).map(({ txtName }) => txtName.text);
+  expect(legions[0]).toBe(DataCenter.myFamilyName);
+  expect(legions).toHaveLength(families.size);
+  const marks = game.findAll(WorldSmallMapCityItem);
+  expect(marks.map(({ txtName }) => txtName.text)).toContain(DataCenter.myFamilyName);
+  const gate = [...cities.keys()].find((cityId) => cityId !== bornCityId)!;
+  const isFought = () => marks.some(({ effect }) => effect.numChildren > 0);
+  const tell = (status: number) => {
+    const city_info = new p_war_city_sm({ city_id: gate, status });
+    game.server.push(new m_wars_update_city_toc({ war_type: GameConst.MATCH_TYPE_KING_WAR, city_info }));
+  };
+  tell(WarDataCenter.CITY_STATUS_WAR);
+  expect(isFought()).toBe(true);
+  tell(WarDataCenter.CITY_STATUS_NONE);
+  expect(isFought()).toBe(false);
+  game.closeDialogs();
+});
+
+test('the map of the national war counts down to the end of the preliminaries', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const { kinWarTipBtn, kingNotice, endTimeTxt } = game.findAll(WarWorldSceneDialog)[0]!;
+  const preliminaries = Number(ConfigManager.cfg_king_matchCache.get('pre_duration')!.value) * 86_400;
+  const start_time = roleState.serverTimeSeconds + 3600 - preliminaries;
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.YU_SAI, start_time }));
+  game.stage.wait(100);
+  expect([kingNotice.visible, endTimeTxt.text]).toEqual([true, expect.stringMatching(/00:59|01:00/)]);
+  game.tap(kinWarTipBtn);
+  expect(game.texts).toContain('预赛排行榜');
+  game.closeDialogs();
+});

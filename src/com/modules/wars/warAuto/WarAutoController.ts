@@ -1,0 +1,76 @@
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import type { Handler } from '#engine/core/Handler';
+import { SocketCommand } from '#modules/SocketCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TipsUtil } from '#ui/TipsUtil';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { askForLegion } from '../war/goToWar.ts';
+import { warsHooks } from '../wars/warsHooks.ts';
+import type { m_wars_role_auto_info_toc, m_wars_role_auto_op_toc } from '../wars/warsMessages.ts';
+import type { WarTeamTask } from './dialog/WarAutoLineUpDialog.ts';
+import { WarAutoDataCenter, WarAutoOperation } from './WarAutoDataCenter.ts';
+
+const { WarAutoDialog, WarAutoLineUpDialog, WarAutoRebornDialog, WarAutoSetCityDialog2, WarCitySelectDialog } =
+  lateDialogs(() => import('./dialogs.ts'));
+const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
+
+const successes: Readonly<Record<number, string>> = {
+  [WarAutoOperation.Save]: '设置成功',
+  [WarAutoOperation.Start]: '出征成功',
+  [WarAutoOperation.Stop]: '托管结束',
+};
+
+/** The server fights the wars for the player. */
+export class WarAutoController extends BaseController {
+  protected override initModuleListeners(): void {
+    const hostOf = WarAutoDataCenter.of;
+    warsHooks.isHosted = (warType) => hostOf(warType).is_server_auto;
+    warsHooks.hostedUntil = (warType) => (hostOf(warType).is_server_auto ? hostOf(warType).getAutoEndTime() : 0);
+    warsHooks.singleForage = () => WarAutoDataCenter.instance.singleForage;
+    this.addEventListener(ModuleCommand.OPEN_WAR_AUTO_DIALOG, this, (isKingWar: boolean | null) => {
+      if (DataCenter.myFamilyId > 0) this.openDialog(WarAutoDialog, isKingWar ? MATCH_TYPE_KING_WAR : MATCH_TYPE_WAR);
+      else askForLegion();
+    });
+    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_AUTO, this, () =>
+      this.openDialog(WarAutoDialog, CsgdWarDataCenter.instance.warType),
+    );
+    // From a hero who marches in such a war.
+    this.addEventListener(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO, this, () =>
+      this.openDialog(WarAutoDialog, GameConst.MATCH_TYPE_CROSSREALM_WAR),
+    );
+    this.addEventListener(ModuleCommand.CLOSE_WAR_AUTO_DIALOG, this, this.closeDialog, [WarAutoDialog]);
+    this.registerDialog(WarAutoSetCityDialog2, ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG);
+    this.registerDialog(WarCitySelectDialog, ModuleCommand.OPEN_WAR_CITY_SELECT_DIALOG);
+    this.registerDialog(WarAutoRebornDialog, ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, this, this.openEditor);
+    this.addEventListener(ModuleCommand.CLOSE_WAR_AUTO_LINE_UP_DIALOG, this, this.closeDialog, [WarAutoLineUpDialog]);
+  }
+
+  private openEditor(lineUpType: number, callback: Handler, warType: number): void {
+    this.baseOpenDialog(WarAutoLineUpDialog, false, { lineUpType, callback, warType } satisfies WarTeamTask);
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.WARS_ROLE_AUTO_INFO, this.onInfo);
+    this.addSocketListener(SocketCommand.WARS_ROLE_AUTO_OP, this.onOperated);
+  }
+
+  private onInfo(info: m_wars_role_auto_info_toc): void {
+    const hosting = WarAutoDataCenter.of(info.war_type);
+    hosting.is_server_auto = info.is_auto;
+    hosting.setAutoInfo(info);
+  }
+
+  private onOperated(answer: m_wars_role_auto_op_toc): void {
+    const { war_type, op_type } = answer;
+    const success = successes[op_type];
+    if (success) TipsUtil.showTips(success);
+    if (op_type !== WarAutoOperation.Save) {
+      WarAutoDataCenter.of(war_type).is_server_auto = op_type === WarAutoOperation.Start;
+    }
+    this.dispatchEvent(ModuleCommand.UPDATE_CSGD_WAR_AUTO_SAVE, answer);
+  }
+}

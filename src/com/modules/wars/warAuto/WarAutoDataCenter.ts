@@ -1,0 +1,154 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { request, send } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { TipsUtil } from '#ui/TipsUtil';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarState } from '../wars/WarState.ts';
+import {
+  type m_wars_role_auto_info_toc,
+  m_wars_role_auto_info_tos,
+  m_wars_role_auto_op_tos,
+  p_wars_auto_team,
+} from '../wars/warsMessages.ts';
+
+const { MATCH_TYPE_WAR, ITEM_TYPE_FORAGE } = GameConst;
+const noTeams: readonly p_wars_auto_team[] = [];
+const noCities: readonly number[] = [];
+
+/** What the server is told to do with the player's teams. */
+export const WarAutoOperation = { Save: 0, Start: 1, Stop: 2 } as const;
+
+/** Which of a team's cities are meant. */
+export enum EWarAutoSetCityItemType {
+  attack = 1,
+  defend = 2,
+}
+
+/** A war as the server fights it for the player. Wars that share their teams share this, too. */
+export class WarAutoDataCenter {
+  static of(warType: number): WarAutoDataCenter {
+    const { teamsOf, isFed } = WarState.of(warType).type;
+    const { wars } = perRole(Hosts);
+    const known = wars.get(teamsOf) ?? new WarAutoDataCenter(isFed);
+    wars.set(teamsOf, known);
+    return known;
+  }
+
+  /** That of the national war. */
+  static get instance(): WarAutoDataCenter {
+    return WarAutoDataCenter.of(MATCH_TYPE_WAR);
+  }
+
+  private info: m_wars_role_auto_info_toc | null = null;
+  private isHosted = false;
+  private readonly isFed: boolean;
+
+  private constructor(isFed: boolean) {
+    this.isFed = isFed;
+  }
+
+  // ---- requests ----
+
+  readonly m_wars_role_auto_info_tos = request(m_wars_role_auto_info_tos, 'war_type');
+
+  /** Teams come with what is saved. It can't change while the server leads them. */
+  onSeveData(op_type: number, war_type: number, team_list: readonly p_wars_auto_team[] = []): boolean {
+    const isSave = op_type === WarAutoOperation.Save;
+    if (isSave && (!this.checkCanOp() || team_list.length === 0)) return false;
+    return send(new m_wars_role_auto_op_tos({ war_type, op_type, forage: this.forage, team_list: [...team_list] }));
+  }
+
+  // ---- what the server says ----
+
+  setAutoInfo(info: m_wars_role_auto_info_toc): void {
+    // Half of the forage is only suggested: what the player has chosen to spend holds until he starts.
+    const chosen = this.isForageChosen ? this.forage : Math.floor(this.ownForage / 2);
+    this.info = info;
+    if (this.isFed && !info.is_auto) this.saveForage(Math.min(chosen, this.ownForage));
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_WAR_AUTO_INFO);
+  }
+
+  get hasInfo(): boolean {
+    return this.info !== null;
+  }
+
+  get is_server_auto(): boolean {
+    return this.isHosted;
+  }
+
+  set is_server_auto(value: boolean) {
+    if (value === this.isHosted) return;
+    this.isHosted = value;
+    if (value) this.isForageChosen = false;
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE);
+  }
+
+  // ---- forage ----
+
+  /** The player has set the budget himself. */
+  isForageChosen = false;
+
+  private get ownForage(): number {
+    return GoodsManager.instance.GetGoodsNumByTypeId(ITEM_TYPE_FORAGE);
+  }
+
+  /** The budget. */
+  get forage(): number {
+    return this.info?.forage ?? 0;
+  }
+
+  saveForage(forage: number): void {
+    if (this.info) this.info.forage = forage;
+  }
+
+  /** What a hero eats, before his stars count. */
+  get singleForage(): number {
+    return this.info?.single_forage ?? 1;
+  }
+
+  getTeamCostForage(heroIds: readonly number[]): number {
+    return this.isFed ? WarDataCenter.instance.forageXiaoHao(heroIds) : 0;
+  }
+
+  // ---- teams and their cities ----
+
+  getAutoEndTime(): number {
+    return this.info?.end_time ?? 0;
+  }
+
+  get autoTeamData(): readonly p_wars_auto_team[] {
+    return this.info?.team_list ?? noTeams;
+  }
+
+  /** A copy of a team's settings. Teams without any begin with the common ones. */
+  getAutoTeamData(team_id: number): p_wars_auto_team {
+    const own = this.autoTeamData.find((team) => team.team_id === team_id);
+    const { condition_list = [], garrison_city_list = [], city_list = [] } = own ?? this.info?.default_team ?? {};
+    return new p_wars_auto_team({
+      ...own,
+      team_id,
+      condition_list: [...condition_list],
+      garrison_city_list: [...garrison_city_list],
+      city_list: [...city_list],
+    });
+  }
+
+  /** The cities that a team can be told to attack, or to hold. */
+  getWarAutoCityList(kind: EWarAutoSetCityItemType): readonly number[] {
+    const { all_atk_cities = noCities, all_dfs_cities = noCities } = this.info ?? {};
+    return kind === EWarAutoSetCityItemType.attack ? all_atk_cities : all_dfs_cities;
+  }
+
+  /** The player can't lead his teams while the server does. */
+  checkCanOp(isTips = true): boolean {
+    if (this.isHosted && isTips) TipsUtil.showTips('托管中不可操作！');
+    return !this.isHosted;
+  }
+}
+
+class Hosts {
+  readonly wars = new Map<number, WarAutoDataCenter>();
+}

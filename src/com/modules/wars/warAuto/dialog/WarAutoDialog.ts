@@ -1,0 +1,139 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { EventType } from '#engine/core/EventType';
+import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { WarAutoDialogUI } from '#res/warAuto/WarAutoDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { addTeam, editTeam } from '../../wars/editTeam.ts';
+import { isTruce } from '../../wars/truce.ts';
+import { WarCodes } from '../../wars/WarCodes.ts';
+import { WarState } from '../../wars/WarState.ts';
+import { noTeam } from '../../wars/WarTeamInfoItem.ts';
+import type { p_war_my_team } from '../../wars/warsMessages.ts';
+import { WarAutoTeamItem2 } from '../view/WarAutoTeamItem2.ts';
+import { WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
+
+const places = 6;
+const budgetHeight = 110;
+
+/** The server leads the player's teams in a war, where they eat forage as long as there is some. */
+export class WarAutoDialog extends WarAutoDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_WAR_AUTO_INFO,
+    ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE,
+    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
+    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
+  ];
+
+  private warType!: number;
+  private teams!: UIList<WarAutoTeamItem2>;
+
+  protected override initUI(): void {
+    this.teams = UIList.SetUIList(this, this.teamBox, WarAutoTeamItem2, this.onSelectTeam, false);
+    this.teams.SetRepeat(places, 1);
+    this.timer.loop(1000, this, this.showState);
+  }
+
+  protected override addClick(): void {
+    this.forageInput.on(EventType.INPUT, this, () => this.setForage(Number.parseInt(this.forageInput.text, 10) || 0));
+    for (const [button, step] of [
+      [this.lessBtn, -1000],
+      [this.muchLessBtn, -10_000],
+      [this.moreBtn, 1000],
+      [this.muchMoreBtn, 10_000],
+    ] as const) {
+      this.addOnClick(this, button, () => this.setForage(this.hosting.forage + step));
+    }
+    this.addOnClick(this, this.btnGo, this.go);
+  }
+
+  override onOpen(warType: number): void {
+    const { showName, isFed, teamsOf } = WarState.of(warType).type;
+    this.warType = warType;
+    this.teams.parameter = warType;
+    this.titleTxt.text = `${showName}托管`;
+    this.endTxt.text = `${isFed ? '粮草耗尽或' : ''}满八小时后自动结束，战报由邮件送达`;
+    this.budgetBox.visible = isFed;
+    if (!isFed) this.height -= budgetHeight;
+    WarDataCenter.instance.m_wars_team_info_tos_req(teamsOf);
+    this.hosting.m_wars_role_auto_info_tos(warType);
+    this.Refresh();
+  }
+
+  private get hosting(): WarAutoDataCenter {
+    return WarAutoDataCenter.of(this.warType);
+  }
+
+  private get my_teams(): readonly p_war_my_team[] {
+    return WarState.of(this.warType).teams.list;
+  }
+
+  protected override Refresh(): void {
+    const { hosting, my_teams } = this;
+    const { is_server_auto: isHosted, forage, hasInfo } = hosting;
+    this.teams.array = Array.from({ length: places }, (_, place) => my_teams[place] ?? noTeam);
+    this.forageInput.text = String(forage);
+    this.forageInput.editable = !isHosted;
+    this.btnGo.label = isHosted ? '停止托管' : '开始托管';
+    this.btnGo.disabled = !hasInfo;
+    this.timesTxt.text = `预计可出征${this.marches}次`;
+    this.showState();
+  }
+
+  private showState(): void {
+    const left = this.hosting.getAutoEndTime() - roleState.serverTimeSeconds;
+    this.stateTxt.text = this.hosting.is_server_auto
+      ? `部队正在托管中… 剩余 ${DateUtil.GetHMS(Math.max(0, left))}`
+      : '托管期间，部队按各自的策略攻守城池';
+  }
+
+  /** How often the budget sends out a team. */
+  private get marches(): number {
+    const costs = this.my_teams.map(({ hero_list }) => this.hosting.getTeamCostForage(hero_list));
+    const total = costs.reduce((sum, cost) => sum + cost, 0);
+    return total > 0 ? Math.floor((this.hosting.forage * costs.length) / total) : 0;
+  }
+
+  private setForage(forage: number): void {
+    const { hosting } = this;
+    if (!hosting.checkCanOp()) return;
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(GameConst.ITEM_TYPE_FORAGE);
+    hosting.isForageChosen = true;
+    hosting.saveForage(Math.max(0, Math.min(owned, forage)));
+    this.Refresh();
+  }
+
+  private onSelectTeam({ index, data }: UIListItemData<p_war_my_team>): void {
+    this.teams.SetIndex(-1);
+    if (!this.hosting.checkCanOp()) return;
+    if (data === noTeam) addTeam(this.warType, index);
+    else editTeam(this.warType, index);
+  }
+
+  // ---- beginning and end ----
+
+  private go(): void {
+    const { hosting, warType } = this;
+    if (isTruce(warType)) this.close();
+    else if (hosting.is_server_auto) hosting.onSeveData(WarAutoOperation.Stop, warType);
+    else this.askAboutCamp(() => CheckLineUpInitialHero(WarState.of(warType).type.Linetype, () => this.start()));
+  }
+
+  private askAboutCamp(goOn: () => void): void {
+    const isInCamp = this.my_teams.some(({ status }) => status === WarCodes.WAR_TEAM_STATUS_FML_CAMP);
+    const question = '有部队正在军团大营待命，是否继续进行托管？(注：托管时，军团大营的部队不会进攻城池)';
+    if (isInCamp) TipsUtil.showDialog(this, question, '提示', goOn);
+    else goOn();
+  }
+
+  private start(): void {
+    this.hosting.onSeveData(WarAutoOperation.Start, this.warType);
+    this.close();
+  }
+}

@@ -1,0 +1,143 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
+import { StringUtil } from '#core/util/StringUtil';
+import { Handler } from '#engine/core/Handler';
+import type { Component } from '#engine/ui/Component';
+import { Label } from '#engine/ui/Label';
+import { LineUpDialog, type LineUpTask } from '#modules/heroes/lineUp/LineUpDialog';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
+import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { CommonXiaoHaoItem } from '#widgets/CommonXiaoHaoItem';
+import { TabPageWItem } from '#widgets/TabPageWItem';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { WarState } from '../../wars/WarState.ts';
+import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
+
+export interface WarTeamTask extends LineUpTask {
+  /** Whose teams they are. */
+  readonly warType: number;
+}
+
+const mostTeams = 6;
+
+/** Arranges the player's teams in a war, one after the other, and hands each to whoever has asked for it. */
+export class WarAutoLineUpDialog extends LineUpDialog {
+  declare protected task: WarTeamTask;
+  /** In wars that eat forage. */
+  private forage!: CommonXiaoHaoItem | null;
+  /** In others, how fresh the team is, and when its heroes can be changed again. */
+  private stateTxt!: Label | null;
+
+  protected override initData(task: WarTeamTask): void {
+    super.initData(task);
+    this.forage = null;
+    this.stateTxt = null;
+  }
+
+  protected override initUI(): void {
+    super.initUI();
+    this.btnOk.label = '确 定';
+    const { isFed, isCrossServer } = this.war.type;
+    if (isFed) this.forage = this.showBetweenButtons(new CommonXiaoHaoItem());
+    if (!isCrossServer) return;
+    this.stateTxt = this.showBetweenButtons(new Label());
+    Object.assign(this.stateTxt, { fontSize: 22, bold: true, color: textColor.onPaper, align: 'center', leading: 4 });
+    this.timer.loop(1000, this, this.showState);
+  }
+
+  private showBetweenButtons<View extends Component>(view: View): View {
+    return Object.assign(this.actionBox.addChild(view), { centerX: 0, centerY: 0 });
+  }
+
+  private get war(): WarState {
+    return WarState.of(this.task.warType);
+  }
+
+  // ---- from team to team ----
+
+  protected override get leadsOn(): boolean {
+    return true;
+  }
+
+  /** The place behind the last team founds a new one. */
+  protected override fillTypes(): void {
+    const { teams, type } = this.war;
+    const { length } = teams.list;
+    const tabs = UITab.SetUITab(this, this.typeBox, TabPageWItem, null, this.onTeam, false);
+    tabs.SetRepeat(mostTeams);
+    tabs.SetTabSize(108, 56);
+    tabs.SetSpace(4);
+    tabs.checkSelectHandler = new Handler(null, ({ data }: UITabData<number>) => isOpen(data));
+    tabs.array = Array.from({ length: Math.min(mostTeams, length + 1) }, (_, place) =>
+      UITab.GetItemData(place, place < length ? `队伍${StringUtil.numberToCN(place + 1)}` : '＋', place),
+    );
+    tabs.SetIndex(Math.min(length, this.lineUpType - type.Linetype));
+  }
+
+  private onTeam({ data: place }: UITabData<number>): void {
+    const { nation, task } = this;
+    const lineUpType = this.war.type.Linetype + place;
+    if (lineUpType === task.lineUpType) return;
+    this.task = { ...task, lineUpType };
+    this.heroSelectView?.destroy();
+    this.heroSelectView = null;
+    this.nation = nation;
+    this.onOpen();
+  }
+
+  // ---- its heroes ----
+
+  /** A new team begins without heroes. */
+  protected override get startingLineUp(): readonly number[] {
+    return this.savedLineUp;
+  }
+
+  protected override createHeroSelect(): LineUpHeroSelectView {
+    const heroes = new LineUpWarAutoSelectView(this.draft);
+    heroes.arrange(this.war.teams, this.lineUpType);
+    return heroes;
+  }
+
+  protected override showLineUp(): void {
+    super.showLineUp();
+    this.forage?.setData(ItemConst.COST_FORAGE, WarDataCenter.instance.forageXiaoHao(this.draft.fielded));
+    this.showState();
+  }
+
+  private showState(): void {
+    if (!this.stateTxt) return;
+    const { teams } = this.war;
+    const left = teams.lineup_cd_time - roleState.serverTimeSeconds;
+    const isKnown = Boolean(teams.typeToTeamId.get(this.lineUpType));
+    const stamina = `体力 ${teams.staminaOf({ hero_list: this.draft.fielded })}`;
+    this.stateTxt.text = isKnown && left > 0 ? `${stamina}\n冷却 ${DateUtil.GetMS(left)}` : stamina;
+  }
+
+  protected override get leastHeroes(): number {
+    return placeCount;
+  }
+
+  /** Only the answer to this closes the editor: other news of the teams leave alone what the player arranges. */
+  protected override confirm(): void {
+    const { draft, lineUpType, task } = this;
+    const isKnown = draft.equals(this.savedLineUp);
+    this.isSent = !isKnown;
+    task.callback?.runWith([lineUpType, [...draft.heroIds]]);
+    if (isKnown) this.close();
+  }
+
+  protected override onSaved(): void {
+    this.close();
+  }
+}
+
+function isOpen(place: number): boolean {
+  const level = WarDataCenter.instance.warAutoTeam(place + 1);
+  if (level > roleState.myLevel) TipsUtil.showTips(`${level}级解锁`);
+  return level <= roleState.myLevel;
+}

@@ -1,0 +1,46 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { EventType } from '#engine/core/EventType';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { WarAutoRebornDialogUI } from '#res/warAuto/WarAutoRebornDialogUI';
+import { revivalCost } from '../../wars/revivalCost.ts';
+
+/** How often a team is revived by itself, as far as the player's pills go. */
+export class WarAutoRebornDialog extends WarAutoRebornDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE];
+
+  private teamId!: number;
+
+  protected override initUI(): void {
+    this.countBox.min = 0;
+    this.countBox.fullTip = '回生丹数量不足';
+  }
+
+  protected override addClick(): void {
+    this.countBox.on(EventType.CHANGE, this, this.showCost);
+    this.addOnClick(this, this.btnSave, () => {
+      this.dispatchEvent(ModuleCommand.SET_WAR_AUTO_REVIVE_NUM, [this.teamId, this.countBox.count]);
+      this.close();
+    });
+  }
+
+  override onOpen({ teamId, times }: { teamId: number; times: number }): void {
+    this.teamId = teamId;
+    this.setCount(Math.max(1, times));
+  }
+
+  /** Other pills allow for more or less; what the player has chosen stays. */
+  protected override Refresh(): void {
+    this.setCount(this.countBox.count);
+  }
+
+  private setCount(count: number): void {
+    const { typeId, num } = revivalCost();
+    this.countBox.setRange(Math.floor(GoodsManager.instance.GetGoodsNumByTypeId(typeId) / num), count);
+    this.showCost();
+  }
+
+  private showCost(): void {
+    const { typeId, num } = revivalCost();
+    this.cost.setData(typeId, num * this.countBox.count);
+  }
+}

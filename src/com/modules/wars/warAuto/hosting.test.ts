@@ -1,0 +1,117 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { warriorOf } from '#demo/world/wars/warriors';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarState } from '../wars/WarState.ts';
+import type { p_war_my_team } from '../wars/warsMessages.ts';
+import { WarAutoTeamItem2 } from './view/WarAutoTeamItem2.ts';
+import { EWarAutoSetCityItemType, WarAutoDataCenter } from './WarAutoDataCenter.ts';
+
+const demo = useDemoWorld();
+const national = GameConst.MATCH_TYPE_WAR;
+const hosting = () => WarAutoDataCenter.instance;
+const cityName = (cityId: number) => WarState.of(national).type.cityCfg.get(cityId)!.name;
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('a team goes by the orders that the player saves', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  game.tapOn('策 略');
+  const [first, second] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as [number, number];
+  const team = WarDataCenter.instance.my_teams.at(-1)!.team_id;
+  for (const [place, city] of [
+    [1, first],
+    [2, second],
+    [3, first],
+  ] as const) {
+    game.tapOn(`级别${place}`);
+    game.tapOn(cityName(city));
+    game.tapOn('确 定');
+  }
+  expect(hosting().getAutoTeamData(team).city_list).toEqual([]);
+  // News of the teams keep what isn't saved yet.
+  hosting().m_wars_role_auto_info_tos(national);
+  game.tapOn('保 存');
+  // Chosen again, a city leaves its former place.
+  expect(hosting().getAutoTeamData(team).city_list.slice(0, 3)).toEqual([0, second, first]);
+
+  game.tapOn('开始托管');
+  vi.setSystemTime(Date.now() + 10_000);
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  expect(warriorOf(game.player).nation.teams.find(team)!.march?.to).toBe(second);
+  game.tapOn('策 略');
+  expect(game.texts).toContain('托管中不可操作！');
+  game.closeDialogs();
+});
+
+test('who comes back sees that his teams are still led by others', () => {
+  const game = demo.enter();
+  warriorOf(game.player).nation.teams.isHosted = true;
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  game.stage.wait(50);
+  expect(game.texts).toContain('托管中');
+  game.closeDialogs();
+});
+
+test('the editor goes from team to team, and only the answer to its own order closes it', () => {
+  const game = demo.enter();
+  const war = WarDataCenter.instance;
+  const cardOf = (heroId: number) =>
+    game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId);
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  const [first, second] = war.my_teams as [p_war_my_team, p_war_my_team];
+  game.tap(game.findAll(WarAutoTeamItem2)[3]);
+  game.tap(cardOf(first.hero_list[0]!));
+  expect(game.texts).toContain('该武将在队伍一中');
+
+  game.tapOn('队伍二');
+  const before = second.hero_list;
+  const recruit = HeroDataCenter.instance.hero_list.find(({ hero_id }) =>
+    war.my_teams.every(({ hero_list }) => !hero_list.includes(hero_id)),
+  )!.hero_id;
+  game.tap(cardOf(before[0]!));
+  game.tap(cardOf(recruit));
+  game.tapOn('继续上阵');
+  war.m_wars_team_info_tos_req(national);
+  game.tapOn('确 定');
+  expect(war.my_teams[1]!.hero_list).toEqual([recruit, ...before.slice(1)]);
+  expect(game.findAll(LineUpHeroSelectItem)).toEqual([]);
+  game.tap(game.findAll(WarAutoTeamItem2)[0]);
+  expect(game.findAll(LineUpHeroSelectItem)).not.toEqual([]);
+  game.closeDialogs();
+});
+
+test('a war between servers is hosted apart from the national war, and costs stamina', () => {
+  const game = demo.enter();
+  const abroad = GameConst.MATCH_TYPE_CROSSREALM_WAR;
+  const front = warriorOf(game.player).frontOf(abroad)!;
+  front.begin();
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO);
+  expect(game.texts).not.toContain('粮草预算');
+  game.tapOn('开始托管');
+  expect([hosting().is_server_auto, WarAutoDataCenter.of(abroad).is_server_auto]).toEqual([false, true]);
+  vi.setSystemTime(Date.now() + 10_000);
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO);
+  expect(front.teams.armies.some(({ march }) => march !== null)).toBe(true);
+  expect(game.texts).toContain('体力 90');
+
+  // In the morning the player reads what the night has brought.
+  vi.setSystemTime(Date.now() + 9 * 3_600_000);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO);
+  expect(WarAutoDataCenter.of(abroad).is_server_auto).toBe(false);
+  const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
+  expect(letters.map(({ title }) => title)).toContain('六国争霸托管战报');
+  game.closeDialogs();
+});

@@ -1,0 +1,51 @@
+import type { p_hero } from '#core/net/sharedRecords';
+import type { LineUpDraft } from '#modules/heroes/lineUp/LineUpDraft';
+import { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import type { WarTeams } from '../../wars/WarTeams.ts';
+
+/** Heroes for one of the player's teams in a war. Nobody marches with two of them. */
+export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
+  private teams!: WarTeams | null;
+  private lineUpType!: number;
+
+  protected override initData(draft: LineUpDraft): void {
+    super.initData(draft);
+    this.teams = null;
+    this.lineUpType = 0;
+  }
+
+  /** The line-up that is arranged: its own heroes are free. */
+  arrange(teams: WarTeams, lineUpType: number): void {
+    this.teams = teams;
+    this.lineUpType = lineUpType;
+    this.listAnew();
+  }
+
+  /** The name of another team in which a hero marches; empty for none. */
+  private otherTeamOf({ hero_id }: p_hero): string {
+    const { teams, lineUpType } = this;
+    const team = teams?.list.find(({ hero_list }) => hero_list.includes(hero_id));
+    return team && team.team_id !== teams!.typeToTeamId.get(lineUpType) ? teams!.nameOf(team.team_id) : '';
+  }
+
+  /** Those who are free come before the others. */
+  protected override findHeroes(): p_hero[] {
+    const heroes = super.findHeroes();
+    const isBusy = (hero: p_hero) => this.otherTeamOf(hero) !== '';
+    return [...heroes.filter((hero) => !isBusy(hero)), ...heroes.filter(isBusy)];
+  }
+
+  override markOf(hero: p_hero): ReturnType<LineUpHeroSelectView['markOf']> {
+    const note = this.otherTeamOf(hero);
+    return note ? { isVeiled: true, note } : super.markOf(hero);
+  }
+
+  protected override refusalOf(hero: p_hero): string {
+    const team = this.otherTeamOf(hero);
+    return team ? `该武将在${team}中` : super.refusalOf(hero);
+  }
+
+  protected override isAllowLineUp(hero: p_hero, chosen: readonly p_hero[]): boolean {
+    return this.otherTeamOf(hero) === '' && super.isAllowLineUp(hero, chosen);
+  }
+}

@@ -1,0 +1,67 @@
+import { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { engine } from '#engine/Engine';
+import { changesBetween, type Gain, gainsOf } from '#modules/gear/equip/commanderGains';
+import { wearers } from '#modules/gear/equip/wearers';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { m_csm_war_equip_load_toc, m_csm_war_equip_up_toc, p_war_equip } from '../csgdWar/csgdWarMessages.ts';
+import { WarEquipDataCenter } from './WarEquipDataCenter.ts';
+
+const { CsgdWarBuffDialog, CsgdWarEquipAllAttrDialog, CsgdWarEquipDialog, CsgdWarEquipUpDialog } = lateDialogs(
+  () => import('./dialogs.ts'),
+);
+
+const data = () => WarEquipDataCenter.instance;
+
+/** What makes the player's teams stronger in the wars between servers: a commander's equipment, buffs and totems. */
+export class WarEquipController extends BaseController {
+  protected override initModuleListeners(): void {
+    const command = ModuleCommand;
+    wearers.commander = {
+      isWearing: (kind) => data().slotOf(kind).put_kind > 0,
+      load: (goodsId, kind) => data().m_cross_war_equip_load_tos(goodsId, kind),
+      sell: (goodsIds) => data().m_cross_war_equip_decompose_tos(goodsIds),
+    };
+    this.registerDialog(CsgdWarEquipDialog, command.OPEN_CROSSREALM_WAR_EQUIP_DIALOG);
+    this.registerDialog(CsgdWarEquipUpDialog, command.OPEN_CROSSREALM_WAR_EQUIP_UP_DIALOG);
+    this.registerDialog(CsgdWarEquipAllAttrDialog, command.OPEN_CROSSREALM_WAR_EQUIP_ALL_ATTR_DIALOG);
+    this.registerDialog(CsgdWarBuffDialog, command.OPEN_CSGD_WAR_BUFF_DIALOG);
+    this.addEventListener(command.OPEN_CROSSREALM_WAR_EQUIP_SHOP_DIALOG, this, () =>
+      this.dispatchEvent(command.OPEN_SHOP_SHOW_DIALOG, ShopVO.CSGD_EQUIP_SHOP),
+    );
+    this.addEventListener(command.CROSSREALM_WAR_UPDATE_EQUIP_UP, this, this.onRaised);
+    this.addEventListener(command.CROSSREALM_WAR_UPDATE_EQUIP_LOAD, this, this.onChanged);
+    for (const event of [command.CROSSREALM_WAR_UPDATE_EQUIP_INFO, command.ON_CSGD_WAR_STATUS_UPDATE] as const) {
+      this.addEventListener(event, this, this.countLater);
+    }
+    this.addEventListener(command.GOODS_UPDATE, this, this.countLater);
+  }
+
+  private countLater(): void {
+    engine.timer.frameOnce(1, this, this.count);
+  }
+
+  private count(): void {
+    data().isCrossWarEquipRed();
+  }
+
+  // ---- what a change brings ----
+
+  private onRaised({ equip_info: { put_kind, color } }: m_csm_war_equip_up_toc): void {
+    showChanges(gainsOf(put_kind, color - 1), gainsOf(put_kind, color));
+  }
+
+  private onChanged({ load_equip, unload_equip }: m_csm_war_equip_load_toc): void {
+    const gains = ({ put_kind, color }: p_war_equip) => gainsOf(put_kind, color);
+    showChanges(gains(unload_equip), gains(load_equip));
+  }
+}
+
+function showChanges(before: readonly Gain[], after: readonly Gain[]): void {
+  const changes = new FlyFontVo();
+  for (const { attribute } of changesBetween(before, after)) changes.addAttrVo(attribute);
+  if (changes.listData.length > 0) TipsUtil.showFlyAttr(changes);
+}

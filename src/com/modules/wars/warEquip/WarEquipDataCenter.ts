@@ -1,0 +1,95 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { type GoodsCell, goodsCells } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { send } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import {
+  m_csm_war_equip_decompose_tos,
+  m_csm_war_equip_load_tos,
+  m_csm_war_equip_up_tos,
+  p_war_equip,
+} from '../csgdWar/csgdWarMessages.ts';
+
+const { CROSSREALM_WAT_EQUIP_JIAN: first, CROSSREALM_WAT_EQUIP_ZHANG: last } = ItemConst;
+
+/** Both ways raise a piece by a colour; each has materials of its own. */
+export const Step = { Forge: 1, Raise: 2 } as const;
+
+const wars = () => CsgdWarDataCenter.instance;
+const ownedOf = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId);
+
+/** What the player wears as a commander, in the current war between servers. */
+export class WarEquipDataCenter {
+  static get instance(): WarEquipDataCenter {
+    return perRole(WarEquipDataCenter);
+  }
+
+  /** The places, each for a kind of item. */
+  static readonly kinds: readonly number[] = Array.from({ length: last - first + 1 }, (_, place) => first + place);
+
+  // ---- requests ----
+
+  m_cross_war_equip_up_tos(kind: number, type: number): boolean {
+    return send(new m_csm_war_equip_up_tos({ war_type: wars().warType, kind, type }));
+  }
+
+  /** Item 0 takes off what is worn. */
+  m_cross_war_equip_load_tos(goods_id: number, kind: number): boolean {
+    return send(new m_csm_war_equip_load_tos({ war_type: wars().warType, goods_id, kind }));
+  }
+
+  m_cross_war_equip_decompose_tos(goods_ids: number[]): boolean {
+    return send(new m_csm_war_equip_decompose_tos({ war_type: wars().warType, goods_ids }));
+  }
+
+  // ---- places ----
+
+  slotOf(kind: number, warType = wars().warType): p_war_equip {
+    return wars().of(warType).equips.get(kind) ?? new p_war_equip({ kind });
+  }
+
+  /** The item that stands for a piece; 0 for none. */
+  itemOf({ put_kind, color }: p_war_equip): number {
+    return ConfigManager.cfg_csm_war_equipCache.get(put_kind)?.get(color)?.id ?? 0;
+  }
+
+  /** What the next colour costs; nothing after the last one. An empty place begins with a piece of its own kind. */
+  costsOf({ kind, put_kind, color }: p_war_equip, step: number): GoodsCell[] {
+    const next = ConfigManager.cfg_csm_war_equipCache.get(put_kind || kind)?.get(color + 1);
+    return next ? goodsCells(next, `group_${step}_cost_`) : [];
+  }
+
+  canPay(costs: readonly GoodsCell[]): boolean {
+    return costs.length > 0 && costs.every(({ typeId, num }) => ownedOf(typeId) >= num);
+  }
+
+  canRise(slot: p_war_equip, step: number): boolean {
+    return this.canPay(this.costsOf(slot, step));
+  }
+
+  /** The bag has a better piece for a place than what is worn there. */
+  getIsHaveReplaceEquip({ kind, color }: p_war_equip): boolean {
+    return GoodsManager.instance.getBagCrossrealmWarEquipList(kind).some((piece) => piece.color > color);
+  }
+
+  /** Something can be done for a place. */
+  isWaiting(slot: p_war_equip): boolean {
+    const canRaise = slot.put_kind > 0 && this.canRise(slot, Step.Raise);
+    return canRaise || this.canRise(slot, Step.Forge) || this.getIsHaveReplaceEquip(slot);
+  }
+
+  // ---- red points ----
+
+  /** While a war rests, nothing calls to it. */
+  isCrossWarEquipRed(): void {
+    for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
+      const { panelEvent, RED_CROSSREALM_EQUIP } = wars().getTypeVo(warType)!;
+      const { isStart, equips } = wars().of(warType);
+      const isRed = isStart && equips.size > 0 && [...equips.values()].some((slot) => this.isWaiting(slot));
+      RedPointMgr.ins.SetRedData(panelEvent, RED_CROSSREALM_EQUIP, Number(isRed));
+    }
+  }
+}

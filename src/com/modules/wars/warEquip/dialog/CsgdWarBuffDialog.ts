@@ -1,0 +1,134 @@
+import { bracedGoods, type GoodsCell, numberList } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
+import { roleState } from '#core/roleState';
+import { StringUtil } from '#core/util/StringUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { CsgdWarBuffDialogUI } from '#res/warEquip/CsgdWarBuffDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
+import { m_csm_war_buff_upgrade_tos } from '../../csgdWar/csgdWarMessages.ts';
+import { CsgdWarBuffTotemItem } from '../view/CsgdWarBuffTotemItem.ts';
+import { CsgdWarEquipAttrItem, type GainLine } from '../view/CsgdWarEquipAttrItem.ts';
+
+const wars = () => CsgdWarDataCenter.instance;
+const setting = (key: string) => wars().typeVo?.getcfgMiscValue(key) ?? '';
+/** For each cost, what pays for it where it is missing: units for so much of an item. */
+const fillUps = ['buff_up_buffcoin_cost', 'buff_up_coin_cost'] as const;
+const percent = 100;
+
+/** What strengthens the player's side in the current war, and what weakens it. */
+export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.M_CSGD_WAR_BUFF_INFO_TOC,
+    ModuleCommand.M_CSGD_WAR_BUFF_UPGRADE_TOC,
+    ModuleCommand.M_CSGD_WAR_TOTEM_ACTIVE_TOC,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_ATTR_CHANGE,
+  ];
+
+  private gains!: UIList<CsgdWarEquipAttrItem>;
+  private totems!: CsgdWarBuffTotemItem[];
+
+  protected override initUI(): void {
+    this.gains = UIList.SetUIList(this, this.buffBox, CsgdWarEquipAttrItem);
+    this.gains.SetSpace(0, 6);
+    this.totems = [this.totemBox1, this.totemBox2].map((box, place) =>
+      box.addChild(new CsgdWarBuffTotemItem(place + 1)),
+    );
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.updateBtn, this.upgrade);
+  }
+
+  override onOpen(): void {
+    wars().m_csm_war_buff_info_tos(wars().warType);
+    this.Refresh();
+  }
+
+  private get level(): number {
+    return wars().of().buffs?.buff_lv ?? 0;
+  }
+
+  protected override Refresh(): void {
+    const { costs } = this;
+    this.levelTxt.text = `军团增益 ${this.level}级`;
+    for (const totem of this.totems) totem.refreshItem();
+    this.gains.array = [...this.vipGains, ...this.legionGains];
+    this.emptyTxt.visible = this.gains.array.size === 0;
+    this.debuffTxt.innerHTML = burdens();
+    [this.cost1, this.cost2].forEach((view, index) => {
+      const cost = costs[index];
+      view.visible = cost !== undefined;
+      if (cost) view.setData(cost.typeId, cost.num);
+    });
+    this.SetRedPoint(
+      this.updateBtn,
+      costs.every(({ typeId, num }) => owned(typeId) >= num),
+    );
+  }
+
+  // ---- what strengthens ----
+
+  private get vipGains(): GainLine[] {
+    const rates = numberList(setting('vip_buff_rate')).map((rate) => rate * roleState.vipLevel);
+    return ['攻击', '防御'].flatMap((name, index) =>
+      rates[index] ? [{ name: `VIP增益 全军${name}`, val_1: `+${rates[index]}%` }] : [],
+    );
+  }
+
+  private get legionGains(): GainLine[] {
+    const { attrs = [] } = wars().of().buffs ?? {};
+    return attrs.flatMap(({ career, attrs: gains }) => {
+      const who = career > 0 ? `${StringUtil.getJobTxt(career)}型武将` : '全体';
+      const lines = FightAttrMgr.instance.parseAttrKV(gains);
+      return lines.map(({ name, valString }) => ({ name: `军团增益 ${who}${name}`, val_1: `+${valString}` }));
+    });
+  }
+
+  // ---- the next level ----
+
+  /** They grow with the level. */
+  private get costs(): GoodsCell[] {
+    const next = this.level + 1;
+    return bracedGoods(setting('buff_up_cost')).map(({ typeId, num }) => ({ typeId, num: num * next }));
+  }
+
+  /** Whoever lacks something may pay for it otherwise. */
+  private upgrade(): void {
+    const upgrade = (fill_up: boolean) => send(new m_csm_war_buff_upgrade_tos({ war_type: wars().warType, fill_up }));
+    const substitutes = new Map<number, number>();
+    const missing = this.costs.flatMap(({ typeId, num }, index) => {
+      const lack = num - owned(typeId);
+      if (lack <= 0) return [];
+      const [, units = 1, payment = 0, price = 0] = numberList(setting(fillUps[index]!));
+      substitutes.set(payment, (substitutes.get(payment) ?? 0) + Math.ceil(lack / units) * price);
+      return `${GoodsVO.GetVoByTypeId(typeId).name}不足`;
+    });
+    if (missing.length === 0) {
+      upgrade(false);
+      return;
+    }
+    const prices = [...substitutes].map(([typeId, num]) => `${num}${GoodsVO.GetVoByTypeId(typeId).name}`);
+    const text = `${missing.join('，')}，是否花费${prices.join('，')}，直接升级？<br/>（可通过杀敌和占领城池获取）`;
+    TipsUtil.showDialog(this, text, '', () => upgrade(true));
+  }
+}
+
+const owned = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId);
+
+/** Many cities weaken their holders, and so do those without a neighbour. */
+function burdens(): string {
+  const { city_num = 0, occ_attrs = [], alone_buff = [] } = wars().of().buffs ?? {};
+  const lossOf = ([attack = 0, defence = 0]: readonly number[]) =>
+    `攻击 -${attack / percent}% 防御 -${defence / percent}%`;
+  const alone = alone_buff.map(
+    ({ city_id, attrs }) => `孤城【${wars().typeVo?.cityCfg.get(city_id)?.name ?? ''}】${lossOf(attrs)}`,
+  );
+  const occupied = occ_attrs.length > 0 ? lossOf(occ_attrs) : '无减益';
+  return [`占领${city_num}座城池：${occupied}`, ...(alone.length > 0 ? alone : ['孤城：无'])].join('<br/>');
+}

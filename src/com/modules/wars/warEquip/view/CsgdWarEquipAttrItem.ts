@@ -1,0 +1,31 @@
+import { type Gain, gainsOf } from '#modules/gear/equip/commanderGains';
+import { CsgdWarEquipAttrItemUI } from '#res/warEquip/CsgdWarEquipAttrItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { p_war_equip } from '../../csgdWar/csgdWarMessages.ts';
+
+/** A gain as it is, and as it will be; without a next value it is the best that there is. */
+export interface GainLine {
+  readonly name: string;
+  readonly val_1: string;
+  readonly val_2?: string;
+}
+
+export const lineOf = ({ name, attribute }: Gain): GainLine => ({ name, val_1: attribute.valString });
+
+/** What a worn piece gives now, and with its next colour. */
+export function growthOf({ put_kind, color }: p_war_equip): GainLine[] {
+  const next = gainsOf(put_kind, color + 1);
+  return gainsOf(put_kind, color).map((gain) => ({
+    ...lineOf(gain),
+    val_2: next.find(({ name }) => name === gain.name)?.attribute.valString,
+  }));
+}
+
+export class CsgdWarEquipAttrItem extends CsgdWarEquipAttrItemUI {
+  UpdateItem({ data: { name, val_1, val_2 } }: UIListItemData<GainLine>): void {
+    this.nameTxt.text = name;
+    this.nowTxt.text = val_1;
+    this.nextBox.visible = val_2 !== undefined;
+    this.nextTxt.text = val_2 ?? '';
+  }
+}

@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { arsenalOf } from '#demo/world/wars/Arsenal';
+import { warriorOf } from '#demo/world/wars/warriors';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { CsgdWarEquipItem } from './view/CsgdWarEquipItem.ts';
+import { WarEquipDataCenter } from './WarEquipDataCenter.ts';
+
+const demo = useDemoWorld();
+const war = GameConst.MATCH_TYPE_CROSSREALM_WAR;
+const colors = () => WarEquipDataCenter.kinds.map((kind) => WarEquipDataCenter.instance.slotOf(kind).color);
+
+/** As the player comes to it from the war's map. */
+function openEquipment(game: DemoGame): void {
+  CsgdWarDataCenter.instance.warType = war;
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_EQUIP_DIALOG);
+}
+
+test('pieces are worn, raised and taken off, each war for itself', () => {
+  const game = demo.enter();
+  openEquipment(game);
+  const place = () => game.findAll(CsgdWarEquipItem)[2]!;
+  game.tap(place());
+  game.tapOn('穿戴');
+  expect(colors()).toEqual([0, 0, 2, 0, 0, 0]);
+  game.tap(place());
+  game.tapOn('升 品');
+  expect(colors()[2]).toBe(3);
+  expect(game.texts).toContain('骠骑羽扇');
+  game.tapOn('卸 下');
+  expect(colors()[2]).toBe(0);
+  const pieces = GoodsManager.instance.getBagCrossrealmWarEquipList(ItemConst.CROSSREALM_WAT_EQUIP_SHAN);
+  expect(pieces.map(({ color }) => color).sort()).toEqual([3, 3]);
+  expect(arsenalOf(game.player, GameConst.MATCH_TYPE_CSGD_WAR).boost).toBe(1);
+  game.closeDialogs();
+});
+
+test('forging all raises each place once, as far as the iron goes', () => {
+  const game = demo.enter();
+  openEquipment(game);
+  game.tapOn('一键锻造');
+  game.stage.wait(3000);
+  expect(colors()).toEqual([1, 1, 1, 1, 1, 1]);
+  // 100 of 160 pieces of iron are left, and a second round takes 20 for each place.
+  game.tapOn('一键锻造');
+  game.stage.wait(3000);
+  expect(colors()).toEqual([2, 2, 2, 2, 2, 1]);
+  game.tapOn('一键锻造');
+  expect(game.texts).toContain('材料不足');
+  game.closeDialogs();
+});
+
+test('precious pieces are sold only after a question', () => {
+  const game = demo.enter();
+  openEquipment(game);
+  game.tapOn('装备背包');
+  game.tapOn('出 售');
+  expect(game.texts).toContain('未选择出售装备');
+  game.tapOn('骁骑战甲');
+  game.tapOn('出 售');
+  expect(GoodsManager.instance.getBagCrossrealmWarEquipList(0)).toHaveLength(11);
+  game.closeDialogs();
+});
+
+test('buffs grow with coins or gold, light totems, and strengthen the armies', () => {
+  const game = demo.enter();
+  const { teams } = warriorOf(game.player).frontOf(war)!;
+  const before = teams.armies[0]!.troops.power;
+  openEquipment(game);
+  game.tapOn('战场增益');
+  game.tapOn('激 活');
+  expect(game.texts).toContain('军团增益达到3级可激活');
+  for (let level = 1; level <= 5; level++) game.tapOn('提 升');
+  expect(game.texts).toContain('军团增益 5级');
+  game.tapOn('提 升');
+  expect(game.texts.some((text) => text.includes('军魂令不足，是否花费'))).toBe(true);
+  game.tapOn('确 认');
+  expect(game.texts).toContain('军团增益 6级');
+  game.tapOn('激 活');
+  expect(game.texts).toContain('已激活');
+  expect(teams.armies[0]!.troops.power / before).toBeCloseTo(1.11);
+  game.closeDialogs();
+});

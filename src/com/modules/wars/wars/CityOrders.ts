@@ -1,0 +1,202 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { TipsUtil } from '#ui/TipsUtil';
+import { gateQuota, heldGates } from '../kingWar/gates.ts';
+import { KingWarState } from '../kingWar/KingWarState.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { askForFirstTeam } from './teamOrders.ts';
+import { isTruce } from './truce.ts';
+import type { WarCityVO } from './WarCityVO.ts';
+import { WarState } from './WarState.ts';
+import { warsHooks } from './warsHooks.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** `type`: a `WarDataCenter.TYPE_` or a place of the rally that is being prepared. */
+    OPEN_WAR_TROOPS_LIST_DIALOG: { type: number; city_id: number; war_type?: number };
+    OPEN_WAR_ASSEMBLE_DIALOG: { city_id: number; op_type: number; war_type: number };
+    OPEN_WAR_ATK_DIALOG: { cityid: number; war_type: number };
+    /** The city whose battlefield is to be seen. */
+    OPEN_WAR_FIGHT_DIALOG: { city_id: number; war_type: number; isStaged?: boolean };
+  }
+}
+
+// Sub ids under which opening rules know the parts of the war.
+const Part = { Battlefield: 8, Rally: 9, GeneralAttack: 10 } as const;
+const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
+const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
+const { TYPE_ATTACK, TYPE_DEFEND, TYPE_GIVE_UP, TYPE_CITY_WAR } = WarDataCenter;
+const unlimited = { held: 0, most: 1, kind: '' };
+const onlyLeaders = '只有军团长、副军团长可以放弃城池';
+
+const legion = () => FamilyDataCenter.instance;
+
+/** Answers whether there is a reason against something, and tells it. */
+function refuses(reason: string): boolean {
+  if (reason) TipsUtil.showTips(reason);
+  return reason !== '';
+}
+
+/** What the player can tell his legion or his teams to do with a city. Whatever isn't possible says why. */
+export class CityOrders {
+  private readonly city: WarCityVO;
+  private readonly war: WarState;
+
+  constructor(city: WarCityVO) {
+    this.city = city;
+    this.war = WarState.of(city.war_type);
+  }
+
+  // ---- teams ----
+
+  attack(): void {
+    if (GuideConst.isWar) {
+      this.openTroops(TYPE_ATTACK);
+      return;
+    }
+    if (!this.isFoughtNow() || refuses(this.reasonAgainstAttack())) return;
+    if (this.war.teams.list.length === 0) askForFirstTeam(this.city.war_type);
+    else this.askAboutCap(() => this.openTroops(TYPE_ATTACK));
+  }
+
+  private reasonAgainstAttack(): string {
+    const { city_id, war_type, cfgCity, status, statusName } = this.city;
+    if (city_id === this.war.bornCityId) return '出生城池不能攻打';
+    if (!this.war.isNeighborCity(city_id)) return '不相邻的城池无法城战';
+    if (war_type === MATCH_TYPE_WAR && cfgCity?.type === WARS_CITY_TYPE_DU) {
+      return '都城无法手动攻打，需由军团长发动集结攻城';
+    }
+    return status === WarDataCenter.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '';
+  }
+
+  defend(): void {
+    if (refuses(this.city.isOurs ? '' : '无法驻守') || !this.isFoughtNow()) return;
+    this.openTroops(TYPE_DEFEND);
+  }
+
+  private openTroops(type: number): void {
+    const { city_id, war_type } = this.city;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type, city_id, war_type });
+  }
+
+  /** The part of the war, as opening rules know it. */
+  private isOpen(part: number): boolean {
+    return GameUtil.isSysOpen(this.war.type.isCrossServer ? this.war.type.panelEvent : PanelEventConstants.WAR, part);
+  }
+
+  // ---- the whole legion ----
+
+  /** Teams of members who aren't here are sent by their leaders. */
+  deploy(): void {
+    const { city_id, status, isMyFamily, war_type } = this.city;
+    if (!this.isOpen(Part.Rally)) return;
+    if (refuses(this.war.isNeighborCity(city_id) ? '' : '不相邻的城池无法调兵')) return;
+    if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? '城池免战中，无法出兵' : '')) return;
+    if (refuses(legion().isSecOwner ? '' : '只有军团长、副军团长可进行调兵')) return;
+    const op_type = isMyFamily ? TYPE_DEFEND : TYPE_ATTACK;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_DIAO_BING_DIALOG, { city_id, op_type, war_type });
+  }
+
+  rally(): void {
+    const { city_id, war_type, isMyFamily } = this.city;
+    if (!this.isOpen(Part.Rally) || !this.isFoughtNow()) return;
+    if (refuses(legion().isSecOwner ? '' : '只有军团长、副军团长可进行调兵')) return;
+    if (refuses(this.war.isNeighborCity(city_id) ? '' : '不相邻的城池无法城战')) return;
+    const order = { city_id, op_type: isMyFamily ? TYPE_DEFEND : TYPE_ATTACK, war_type };
+    this.askAboutCap(() => DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, order));
+  }
+
+  attackTogether(): void {
+    const { city_id: cityid, war_type, status } = this.city;
+    if (!this.isOpen(Part.GeneralAttack)) return;
+    if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? '城池免战中，无法出兵' : '')) return;
+    if (DataCenter.myFamilyId <= 0) {
+      TipsUtil.showDialog(null, '你没有军团，无法集结！', '提示', null, { btnType: TipsUtil.TYPE_OK });
+    } else if (!isTruce(war_type)) {
+      DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid, war_type });
+    }
+  }
+
+  giveUp(): void {
+    const { city_id, war_type, cfgCity } = this.city;
+    const isLeader = () => !refuses(legion().isSecOwner ? '' : onlyLeaders);
+    if (!this.isOpen(TYPE_CITY_WAR) || isTruce(war_type) || !isLeader()) return;
+    TipsUtil.showDialog(null, `是否要放弃${cfgCity?.name}`, '', () => {
+      // He may have lost his post meanwhile.
+      if (isLeader()) WarDataCenter.instance.m_wars_operate_tos_req(TYPE_GIVE_UP, city_id, { war_type });
+    });
+  }
+
+  /** Answers whether the battlefield is about to open. */
+  watch(): boolean {
+    const { city_id, war_type, status, statusName } = this.city;
+    const isStaged = GuideConst.isWar;
+    if (isStaged) GuideConst.setWarType();
+    else {
+      if (!this.isOpen(Part.Battlefield)) return false;
+      if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '')) return false;
+    }
+    if (isTruce(war_type)) return false;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type, isStaged });
+    DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+    return true;
+  }
+
+  // ---- when ----
+
+  /** The war of the throne is fought at its hours only, and the national war rests meanwhile. */
+  private isFoughtNow(): boolean {
+    const { war_type } = this.city;
+    if (isTruce(war_type)) return false;
+    const isClosed = war_type === MATCH_TYPE_KING_WAR && !warsHooks.kingWar.is_fighting;
+    return !refuses(isClosed ? '请在争夺战开启期间再来' : '');
+  }
+
+  /** More cities than its level allows don't stay with a legion. */
+  private askAboutCap(goOn: () => void): void {
+    const { isCrossServer, isCampaign } = this.war.type;
+    const { held, most, kind } = isCrossServer || isCampaign ? unlimited : this.cap;
+    if (held < most) {
+      goOn();
+      return;
+    }
+    const text = `我方军团已占领${held}座${kind || '城池'}，达到占城上限。将无法占领更多${kind || '城池'}，是否继续进攻？`;
+    TipsUtil.showDialog(null, text, '提示', goOn);
+  }
+
+  private get cap(): { held: number; most: number; kind: string } {
+    const type = this.city.cfgCity?.type ?? 0;
+    if (this.city.war_type === MATCH_TYPE_KING_WAR) {
+      return { held: heldGates().length, most: gateQuota(), kind: '' };
+    }
+    const level = ConfigManager.cfg_familyCache.get(legion().familyInfo?.level ?? 0);
+    const [passes = 0, counties = 0, capitals = 0] = legion().getCityMaxNumByCfg(level);
+    const most = type === WARS_CITY_TYPE_XIAN ? counties : type === WARS_CITY_TYPE_DU ? capitals : passes;
+    const kind = `【${GameConst.GetWarsCityTypeName(type)}】`;
+    return { held: WarDataCenter.instance.haveCityCount(type), most, kind };
+  }
+}
+
+/** What the emperor's city leads to depends on how far the war of the throne has come. */
+export function enterKingWar(): void {
+  const { status, king_family } = warsHooks.kingWar;
+  const emperors = king_family?.family_name ?? '';
+  if (status === KingWarState.END || (status === KingWarState.None && emperors)) {
+    const name = ColorUtil.GetColorHtml(`皇帝军团:${HtmlUtil.escape(emperors)}`, ColorUtil.FONT_RED);
+    const text = `皇城战已结束!决胜出本服皇帝军团!<br/>${name}`;
+    TipsUtil.showDialog(null, text, '', null, { btnType: TipsUtil.TYPE_OK });
+  } else if (status === KingWarState.None || status === KingWarState.YU_SAI) {
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_KING_WAR_PREPARE_DIALOG);
+  } else {
+    DispatchManager.dispatchEvent(ModuleCommand.MOVE_KING_WAR_CITY_EVENT);
+  }
+}

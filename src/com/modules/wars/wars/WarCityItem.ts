@@ -1,0 +1,198 @@
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { Image } from '#engine/ui/Image';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { WarCitySignsUI } from '#res/worldScene/WarCitySignsUI';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { GameUtil } from '#ui/GameUtil';
+import { TiledCityItem } from '#world/TiledCityItem';
+import type { WarCityVO } from './WarCityVO.ts';
+import { WarCodes } from './WarCodes.ts';
+import { WarState } from './WarState.ts';
+import { strongestOf } from './WarTeamInfoItem.ts';
+import { m_wars_operate_tos, type m_wars_update_city_toc, type p_war_my_team } from './warsMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A city of the war's map was tapped. */
+    SHOW_WAR_CITY_MENU: cfg_wars_city;
+  }
+}
+
+const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
+const isFull = 1;
+/** The shield of a truce is as large as the city below it. */
+const shieldScales: Readonly<Record<number, number>> = { [WARS_CITY_TYPE_DU]: 1.4, [WARS_CITY_TYPE_KING]: 1.8 };
+const headSize = 44;
+/** Who storms a capital, and where it burns. */
+const stormers = [
+  { model: '10017', x: -150, scaleX: 1 },
+  { model: '10023', x: 150, scaleX: -1 },
+] as const;
+const fires = [
+  [60, 0],
+  [-60, 0],
+  [0, -80],
+  [0, 60],
+] as const;
+
+/** Stands over a city of a war: whose it is, what happens there, and which of the player's teams are in it. */
+export class WarCityItem extends TiledCityItem<cfg_wars_city> {
+  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
+
+  protected signs!: WarCitySignsUI;
+  /** What the effects show; they are laid out anew only for another status. */
+  private shownStatus!: number;
+
+  protected override initUI(): void {
+    super.initUI();
+    this.signs = this.addChild(new WarCitySignsUI());
+    this.shownStatus = WarCodes.CITY_STATUS_NONE;
+    this.Refresh();
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.onCity);
+  }
+
+  private onCity({ war_type, city_info }: m_wars_update_city_toc): void {
+    const { id, map_type } = this.cfg;
+    if (war_type !== map_type) return;
+    // Whether it can be attacked, and how lonely it is, depends on those beside it.
+    const isNear = ({ city_id }: { city_id: number }) => city_id === city_info.city_id;
+    if (isNear({ city_id: id }) || this.war.neighboursOf(id).some(isNear)) this.ApplyRefresh();
+  }
+
+  protected override addClick(): void {
+    super.addClick();
+    this.addOnClick(this, this.signs.chestBtn, () => {
+      const { id: city_id, map_type: war_type } = this.cfg;
+      send(new m_wars_operate_tos({ war_type, city_id, op_type: WarCodes.TYPE_FETCH_MISSION_REWARD }));
+    });
+  }
+
+  protected override onTap(): void {
+    if (this.city && this.imgCity.alpha > 0) this.dispatchEvent(ModuleCommand.SHOW_WAR_CITY_MENU, this.cfg);
+  }
+
+  private get war(): WarState {
+    return WarState.of(this.cfg.map_type);
+  }
+
+  /** None for a city that takes no part yet. */
+  protected get city(): WarCityVO | undefined {
+    return this.war.cities.get(this.cfg.id);
+  }
+
+  protected override Refresh(): void {
+    const { city } = this;
+    this.side = sideOf(city);
+    this.showOwner(city);
+    this.showStatus(city?.status ?? WarCodes.CITY_STATUS_NONE);
+    this.showMarks(city);
+    this.showReward(city);
+    this.signs.lonelyBox.visible = this.war.type.isCrossServer && this.war.isLonelyCity(this.cfg.id);
+    this.signs.chestBtn.visible = city !== undefined && city.owner_id > 0 && city.cityInfo.box_status === isFull;
+    this.showTeams();
+    this.clearTimer(this, this.showTime);
+    if (this.showTime()) this.timer.loop(1000, this, this.showTime);
+  }
+
+  private showOwner(city: WarCityVO | undefined): void {
+    const { boxFlag, imgFlag, txtFlag } = this.signs;
+    boxFlag.visible = sideOf(city) > 0;
+    imgFlag.skin = `worldMap/flag_bg${sideOf(city)}.png`;
+    txtFlag.text = city?.flag_name ?? '';
+  }
+
+  private showReward(city: WarCityVO | undefined): void {
+    const [reward] = city?.cityInfo.rewards ?? [];
+    this.signs.boxReward.visible = reward !== undefined;
+    if (reward) this.signs.goodsItem.SetGoodsVoData(GoodsVO.GetVoByTypeId(reward.type_id, reward.num));
+  }
+
+  private showTeams(): void {
+    const { boxTeams } = this.signs;
+    const { id } = this.cfg;
+    const isHere = ({ city_id, to_city_id, status }: p_war_my_team) =>
+      status !== WarCodes.WAR_TEAM_STATUS_WALK &&
+      (city_id === id || (city_id === 0 && to_city_id === 0 && id === this.war.bornCityId));
+    const teams = this.war.teams.list.filter(isHere);
+    boxTeams.destroyChildren();
+    for (const { hero_list } of teams) {
+      const head = new Image(UrlConfig.getHeroHead(strongestOf(hero_list)?.type_id ?? 0));
+      boxTeams.addChild(head).size(headSize, headSize);
+    }
+    boxTeams.x = (-teams.length * (headSize + boxTeams.gap)) / 2;
+  }
+
+  /** How long nobody may attack the city, or until its legion gives it up. Answers whether there is anything to count. */
+  private showTime(): boolean {
+    const { mianZanBox, mianZanTxt, iconBg2 } = this.signs;
+    const { time: stateEnd = 0, auto_give_up_time = 0 } = this.city?.cityInfo ?? {};
+    const now = roleState.serverTimeSeconds;
+    const isTruce = !this.war.type.hasTimedFights || this.city?.status === WarCodes.CITY_STATUS_AVOID_WAR;
+    const time = isTruce ? stateEnd : 0;
+    const end = time > now ? time : auto_give_up_time;
+    mianZanBox.visible = end > now;
+    if (end > now) {
+      mianZanTxt.text = DateUtil.GetHMS(end - now + 1);
+      iconBg2.skin = `worldMap/img_war_${time > now ? 'mz' : 'sy'}.png`;
+    } else {
+      this.clearTimer(this, this.showTime);
+    }
+    return mianZanBox.visible;
+  }
+
+  // ---- what happens there ----
+
+  private showStatus(status: number): void {
+    if (status === this.shownStatus) return;
+    this.shownStatus = status;
+    this.cleanEffect();
+    if (status === WarCodes.CITY_STATUS_WAR) {
+      this.setWarEffect();
+      if (this.cfg.type === WARS_CITY_TYPE_DU || this.cfg.type === WARS_CITY_TYPE_KING) this.showStorm();
+    } else if (status === WarCodes.CITY_STATUS_XUAN_WAR) {
+      this.ShowEffect('gu', this.effectTop, true);
+    } else if (status === WarCodes.CITY_STATUS_AVOID_WAR) {
+      const shield = { scale: shieldScales[this.cfg.type] ?? 1 };
+      GameUtil.createAndShowSkeleton('dazhao_jueduifangyu_1', ESkeletonType.EFFECT, this.effectCenter, shield);
+    }
+  }
+
+  /** Everybody sees from afar that a capital is about to fall. */
+  private showStorm(): void {
+    const { effectCenter } = this;
+    for (const { model, x, scaleX } of stormers) {
+      const place = { px: x, py: 70 };
+      const troop = GameUtil.createAndShowT8AnimationGrp(model, ESkeletonType.MODEL_ACTION, effectCenter, place);
+      troop.scaleX = scaleX;
+      troop.playAction(ESkeletonAction.ATTACK);
+    }
+    for (const [index, [x, y]] of fires.entries()) {
+      this.ShowEffect('chengchihuo', effectCenter, true, x, y, undefined, `fire${index}`);
+    }
+    this.ShowEffect('gongchengshouji', effectCenter, true);
+  }
+
+  /** The target of the legion, and cities that it could take next. */
+  private showMarks(city: WarCityVO | undefined): void {
+    const { effectFocus } = this.signs;
+    const mark = city?.is_focus ? 'jihuo' : city && this.war.isCityCanAttack(city) ? 'gongji' : '';
+    if (effectFocus.name === mark) return;
+    effectFocus.name = mark;
+    effectFocus.destroyChildren();
+    if (mark) this.ShowEffect(mark, effectFocus, true);
+  }
+}
+
+/** As borders and flags have it: 0 nobody's, 1 others', 2 the player's own, more where many servers meet. */
+export const sideOf = (city: WarCityVO | undefined): number =>
+  city ? WarState.of(city.war_type).sideOf(city.owner_id) : 0;

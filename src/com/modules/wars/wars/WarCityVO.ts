@@ -1,0 +1,96 @@
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarCodes } from './WarCodes.ts';
+import type { WarState } from './WarState.ts';
+import type { p_war_city_sm } from './warsMessages.ts';
+
+const statusNames: Readonly<Record<number, string>> = {
+  [WarCodes.CITY_STATUS_WAR]: '城战中',
+  [WarCodes.CITY_STATUS_AVOID_WAR]: '免战中',
+  [WarCodes.CITY_STATUS_XUAN_WAR]: '集结中',
+};
+
+/** A city of a war: what the server last said of it, and whose it is. */
+export class WarCityVO {
+  cityInfo: p_war_city_sm;
+  /** None for a city that the tables don't know. */
+  readonly cfgCity: cfg_wars_city | undefined;
+  /** The player's legion has taken it with the last news. */
+  isWon = false;
+  /** The player's legion has lost it with them. */
+  isLost = false;
+  private readonly war: WarState;
+
+  constructor(cityInfo: p_war_city_sm, war: WarState) {
+    this.cityInfo = cityInfo;
+    this.war = war;
+    this.cfgCity = war.type.cityCfg.get(cityInfo.city_id);
+  }
+
+  /** A newer record. */
+  take(cityInfo: p_war_city_sm): void {
+    const wasOurs = this.isMyFamily;
+    this.cityInfo = cityInfo;
+    this.isWon = this.isMyFamily && !wasOurs;
+    this.isLost = wasOurs && !this.isMyFamily;
+  }
+
+  get city_id(): number {
+    return this.cityInfo.city_id;
+  }
+
+  get war_type(): number {
+    return this.war.type.warType;
+  }
+
+  /** Taken once, it brings its rewards once. */
+  get isOfCampaign(): boolean {
+    return this.war.type.isCampaign;
+  }
+
+  get status(): number {
+    return this.cityInfo.status;
+  }
+
+  get statusName(): string {
+    return statusNames[this.status] ?? '和平';
+  }
+
+  get is_focus(): boolean {
+    return this.cityInfo.is_focus;
+  }
+
+  get auto_give_up_time(): number {
+    return this.cityInfo.auto_give_up_time;
+  }
+
+  // ---- its legion ----
+
+  /** Where the own legion began is its own, whatever the record says. */
+  get owner_id(): number {
+    return this.city_id === this.war.bornCityId ? DataCenter.myFamilyId : this.cityInfo.owner_id;
+  }
+
+  get isMyFamily(): boolean {
+    return this.owner_id !== 0 && this.owner_id === DataCenter.myFamilyId;
+  }
+
+  /** Whoever has taken land from a common enemy is a friend. */
+  get isOurs(): boolean {
+    return this.isMyFamily || (this.war.type.isPvE && this.owner_id > 0);
+  }
+
+  /** Where legions begin. */
+  get isBorn(): boolean {
+    return this.cfgCity?.type === GameConst.WARS_CITY_TYPE_BORN;
+  }
+
+  get ownerName(): string {
+    return this.war.families.get(this.owner_id)?.family_name ?? '';
+  }
+
+  get flag_name(): string {
+    return this.war.families.get(this.owner_id)?.flag_name ?? '';
+  }
+}

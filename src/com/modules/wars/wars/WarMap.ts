@@ -1,0 +1,115 @@
+import { numberList } from '#core/config/cells';
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import type { Sprite } from '#engine/display/Sprite';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { fillWithMap } from '#world/fillWithMap';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
+import type { CrossWalkVO } from './CrossWalkVO.ts';
+import { WarCityItem } from './WarCityItem.ts';
+import { WarState } from './WarState.ts';
+import { warsEvent } from './warsEvents.ts';
+import type { m_wars_update_city_toc, m_wars_walk_list_toc } from './warsMessages.ts';
+import './warMaps.ts';
+
+const msPerSecond = 1000;
+
+interface Screen {
+  dialog: BaseDialog;
+  /** Its lowest node. */
+  host: Sprite;
+  isLocked?: () => boolean;
+  onReady: () => void;
+}
+
+const bornIn = (warType: number, cityId: number) => WarState.of(warType).bornIn(cityId).length;
+
+/** The land of a war on its screen, with the armies of all players on their way. It follows the war by itself. */
+export class WarMap extends TiledMapVo<cfg_wars_city> {
+  openOn({ dialog, host, isLocked, onReady }: Screen): void {
+    const { mapType } = this;
+    fillWithMap(dialog, this, {
+      ...{ host, isLocked },
+      onReady: () => {
+        this.hideEmptyCamps();
+        dialog.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.onCity);
+        dialog.addEventListener(warsEvent(mapType, 'M_WARS_CITY_SM_LIST'), this, this.onCities);
+        dialog.addEventListener(`${mapType}_${ModuleCommand.WARS_WALK_LIST}`, this, this.onWalks);
+        CrossbaseDataCenter.instance.m_wars_walk_list_tos(mapType);
+        onReady();
+      },
+    });
+  }
+
+  /** In some wars nobody sees the camps of legions that haven't come, with what lies around them. */
+  private hideEmptyCamps(): void {
+    const { type, cities, isKnown } = WarState.of(this.mapType);
+    if (!isKnown || type.checkBigCitytype === 0) return;
+    const isEmpty = ({ id, type: kind }: cfg_wars_city) =>
+      kind === type.checkBigCitytype && (cities.get(id)?.owner_id ?? 0) <= 0 && bornIn(this.mapType, id) === 0;
+    for (const camp of [...type.cityCfg.values()].filter(isEmpty)) {
+      for (const id of [camp.id, ...numberList(camp.child_city)]) {
+        const city = this.getCity(id);
+        if (city) city.alpha = 0;
+      }
+    }
+  }
+
+  private onCity({ war_type }: m_wars_update_city_toc): void {
+    if (war_type === this.mapType) this.updateMiwu();
+  }
+
+  /** The server tells everything anew, as after a lost connection. */
+  private onCities(): void {
+    this.hideEmptyCamps();
+    this.updateMiwu();
+    for (const { cityShow } of this.cities.values()) if (cityShow instanceof WarCityItem) cityShow.ApplyRefresh();
+    CrossbaseDataCenter.instance.m_wars_walk_list_tos(this.mapType);
+  }
+
+  /** Marks a city as the chosen one. */
+  choose(cityId: number): void {
+    this.updateCityShow();
+    this.getCity(cityId)?.showCityShow()?.showChoose?.();
+  }
+
+  // ---- armies ----
+
+  private onWalks({ list }: m_wars_walk_list_toc): void {
+    for (const { role_id, team_id } of list) {
+      const marchOf = () => CrossbaseDataCenter.instance.GetWarsRoleTeam(this.mapType, role_id, team_id)!;
+      const walk = marchOf();
+      const seconds = walk.secondsToStart;
+      // Meanwhile the team may have been called back, or sent elsewhere.
+      const follow = () => {
+        if (marchOf() === walk) this.march(walk);
+      };
+      if (seconds <= 0) this.march(walk);
+      else this.layer('heroes').timer.once(seconds * msPerSecond, walk, follow);
+    }
+  }
+
+  private march(walk: CrossWalkVO): void {
+    const { HeroId, end_time, tileIndex, tile, walkInfo } = walk;
+    const { to_city, start_time, tile_path, hero_type_id, skin_id, role_name } = walkInfo;
+    this.removeHero(HeroId);
+    const city = this.getCity(to_city);
+    const left = tile_path.slice(tileIndex + 1).map((number) => this.getTileTruePoint(GameUtil.GetTileXy(number)));
+    if (!city || left.length === 0) return;
+    const figure = this.addHeroByTypeId(HeroId, hero_type_id, this.getTileTruePoint(tile), { skinId: skin_id });
+    if (!figure) return;
+    figure.addInfo(end_time, role_name, city.cityName, hero_type_id);
+    this.heroWalkMoveTo(HeroId, left, {
+      ...{ cityId: to_city, showsWay: true, onArrive: () => this.removeHero(HeroId) },
+      msPerTile: ((end_time - start_time) / tile_path.length) * msPerSecond,
+    });
+  }
+
+  /** Shows one of the player's own armies, if it is on its way. */
+  moveToOwnTeam(teamId: number): void {
+    this.MoveToTeam(DataCenter.myRoleID, teamId);
+  }
+}

@@ -1,0 +1,258 @@
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { send } from '#core/net/send';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
+import type { Point } from '#engine/geom/Point';
+import type { Box } from '#engine/ui/Box';
+import type { Button } from '#engine/ui/Button';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { HandEff } from '#widgets/HandEff';
+import { KingWarState } from '../kingWar/KingWarState.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
+import { WarTeamView } from './view/WarTeamView.ts';
+import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
+import { WarMap } from './WarMap.ts';
+import { WarState } from './WarState.ts';
+import { warsEvent } from './warsEvents.ts';
+import { warsHooks } from './warsHooks.ts';
+import { m_wars_role_auto_info_tos } from './warsMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** Whose log it is: a war type. */
+    OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG: number;
+    OPEN_WAR_WORLD_PK_LOGS_DIALOG: number;
+  }
+}
+
+const { ITEM_TYPE_FORAGE, ITEM_TYPE_GOLD, MATCH_TYPE_KING_WAR, MATCH_TYPE_WAR } = GameConst;
+/** The hand at the hosting button waits until the player has done nothing for so long. */
+const quietMs = 1500;
+
+/** What the screens of all wars have. */
+interface WarDialog extends BaseDialog {
+  readonly container: Sprite;
+  readonly tampBox: Box;
+  readonly btnSmallMap: Button;
+  readonly zhanbaobtn: Button;
+  readonly btnPkLog: Button;
+  readonly lbPkLogNumBox: Box;
+  readonly lbPkLogNum: Label;
+  readonly topGuanBtn: Button;
+  readonly lbAutoTime: Label;
+  readonly suppliesBox: Box;
+  readonly supplyIcon: Image;
+  readonly supplyTxt: Label;
+  readonly goldIcon: Image;
+  readonly goldTxt: Label;
+}
+
+interface Options {
+  /** Where the server tells of the cities in another way than usual. */
+  askForCities?: () => void;
+  isLocked?: () => boolean;
+  /** The city that comes first unless another is asked for; 0 for where the player's legion began. */
+  home?: () => number;
+  onReady?: () => void;
+}
+
+/** The land that is shown. Only one is live at a time. */
+let shown: WarScreen | null = null;
+
+/**
+ * The common part of the screens on which wars are fought: the map with the menu of the chosen city, the player's teams at
+ * its foot, logs, and the sign that others fight for him. Each war adds what is its own.
+ */
+export class WarScreen {
+  readonly map: WarMap;
+  private readonly dialog: WarDialog;
+  private readonly warType: number;
+  private readonly menu: WorldCityMenuView;
+  private readonly options: Options;
+  /** To be shown when the map is there; 0 for where the player's legion began, -1 once it has been. */
+  private firstCity = -1;
+
+  /** Closes the land that is shown, of whatever war: another place takes the screen. */
+  static leave(): void {
+    shown?.dialog.close();
+  }
+
+  constructor(dialog: WarDialog, warType: number, options: Options = {}) {
+    this.dialog = dialog;
+    this.warType = warType;
+    this.options = options;
+    this.map = new WarMap(warType);
+    this.menu = new WorldCityMenuView(warType);
+    // It ends with the dialog, also when the map never comes.
+    dialog.container.addChild(this.menu).visible = false;
+    dialog.tampBox.addChild(new WarTeamView(this.map));
+    this.listen();
+    this.showNewDuels();
+    this.showHosting();
+    this.showSupplies();
+    dialog.timer.loop(1000, this, this.showHosting);
+  }
+
+  private listen(): void {
+    const { dialog, warType } = this;
+    const raise = (event: 'OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG' | 'OPEN_WAR_WORLD_PK_LOGS_DIALOG') =>
+      dialog.dispatchEvent(event, warType);
+    dialog.addOnClick(this, dialog.zhanbaobtn, () => raise('OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG'));
+    dialog.addOnClick(this, dialog.btnPkLog, () => {
+      dialog.lbPkLogNumBox.visible = false;
+      raise('OPEN_WAR_WORLD_PK_LOGS_DIALOG');
+    });
+    dialog.addOnClick(this, dialog.btnSmallMap, () => {
+      if (this.map.tiledMap) dialog.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+    });
+    dialog.container.on(EventType.CLICK, this, this.closeMenu);
+    dialog.on(EventType.REMOVED, this, this.end);
+    dialog.addEventListener(warsEvent(warType, 'M_WARS_CITY_SM_LIST'), this, this.begin);
+    dialog.addEventListener(ModuleCommand.SHOW_WAR_CITY_MENU, this, this.onCity);
+    dialog.addEventListener(ModuleCommand.CHANGE_GUA_JI_WORLD_MAP_POS, this, this.showPlace);
+    dialog.addEventListener(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, this, this.showNewDuels);
+    dialog.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.showSupplies);
+    dialog.addEventListener(ModuleCommand.ROLE_ATTR_CHANGE, this, this.showSupplies);
+  }
+
+  /** Without a city, the one where the player's legion began. */
+  open(cityId = 0): void {
+    const war = WarDataCenter.instance;
+    const { dialog, warType } = this;
+    if (shown !== this) WarScreen.leave();
+    shown = this;
+    dialog.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
+    dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, dialog]);
+    const { type } = WarState.of(warType);
+    if (!type.isCrossServer) war.war_type = warType;
+    this.firstCity = cityId;
+    if (this.options.askForCities) this.options.askForCities();
+    else war.m_wars_city_sm_list_tos_req(warType);
+    war.m_wars_team_info_tos_req(type.teamsOf);
+    // Whether others lead them, and what they eat.
+    send(new m_wars_role_auto_info_tos({ war_type: type.teamsOf }));
+    this.map.openOn({
+      ...{ dialog, host: dialog.container, isLocked: this.options.isLocked },
+      onReady: () => {
+        this.begin();
+        this.options.onReady?.();
+      },
+    });
+  }
+
+  private end(): void {
+    if (shown === this) shown = null;
+    this.dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this.dialog]);
+  }
+
+  /** Whoever leaves comes back to where he was. */
+  goBack(): void {
+    this.dialog.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
+  }
+
+  /** Shows the city that comes first, now or when the map is there. */
+  showHome(): void {
+    this.firstCity = 0;
+    this.begin();
+  }
+
+  /** As soon as both are there, the map and what the server tells of its cities. */
+  private begin(): void {
+    const { isKnown, bornCityId } = WarState.of(this.warType);
+    if (this.firstCity < 0 || !this.map.tiledMap || !isKnown) return;
+    this.showCity(this.firstCity || this.options.home?.() || bornCityId || 1);
+    this.firstCity = -1;
+  }
+
+  // ---- places ----
+
+  /** Shows a city with what can be done there. */
+  showCity(cityId: number): void {
+    const { map } = this;
+    if (!map.tiledMap) return;
+    map.MoveToCity(cityId);
+    if (WarState.of(this.warType).cities.has(cityId)) this.openMenu(cityId);
+  }
+
+  private onCity({ id, map_type }: cfg_wars_city): void {
+    if (map_type !== this.warType) return;
+    this.openMenu(id);
+    this.map.MoveToCity(id, false);
+  }
+
+  private openMenu(cityId: number): void {
+    const { map, menu } = this;
+    const place = map.getCityPoint(cityId);
+    if (!place) return;
+    map.addPanel(menu, place);
+    map.choose(cityId);
+    menu.nameTop = (map.getCity(cityId)?.showCityShow()?.y ?? place.y) - place.y;
+    menu.setData(cityId);
+  }
+
+  /** A tap on the land. */
+  private closeMenu({ target }: StageEvent): void {
+    if (target !== this.dialog.container) return;
+    this.menu.visible = false;
+    this.map.updateCityShow();
+  }
+
+  private showPlace(place: Point): void {
+    const { x, y } = this.map.changeSmallMapPos(place);
+    this.map.quickMoveTo(x, y);
+  }
+
+  // ---- signs ----
+
+  /** What the war costs, and gold. Trials cost nothing. */
+  private showSupplies(): void {
+    const { goldIcon, goldTxt, suppliesBox, supplyIcon, supplyTxt } = this.dialog;
+    const { isCampaign, isFed } = WarState.of(this.warType).type;
+    const supply = isFed ? ITEM_TYPE_FORAGE : ItemConst.JIANG_JUN_YIN;
+    suppliesBox.visible = !isCampaign;
+    supplyIcon.skin = UrlConfig.getGoodsIconByTypeId(supply);
+    supplyTxt.text = amountOf(supply);
+    goldIcon.skin = UrlConfig.getGoodsIconByTypeId(ITEM_TYPE_GOLD);
+    goldTxt.text = amountOf(ITEM_TYPE_GOLD);
+  }
+
+  private showNewDuels(): void {
+    const { lbPkLogNum, lbPkLogNumBox } = this.dialog;
+    const { new_log_num = 0 } = WorldSceneDataCenter.instance.m_wars_logs_info_toc.get(this.warType) ?? {};
+    lbPkLogNumBox.visible = new_log_num > 0;
+    lbPkLogNum.text = String(new_log_num);
+  }
+
+  private showHosting(): void {
+    const { lbAutoTime, topGuanBtn } = this.dialog;
+    const isHosted = warsHooks.isHosted(this.warType);
+    lbAutoTime.visible = isHosted;
+    const left = warsHooks.hostedUntil(this.warType) - roleState.serverTimeSeconds;
+    if (isHosted) lbAutoTime.text = left > 0 ? DateUtil.GetHMS(left) : '托管中';
+    const isHint = !isHosted && !this.isResting && WarState.of(this.warType).teams.tuoGuanEffect;
+    if (isHint) HandEff.addEff(topGuanBtn)?.setTimeLimit(quietMs);
+    else HandEff.removeEff(topGuanBtn);
+  }
+
+  /** The national war and the rounds of the war for the throne take turns. */
+  private get isResting(): boolean {
+    const isRound = warsHooks.kingWar.status === KingWarState.ROUND_START;
+    return this.warType === MATCH_TYPE_KING_WAR ? !isRound : this.warType === MATCH_TYPE_WAR && isRound;
+  }
+}
+
+const amountOf = (typeId: number) => MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId));

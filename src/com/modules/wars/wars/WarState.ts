@@ -1,0 +1,213 @@
+import { numberList } from '#core/config/cells';
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
+import type { p_kv3, p_war_family_info } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { Point } from '#engine/geom/Point';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
+import { WarCityVO } from './WarCityVO.ts';
+import { WarCodes } from './WarCodes.ts';
+import { WarTeams } from './WarTeams.ts';
+import { WarTypeVO } from './WarTypeVO.ts';
+import { warsHooks } from './warsHooks.ts';
+import type { m_wars_city_sm_list_toc, p_war_city_sm, p_war_family_city, p_war_my_team } from './warsMessages.ts';
+import type { CityGroup } from './warTraits.ts';
+
+/** The colour of the player's own legion. */
+const ownSide = 2;
+
+/** So many hours' yield of a city are worth a red point. */
+export const ripeHours = 12;
+
+/** What a team may be doing when it is sent somewhere. */
+const restingStates: readonly number[] = [
+  WarCodes.WAR_TEAM_STATUS_IDLE,
+  WarCodes.WAR_TEAM_STATUS_FML_CAMP,
+  WarCodes.WAR_TEAM_STATUS_REVIV,
+];
+
+/** What the server has told of one war: its cities, the legions in it, and the player's teams. */
+export class WarState {
+  readonly type: WarTypeVO;
+  /** By id. Cities that take no part, or not yet, aren't listed. */
+  readonly cities = new Map<number, WarCityVO>();
+  /** The list of cities has come. */
+  isKnown = false;
+  readonly families = new Map<number, p_war_family_info>();
+  /** In the order of their decimal texts. */
+  familyIds: number[] = [];
+  /** Where the player's legion began; 0 for nowhere. */
+  bornCityId = 0;
+  /** What the player's legion holds, with what it has brought. */
+  familyCities: readonly p_war_family_city[] = [];
+  /** Cities of the player's legion that are attacked, or soon will be: city, 1 for soon, and when. */
+  fightTips: readonly p_kv3[] = [];
+  private readonly ownTeams: WarTeams;
+
+  /** The war of a type, for as long as the role is logged in. */
+  static of(warType: number): WarState {
+    const { wars } = perRole(Wars);
+    const war = wars.get(warType) ?? new WarState(warType);
+    wars.set(warType, war);
+    return war;
+  }
+
+  private constructor(warType: number) {
+    this.type = new WarTypeVO(warType);
+    this.ownTeams = new WarTeams(this.type.Linetype);
+  }
+
+  /** Wars may share the player's teams. */
+  get teams(): WarTeams {
+    const { teamsOf, warType } = this.type;
+    return teamsOf === warType ? this.ownTeams : WarState.of(teamsOf).teams;
+  }
+
+  /** What a march costs each hero; nothing where teams eat forage instead. */
+  get staminaCost(): number {
+    return this.type.isCrossServer ? warsHooks.staminaCost(this.type.warType) : 0;
+  }
+
+  isTired(team: p_war_my_team): boolean {
+    return this.teams.staminaOf(team) < this.staminaCost;
+  }
+
+  /** The tile from which one of the player's teams can set out now; null while it can't. */
+  startOf({ team_id, status, op_type, city_id }: p_war_my_team): Point | null {
+    if (status === WarCodes.WAR_TEAM_STATUS_WALK) {
+      const { warType } = this.type;
+      return CrossbaseDataCenter.instance.getWarsTeamNowTile(warType, DataCenter.myRoleID, team_id);
+    }
+    const isFree = restingStates.includes(status) || (status === WarCodes.WAR_TEAM_STATUS_FIGHT && op_type === 0);
+    const [x, y] =
+      this.type.cityCfg
+        .get(city_id || this.bornCityId)
+        ?.tiledxy.split('_')
+        .map(Number) ?? [];
+    return isFree && x !== undefined && y !== undefined ? new Point(x, y) : null;
+  }
+
+  // ---- cities ----
+
+  setCities({ init_city_id, city_list }: m_wars_city_sm_list_toc): void {
+    this.isKnown = true;
+    this.cities.clear();
+    this.bornCityId = 0;
+    for (const record of city_list) this.cities.set(record.city_id, new WarCityVO(record, this));
+    this.bornCityId = init_city_id || this.findBornCity();
+  }
+
+  private findBornCity(): number {
+    const isBorn = ({ cfgCity, isMyFamily }: WarCityVO) =>
+      isMyFamily && cfgCity?.type === GameConst.WARS_CITY_TYPE_BORN;
+    return [...this.cities.values()].find(isBorn)?.city_id ?? 0;
+  }
+
+  /** Before the list has come, news of single cities say nothing. */
+  updateCity(record: p_war_city_sm): void {
+    if (!this.isKnown) return;
+    const known = this.cities.get(record.city_id);
+    if (known) known.take(record);
+    else this.cities.set(record.city_id, new WarCityVO(record, this));
+  }
+
+  neighboursOf(cityId: number): WarCityVO[] {
+    const ids = numberList(this.type.cityCfg.get(cityId)?.neighbour ?? '');
+    return ids.flatMap((id) => this.cities.get(id) ?? []);
+  }
+
+  /** Whether the player's legion holds the city, or one next to it. */
+  isNeighborCity(cityId: number): boolean {
+    if (DataCenter.myFamilyId <= 0) return false;
+    return Boolean(this.cities.get(cityId)?.isOurs) || this.neighboursOf(cityId).some((city) => city.isOurs);
+  }
+
+  /** A city that the player's legion could attack now. */
+  isCityCanAttack({ city_id, status, isOurs, isBorn, cfgCity }: WarCityVO): boolean {
+    const isOpen = this.type.isCrossServer || cfgCity?.type !== GameConst.WARS_CITY_TYPE_KING;
+    return isOpen && !isBorn && !isOurs && status !== WarCodes.CITY_STATUS_AVOID_WAR && this.isNeighborCity(city_id);
+  }
+
+  /** Where to go next; 0 for nowhere. */
+  get nextTarget(): number {
+    return [...this.cities.values()].find((city) => this.isCityCanAttack(city))?.city_id ?? 0;
+  }
+
+  /** Without land of its owner beside it, a city is hard to hold. Against the land itself all stand together. */
+  isLonelyCity(cityId: number): boolean {
+    const city = this.cities.get(cityId);
+    if (!city || city.isBorn || city.owner_id <= 0 || this.type.isPvE) return false;
+    return !this.neighboursOf(cityId).some(({ owner_id }) => owner_id === city.owner_id);
+  }
+
+  // ---- what the player's legion holds ----
+
+  /** Some cities have changed, as when their rewards were taken. */
+  updateFamilyCities(changed: readonly p_war_family_city[]): void {
+    const byId = new Map(changed.map((city) => [city.city_id, city]));
+    this.familyCities = this.familyCities.map((city) => byId.get(city.city_id) ?? city);
+  }
+
+  /** How many cities have so much for the player that he is told. */
+  get ripeCities(): number {
+    return this.familyCities.filter(({ acc_hour }) => acc_hour >= ripeHours).length;
+  }
+
+  removeFamilyCity(cityId: number): void {
+    this.familyCities = this.familyCities.filter(({ city_id }) => city_id !== cityId);
+  }
+
+  /** How many cities of some kinds it has taken. */
+  countTaken(types: readonly number[]): number {
+    const isTaken = ({ city_id, capture_time }: p_war_family_city) =>
+      capture_time > 0 && types.includes(this.type.cityCfg.get(city_id)?.type ?? 0);
+    return this.familyCities.filter(isTaken).length;
+  }
+
+  /** How far a group of cities is taken, or has yet to be. Against the land itself, all legions take them together. */
+  countGroup({ types, isHostile = false }: CityGroup): number {
+    if (!this.type.isPvE) return this.countTaken(types);
+    const isCounted = ({ id, type }: cfg_wars_city) =>
+      types.includes(type) && Boolean(this.cities.get(id)?.isOurs) !== isHostile;
+    return [...this.type.cityCfg.values()].filter(isCounted).length;
+  }
+
+  // ---- legions ----
+
+  setFamilies(list: readonly p_war_family_info[]): void {
+    this.families.clear();
+    for (const family of list) this.families.set(family.family_id, family);
+    // Without a rule of its own, sorting goes by the texts.
+    this.familyIds = [...this.families.keys()].sort();
+    if (this.type.isCrossServer) this.familyIds = withOwnSecond(this.familyIds);
+  }
+
+  /** The colour of a legion's flag and borders: 0 for nobody. */
+  sideOf(familyId: number): number {
+    if (familyId <= 0) return 0;
+    if (familyId === DataCenter.myFamilyId) return ownSide;
+    // Where legions of many servers meet, each has a colour of its own.
+    return this.type.isCrossServer ? this.familyIds.indexOf(familyId) + 1 : 1;
+  }
+
+  /** The ids of the legions that began in a city. */
+  bornIn(cityId: number): number[] {
+    const families = [...this.families.values()].filter(({ init_city_id }) => cityId > 0 && init_city_id === cityId);
+    return families.map(({ family_id }) => family_id);
+  }
+}
+
+/** The own legion changes places with the second, so that its colour is the same in all wars. */
+function withOwnSecond(ids: readonly number[]): number[] {
+  const sorted = [...ids];
+  const place = ids.indexOf(DataCenter.myFamilyId);
+  if (place < 0) return sorted;
+  sorted[place] = ids[1] ?? 0;
+  sorted[1] = DataCenter.myFamilyId;
+  return sorted;
+}
+
+class Wars {
+  readonly wars = new Map<number, WarState>();
+}

@@ -1,0 +1,94 @@
+import type { p_hero } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { recallTeam } from './teamOrders.ts';
+import { p_war_my_team } from './warsMessages.ts';
+import { warTraits } from './warTraits.ts';
+
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST } = WarDataCenter;
+const hour = 3600;
+
+/** How long a team has to rest yet; empty for one that doesn't. */
+export function restOf({ status, rest_end_time }: p_war_my_team): string {
+  const left = rest_end_time - roleState.serverTimeSeconds;
+  if (status !== WAR_TEAM_STATUS_REST || left <= 0) return '';
+  return left < hour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
+}
+
+/** The strongest of some heroes, who stands for all of them. */
+export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
+  HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
+
+/** Stands at an empty place, where a tap founds a new team. */
+export const noTeam = new p_war_my_team();
+
+interface TeamLook {
+  war_type: number;
+  /** The teams that the player has ticked, where he can choose several. */
+  ticked?: ReadonlySet<number>;
+  /** Texts on paper need no outline. */
+  isOnPaper?: boolean;
+}
+
+/** One of the player's teams: its strongest hero, what it does, and how long it has to rest. */
+export class WarTeamInfoItem extends WarTeamInfoItemUI {
+  private team!: p_war_my_team | null;
+  private look!: TeamLook | null;
+
+  protected override initData(): void {
+    this.team = null;
+    this.look = null;
+  }
+
+  protected override initUI(): void {
+    this.timer.loop(1000, this, this.showState);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.cheHuibtn, () => {
+      recallTeam(this.look!.war_type, this.team!);
+    });
+  }
+
+  UpdateItem({ index, data: given, parameter }: UIListItemData<p_war_my_team, TeamLook>, isSelect = false): void {
+    const data = given === noTeam ? null : given;
+    const level = WarDataCenter.instance.warAutoTeam(index + 1);
+    const isLocked = roleState.myLevel < level;
+    const hero = strongestOf(data?.hero_list ?? []);
+    this.team = data;
+    this.look = parameter;
+    if (parameter.isOnPaper) Object.assign(this.descTxt, { stroke: 0, color: textColor.onPaper });
+    this.heroBg.skin = `common/itemBg${hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : 0}.png`;
+    this.headImg.skin = hero ? UrlConfig.getHeroHead(hero.type_id) : '';
+    this.lockIcon.visible = !data && isLocked;
+    this.btnAdd.visible = !data && !isLocked;
+    this.isSelect = isSelect;
+    this.showState();
+    if (!data) this.descTxt.innerHTML = isLocked ? `${level}级解锁` : '编组';
+  }
+
+  private showState(): void {
+    const { team, markBg, markTxt, cheHuibtn } = this;
+    markTxt.text = team ? markOf(team, this.look!.war_type) : '';
+    markBg.visible = markTxt.text !== '';
+    cheHuibtn.visible = team?.status === WAR_TEAM_STATUS_FML_CAMP;
+    if (team) this.descTxt.innerHTML = WarDataCenter.instance.troopsStatusDesc(team, this.look?.war_type);
+  }
+
+  set isSelect(value: boolean) {
+    const { team, look } = this;
+    this.selectItem.visible = team !== null && (look?.ticked?.has(team.team_id) ?? value);
+  }
+}
+
+/** In a campaign, the fallen come back by themselves. */
+function markOf(team: p_war_my_team, warType: number): string {
+  if (team.status !== WAR_TEAM_STATUS_DEAD) return restOf(team);
+  return warTraits(warType).isCampaign ? '阵 亡' : '复 活';
+}

@@ -1,0 +1,72 @@
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { WarTeamItemUI } from '#res/war/WarTeamItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarState } from './WarState.ts';
+import { restOf } from './WarTeamInfoItem.ts';
+import type { p_war_my_team } from './warsMessages.ts';
+
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST } = WarDataCenter;
+const busy: readonly number[] = [WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST];
+
+/** The heroes of a team in a row of heads; places without one stay empty. */
+export function showHeroes(heads: readonly HeroHeadItem[], heroIds: readonly number[]): void {
+  const heroes = HeroDataCenter.instance.heroesOf(heroIds);
+  for (const [place, head] of heads.entries()) {
+    const hero = heroes[place];
+    if (hero) head.SetInfo(hero);
+    else head.Clean();
+  }
+}
+
+/** One of the player's teams, to be sent somewhere. */
+export class WarTeamItem extends WarTeamItemUI {
+  private team!: p_war_my_team;
+  private warType!: number;
+
+  protected override initUI(): void {
+    this.timer.loop(1000, this, this.showState);
+  }
+
+  UpdateItem({ index, data, parameter }: UIListItemData<p_war_my_team, number>, isSelect: boolean): void {
+    const { hero0, hero1, hero2, hero3, hero4, hero5 } = this;
+    this.team = data;
+    this.warType = parameter;
+    this.txtTitle.text = `队伍${StringUtil.numberToCN(index + 1)}`;
+    const power = HeroDataCenter.instance.teamHeroPower(data.hero_list);
+    this.powerTxt.text = `战力 ${StringUtil.numberToString(power)}`;
+    showHeroes([hero0, hero1, hero2, hero3, hero4, hero5], data.hero_list);
+    this.showStamina();
+    this.showbody.gray = busy.includes(data.status) || WarState.of(parameter).isTired(data);
+    this.isSelect = isSelect;
+    this.showState();
+  }
+
+  /** Where marches tire the heroes, the player sees how fresh each is, and what it costs him. */
+  private showStamina(): void {
+    const { stamina0, stamina1, stamina2, stamina3, stamina4, stamina5, team } = this;
+    const { staminaCost, teams } = WarState.of(this.warType);
+    const cost = ColorUtil.GetColorHtml(`-${staminaCost}`, ColorUtil.FONT_RED);
+    for (const [place, text] of [stamina0, stamina1, stamina2, stamina3, stamina4, stamina5].entries()) {
+      const heroId = team.hero_list[place];
+      text.innerHTML = staminaCost > 0 && heroId ? teams.staminaOfHero(heroId) + cost : '';
+    }
+  }
+
+  private showState(): void {
+    if (!this.team) return;
+    const rest = restOf(this.team);
+    const state = WarDataCenter.instance.troopsStatusDesc(this.team, this.warType);
+    const war = WarState.of(this.warType);
+    const stamina = war.staminaCost > 0 ? `　体力 ${war.teams.staminaOf(this.team)}` : '';
+    const note = rest && ` ${ColorUtil.GetColorHtml(`(${rest})`, ColorUtil.FONT_RED)}`;
+    this.txtName.innerHTML = state + note + stamina;
+  }
+
+  set isSelect(value: boolean) {
+    this.select.visible = value;
+  }
+}

@@ -1,0 +1,103 @@
+import { MiscConst } from '#core/constants/MiscConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import type { p_kv } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { StringUtil } from '#core/util/StringUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { WarCodes } from './WarCodes.ts';
+import type { m_wars_team_info_toc, m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
+
+const slots = 7;
+export const heroesNeeded = 6;
+
+const mapOf = (pairs: readonly p_kv[]) => new Map(pairs.map(({ key, val }) => [key, val]));
+
+/** The player's teams in a war. Each is kept in one of its line-ups, so that heroes can be exchanged between them. */
+export class WarTeams {
+  /** In the order of their ids. */
+  list: p_war_my_team[] = [];
+  /** By line-up; 0 for one without a team. */
+  readonly typeToTeamId = new Map<number, number>();
+  /** How often a team may be revived in a city's fight. */
+  max_revive_times = 0;
+  /** From when on their heroes may be changed again, in server seconds. */
+  lineup_cd_time = 0;
+  /** By hero, in wars that cost it. Heroes without an entry are rested. */
+  tili: ReadonlyMap<number, number> = new Map();
+  private readonly firstLineUp: number;
+
+  constructor(firstLineUp: number) {
+    this.firstLineUp = firstLineUp;
+  }
+
+  /** All that the server tells of them. */
+  take({ my_teams, tili_list, max_revive_times, lineup_cd_time }: m_wars_team_info_toc): void {
+    Object.assign(this, { max_revive_times, lineup_cd_time, tili: mapOf(tili_list) });
+    this.set(my_teams);
+    if (my_teams.length === 0 && GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false)) this.offerBestHeroes();
+  }
+
+  /** Who has no team yet finds his best heroes in the first one. */
+  private offerBestHeroes(): void {
+    const heroes = HeroDataCenter.instance;
+    const main = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+    if (main.filter((heroId) => heroId > 0).length < heroesNeeded) return;
+    heroes.setLineUpListByType([...main], this.firstLineUp);
+  }
+
+  set(teams: readonly p_war_my_team[]): void {
+    this.list = [...teams].sort((one, other) => one.team_id - other.team_id);
+    const heroes = HeroDataCenter.instance;
+    for (let slot = 0; slot < slots; slot++) {
+      const lineUp = this.firstLineUp + slot;
+      const { team_id = 0, hero_list = [] } = this.list[slot] ?? {};
+      this.typeToTeamId.set(lineUp, team_id);
+      if (String(heroes.getLineUpListByType(lineUp)) !== String(hero_list)) {
+        heroes.setLineUpListByType(hero_list, lineUp);
+      }
+    }
+  }
+
+  /** Open screens hold the records: a known team changes in place. New ones come this way, too. */
+  update({ my_team: team, tili_list }: m_wars_team_update_toc): void {
+    this.tili = mapOf(tili_list);
+    const known = this.find(team.team_id);
+    // The end of a rest comes once, with its beginning.
+    if (known) Object.assign(known, { ...team, rest_end_time: team.rest_end_time || known.rest_end_time });
+    this.set(known ? this.list : [...this.list, team]);
+  }
+
+  /** A team is as fresh as the most tired of its heroes. */
+  staminaOf({ hero_list }: Pick<p_war_my_team, 'hero_list'>): number {
+    return Math.min(mostStamina(), ...hero_list.map((heroId) => this.staminaOfHero(heroId)));
+  }
+
+  staminaOfHero(heroId: number): number {
+    return this.tili.get(heroId) ?? mostStamina();
+  }
+
+  find(teamId: number): p_war_my_team | undefined {
+    return this.list.find(({ team_id }) => team_id === teamId);
+  }
+
+  /** Who has heroes enough, but no team in any city, is shown that others can fight for him. */
+  get tuoGuanEffect(): boolean {
+    const isAway = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_FIGHT;
+    return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.list.some(isAway);
+  }
+
+  nameOf(teamId: number): string {
+    const place = this.list.findIndex(({ team_id }) => team_id === teamId);
+    return place < 0 ? '' : `队伍${StringUtil.numberToCN(place + 1)}`;
+  }
+}
+
+/** Of a rested hero. Friends of the house have more. */
+function mostStamina(): number {
+  return (
+    MiscConst.war_team_max_tili +
+    PaymentDataCenter.getPrivilegeLvNum(roleState.vipLevel, PaymentDataCenter.WAR_TEAM_TILI)
+  );
+}

@@ -1,0 +1,205 @@
+import { BaseController } from '#core/BaseController';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { lateDialogs } from '#core/lateDialogs';
+import { fightHooks } from '#modules/campaign/fight/fightHooks';
+import { SocketCommand } from '#modules/SocketCommand';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
+import { showWarCity } from './teamOrders.ts';
+import { WarCodes } from './WarCodes.ts';
+import { WarState } from './WarState.ts';
+import { type WarsEvent, type WarsMessage, warsEvent, warsMessages } from './warsEvents.ts';
+import { warsHooks } from './warsHooks.ts';
+import {
+  m_wars_city_fight_result_toc,
+  type m_wars_conscription_send_toc,
+  type m_wars_deploy_toc,
+  type m_wars_team_revive_toc,
+} from './warsMessages.ts';
+
+/** What the server tells of a war is kept with it before anybody hears of it. */
+const kept: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) => void } = {
+  M_WARS_CITY_SM_LIST: (war, list) => war.setCities(list),
+  M_WARS_UPDATE_CITY: (war, { city_info }) => war.updateCity(city_info),
+  M_WARS_FAMILY_LIST: (war, { family_list }) => war.setFamilies(family_list),
+  M_WARS_FAMILY_CITY: (war, { city_list }) => {
+    war.familyCities = city_list;
+  },
+  M_WARS_FAMILY_CITY_FETCH: (war, { city_list }) => war.updateFamilyCities(city_list),
+  M_WARS_TEAM_INFO: (war, answer) => war.teams.take(answer),
+  M_WARS_TEAM_UPDATE: (war, update) => war.teams.update(update),
+  M_WARS_FIGHT_TIPS: (war, { tips }) => {
+    war.fightTips = tips;
+  },
+  M_WARS_OPERATE: (war, { op_type, city_id }) => {
+    if (op_type === WarCodes.TYPE_GIVE_UP) {
+      war.removeFamilyCity(city_id);
+      DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FAMILY_CITY_LIST);
+    }
+    const success = successes[op_type] ?? '操作成功';
+    if (success) TipsUtil.showTips(success);
+  },
+};
+
+/** What the screens of all wars hear then. */
+const told: Partial<Record<WarsEvent, string>> = {
+  M_WARS_UPDATE_CITY: ModuleCommand.M_WAR_CITY_INFO_SM,
+  M_WARS_CITY_TROOP: ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG,
+  M_WARS_FAMILY_CITY: ModuleCommand.M_WAR_FAMILY_CITY_TOC,
+  M_WARS_FAMILY_CITY_FETCH: ModuleCommand.UPDATE_FAMILY_CITY_LIST,
+  M_WARS_TEAM_INFO: ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
+  M_WARS_TEAM_UPDATE: ModuleCommand.WAR_ROLE_TEAM_UPDATE,
+  M_WARS_OPERATE: ModuleCommand.M_WAR_OPERATE_TOC,
+  M_WARS_FIGHT_TIPS: ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE,
+};
+
+/** Of most orders, the player is told that they are carried out. */
+const successes: Readonly<Record<number, string>> = {
+  [WarCodes.TYPE_ATTACK]: '派遣成功',
+  [WarCodes.TYPE_DEFEND]: '派遣成功',
+  [WarCodes.TYPE_GIVE_UP]: '放弃成功',
+  [WarCodes.TYPE_DECLARE_WAR]: '集结成功',
+  [WarCodes.TYPE_JIESAN_CAMP]: '解散集结成功',
+  [WarCodes.TYPE_QIANSAN]: '遣散成功',
+  [WarCodes.TYPE_RETREAT]: '',
+  [WarCodes.TYPE_SELECT_BLESS]: '',
+  [WarCodes.TYPE_FETCH_MISSION_REWARD]: '',
+};
+
+const nationalWars: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_KING_WAR];
+
+/** Of a staged battle: the city is taken. */
+const lastStop = 4;
+const foughtFor: readonly number[] = [
+  WarDataCenter.CITY_STATUS_WAR,
+  WarDataCenter.CITY_STATUS_XUAN_WAR,
+  WarDataCenter.CITY_STATUS_AUTO_WAR,
+];
+
+const {
+  WarCityFightInfoDialog,
+  WarExchangeDialog,
+  WarFightDialog,
+  WarHeroFuHuoDialog,
+  WarRoleInfoDialog,
+  WarRoleVSDialog,
+  WarTroopsListDialog,
+  WarTroopsRetireDialog,
+  WorldSceneFightLogDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
+
+/** All wars speak over the same messages. Here each message finds its war. They share the dialogs for teams, too. */
+export class WarsController extends BaseController {
+  protected override initModuleListeners(): void {
+    this.registerDialog(WarTroopsListDialog, ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG);
+    this.registerDialog(WarTroopsRetireDialog, ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG);
+    this.registerDialog(WarExchangeDialog, ModuleCommand.WAR_EXCHANGE_DIALOG);
+    this.registerDialog(WorldSceneFightLogDialog, ModuleCommand.OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG);
+    this.registerDialog(WarFightDialog, ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { isModal: false });
+    this.registerDialog(WarCityFightInfoDialog, ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG);
+    this.registerDialog(WarHeroFuHuoDialog, ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG);
+    this.registerDialog(WarRoleInfoDialog, ModuleCommand.OPEN_WAR_ROLE_INFO_DIALOG);
+    this.registerDialog(WarRoleVSDialog, ModuleCommand.OPEN_WAR_ROLE_VS_DIALOG);
+    this.addEventListener(ModuleCommand.WAR_RETURN_FIGHT, this, this.returnToCity);
+    this.addEventListener(ModuleCommand.WAR_GUIDE_STOP, this, this.explain);
+    this.addEventListener(ModuleCommand.CSGD_WAR_RETURN_FIGHT, this, this.returnToCity);
+  }
+
+  /** A staged battle rests for the guide. After the last time the city is taken. */
+  private explain(stop: number): void {
+    const { curWarType } = GuideConst;
+    const battlefield = this.openedDialog(WarFightDialog);
+    if (stop === lastStop && battlefield) {
+      const counts = { atk_lost: 6, atk_rest: 3, dfs_lost: 16, dfs_rest: 0 };
+      const { warType: war_type, cityId: city_id } = battlefield;
+      this.dispatchEvent(
+        ModuleCommand.OPEN_WAR_END_DIALOG,
+        new m_wars_city_fight_result_toc({ war_type, city_id, result: 1, ...counts }),
+      );
+    }
+    GuideMgr.ins.setGranchGuideId(curWarType + 2 + stop, true);
+  }
+
+  /** Back from a duel: to the battlefield as long as the city is fought for, else to the map. */
+  private returnToCity(cityId: number): void {
+    const { cityWar: war_type } = WarDataCenter.instance;
+    const status = WarState.of(war_type).cities.get(cityId)?.status ?? WarDataCenter.CITY_STATUS_NONE;
+    if (!foughtFor.includes(status)) showWarCity(war_type, cityId);
+    else this.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: cityId, war_type });
+  }
+
+  protected override initNetListeners(): void {
+    const { M_WARS_CONSCRIPTION_SEND, ...messages } = warsMessages;
+    for (const [event, command] of Object.entries(messages)) {
+      this.addSocketListener<{ war_type: number }>(command, (message) =>
+        dispatchWarsEvent(message, event as WarsEvent),
+      );
+    }
+    this.addSocketListener(M_WARS_CONSCRIPTION_SEND, this.onConscription);
+    this.addSocketListener(SocketCommand.WARS_TEAM_SINGLE, ({ team_list }) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_ROLE_TEAM_SINGLE, team_list),
+    );
+    this.addSocketListener(SocketCommand.WARS_CITY_FIGHT_RESULT, this.onFightResult);
+    this.addSocketListener(SocketCommand.WARS_DEPLOY, this.onDeployed);
+    this.addSocketListener(SocketCommand.WARS_TEAM_REVIVE, this.onRevived);
+    this.addSocketListener(SocketCommand.WARS_TEAM_OP, () => TipsUtil.showTips('操作成功'));
+    this.addSocketListener(SocketCommand.WARS_LOGS, (logs) => {
+      WorldSceneDataCenter.instance.m_wars_logs_toc.set(logs.war_type, logs);
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_DIALOG, logs);
+    });
+    this.addSocketListener(SocketCommand.WARS_LOGS_INFO, (news) => {
+      WorldSceneDataCenter.instance.m_wars_logs_info_toc.set(news.war_type, news);
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, news);
+    });
+    this.addSocketListener(SocketCommand.WARS_DEPLOY_VIEW, (view) =>
+      this.dispatchEvent(ModuleCommand.M_WAR_DEPLOY_VIEW, view),
+    );
+    this.addSocketListener(SocketCommand.WARS_FAMILY_CAMP_SM, (camps) =>
+      this.dispatchEvent(ModuleCommand.M_WARS_CAMP_SM_LIST, camps),
+    );
+  }
+
+  /** Whom an officer calls hears it as a news line; only the officer himself has something to do. */
+  private onConscription(call: m_wars_conscription_send_toc): void {
+    if (call.is_self) dispatchWarsEvent(call, 'M_WARS_CONSCRIPTION_SEND');
+  }
+
+  private onFightResult(result: m_wars_city_fight_result_toc): void {
+    const { err_code, war_type } = result;
+    if (err_code > 0) TipsUtil.showErrCode(err_code);
+    if (nationalWars.includes(war_type) || fightHooks.crossServerWar.isFight(war_type)) {
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_END_DIALOG, result);
+    } else if (war_type === GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR) {
+      this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_END, result);
+    }
+  }
+
+  private onDeployed(answer: m_wars_deploy_toc): void {
+    const { war_type, op_type, city_id } = answer;
+    const war = WarDataCenter.instance;
+    TipsUtil.showTips('操作成功!');
+    if (war_type === GameConst.MATCH_TYPE_WAR && op_type === WarDataCenter.TYPE_DECLARE_WAR) {
+      war.deleteFamilyTeamList(city_id);
+    }
+    this.dispatchEvent(ModuleCommand.M_WAR_DEPLOY, answer);
+    war.m_wars_deploy_view_tos_req(war_type, city_id, op_type);
+  }
+
+  private onRevived({ war_type }: m_wars_team_revive_toc): void {
+    if (!warsHooks.isHosted(war_type)) TipsUtil.showTips('部队复活成功');
+  }
+}
+
+function dispatchWarsEvent(message: { war_type: number }, event: WarsEvent): void {
+  const { war_type } = message;
+  if (war_type === 0) return;
+  const keep = kept[event] as ((war: WarState, message: unknown) => void) | undefined;
+  keep?.(WarState.of(war_type), message);
+  DispatchManager.dispatchEvent(warsEvent(war_type, event), message);
+  if (told[event]) DispatchManager.dispatchEvent(told[event], message);
+}

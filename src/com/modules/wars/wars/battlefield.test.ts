@@ -1,0 +1,210 @@
+import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { roleState } from '#core/roleState';
+import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { WarFightDialog } from './dialog/WarFightDialog.ts';
+import { ArmyItem } from './view/ArmyItem.ts';
+import {
+  m_wars_camp_info_toc,
+  m_wars_camp_update_toc,
+  m_wars_city_death_toc,
+  m_wars_city_in_tos,
+  m_wars_city_out_tos,
+  m_wars_march_down_toc,
+  m_wars_march_fight_toc,
+  m_wars_march_list_toc,
+  m_wars_march_pos_toc,
+  p_war_fight,
+  p_war_hurt,
+  p_war_march,
+  p_war_pos,
+} from './warsMessages.ts';
+
+const demo = useDemoWorld();
+const city = { war_type: GameConst.MATCH_TYPE_WAR, city_id: 4 };
+const [left, right] = [1, 2];
+
+const march = (troop_id: number, side: number, place: number, path_id = 2) =>
+  new p_war_march({
+    ...{ troop_id, side, path_id, cur_pos: place, end_pos: place },
+    ...{ actor_type: 1, actor_name: `军${troop_id}`, hp_rate: 100, skin_id: 1 },
+  });
+
+const duel = (winner: number, [one, other]: readonly [number, number]) =>
+  new p_war_fight({
+    ...{ path_id: 2, fight_result: winner, round_cnt: 2, win_cnt: 3, finish_time: roleState.serverTimeSeconds + 2 },
+    lf_hurt: new p_war_hurt({ troop_id: one, hp_hurt: -900, old_hp_rate: 100, new_hp_rate: 40 }),
+    rt_hurt: new p_war_hurt({ troop_id: other, hp_hurt: -900, old_hp_rate: 100, new_hp_rate: 0 }),
+  });
+
+/** Two attackers and one defender stand on the middle lane. */
+function watch(game: DemoGame): void {
+  game.server.answer(m_wars_city_in_tos, () => []);
+  game.server.answer(m_wars_city_out_tos, () => []);
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: city.city_id, war_type: city.war_type });
+  game.server.push(new m_wars_camp_info_toc({ ...city, cur_npc: 5, max_npc: 16, attack_family_name: '黄巾' }));
+  const lf_marches = [march(1, left, 2), march(2, left, 1)];
+  const rt_marches = [march(3, right, 3)];
+  game.server.push(new m_wars_march_list_toc({ ...city, type: 1, lf_marches, rt_marches }));
+}
+
+const armies = (game: DemoGame) =>
+  game
+    .findAll(ArmyItem)
+    .map(({ info }) => info.troop_id)
+    .sort();
+
+test('armies duel until one falls; the winner is known for it', () => {
+  const game = demo.enter();
+  watch(game);
+  expect(game.texts).toContain('5/16');
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
+  game.stage.wait(1000);
+  expect(armies(game)).toEqual([1, 2, 3]);
+  game.stage.wait(4000);
+  expect(armies(game)).toEqual([1, 2]);
+  expect(game.texts).toContain('3连胜');
+});
+
+test('a new duel on a lane ends the former one; a full list forgets it without a winner', () => {
+  const game = demo.enter();
+  watch(game);
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(right, [1, 3])] }));
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(right, [2, 3])] }));
+  game.stage.wait(1100);
+  expect(armies(game)).toEqual([2, 3]);
+  const lf_marches = [march(2, left, 2)];
+  game.server.push(new m_wars_march_list_toc({ ...city, type: 1, lf_marches, rt_marches: [march(3, right, 3)] }));
+  game.stage.wait(4000);
+  expect(armies(game)).toEqual([2, 3]);
+});
+
+test('an army that comes back during its duel is not taken for the one that falls', () => {
+  const game = demo.enter();
+  watch(game);
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(right, [1, 3])] }));
+  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, lf_marches: [march(1, left, 0)] }));
+  game.stage.wait(3000);
+  expect(armies(game)).toEqual([1, 2, 3]);
+  game.server.push(new m_wars_march_down_toc({ ...city, del_list: [1] }));
+  expect(armies(game)).toEqual([2, 3]);
+});
+
+test('armies walk where they are told, and nobody minds other cities', () => {
+  const game = demo.enter();
+  watch(game);
+  const second = () => game.findAll(ArmyItem).find(({ info }) => info.troop_id === 2)!;
+  const before = second().x;
+  const update_list = [new p_war_pos({ troop_id: 2, end_pos: 3 })];
+  game.server.push(new m_wars_march_pos_toc({ ...city, city_id: 5, update_list }));
+  game.server.push(new m_wars_march_down_toc({ ...city, city_id: 5, del_list: [1] }));
+  game.stage.wait(500);
+  expect([second().x, armies(game).length]).toEqual([before, 3]);
+  game.server.push(new m_wars_march_pos_toc({ ...city, update_list }));
+  game.stage.wait(3000);
+  expect(second().x).toBeGreaterThan(before);
+  game.server.push(new m_wars_march_down_toc({ ...city, del_list: [2] }));
+  expect(armies(game)).toEqual([1, 3]);
+});
+
+test('who taps a duel sees both armies, and may watch them fight', () => {
+  const game = demo.enter();
+  watch(game);
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
+  game.tap(game.findAll(ArmyItem).find(({ info }) => info.troop_id === 3));
+  expect(game.texts).toEqual(expect.arrayContaining(['军1', '军3']));
+  game.server.answer(m_fight_start_tos, () => []);
+  game.tapOn('观看战斗');
+  const request = game.server.requests.findLast((one) => one instanceof m_fight_start_tos)!;
+  expect(request).toMatchObject({ match_type: city.war_type, target_id: city.city_id, target_args: [1] });
+  expect(request.common_info).toMatchObject({ leftname: '军1', targetname: '军3' });
+});
+
+test('the battlefield explains itself', () => {
+  const game = demo.enter();
+  watch(game);
+  game.tap(game.findAll(WarFightDialog)[0]!.helpbtn);
+  expect(game.texts.join()).toContain('三条战线');
+  game.closeDialogs();
+});
+
+test('when a team of the player falls, the way to revive it is pointed out', () => {
+  const game = demo.enter();
+  watch(game);
+  game.server.push(new m_wars_city_death_toc({ ...city, city_id: 5 }));
+  expect(game.texts).not.toContain('可复活!');
+  game.server.push(new m_wars_city_death_toc(city));
+  expect(game.texts).toContain('可复活!');
+  game.tap(game.findAll(WarFightDialog)[0]!.rebirthBtn);
+  expect(game.texts).not.toContain('可复活!');
+});
+
+test('it tells what is about to happen, and the server when the player leaves', () => {
+  const game = demo.enter();
+  watch(game);
+  const now = roleState.serverTimeSeconds;
+  const says = (text: string) => expect(game.texts.join()).toContain(text);
+  game.server.push(new m_wars_camp_info_toc({ ...city, declare_end_time: now + 60 }));
+  says('后开始');
+  game.server.push(new m_wars_camp_info_toc({ ...city, declare_end_time: now - 1 }));
+  game.server.push(new m_wars_camp_update_toc({ ...city, fight_over_time: now + 20 }));
+  says('已无攻击队伍');
+  game.server.push(new m_wars_camp_update_toc({ ...city, lf_rest_num: 2, fight_over_time: now + 20 }));
+  says('本场城战剩余攻打时间');
+  // An army of robbers that came long ago doesn't hide the fight that is declared now.
+  const horde = { robot_fight_status: 1, attack_family_name: '黄巾' };
+  game.server.push(new m_wars_camp_info_toc({ ...city, ...horde, robot_end_time: now + 30 }));
+  says('黄巾大军将在');
+  game.server.push(
+    new m_wars_camp_info_toc({ ...city, ...horde, robot_end_time: now - 30, declare_end_time: now + 60 }),
+  );
+  says('战斗将在');
+  game.findAll(WarFightDialog)[0]!.close();
+  expect(game.server.requests.some((request) => request instanceof m_wars_city_out_tos)).toBe(true);
+});
+
+test('after a lost connection the field is looked at anew', () => {
+  const game = demo.enter();
+  watch(game);
+  game.server.answer(m_wars_city_in_tos, () => {
+    return new m_wars_march_list_toc({ ...city, type: 1, lf_marches: [march(7, left, 1)] });
+  });
+  game.raise(ModuleCommand.RECONNECT_SUCCESS);
+  expect(armies(game)).toEqual([7]);
+});
+
+test('a staged battle rests while the guide speaks, and ends with the city taken', () => {
+  const game = demo.enter();
+  const stops: number[] = [];
+  const onStop = (stop: number) => stops.push(stop);
+  DispatchManager.addEventListener(ModuleCommand.WAR_GUIDE_STOP, stops, onStop);
+  GuideMgr.ins.curGuideId = GuideConst.warId;
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { ...city, isStaged: true });
+  game.raise(ModuleCommand.WAR_START_GUIDE, 0);
+  game.stage.wait(1500);
+  // Started again, it begins anew.
+  game.raise(ModuleCommand.WAR_START_GUIDE, 0);
+  for (let stop = 1; stop <= 4; stop++) {
+    for (let second = 0; second < 120 && stops.length < stop; second++) {
+      game.stage.wait(1000);
+      DataCenter.serverTimeSeconds++;
+    }
+    expect(stops).toHaveLength(stop);
+    if (stop === 1) expect(game.texts).toEqual(expect.arrayContaining(['进攻 9', '防守 16', GuideConst.warLeftName]));
+    const hasFigure = ({ info }: ArmyItem) => ConfigManager.cfg_hero_baseCache.has(info.fighter_list[0]!.type_id);
+    expect(game.findAll(ArmyItem).every(hasFigure)).toBe(true);
+    if (stop < 4) game.raise(ModuleCommand.WAR_NEXT_GUIDE, null);
+  }
+  expect(game.texts).toEqual(expect.arrayContaining(['进攻 3', '防守 0']));
+  expect(game.server.requests.some((request) => request instanceof m_wars_city_in_tos)).toBe(false);
+  DispatchManager.removeEventListener(ModuleCommand.WAR_GUIDE_STOP, stops, onStop);
+  GuideMgr.ins.curGuideId = 0;
+  game.closeDialogs();
+});

@@ -1,0 +1,161 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import { EventType } from '#engine/core/EventType';
+import type { ComboBox } from '#engine/ui/ComboBox';
+import { Dialog } from '#engine/ui/Dialog';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
+import { TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
+import { WarExchangeDialogUI } from '#res/war/WarExchangeDialogUI';
+import { numberedParts } from '#ui/numberedParts';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { editTeam } from '../editTeam.ts';
+import { WarState } from '../WarState.ts';
+import type { WarTeams } from '../WarTeams.ts';
+import type { p_war_my_team } from '../warsMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The war whose teams exchange heroes. */
+    WAR_EXCHANGE_DIALOG: number;
+  }
+}
+
+const { ROLE_TEAM_OP_EX, ROLE_TEAM_OP_MDO, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
+const mostTeams = 6;
+const hint = '拖动武将可调整站位，两队武将可互换';
+const isIdle = ({ status }: p_war_my_team) => status === WAR_TEAM_STATUS_IDLE;
+
+/** Two of the player's teams in a war: heroes change places within them or between them, and it holds once saved. */
+export class WarExchangeDialog extends WarExchangeDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
+
+  private warType!: number;
+  private board!: TeamBoard;
+  /** The ids of both teams; 0 for none. */
+  private shown!: number[];
+  private pickers!: readonly ComboBox[];
+
+  protected override initUI(): void {
+    const heads = numberedParts<HeroHeadItem>(this, 'hero', 2 * placeCount);
+    this.shown = [0, 0];
+    this.pickers = [this.teamA, this.teamB];
+    this.board = new TeamBoard(this, [this.powerATxt, this.powerBTxt], () => {
+      for (const head of heads) if (head.heroInfo) head.setName(head.heroInfo.type_id);
+    });
+    this.timer.loop(1000, this, this.showPause);
+  }
+
+  protected override addClick(): void {
+    for (const [side, picker] of this.pickers.entries()) picker.on(EventType.CHANGE, this, () => this.pick(side));
+    this.addOnClick(this, this.saveBtn, this.save);
+    this.addOnClick(this, this.lineUpBtn, () => {
+      const place = this.teams.list.findIndex(({ team_id }) => team_id === this.shown[0]);
+      editTeam(this.warType, Math.max(0, place));
+    });
+  }
+
+  override onOpen(warType: number): void {
+    this.warType = warType;
+    WarDataCenter.instance.m_wars_team_info_tos_req(WarState.of(warType).type.teamsOf);
+    this.Refresh();
+  }
+
+  private get teams(): WarTeams {
+    return WarState.of(this.warType).teams;
+  }
+
+  private get savedHeroes(): readonly (readonly number[])[] {
+    return this.shown.map((teamId) => this.teams.find(teamId)?.hero_list ?? []);
+  }
+
+  /** Moves stay, unless the server knows other heroes than those that were moved. */
+  protected override Refresh(): void {
+    const { board, shown, teams } = this;
+    for (const [side, teamId] of shown.entries()) {
+      const free = teams.list.find((team) => isIdle(team) && !shown.includes(team.team_id));
+      if (!teams.find(teamId)) shown[side] = free?.team_id ?? 0;
+    }
+    const saved = this.savedHeroes;
+    const arranged = saved.map((heroes, side) =>
+      String(heroes) === String(board.saved[side]) ? board.teams[side]! : heroes,
+    );
+    const heroes = arranged.flat().filter((heroId) => heroId > 0);
+    const isAnyTwice = new Set(heroes).size < heroes.length;
+    this.lay(isAnyTwice ? saved : arranged);
+  }
+
+  private lay(arranged = this.savedHeroes): void {
+    const { board, shown, teams, warType } = this;
+    board.show(this.savedHeroes, arranged);
+    for (const [side, text] of [this.descA, this.descB].entries()) {
+      text.innerHTML = WarDataCenter.instance.troopsStatusDesc(teams.find(shown[side]!), warType);
+      this.fillPicker(side);
+    }
+    this.showPause();
+  }
+
+  // ---- which teams ----
+
+  /** The teams that a side can show; the last one may be a new one. */
+  private choicesOf(side: number): (p_war_my_team | null)[] {
+    const { list } = this.teams;
+    const choices = list.filter(({ team_id }) => team_id !== this.shown[1 - side]);
+    return list.length < mostTeams ? [...choices, null] : choices;
+  }
+
+  private fillPicker(side: number): void {
+    const picker = this.pickers[side]!;
+    const choices = this.choicesOf(side);
+    const nameOf = (team: p_war_my_team) => this.teams.nameOf(team.team_id) + (isIdle(team) ? '' : '（出征）');
+    picker.labels = choices.map((team) => (team ? nameOf(team) : '＋ 新队伍')).join();
+    picker.selectedIndex = choices.findIndex((team) => team?.team_id === this.shown[side]);
+    picker.label = picker.selectedLabel || '选择队伍';
+  }
+
+  private pick(side: number): void {
+    const team = this.choicesOf(side)[this.pickers[side]!.selectedIndex];
+    if (team === undefined || team?.team_id === this.shown[side]) return;
+    if (team && isIdle(team)) {
+      this.shown[side] = team.team_id;
+      this.lay();
+      return;
+    }
+    if (team) TipsUtil.showTips('只能调整驻守状态下的部队');
+    else editTeam(this.warType, this.teams.list.length);
+    this.fillPicker(side);
+  }
+
+  /** Teams in different cities can't exchange heroes all the time. */
+  private showPause(): void {
+    const [left, right] = this.shown.map((teamId) => this.teams.find(teamId));
+    const pause = this.teams.lineup_cd_time - roleState.serverTimeSeconds;
+    const isPaused = left && right && left.city_id !== right.city_id && pause > 0;
+    this.hintTxt.text = isPaused ? `布阵冷却 ${DateUtil.GetMS(pause)}` : hint;
+  }
+
+  // ---- saving ----
+
+  private save(): void {
+    const { board, shown, warType } = this;
+    const { teamsOf } = WarState.of(warType).type;
+    const [first, second] = shown.flatMap((id, side) => (id > 0 ? { id, heroes: board.teams[side]! } : []));
+    if (!first || !board.isEdited) {
+      TipsUtil.showTips('没有改变部队');
+    } else if (second) {
+      const { instance: war } = WarDataCenter;
+      war.m_wars_team_op_tos_req(teamsOf, ROLE_TEAM_OP_EX, first.heroes, first.id, second.heroes, second.id);
+    } else {
+      WarDataCenter.instance.m_wars_team_op_tos_req(teamsOf, ROLE_TEAM_OP_MDO, first.heroes, first.id);
+    }
+  }
+
+  override close(type?: string): void {
+    const leave = () => super.close(type);
+    if (type === Dialog.CLOSE && this.board?.isEdited) {
+      TipsUtil.showDialog(this, '返回将不保存本次调整，是否返回?', '', leave);
+    } else leave();
+  }
+}

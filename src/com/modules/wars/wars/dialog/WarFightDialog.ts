@@ -1,0 +1,244 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { WarFightDialogUI } from '#res/war/WarFightDialogUI';
+import { MainOpenTipsView } from '#ui/MainOpenTipsView';
+import { MusicUtil } from '#ui/MusicUtil';
+import { UIProgressBar } from '#ui/UIProgressBar';
+import { MapTouch } from '#world/MapTouch';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { CountryWarMap } from '../CountryWarMap.ts';
+import { StagedBattle } from '../StagedBattle.ts';
+import { showWarCity } from '../teamOrders.ts';
+import { canRevive, reviveTeams } from '../truce.ts';
+import { WarScreen } from '../WarScreen.ts';
+import { WarState } from '../WarState.ts';
+import { warCityRow } from '../WarTypeVO.ts';
+import { type WarsEvent, type WarsMessage, warsEvent } from '../warsEvents.ts';
+import type { m_wars_camp_info_toc, m_wars_camp_update_toc } from '../warsMessages.ts';
+import { warTraits } from '../warTraits.ts';
+
+const { TYPE_ATTACK, TYPE_DEFEND } = WarDataCenter;
+const newAttackers = 2;
+const retreating = 2;
+/** Until the first armies of a staged battle meet. */
+const stagedSeconds = 4;
+const green = (text: string | number) => HtmlUtil.font(text, '#9fe0b4');
+
+const war = () => WarDataCenter.instance;
+
+interface Place {
+  city_id: number;
+  war_type: number;
+  /** The tutorial shows a battle of its own. */
+  isStaged?: boolean;
+}
+
+/** The fight for a city as it goes on: armies on three lanes, what both sides have left, and how long it will take. */
+export class WarFightDialog extends WarFightDialogUI {
+  cityId!: number;
+  warType!: number;
+  private field!: CountryWarMap;
+  private guards!: UIProgressBar;
+  /** The server knows nothing of this fight. */
+  private isStaged!: boolean;
+  /** What the server last said of both camps; none before its first word. */
+  private camp!: m_wars_camp_info_toc | null;
+
+  protected override initData({ war_type, isStaged = false }: Place): void {
+    this.warType = war_type;
+    this.resName = [UrlConfig.WAR_FIGHT_RES, UrlConfig.WAR_RES, `${UrlConfig.WAR_RES_URL}siege.jpg`];
+    this.isFullScreen = true;
+    this.camp = null;
+    this.isStaged = isStaged;
+  }
+
+  protected override initUI(): void {
+    this.helpbtn.label = String(warTraits(this.warType).fightHelp);
+    this.helpbtn.visible = !this.isStaged;
+    this.guards = UIProgressBar.SetUIProgressBar(this, this.hpBox);
+    this.timer.loop(1000, this, this.showTip);
+    GuideConst.isWarFight = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.cityInfoBtn, () => {
+      if (!this.isStaged) war().m_wars_city_troop_tos_req(this.cityId, this.warType);
+    });
+    this.addOnClick(this, this.rebirthBtn, this.revive);
+    this.addOnClick(this, this.sendBtn, this.sendTeam);
+  }
+
+  protected override addEvent(): void {
+    this.hear('M_WARS_CAMP_INFO', this.setCamp);
+    this.hear('M_WARS_CAMP_UPDATE', this.updateCamp);
+    this.hear('M_WARS_MARCH_LIST', (marches) => {
+      this.field.setMarches(marches);
+      // They have come before the fight was over.
+      if (marches.type === newAttackers && this.camp?.declare_end_time === 0) this.camp.fight_over_time = 0;
+    });
+    this.hear('M_WARS_MARCH_POS', ({ update_list }) => this.field.move(update_list));
+    this.hear('M_WARS_MARCH_DOWN', ({ del_list }) => this.field.remove(del_list));
+    this.hear('M_WARS_MARCH_FIGHT', ({ fight_list }) => this.field.startDuels(fight_list));
+    this.hear('M_WARS_CITY_DEATH', this.offerRevival);
+    // What has happened while the line was cut comes with the first look.
+    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.look);
+  }
+
+  /** Messages of other cities are nothing to this one. */
+  private hear<Name extends WarsEvent>(event: Name, method: (message: WarsMessage<Name>) => void): void {
+    this.addEventListener(warsEvent(this.warType, event), this, (message: WarsMessage<Name> & { city_id: number }) => {
+      if (message.city_id === this.cityId) method.call(this, message);
+    });
+  }
+
+  override onOpen({ city_id: cityId }: Place): void {
+    const { container, relativeWidth, relativeHeight, offsetX } = this;
+    this.cityId = cityId;
+    container.pos(offsetX, 0).size(relativeWidth, relativeHeight);
+    this.field = new CountryWarMap(container);
+    this.field.resize(relativeWidth, relativeHeight);
+    new MapTouch(this.field, container, () => this.isStaged);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.fit);
+    this.showCity();
+    if (this.isStaged) this.stage();
+    else this.look();
+    WarScreen.leave();
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
+  }
+
+  /** From now on the server tells what happens there. */
+  private look(): void {
+    if (!this.isStaged) war().m_wars_city_in_tos_req(this.cityId, this.warType);
+  }
+
+  private fit(): void {
+    const { container, relativeWidth, relativeHeight, offsetX } = this;
+    container.pos(offsetX, 0).size(relativeWidth, relativeHeight);
+    this.field.resize(relativeWidth, relativeHeight);
+  }
+
+  private stage(): void {
+    const camp = GuideConst.warGuideCityData(this.cityId);
+    let battle: StagedBattle | null = null;
+    this.setCamp(camp);
+    this.leftNameTxt.text = GuideConst.warLeftName;
+    this.rightNameTxt.text = GuideConst.warRightName;
+    this.addEventListener(ModuleCommand.WAR_START_GUIDE, this, (variant: number) => {
+      camp.declare_end_time = roleState.serverTimeSeconds + stagedSeconds;
+      battle?.end();
+      battle = new StagedBattle(this.field, variant);
+    });
+    this.addEventListener(ModuleCommand.WAR_NEXT_GUIDE, this, (end: number | null) => {
+      if (end) battle?.end();
+      else battle?.resume();
+    });
+    this.addEventListener(ModuleCommand.WAR_ARMY_NUMBER_GUIDE, this, (lf_rest_num: number, rt_rest_num: number) => {
+      Object.assign(camp, { lf_rest_num, rt_rest_num });
+      this.showCamp();
+    });
+  }
+
+  // ---- both sides ----
+
+  private showCity(): void {
+    this.topIns.setTitle(warCityRow(this.warType, this.cityId)?.name ?? '');
+  }
+
+  private setCamp(camp: m_wars_camp_info_toc): void {
+    this.camp = camp;
+    Object.assign(war(), { cityId: this.cityId, cityWar: this.warType });
+    const nameOf = (familyId: number) => WarState.of(this.warType).families.get(familyId)?.family_name;
+    const city = warCityRow(this.warType, this.cityId)?.name;
+    this.leftNameTxt.text = nameOf(camp.attack_family) ?? (camp.attack_family_name || '进攻部队');
+    this.rightNameTxt.text = nameOf(camp.defend_family) ?? `${city}守备军`;
+    this.showCamp();
+  }
+
+  private updateCamp(update: m_wars_camp_update_toc): void {
+    const { camp } = this;
+    if (!camp) return;
+    const { cur_npc, lf_rest_num, rt_rest_num, lf_camps, rt_camps, robot_fight_status, robot_end_time } = update;
+    Object.assign(camp, { cur_npc, lf_rest_num, rt_rest_num, lf_camps, rt_camps });
+    if (robot_fight_status > 0) {
+      camp.robot_fight_status = robot_fight_status;
+      camp.robot_end_time = robot_end_time || camp.robot_end_time;
+    } else if (camp.declare_end_time < roleState.serverTimeSeconds) {
+      camp.declare_end_time = 0;
+      camp.fight_over_time = update.fight_over_time;
+    }
+    this.showCamp();
+  }
+
+  private showCamp(): void {
+    const camp = this.camp!;
+    this.guards.SetValue(camp.cur_npc, camp.max_npc);
+    this.leftNumTxt.text = `进攻 ${camp.lf_rest_num}`;
+    this.rightNumTxt.text = `防守 ${camp.rt_rest_num}`;
+    this.field.setCamps(camp);
+    this.showTip();
+  }
+
+  private showTip(): void {
+    const tip = this.camp ? tipOf(this.camp, roleState.serverTimeSeconds) : '';
+    this.tipBg.visible = tip !== '';
+    if (tip) this.tipTxt.innerHTML = tip;
+  }
+
+  // ---- what the player can do ----
+
+  /** A team of the player has fallen here. */
+  private offerRevival(): void {
+    if (canRevive(this.warType)) MainOpenTipsView.addTip(this.rebirthBtn, '可复活!');
+  }
+
+  private revive(): void {
+    MainOpenTipsView.removeTip(this.rebirthBtn);
+    reviveTeams(this.warType, this.cityId);
+  }
+
+  private sendTeam(): void {
+    const { cityId: city_id, warType: war_type } = this;
+    const type = WarState.of(war_type).cities.get(city_id)?.isMyFamily ? TYPE_DEFEND : TYPE_ATTACK;
+    this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type, city_id, war_type });
+  }
+
+  override close(type?: string): void {
+    if (type === 'close' && GuideConst.isWar) return;
+    super.close(type);
+    if (type !== 'close') return;
+    war().cityId = 0;
+    // Only who has teams has come from the map.
+    if (WarState.of(this.warType).teams.list.length > 0) showWarCity(this.warType, this.cityId);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    if (this.cityId && !this.isStaged) war().m_wars_city_out_tos_req(this.cityId, this.warType);
+    GuideConst.isWarFight = false;
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
+    this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
+    // The noise of battle ends here. A duel that takes the screen brings its own.
+    this.dispatchEvent(ModuleCommand.START_GAME_MUSIC, MusicUtil.BG_MUSIC);
+    super.destroy(destroyChild);
+  }
+}
+
+/** What comes next; empty while they simply fight. Times that are over hide nothing that still comes. */
+function tipOf(camp: m_wars_camp_info_toc, now: number): string {
+  const { robot_fight_status, robot_end_time, fight_over_time, declare_end_time, attack_family_name, lf_rest_num } =
+    camp;
+  const until = (end: number) => green(DateUtil.GetHMS(end - now));
+  if (robot_fight_status > 0 && robot_end_time >= now) {
+    const what = robot_fight_status === retreating ? '撤退' : '到达';
+    return `${HtmlUtil.escape(attack_family_name)}大军将在 ${until(robot_end_time)} 后${what}`;
+  }
+  if (declare_end_time >= now) return `战斗将在 ${until(declare_end_time)} 后开始`;
+  if (fight_over_time < now) return lf_rest_num > 0 ? '' : '此城暂无战事';
+  if (lf_rest_num > 0) return `本场城战剩余攻打时间 ${until(fight_over_time)}`;
+  return `已无攻击队伍 ${green(fight_over_time - now)} 秒后结束`;
+}

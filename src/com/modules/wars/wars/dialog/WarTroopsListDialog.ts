@@ -1,0 +1,168 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { WarTroopsListDialogUI } from '#res/war/WarTroopsListDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { editTeam } from '../editTeam.ts';
+import { recallTeam } from '../teamOrders.ts';
+import { isOutOfHand, reviveTeams } from '../truce.ts';
+import { WarState } from '../WarState.ts';
+import { WarTeamItem } from '../WarTeamItem.ts';
+import type { p_war_my_team } from '../warsMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** A place of the rally that is being prepared, and the team for it. */
+    SET_ASSEMBLE_TEAM: [place: number, teamId: number];
+  }
+}
+
+interface Order {
+  /** A `WarDataCenter.TYPE_`, or a place of the rally that is being prepared. */
+  type: number;
+  city_id: number;
+  war_type?: number;
+}
+
+const { TYPE_ATTACK, TYPE_DEFEND, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
+const { WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_REVIV, WAR_TEAM_STATUS_WALK } = WarDataCenter;
+const { LINE_UP_WAR_ATK } = HeroDataCenter;
+const free: readonly number[] = [WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REVIV];
+/** These can be told to do something else, too. */
+const movable: readonly number[] = [...free, WAR_TEAM_STATUS_WALK, WAR_TEAM_STATUS_FIGHT];
+
+const war = () => WarDataCenter.instance;
+
+/** The player picks one of his teams for an order: to attack a city, to hold it, or to wait for a rally. */
+export class WarTroopsListDialog extends WarTroopsListDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
+
+  private order!: Required<Order>;
+  private teams!: UIList<WarTeamItem>;
+  private selectTeamId!: number;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.WAR_RES;
+    this.selectTeamId = 0;
+  }
+
+  protected override initUI(): void {
+    this.teams = UIList.SetUIList(this, this.teamListBox, WarTeamItem, this.onSelectTeam, false);
+    this.teams.SetRepeat(1, 3);
+    this.teams.SetSpace(0, 10);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnGo, this.go);
+    this.addOnClick(this, this.lineupBtn, this.editTeam);
+    this.addOnClick(this, this.rebirthBtn, () => reviveTeams(this.order.war_type, this.order.city_id));
+  }
+
+  override onOpen({ type, city_id, war_type = GameConst.MATCH_TYPE_WAR }: Order): void {
+    this.order = { type, city_id, war_type };
+    this.rebirthBtn.visible = !this.isForRally && !this.war.type.isCampaign;
+    this.btnGo.label = type === TYPE_ATTACK ? '进 攻' : type === TYPE_DEFEND ? '驻 守' : '确 定';
+    this.teams.parameter = war_type;
+    war().m_wars_team_info_tos_req(WarState.of(war_type).type.teamsOf);
+    this.Refresh();
+    isOutOfHand(war_type);
+  }
+
+  private get isForRally(): boolean {
+    return this.order.type >= LINE_UP_WAR_ATK;
+  }
+
+  private get war(): WarState {
+    return WarState.of(this.order.war_type);
+  }
+
+  private get my_teams(): readonly p_war_my_team[] {
+    return this.war.teams.list;
+  }
+
+  /** The player's choice stays as long as it can be sent. */
+  protected override Refresh(): void {
+    const { my_teams } = this;
+    const { city_id } = this.order;
+    const isChosen = ({ team_id, status }: p_war_my_team) => team_id === this.selectTeamId && movable.includes(status);
+    const isFree = (team: p_war_my_team) =>
+      free.includes(team.status) &&
+      !this.war.isTired(team) &&
+      !(this.war.type.isCrossServer && city_id > 0 && team.city_id === city_id) &&
+      !(this.isForRally && war().getAssembleTeamHas(team.team_id));
+    this.teams.array = my_teams;
+    this.choose(my_teams.find(isChosen) ?? my_teams.find(isFree));
+  }
+
+  private choose(team: p_war_my_team | undefined): void {
+    this.selectTeamId = team?.team_id ?? 0;
+    this.teams.SetIndex(this.my_teams.findIndex(({ team_id }) => team_id === this.selectTeamId));
+    this.forage.visible = team !== undefined && this.war.type.isFed;
+    if (team) this.forage.setData(ItemConst.COST_FORAGE, war().forageXiaoHao(team.hero_list));
+  }
+
+  private onSelectTeam({ data: team }: UIListItemData<p_war_my_team>): void {
+    const { war_type } = this.order;
+    const isHosted = isOutOfHand(war_type);
+    if (!isHosted && movable.includes(team.status)) {
+      this.choose(team);
+      return;
+    }
+    // The mark stays with the team that is sent.
+    this.choose(this.war.teams.find(this.selectTeamId));
+    if (isHosted) return;
+    if (team.status === WAR_TEAM_STATUS_FML_CAMP) askToRecall(war_type, team);
+    else if (team.status === WAR_TEAM_STATUS_DEAD || team.status === WAR_TEAM_STATUS_REST) {
+      reviveTeams(war_type, this.order.city_id);
+    } else TipsUtil.showTips('请选择空闲部队');
+  }
+
+  private editTeam(): void {
+    if (isOutOfHand(this.order.war_type)) return;
+    const place = this.my_teams.findIndex(({ team_id }) => team_id === this.selectTeamId);
+    editTeam(this.order.war_type, Math.max(0, place));
+  }
+
+  // ---- off they go ----
+
+  private go(): void {
+    if (GuideConst.isWar) {
+      this.close();
+      return;
+    }
+    if (isOutOfHand(this.order.war_type)) return;
+    if (this.selectTeamId === 0) TipsUtil.showTips('请选择出征队伍');
+    else CheckLineUpInitialHero(this.lineUpOf(this.selectTeamId), () => this.send());
+  }
+
+  private lineUpOf(teamId: number): number {
+    return [...this.war.teams.typeToTeamId].find(([, id]) => id === teamId)?.[0] ?? 0;
+  }
+
+  private send(): void {
+    const { selectTeamId: team_id } = this;
+    const { type, city_id, war_type } = this.order;
+    const march = () => war().WarsWalk(team_id, city_id, war_type);
+    const isWalking = this.war.teams.find(team_id)?.status === WAR_TEAM_STATUS_WALK;
+    if (this.isForRally) this.dispatchEvent(ModuleCommand.SET_ASSEMBLE_TEAM, [type, team_id]);
+    else if (type === TYPE_ATTACK && isWalking) {
+      TipsUtil.showDialog(null, '部队正在行军，是否改变之前的指令？', '', march);
+    } else if (type === TYPE_ATTACK || type === TYPE_DEFEND) march();
+    else war().m_wars_operate_tos_req(type, city_id, { team_id, war_type });
+    this.close();
+  }
+}
+
+/** A team that waits for a rally belongs to the legion until it is called back. */
+function askToRecall(warType: number, team: p_war_my_team): void {
+  const text = '该队伍当前被征召集结在军团大营中，是否前往撤回？';
+  TipsUtil.showDialog(null, text, '提示', () => recallTeam(warType, team), { okName: '撤回' });
+}

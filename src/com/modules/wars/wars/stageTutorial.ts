@@ -1,0 +1,17 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { WarState } from './WarState.ts';
+
+/** Shows how a city is taken, before one of a war's capitals. Answers whether nothing else is being explained just now. */
+export function stageTutorial(war_type: number): boolean {
+  if (!GuideMgr.ins.setGranchGuideId(GuideConst.warId1)) return false;
+  GuideConst.setWarType();
+  const cities = [...WarState.of(war_type).type.cityCfg.values()];
+  const capital = cities.find(({ type }) => type === GameConst.WARS_CITY_TYPE_DU);
+  const city_id = capital?.id ?? 0;
+  DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type, isStaged: true });
+  return true;
+}

@@ -1,0 +1,164 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_war_city } from '#core/net/sharedRecords';
+import { Tween } from '#engine/core/Tween';
+import type { Button } from '#engine/ui/Button';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { WorldCityMenuViewUI } from '#res/worldScene/WorldCityMenuViewUI';
+import { MainOpenTipsView } from '#ui/MainOpenTipsView';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { CityOrders, enterKingWar } from '../CityOrders.ts';
+import type { WarCityVO } from '../WarCityVO.ts';
+import { WarState } from '../WarState.ts';
+import { warsEvent } from '../warsEvents.ts';
+import { warsHooks } from '../warsHooks.ts';
+import type { m_wars_city_info_toc, m_wars_update_city_toc } from '../warsMessages.ts';
+import { WarCityInfoView } from './WarCityInfoView.ts';
+import { WorldCityWarInfoView } from './WorldCityWarInfoView.ts';
+
+const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_KING } = GameConst;
+const appearMs = 200;
+const untilHintMs = 400;
+/** The card ends where the city begins. */
+const cardRight = -105;
+/** The news stand below the city's name and its truce. */
+const belowName = 56;
+
+/** Around a city on the map: what it is, what happens there, and what the player can do about it. */
+export class WorldCityMenuView extends WorldCityMenuViewUI {
+  private warType!: number;
+  private city!: WarCityVO | null;
+  private record!: p_war_city | null;
+  private card!: WarCityInfoView;
+  private news!: WorldCityWarInfoView;
+  /** Where the city's name stands: the greater the city, the lower. */
+  nameTop!: number;
+
+  protected override initData(warType: number): void {
+    this.warType = warType;
+    this.city = null;
+    this.record = null;
+    this.nameTop = 0;
+  }
+
+  protected override initUI(): void {
+    this.card = this.addChild(new WarCityInfoView());
+    this.news = this.addChild(new WorldCityWarInfoView());
+  }
+
+  protected override addClick(): void {
+    const { atkBtn, standBtn, jijieBtn, zonggongBtn, diaoBingBtn, cityWarBtn, fanQiBtn, kingBtn, joinBtn } = this;
+    const tell = (button: Button, order: (orders: CityOrders) => void) =>
+      this.addOnClick(this, button, () => {
+        if (this.city && this.record) order(new CityOrders(this.city));
+      });
+    tell(atkBtn, (orders) => orders.attack());
+    tell(standBtn, (orders) => orders.defend());
+    tell(jijieBtn, (orders) => orders.rally());
+    tell(zonggongBtn, (orders) => orders.attackTogether());
+    tell(diaoBingBtn, (orders) => orders.deploy());
+    tell(fanQiBtn, (orders) => orders.giveUp());
+    tell(cityWarBtn, (orders) => {
+      if (orders.watch()) this.visible = false;
+    });
+    tell(kingBtn, enterKingWar);
+    this.addOnClick(this, joinBtn, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(warsEvent(this.warType, 'M_WARS_CITY_INFO'), this, this.updateData);
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateDataSM);
+  }
+
+  /** What can be done there shows as soon as the server has told of the city. */
+  setData(cityId: number): void {
+    const city = WarState.of(this.warType).cities.get(cityId) ?? null;
+    const isOther = city !== this.city;
+    this.city = city;
+    if (isOther) {
+      this.record = null;
+      this.clearTimer(this, this.explainMuster);
+      MainOpenTipsView.removeTip(this.diaoBingBtn);
+    }
+    this.visible = city !== null;
+    this.Refresh();
+    if (city) WarDataCenter.instance.m_wars_city_info_tos_req(cityId, this.warType);
+  }
+
+  private updateData({ city_info: record }: m_wars_city_info_toc): void {
+    if (record.city_id !== this.city?.city_id) return;
+    const isFirst = this.record === null;
+    this.record = record;
+    this.Refresh();
+    if (isFirst && !GuideConst.isWar) this.appear();
+    if (GuideConst.isWar) this.dispatchEvent(ModuleCommand.WAR_GUIDE_CHECK);
+  }
+
+  private updateDataSM({ war_type, city_info }: m_wars_update_city_toc): void {
+    if (war_type === this.warType && city_info.city_id === this.city?.city_id) this.setData(city_info.city_id);
+  }
+
+  protected override Refresh(): void {
+    const { city, record, card, news, orders } = this;
+    if (!city?.cfgCity) return;
+    const shown = this.getBtnList();
+    for (const child of orders.children) child.visible = shown.includes(child as Button);
+    orders.y = -orders.getBounds().height / 2 - 30;
+    card.setData(city, record);
+    card.pos(cardRight - card.width, -card.height / 2 - 30);
+    // In a campaign nobody comes but the player's own legion: as long as it doesn't, there is no news.
+    const isQuiet = city.isOfCampaign && record?.status === WarDataCenter.CITY_STATUS_NONE;
+    news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
+    if (record && news.visible) news.setData(city, record);
+    const newsTop = this.nameTop + belowName;
+    news.pos(-news.width / 2, newsTop);
+    // Between servers, the signs of the screen stand beside the city.
+    const { isCrossServer } = WarState.of(this.warType).type;
+    if (isCrossServer) card.pos(-card.width / 2, newsTop + (news.visible ? news.height + 6 : 0));
+  }
+
+  private getBtnList(): Button[] {
+    const { city, record } = this;
+    const type = city!.cfgCity!.type;
+    if (!record || type === WARS_CITY_TYPE_BORN) return [];
+    if (WarState.of(this.warType).type.isCampaign) return this.ordersInCampaign(city!);
+    if (WarState.of(this.warType).type.isCrossServer) return this.ordersBetweenServers(city!);
+    // The capital of the own server is fought for elsewhere.
+    if (type === WARS_CITY_TYPE_KING) return [this.kingBtn, this.joinBtn];
+    if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
+    const together = record.attack_family === 0 ? this.jijieBtn : this.zonggongBtn;
+    return [this.atkBtn, ...(FamilyDataCenter.instance.isSecOwner ? [together] : []), this.cityWarBtn];
+  }
+
+  /** Only the next city can be attacked, by those who are strong enough. */
+  private ordersInCampaign({ city_id, isMyFamily, status }: WarCityVO): Button[] {
+    const isNext = !isMyFamily && WarState.of(this.warType).isNeighborCity(city_id);
+    if (!isNext || warsHooks.trial.missingLevel(city_id) > 0) return [];
+    const isFoughtFor = status === WarDataCenter.CITY_STATUS_WAR || status === WarDataCenter.CITY_STATUS_XUAN_WAR;
+    return isFoughtFor ? [this.atkBtn, this.cityWarBtn] : [this.atkBtn];
+  }
+
+  private ordersBetweenServers(city: WarCityVO): Button[] {
+    const { atkBtn, standBtn, diaoBingBtn, fanQiBtn, cityWarBtn } = this;
+    const isNear = WarState.of(this.warType).isNeighborCity(city.city_id);
+    // Grey ones say why.
+    atkBtn.gray = !isNear;
+    diaoBingBtn.gray = !isNear || !FamilyDataCenter.instance.isSecOwner;
+    return [city.isOurs ? standBtn : atkBtn, diaoBingBtn, ...(city.isMyFamily ? [fanQiBtn] : []), cityWarBtn];
+  }
+
+  private appear(): void {
+    const { orders } = this;
+    const { x } = orders;
+    orders.pos(0, orders.y).alpha = 0;
+    Tween.to(orders, { x, alpha: 1 }, appearMs);
+    this.timer.once(untilHintMs, this, this.explainMuster);
+  }
+
+  /** Officers may send the teams of others. */
+  private explainMuster(): void {
+    const { diaoBingBtn } = this;
+    if (diaoBingBtn.visible && !diaoBingBtn.gray) MainOpenTipsView.addTip(diaoBingBtn, '调集军团成员部队', 1);
+  }
+}

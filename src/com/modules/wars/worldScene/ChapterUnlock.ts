@@ -1,0 +1,205 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
+import type { cfg_world_city } from '#core/config/tables/campaign';
+import type { cfg_chapter_dialog } from '#core/config/tables/guides';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import { Handler } from '#engine/core/Handler';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import type { GuajiCityItem } from '#modules/campaign/guaJi/GuajiCityItem';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { ScriptDialogManager } from '#modules/start/plot/ScriptDialogManager';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
+import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { TiledMapVo } from '#world/TiledMapVo';
+import { UnlockChapterDialog } from './dialog/UnlockChapterDialog.ts';
+import { WayPoints } from './view/WayPoints.ts';
+
+/** The flag goes up, and a moment later the server is asked. */
+const [flagMs, requestMs] = [300, 1000];
+/** Then the player may go where he likes: a server that says nothing must not lock him in. */
+const patienceMs = 10_000;
+const bannerY = 420;
+
+const toCityMs = 750;
+const restMs = 700;
+const lockedMs = 2000;
+/** Whatever has gone wrong on the way: by then there is a next fight. */
+const latestReadyMs = 7000;
+
+const msPerTile = 100;
+const allies = { leastMs: 300, warMs: 500, readyMs: 250, stayMs: 500 };
+/** The script of a city that opens. */
+const cityScript = 1;
+
+const campaign = () => GuaJiDataCenter.instance;
+
+interface Stage {
+  screen: BaseDialog;
+  map: TiledMapVo<cfg_world_city>;
+  /** There is a new chapter. */
+  onOpened: () => void;
+}
+
+/**
+ * What follows the last fight of a chapter: its city falls, the fog over the next one lifts, the hero and his allies march
+ * there, and the fight goes on. The player watches until his hero has arrived; ends with the screen.
+ */
+export class ChapterUnlock {
+  private readonly screen: BaseDialog;
+  private readonly map: TiledMapVo<cfg_world_city>;
+  private readonly onOpened: () => void;
+  /** The line was lost meanwhile: nobody knows whether the server has heard the question. */
+  private isUnsure = false;
+  private banner: OpenTipsEffectView | null = null;
+  private points: WayPoints | null = null;
+
+  constructor({ screen, map, onOpened }: Stage) {
+    this.screen = screen;
+    this.map = map;
+    this.onOpened = onOpened;
+  }
+
+  /** A chapter waits, and the land has a city for it. */
+  static get isDue(): boolean {
+    const { isNeedNewChapter, curChapter } = campaign();
+    return isNeedNewChapter && ConfigManager.cfg_world_cityCache.has(curChapter + 1);
+  }
+
+  start(): void {
+    this.after(flagMs, () => this.marker?.playOwnEff());
+    this.after(requestMs, this.ask);
+  }
+
+  private after(ms: number, step: () => void): void {
+    this.screen.timer.once(ms, this, step);
+  }
+
+  /** Over the city that is fought for now. */
+  private get marker(): GuajiCityItem | null {
+    return (this.map.getCity(campaign().curChapter)?.showCityShow() ?? null) as GuajiCityItem | null;
+  }
+
+  // ---- the next chapter ----
+
+  private ask(): void {
+    this.screen.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onCampaign);
+    this.screen.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onLine);
+    this.after(patienceMs, this.giveUp);
+    campaign().m_main_battle_next_tos();
+  }
+
+  private onLine(): void {
+    this.isUnsure = true;
+    this.after(patienceMs, this.giveUp);
+  }
+
+  private giveUp(): void {
+    GuideConst.isOpenWarCity = false;
+    TipsUtil.showTips('新城池尚未开启，请稍后再试');
+  }
+
+  private onCampaign(): void {
+    if (campaign().isNeedNewChapter) {
+      // Missions are told the same way.
+      if (this.isUnsure) campaign().m_main_battle_next_tos();
+      this.isUnsure = false;
+      return;
+    }
+    this.screen.removeEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onCampaign);
+    this.screen.removeEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onLine);
+    this.screen.clearTimer(this, this.giveUp);
+    this.onOpened();
+    const dialog = new UnlockChapterDialog();
+    dialog.once(EventType.CLOSE, this, this.showRoad);
+    dialog.open(false, campaign().curGuajiPass - 1);
+  }
+
+  // ---- the road there ----
+
+  private showRoad(): void {
+    if (this.map.isDestroy) return;
+    const { curChapter: city } = campaign();
+    const road = this.map.getPath(city - 1, city);
+    this.map.MoveToCity(city, false, toCityMs);
+    this.after(latestReadyMs, this.onReady);
+    this.after(toCityMs, () => {
+      this.marker?.playHideAnimation();
+      this.map.updateMiwu();
+      this.points = this.map.addPathSp(new WayPoints(road));
+      const shownMs = this.points.ms;
+      this.after(shownMs + restMs, () => this.march(road));
+      this.after(shownMs + lockedMs, unlock);
+    });
+  }
+
+  private march(road: ReturnType<TiledMapVo['getPath']>): void {
+    this.marker?.updateYun();
+    const onArrive = () => this.onArrive();
+    const { curChapter: cityId } = campaign();
+    this.map.heroWalkMoveTo(roleState.myRoleID, road, {
+      ...{ cityId, msPerTile, onArrive, stopsAtGate: true, isFollowed: true },
+    });
+  }
+
+  private onArrive(): void {
+    unlock();
+    this.points?.destroy();
+    this.banner ??= this.screen.addChild(new OpenTipsEffectView());
+    this.banner.y = bannerY;
+    this.banner.mouseEnabled = false;
+    this.banner.setTitleImg(`${UrlConfig.BASE_RES_UI_URL}warCityUnlock/city_open.png`);
+    this.banner.once(ModuleCommand.NOLOOP_END, this, this.tellStory);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.GUAJIWORLD_START);
+  }
+
+  // ---- the allies ----
+
+  private tellStory(): void {
+    const script = ScriptDialogManager.getCfgScriptDialog(cityScript, campaign().curChapter);
+    const onClose = Handler.create(this, () => this.callAllies(script!));
+    if (!script || !ScriptDialogManager.openScriptDialog(script.script_id, onClose)) this.onReady();
+  }
+
+  private callAllies({ run_hero, isEff }: cfg_chapter_dialog): void {
+    if (this.map.isDestroy) return;
+    const names = numberList(run_hero);
+    let longest = allies.leastMs;
+    for (let index = 0; index < names.length; index += 2) {
+      longest = Math.max(longest, this.callAlly(names[index]!, names[index + 1]!, index === 0));
+    }
+    if (isEff) this.after(longest + allies.warMs, () => this.marker?.setWarEffect());
+    this.after(longest + allies.readyMs, this.onReady);
+  }
+
+  /** Answers how long he marches. */
+  private callAlly(fromCity: number, heroType: number, isFollowed: boolean): number {
+    const { map } = this;
+    const place = map.getCityPoint(fromCity);
+    if (!place || !map.addHeroByTypeId(heroType, heroType, place)) return 0;
+    const { curChapter: cityId } = campaign();
+    const road = map.getPath(fromCity, cityId);
+    const onArrive = () => this.screen.timer.once(allies.stayMs, map, map.removeHero, [heroType], false);
+    map.heroWalkMoveTo(heroType, road, { cityId, msPerTile, onArrive, stopsAtGate: true, isFollowed });
+    return road.length * msPerTile;
+  }
+
+  // ---- the next fight ----
+
+  private onReady(): void {
+    this.screen.clearTimer(this, this.onReady);
+    unlock();
+    this.marker?.showFightIng();
+    this.marker?.showFightButton();
+    this.screen.dispatchEvent(ModuleCommand.WORLD_MAP_CITY_UNLOCK_SUCC);
+  }
+}
+
+function unlock(): void {
+  GuideConst.isOpenWarCity = false;
+}

@@ -1,0 +1,67 @@
+import { BaseController } from '#core/BaseController';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { lateDialogs } from '#core/lateDialogs';
+import { dialogs } from '#engine/ui/dialogs';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { SocketCommand } from '#modules/SocketCommand';
+import type { WorldMapParam } from './dialog/GuajiWorldSceneDialog.ts';
+
+const {
+  GuajiWorldSceneDialog,
+  WarWorldSmallMapDialog,
+  WorldScenePkLogDialog,
+  WorldSceneSinglePkLogDialog,
+  WorldUnlockSmallMapDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
+
+/** Opens the maps of the world, and the logs of the duels on them. */
+export class WorldSceneController extends BaseController {
+  /** What the campaign's map is to be opened with, once the idle screen is there: its opening closes the map. */
+  private waiting: { param: WorldMapParam | null } | null = null;
+  /** The last fight of a chapter is won, and the player is about to come back from it. */
+  private isCityWon = false;
+
+  protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG, this, this.openMap);
+    this.addEventListener(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG, this, this.closeDialog, [GuajiWorldSceneDialog]);
+    this.registerDialog(WarWorldSmallMapDialog, ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+    this.registerDialog(WorldUnlockSmallMapDialog, ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
+    this.registerDialog(WorldScenePkLogDialog, ModuleCommand.OPEN_WAR_WORLD_PK_LOGS_DIALOG);
+    this.registerDialog(WorldSceneSinglePkLogDialog, ModuleCommand.OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG);
+    this.addEventListener(ModuleCommand.ENTERED_AUTO_FIGHT, this, this.onIdleScreen);
+    this.addEventListener(ModuleCommand.REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC, this, () => {
+      this.isCityWon = true;
+    });
+  }
+
+  protected override initNetListeners(): void {
+    this.addSocketListener(SocketCommand.WARS_LOGS_SHARE, (duel) =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG, duel),
+    );
+  }
+
+  override reset(): void {
+    this.waiting = null;
+    this.isCityWon = false;
+  }
+
+  private openMap(param: WorldMapParam | null): void {
+    if (isIdleScreenComing()) this.waiting = { param };
+    else this.baseOpenDialog(GuajiWorldSceneDialog, false, param);
+  }
+
+  private onIdleScreen(): void {
+    const { waiting, isCityWon } = this;
+    this.reset();
+    // A fight that was skipped has told late: the chapter may be open by now.
+    if (waiting) this.baseOpenDialog(GuajiWorldSceneDialog, false, waiting.param);
+    else if (isCityWon && isIdleTab() && GuaJiDataCenter.instance.isNeedNewChapter) this.openMap(null);
+  }
+}
+
+const isIdleTab = () => MainUIManager.instance.getCurTabIndex() === MainIconConst.TAB_GUAJI;
+
+/** The player has just chosen the idle tab, and its screen still loads. */
+const isIdleScreenComing = () => isIdleTab() && !GuaJiDataCenter.isInFight && !dialogs.getChildByName('GuaJiDialog');

@@ -1,0 +1,37 @@
+import { send } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { m_chat_share_tos } from '#modules/people/chat/chatMessages';
+import { m_fmlwar_fb_logs_tos } from '../familyTrialWar/familyTrialWarMessages.ts';
+import { warCityRow } from '../wars/WarTypeVO.ts';
+import { type m_wars_logs_info_toc, type m_wars_logs_toc, m_wars_logs_tos } from '../wars/warsMessages.ts';
+import { warTraits } from '../wars/warTraits.ts';
+
+/** Kinds of the request: something is shown to others, and it is a duel. */
+const [tell, duel] = [1, 1];
+
+/** What has happened in the wars, as their logs tell it. */
+export class WorldSceneDataCenter {
+  static get instance(): WorldSceneDataCenter {
+    return perRole(WorldSceneDataCenter);
+  }
+
+  // The last answers, by war.
+  readonly m_wars_logs_toc = new Map<number, m_wars_logs_toc>();
+  readonly m_wars_logs_info_toc = new Map<number, m_wars_logs_info_toc>();
+
+  /** Texts with 1, duels with 2. The trials of legions have a log of their own. */
+  m_wars_logs_tos(war_type: number, log_type: number): boolean {
+    const { isCampaign } = warTraits(war_type);
+    return send(isCampaign ? new m_fmlwar_fb_logs_tos({ log_type }) : new m_wars_logs_tos({ war_type, log_type }));
+  }
+
+  getCityNameByWarType(warType: number, cityId: number): string {
+    return warCityRow(warType, cityId)?.name ?? '';
+  }
+
+  /** Shows a duel to everybody in a chat channel. */
+  sendSharePkLog(channel: number, warType: number, logId: number): boolean {
+    const params = [channel, warType, logId].map(String);
+    return send(new m_chat_share_tos({ op_type: tell, msg_type: duel, params }));
+  }
+}

@@ -1,0 +1,184 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { campaignOf } from '#demo/world/campaign/campaign';
+import { Point } from '#engine/geom/Point';
+import { loader } from '#engine/io/Loader';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive, serveContent } from '#test/fakeContent';
+import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { WarTeChanTipsItem } from '../war/WarTeChanTipsItem.ts';
+import '../wars/warMaps.ts';
+import { GuajiWorldSceneDialog } from './dialog/GuajiWorldSceneDialog.ts';
+import { WarWorldSmallMapDialog } from './dialog/WarWorldSmallMapDialog.ts';
+import { WorldUnlockSmallMapDialog } from './dialog/WorldUnlockSmallMapDialog.ts';
+import { SceneOverAnimation } from './SceneOverAnimation.ts';
+import { WorldSmallMapCityItem } from './view/WorldSmallMapCityItem.ts';
+
+const demo = useDemoWorld();
+const [luoyang, xuchang] = [6, 7];
+
+/** The player has just won the last fight before the next city. */
+function winLuoyang(): DemoGame {
+  const game = demo.enter();
+  campaignOf(game.player).pass = 24 * luoyang;
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.stage.wait(100);
+  expect(GuaJiDataCenter.instance.isNeedNewChapter).toBe(true);
+  return game;
+}
+
+async function openMap(game: DemoGame): Promise<GuajiWorldSceneDialog> {
+  game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
+  await arrive(game.stage);
+  return game.findAll(GuajiWorldSceneDialog)[0]!;
+}
+
+test('a city falls, its chest is opened, the hero marches on, and the next fight waits', async () => {
+  const game = winLuoyang();
+  await openMap(game);
+  expect(GuideConst.isOpenWarCity).toBe(true);
+  game.stage.wait(5000);
+  expect(GuaJiDataCenter.instance.curChapter).toBe(xuchang);
+  expect(game.texts).toContain('元宝');
+  // The player takes his time with the reward, and everything waits for him.
+  game.stage.wait(20_000);
+  expect(game.texts).not.toContain('攻 城');
+  game.tapOn('点击空白处关闭');
+  game.stage.wait(12_000);
+  const { now: map } = TiledMapVo;
+  const hero = map!.getHero(game.player.id)!;
+  const city = map!.getCityPoint(xuchang)!;
+  expect(Math.hypot(hero.x - city.x, hero.y - city.y)).toBeLessThan(200);
+  expect(game.texts).toContain('攻 城');
+  expect(GuideConst.isOpenWarCity).toBe(false);
+  // What is told of the city lies over it.
+  if (game.texts.includes('跳 过')) game.tapOn('跳 过');
+  game.tapOn('攻 城');
+  expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
+  game.stage.wait(1500);
+  expect(game.texts).toContain('我');
+});
+
+test('after the very last victory no city is fought for any more', async () => {
+  const game = demo.enter();
+  const passes = ConfigManager.cfg_main_battleCache;
+  Object.assign(campaignOf(game.player), { pass: passes.size, chapter: passes.get(passes.size)!.group });
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.stage.wait(100);
+  await openMap(game);
+  game.stage.wait(1000);
+  game.tap(TiledMapVo.now!.getCity(GuaJiDataCenter.instance.curChapter)!.showCityShow()!);
+  expect(game.texts).not.toContain('攻 城');
+  expect(game.texts).not.toContain('攻城中');
+});
+
+test('a server that says nothing locks nobody in', async () => {
+  const game = winLuoyang();
+  vi.spyOn(GuaJiDataCenter.instance, 'm_main_battle_next_tos').mockReturnValue(true);
+  const screen = await openMap(game);
+  game.stage.wait(2000);
+  // A mission is no answer.
+  game.raise(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
+  screen.close('close');
+  expect(screen.destroyed).toBe(false);
+  game.stage.wait(10_000);
+  screen.close('close');
+  expect(screen.destroyed).toBe(true);
+});
+
+test('a chapter opens also when the question for it is lost with the line', async () => {
+  const game = winLuoyang();
+  vi.spyOn(GuaJiDataCenter.instance, 'm_main_battle_next_tos').mockReturnValueOnce(true);
+  await openMap(game);
+  game.stage.wait(2000);
+  expect(GuaJiDataCenter.instance.curChapter).toBe(luoyang);
+  game.raise(ModuleCommand.RECONNECT_SUCCESS);
+  // Each login tells the campaign anew.
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.stage.wait(5000);
+  expect(GuaJiDataCenter.instance.curChapter).toBe(xuchang);
+  expect(game.texts).toContain('元宝');
+});
+
+test('without its map the screen closes again, and the log says why', async () => {
+  const game = winLuoyang();
+  loader.clearRes(`${UrlConfig.BASE_WORLD_MAP_TILED_URL}china/map.json`);
+  serveContent({});
+  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  await openMap(game);
+  expect(log.mock.calls.flat().join()).toContain('china/map.json');
+  expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
+  expect(GuideConst.isOpenWarCity).toBe(false);
+  log.mockRestore();
+});
+
+test('whoever is led elsewhere while the map loads can go on at once', async () => {
+  const game = demo.enter();
+  const build = vi.spyOn(TiledMapVo.prototype, 'build').mockImplementation(() => {});
+  await openMap(game);
+  const { instance: waiting } = DialogLoadingProgress;
+  expect(waiting.parent).not.toBeNull();
+  game.raise(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG);
+  expect(waiting.parent).toBeNull();
+  build.mockRestore();
+});
+
+test('the map opens by itself only where the player comes back from the fight to the idle screen', () => {
+  const game = winLuoyang();
+  game.raise(ModuleCommand.ENTERED_AUTO_FIGHT);
+  game.raise(ModuleCommand.REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC);
+  expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
+  // On another tab both are forgotten.
+  game.raise(ModuleCommand.ENTERED_AUTO_FIGHT);
+  expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
+});
+
+test('a tap on the small map shows the place on the large one', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  game.tap(game.findAll(GuajiWorldSceneDialog)[0]!.btnSmallMap);
+  const { now: map } = TiledMapVo;
+  const before = map!.getSmallMapPos();
+  const { view } = game.findAll(WarWorldSmallMapDialog)[0]!;
+  game.tap(view);
+  const after = map!.getSmallMapPos();
+  expect(Math.hypot(after.x - before.x, after.y - before.y)).toBeGreaterThan(0);
+  game.stage.drag(300, 600, 200, 600, 100);
+  expect(map!.getSmallMapPos()).toEqual(after);
+});
+
+test('on the small map of the national war one sees what cities have that others have not', () => {
+  const game = demo.enter();
+  const map = new TiledMapVo(GameConst.MATCH_TYPE_WAR);
+  TiledMapVo.now = map;
+  onTestFinished(() => map.destroy());
+  game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+  game.stage.wait(100);
+  const [mark] = game.findAll(WarTeChanTipsItem);
+  expect(mark!.icon.skin).not.toBe('');
+  game.closeDialogs();
+});
+
+test('whoever comes to the small map by a link sees the city that he fights for', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+  const cities = game.findAll(WorldSmallMapCityItem);
+  const { x } = cities.find(({ txtName }) => txtName.text === '洛阳')!.localToGlobal(new Point());
+  expect(Math.abs(x - 360)).toBeLessThan(20);
+  game.closeDialogs();
+});
+
+test('the eye closes in on the new city, and smoke takes the picture away', async () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
+  expect(game.findAll(WorldUnlockSmallMapDialog)).toHaveLength(1);
+  game.stage.wait(3500);
+  expect(game.findAll(WorldUnlockSmallMapDialog)).toEqual([]);
+  expect(SceneOverAnimation.isShown).toBe(false);
+});

@@ -1,0 +1,147 @@
+import type { cfg_world_city } from '#core/config/tables/campaign';
+import { GameConst } from '#core/constants/GameConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import { Point } from '#engine/geom/Point';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { WorldSceneDialogUI } from '#res/worldScene/WorldSceneDialogUI';
+import { fillWithMap } from '#world/fillWithMap';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { ChapterUnlock } from '../ChapterUnlock.ts';
+
+export interface WorldMapParam {
+  /** The city to show first; by default the one that is fought for. */
+  city_id?: number;
+  /** The same, as links have it. */
+  child_id?: number;
+}
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GUA_JI_WROLD_MAP_DIALOG: WorldMapParam | null;
+    /** A place on the small map's land, for the large one to show. */
+    CHANGE_GUA_JI_WORLD_MAP_POS: Point;
+  }
+}
+
+/** At first one sees the cities around, too. */
+const startScale = 0.7;
+/** The hero stands before the gate, not in it. */
+const beforeGate = new Point(100, 50);
+const blinkMs = 1000;
+
+/** The land of the campaign: the cities that the player has taken, and those that wait in the fog. */
+export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
+  private map!: TiledMapVo<cfg_world_city>;
+  /** A chapter was opened here: the idle screen below still shows the old one. */
+  private hasNewChapter!: boolean;
+
+  protected override initData(): void {
+    this.resName = UrlConfig.WORLD_MAP_RES;
+    this.isFullScreen = true;
+    this.hasNewChapter = false;
+  }
+
+  protected override initUI(): void {
+    this.skipBtn.y += GlobalConfig.excursion_y;
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSmallMap, this.openSmallMap);
+    this.addOnClick(this, this.skipBtn, this.goHome);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.CHANGE_GUA_JI_WORLD_MAP_POS, this, this.showPlace);
+    this.addEventListener(ModuleCommand.WORLD_MAP_CITY_UNLOCK_SUCC, this, this.goOnWithGuide);
+  }
+
+  override onOpen(param: WorldMapParam | null = null): void {
+    GuideConst.isOpenWarCity = ChapterUnlock.isDue;
+    GuideConst.isWorldScene = true;
+    this.map = new TiledMapVo<cfg_world_city>(GameConst.MATCH_MAP_WORLD);
+    fillWithMap(this, this.map, {
+      host: this.container,
+      isLocked: () => this.isLocked,
+      onReady: () => this.onMap(param?.city_id || param?.child_id || 0),
+    });
+  }
+
+  /** The player watches his new city, or follows the guide. */
+  private get isLocked(): boolean {
+    return GuideConst.isOpenWarCity || GuideConst.isWorldScene;
+  }
+
+  private onMap(cityId: number): void {
+    const { map } = this;
+    const { curChapter } = GuaJiDataCenter.instance;
+    map.scale = startScale;
+    map.MoveToCity(cityId || curChapter);
+    const city = map.getCityPoint(curChapter);
+    const isDue = GuideConst.isOpenWarCity;
+    const hero = map.addMyHero(city && !isDue ? new Point(city.x + beforeGate.x, city.y + beforeGate.y) : city);
+    hero.isFlipX = true;
+    hero.setAtk();
+    if (isDue) new ChapterUnlock({ screen: this, map, onOpened: () => this.onNewChapter() }).start();
+  }
+
+  // ---- a new chapter ----
+
+  private onNewChapter(): void {
+    this.hasNewChapter = true;
+    this.skipBtn.visible = GuideMgr.ins.curGuideId <= 0;
+    this.blink(0.3);
+  }
+
+  private blink(alpha: number): void {
+    const onComplete = () => this.blink(alpha === 1 ? 0.3 : 1);
+    Tween.to(this.skipBtn, { alpha }, blinkMs, { onComplete });
+  }
+
+  private goOnWithGuide(): void {
+    GuideMgr.ins.hideAllHand();
+    this.checkGuide();
+  }
+
+  // ---- buttons ----
+
+  private openSmallMap(): void {
+    if (!GuideConst.isOpenWarCity && this.map.tiledMap) {
+      this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+    }
+  }
+
+  private showPlace(place: Point): void {
+    const { x, y } = this.map.changeSmallMapPos(place);
+    this.map.quickMoveTo(x, y);
+  }
+
+  override close(type?: string): void {
+    if (type === 'close' && this.isLocked) return;
+    super.close(type);
+    if (type === 'close') this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  }
+
+  /** Whoever doesn't wait is shown at least where he goes. */
+  private goHome(): void {
+    this.close();
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+    // The change of tabs closes what lies over them.
+    this.dispatchEvent(ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    GuideConst.isOpenWarCity = GuideConst.isWorldScene = false;
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
+    super.destroy(destroyChild);
+    if (this.hasNewChapter) LayerManager.runMap(true);
+  }
+}

@@ -1,0 +1,160 @@
+import { WorldMapCamera } from '#battle/camera/WorldMapCamera';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
+import { UIList } from '#ui/UIList';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { WarTeChanTipsItem } from '../../war/WarTeChanTipsItem.ts';
+import type { m_war_city_speciality_toc } from '../../war/warMessages.ts';
+import { WarState } from '../../wars/WarState.ts';
+import { landUrl } from '../LandPicture.ts';
+import { frameOf, SmallMap } from '../view/SmallMap.ts';
+import { WorldSmallFamilyItem } from '../view/WorldSmallFamilyItem.ts';
+
+const leastHeight = 1200;
+/** A finger that has moved less than this taps. */
+const tapDistance = 10;
+const aboveCity = 40;
+/** In the national war too many take part. */
+const mostLegions = 6;
+
+/** The whole land in one picture. A tap shows a place on the large map. */
+export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
+  private map!: TiledMapVo;
+  private land!: SmallMap;
+  private specialities!: Sprite;
+  private camera!: WorldMapCamera | null;
+  /** Around what the large map shows. */
+  private frame!: Sprite;
+  /** Where the finger was last, and how far it has come. */
+  private finger!: Point;
+  private dragged!: number;
+
+  protected override initData(): void {
+    this.map = TiledMapVo.now ?? campaignMap();
+    this.resName = [UrlConfig.WORLD_MAP_RES, landUrl(this.map.mapType)];
+    this.isFullScreen = true;
+    this.camera = null;
+    this.finger = new Point();
+    this.dragged = 0;
+  }
+
+  override onOpen(): void {
+    const { view, map } = this;
+    this.land = view.addChild(new SmallMap(map, Math.max(leastHeight, view.height)));
+    const { width, height, mapRate } = this.land;
+    this.specialities = this.land.addChild(new Sprite());
+    if (map.mapType === GameConst.MATCH_TYPE_WAR) WarDataCenter.instance.m_war_city_speciality_tos_req();
+    this.showLegions();
+    this.camera = new WorldMapCamera(this.land, width, height, view.width, view.height);
+    const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
+    this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
+    const { x, y } = map.getSmallMapPos();
+    this.camera.quickMoveTo(this.moveFrame(x / mapRate, y / mapRate));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.showSpecialities);
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateCities);
+  }
+
+  /** What cities have that others haven't: told in the national war. */
+  private showSpecialities({ list }: m_war_city_speciality_toc): void {
+    this.specialities.destroyChildren();
+    if (this.map.mapType !== GameConst.MATCH_TYPE_WAR) return;
+    for (const speciality of list) {
+      const place = this.land.placeOf(speciality.city_id);
+      if (!place || speciality.rewards.length === 0) continue;
+      const mark = this.specialities.addChild(new WarTeChanTipsItem(speciality));
+      mark.setData(speciality, { x: place.x, y: place.y - aboveCity });
+    }
+  }
+
+  /** Whose colours one sees, the own legion first. */
+  private showLegions(): void {
+    const { legionBox, legionList } = this;
+    const { mapType } = this.map;
+    if (mapType === GameConst.MATCH_TYPE_WAR) return;
+    const { families } = WarState.of(mapType);
+    const isOwn = (familyId: number) => Number(familyId === DataCenter.myFamilyId);
+    const ids = [...families.keys()].sort((one, other) => isOwn(other) - isOwn(one));
+    legionBox.visible = ids.length > 0;
+    const legions = UIList.SetUIList(this, legionList, WorldSmallFamilyItem, null, false);
+    legions.SetRepeat(3, 2);
+    legions.SetSpace(6, 2);
+    legions.parameter = mapType;
+    legions.array = ids.slice(0, mostLegions);
+  }
+
+  private updateCities(): void {
+    this.land.update();
+  }
+
+  /** Brings the frame there, as near as the land's edges allow. */
+  private moveFrame(x: number, y: number): Point {
+    const { land, frame } = this;
+    const within = (place: number, size: number, most: number) => Math.max(size / 2, Math.min(most - size / 2, place));
+    const place = new Point(within(x, frame.width, land.width), within(y, frame.height, land.height));
+    frame.pos(place.x - frame.width / 2, place.y - frame.height / 2);
+    return place;
+  }
+
+  // ---- fingers ----
+
+  protected override addClick(): void {
+    this.view.on(EventType.MOUSE_DOWN, this, this.onPress);
+    this.view.on(EventType.CLICK, this, this.onTap);
+  }
+
+  private onPress({ stageX, stageY }: StageEvent): void {
+    this.finger.setTo(stageX, stageY);
+    this.dragged = 0;
+    engine.stage.on(EventType.MOUSE_MOVE, this, this.onMove);
+    engine.stage.on(EventType.MOUSE_UP, this, this.letGo);
+    engine.stage.on(EventType.MOUSE_OUT, this, this.letGo);
+  }
+
+  private onMove({ stageX, stageY }: StageEvent): void {
+    const { finger, camera } = this;
+    const [x, y] = [stageX - finger.x, stageY - finger.y];
+    finger.setTo(stageX, stageY);
+    this.dragged += Math.hypot(x, y);
+    if (this.dragged >= tapDistance) engine.pointer.cancelClick();
+    if (!camera) return;
+    const { cameraRect: window } = camera;
+    camera.quickMoveTo({ x: window.x + window.width / 2 - x, y: window.y + window.height / 2 - y });
+  }
+
+  private letGo(): void {
+    engine.stage.offAllCaller(this);
+  }
+
+  private onTap({ stageX, stageY }: StageEvent): void {
+    const { land } = this;
+    const tapped = land.globalToLocal(new Point(stageX, stageY));
+    const { x, y } = this.moveFrame(tapped.x, tapped.y);
+    this.dispatchEvent(ModuleCommand.CHANGE_GUA_JI_WORLD_MAP_POS, new Point(x * land.mapRate, y * land.mapRate));
+  }
+
+  protected override onClose(): void {
+    this.letGo();
+    this.camera?.destroy();
+    this.camera = null;
+  }
+}
+
+/** For those whom a link has led here, without the large map: they see the city that they fight for. */
+function campaignMap(): TiledMapVo {
+  const map = new TiledMapVo(GameConst.MATCH_MAP_WORLD);
+  map.MoveToCity(GuaJiDataCenter.instance.curChapter);
+  return map;
+}

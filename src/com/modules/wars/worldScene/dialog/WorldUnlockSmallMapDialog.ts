@@ -1,0 +1,74 @@
+import { GameConst } from '#core/constants/GameConst';
+import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { WorldUnlockSmallMapDialogUI } from '#res/worldScene/WorldUnlockSmallMapDialogUI';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { landUrl } from '../LandPicture.ts';
+import { SceneOverAnimation } from '../SceneOverAnimation.ts';
+import { frameOf, SmallMap } from '../view/SmallMap.ts';
+
+const [frameMs, zoomMs, smokeMs] = [800, 1000, 200];
+/** Should the smoke fail to come, this goes without it. */
+const latestMs = 1200;
+const frameSize = 120;
+
+/** Shows where on the land the next chapter lies: the eye closes in on its city, and smoke takes over. */
+export class WorldUnlockSmallMapDialog extends WorldUnlockSmallMapDialogUI {
+  private land!: SmallMap;
+
+  protected override initData(): void {
+    this.resName = [UrlConfig.WORLD_MAP_RES, landUrl(GameConst.MATCH_MAP_WORLD), SceneOverAnimation.picture];
+  }
+
+  override onOpen(): void {
+    const map = new TiledMapVo(GameConst.MATCH_MAP_WORLD);
+    this.land = this.container.addChild(new SmallMap(map, this.relativeHeight));
+    const { curChapter } = GuaJiDataCenter.instance;
+    const city = this.land.placeOf(curChapter);
+    if (!city) {
+      console.error(`The map has no city for chapter ${curChapter}`);
+      this.leave();
+      return;
+    }
+    this.land.pivot(city.x, city.y);
+    this.placeLand();
+    const frame = this.addChild(frameOf(this.width, this.relativeHeight));
+    frame.pivot(frame.width / 2, frame.height / 2).pos(this.width / 2, this.relativeHeight / 2);
+    const goal = { x: this.land.x, y: this.land.y, scaleX: frameSize / frame.width, scaleY: frameSize / frame.height };
+    const onComplete = () => {
+      frame.visible = false;
+      this.zoom();
+    };
+    Tween.to(frame, goal, frameMs, { ease: ease.quadInOut, onComplete });
+  }
+
+  private zoom(): void {
+    const goal = { scaleX: this.land.mapRate, scaleY: this.land.mapRate };
+    Tween.to(this.land, goal, zoomMs, { ease: ease.quadIn, onUpdate: () => this.placeLand() });
+    this.timer.once(smokeMs, this, this.leave);
+  }
+
+  /** The city stands in the middle, unless the land's edge would come into sight. */
+  private placeLand(): void {
+    const { land } = this;
+    const along = (window: number, length: number, pivot: number, scale: number) => {
+      if (pivot * scale < window / 2) return pivot * scale;
+      const behind = (length - pivot) * scale;
+      return behind < window / 2 ? window - behind : window / 2;
+    };
+    land.pos(
+      along(this.width, land.width, land.pivotX, land.scaleX),
+      along(this.relativeHeight, land.height, land.pivotY, land.scaleY),
+    );
+  }
+
+  private leave(): void {
+    this.timer.once(latestMs, this, this.close);
+    SceneOverAnimation.Show(() => {
+      this.close();
+      SceneOverAnimation.Next();
+    });
+  }
+}

@@ -1,0 +1,10 @@
+import type { BaseView } from './BaseView.ts';
+
+/** A small entry at the city's left edge that shows what its feature has the player do now. */
+export interface EntryWidget extends BaseView {
+  /** Shows the present task, or hides when there is none. */
+  showTask(): void;
+}
+
+/** Features put theirs in here at start-up, with the height of its upper edge above the foot of the city. */
+export const entryWidgets: { readonly create: () => EntryWidget; readonly height: number }[] = [];
