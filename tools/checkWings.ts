@@ -8,11 +8,11 @@ const wings = 'start items shop rewards heroes gear people campaign contests adv
 );
 /** How many imports of each wing still run against that order. The numbers may only shrink. */
 const left: Readonly<Record<string, number>> = {
-  start: 11,
-  items: 3,
-  shop: 27,
+  start: 9,
+  items: 2,
+  shop: 25,
   rewards: 11,
-  heroes: 16,
+  heroes: 6,
   gear: 4,
   people: 20,
   campaign: 6,

@@ -65,6 +65,8 @@ export interface HigherParts {
     isLoginComplete(): boolean;
   };
   createBattle: (() => BattleHolder) | null;
+  /** Asks the server for a fight; the player lines his heroes up first, unless told otherwise. */
+  startFight(matchType: number, target: number, options?: { readonly isLineUp: boolean }): void;
   animations: {
     /** Frees pictures and skeletons that nobody shows any more. */
     free(): void;
@@ -107,6 +109,7 @@ export const hooks: HigherParts = {
   },
   connection: { waiting: { Show() {}, Close() {} }, askToReconnect() {}, isLoginComplete: () => false },
   createBattle: null,
+  startFight() {},
   animations: { free() {}, checkUnused() {} },
   progress: { campaignPass: () => 0, trialFloor: () => 0 },
   menu: { isIconOpen: () => true },

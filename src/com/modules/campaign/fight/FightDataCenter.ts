@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -113,3 +114,6 @@ export class FightDataCenter {
     send(new m_fight_start_pass_tos({ match_type, target_id, fighter_list, target_args }));
   }
 }
+
+hooks.startFight = (matchType, target, options) =>
+  FightDataCenter.instance.m_fight_start_tos(matchType, target, options);

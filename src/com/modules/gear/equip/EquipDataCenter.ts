@@ -7,8 +7,9 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { m_item_compose_tos, m_item_sale_tos } from '#modules/items/goods/goodsMessages';
+import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { returnsOf } from './decomposition.ts';
@@ -49,6 +50,12 @@ export class EquipDataCenter extends EquipForging {
   /** What the selected pieces give back. */
   getGoodsPreview(selection: ReadonlyMap<number, GoodsVO> = this.selectGoodsVO): GoodsVO[] {
     return returnsOf(selection.values());
+  }
+
+  /** To decompose the selected pieces. */
+  returnOfSelection(bigType: number): EquipReturnGoodsVo {
+    const goodsIds = [...this.selectGoodsVO.keys()];
+    return new EquipReturnGoodsVo({ bigType, goodsList: this.getGoodsPreview(), goodsIds });
   }
 
   // ---- lists ----
@@ -137,10 +144,6 @@ export class EquipDataCenter extends EquipForging {
   /** Sells whole stacks. */
   m_item_sale_tos_req(goods_ids: number[]): void {
     send(new m_item_sale_tos({ count: 0, goods_ids }));
-  }
-
-  m_item_compose_tos_req(goodsId: number, compose_cnt = 1, compose_type = 1): void {
-    send(new m_item_compose_tos({ compose_type, compose_cnt, goods_ids: [goodsId] }));
   }
 }
 

@@ -5,8 +5,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import type { p_goods, p_item } from '#core/net/sharedRecords';
+import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { compareInTurn } from '#core/util/compareInTurn';
+import { gearHooks } from '#modules/heroes/hero/gearHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { HeroEquipSortVo } from '#modules/heroes/hero/HeroEquipSortVo';
@@ -238,3 +240,5 @@ function isBetter(piece: GoodsVO, worn: GoodsVO, suitNumbers: ReadonlyMap<number
   };
   return compareInTurn(valuesOf(piece), valuesOf(worn)) > 0;
 }
+
+answerAnew(gearHooks, 'equipment', () => ForgeDataCenter.instance);

@@ -3,10 +3,12 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import type { p_goods, p_hero } from '#core/net/sharedRecords';
+import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { gearHooks } from '#modules/heroes/hero/gearHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
@@ -304,3 +306,5 @@ function textOfLoss(skillId: number, heroTypeId: number): string {
 
 const isTrainingOpen = (type: number) => GameUtil.isSysOpen(RIDE_FORGE, type, false);
 const isAllowed = ({ level_limit }: { level_limit: number }) => roleState.myLevel >= level_limit;
+
+answerAnew(gearHooks, 'mounts', () => RideDataCenter.instance);

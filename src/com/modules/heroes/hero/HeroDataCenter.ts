@@ -6,8 +6,6 @@ import { type p_hero, type p_hero_fight, p_hero_profile, p_maze_hero } from '#co
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
-import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import { canPay } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -17,6 +15,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroSoulDataCenter } from '../heroSoul/HeroSoulDataCenter.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { SkillItemVo } from '../skill/SkillItemVo.ts';
+import { gearHooks } from './gearHooks.ts';
 import { HeroDebrisDataCenter } from './HeroDebrisDataCenter.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroEquipSortVo } from './HeroEquipSortVo.ts';
@@ -131,7 +130,7 @@ export class HeroDataCenter extends HeroRoster {
   IsCanTabSumSingle(hero: p_hero): boolean {
     return (
       redPointChecks.equip.isHeroEquipRedPoint(hero.hero_id) > 0 ||
-      RideDataCenter.instance.CheckIsCanUpdateByHeroId(hero.hero_id) ||
+      gearHooks.mounts.CheckIsCanUpdateByHeroId(hero.hero_id) ||
       this.CheckIsCanLoadEquip(hero)
     );
   }
@@ -140,11 +139,11 @@ export class HeroDataCenter extends HeroRoster {
 
   /** The bag has something better, something for an empty place, or the fragments of it. */
   CheckIsCanLoadEquip({ hero_id, level, type_id }: p_hero): boolean {
-    const forge = ForgeDataCenter.instance;
+    const { equipment } = gearHooks;
     return HeroDataCenter.equipKindList.some((kind) => {
       const worn = HeroEquipManager.instance.getHeroEquipbyKind(hero_id, kind);
-      if (worn) return forge.GetIsCanChangeEquip(worn);
-      return forge.GetIsCanLoadEquip(kind, level, type_id) || forge.getItemComposeID(kind) > 0;
+      if (worn) return equipment.GetIsCanChangeEquip(worn);
+      return equipment.GetIsCanLoadEquip(kind, level, type_id) || equipment.getItemComposeID(kind) > 0;
     });
   }
 
@@ -154,8 +153,8 @@ export class HeroDataCenter extends HeroRoster {
     const suitNumbers = HeroEquipSortVo.suitNumbers(pieces);
     return HeroDataCenter.equipKindList.some((kind) => {
       const worn = HeroEquipManager.instance.getHeroEquipbyKind(hero_id, kind);
-      if (worn) return ForgeDataCenter.instance.GetIsCanChangeEquip3(worn, suitNumbers);
-      return ForgeDataCenter.instance.GetIsCanLoadEquip(kind, level, type_id);
+      if (worn) return gearHooks.equipment.GetIsCanChangeEquip3(worn, suitNumbers);
+      return gearHooks.equipment.GetIsCanLoadEquip(kind, level, type_id);
     });
   }
 

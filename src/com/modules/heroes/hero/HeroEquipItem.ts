@@ -6,8 +6,6 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
-import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
-import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
@@ -16,6 +14,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '#widgets/GoodsItem';
+import { gearHooks } from './gearHooks.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 
 const { ITEM_KIND_RIDE, ITEM_KIND_FABAO } = ItemConst;
@@ -77,7 +76,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
   /** A sign asks for the pieces that the bag has for the place. */
   private showOffer(): void {
-    const isOffered = !this.isShareEquip && (this.canLoad || ForgeDataCenter.instance.getItemComposeID(this.kind) > 0);
+    const isOffered = !this.isShareEquip && (this.canLoad || gearHooks.equipment.getItemComposeID(this.kind) > 0);
     this.SetRedPoint(this, isOffered);
     this.addImg.visible = isOffered;
     if (isOffered) TweenUtil.onLight(this.addImg, 1000);
@@ -85,7 +84,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
   private get canLoad(): boolean {
     const { level = 0, type_id = 0 } = this.hero ?? {};
-    return ForgeDataCenter.instance.GetIsCanLoadEquip(this.kind, level, type_id);
+    return gearHooks.equipment.GetIsCanLoadEquip(this.kind, level, type_id);
   }
 
   // ---- a piece ----
@@ -97,7 +96,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
     this.updateImg.visible = isRaisable;
     if (isRaisable) TweenUtil.onUpDown(this.updateImg, 7, 800);
     // One sign is enough.
-    this.SetRedPoint(this, !isRaisable && ForgeDataCenter.instance.GetIsCanChangeEquip(piece));
+    this.SetRedPoint(this, !isRaisable && gearHooks.equipment.GetIsCanChangeEquip(piece));
   }
 
   Clean(): void {
@@ -127,7 +126,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
     const { hero_id = 0, level = 0 } = this.hero ?? {};
     const isWearable = ({ item }: GoodsVO) => item.min_hero_lv <= level;
     const hasPieces = GoodsManager.instance.GetBagEquipListByKind(this.kind).some(isWearable);
-    const item_id = hasPieces ? 0 : ForgeDataCenter.instance.getItemComposeID(this.kind);
+    const item_id = hasPieces ? 0 : gearHooks.equipment.getItemComposeID(this.kind);
     if (item_id > 0) this.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOUND_DIALOG, { item_id });
     else this.dispatchEvent(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id, equip_type: this.kind });
   }
@@ -135,6 +134,6 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
 /** The smithy or the stable has something for it. */
 function canBeRaised(piece: GoodsVO): boolean {
-  if (piece.IsRide) return RideDataCenter.instance.CheckIsCanUpdate(piece);
+  if (piece.IsRide) return gearHooks.mounts.CheckIsCanUpdate(piece);
   return redPointChecks.equip.isEquipForgeRedPoint(piece.goods) > 0;
 }

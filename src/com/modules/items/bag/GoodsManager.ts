@@ -3,12 +3,14 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { send } from '#core/net/send';
 import type { p_goods } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { tipsHooks } from '#ui/tipsHooks';
 import { GoodsVO } from '../goods/GoodsVO.ts';
+import { m_item_compose_tos } from '../goods/goodsMessages.ts';
 import { BagDataCenter } from './BagDataCenter.ts';
 import { BagVo, countOf } from './BagVo.ts';
 
@@ -154,6 +156,11 @@ export class GoodsManager {
     for (const page of [BagDataCenter.TAB_EQUIP, BagDataCenter.TAB_PROP]) {
       RedPointMgr.ins.SetRedData(PanelEventConstants.BAG, page, redPages.has(page) ? 1 : 0);
     }
+  }
+
+  /** Makes items of a stack of their pieces. */
+  m_item_compose_tos_req(goodsId: number, compose_cnt = 1): void {
+    send(new m_item_compose_tos({ compose_type: 1, compose_cnt, goods_ids: [goodsId] }));
   }
 }
 

@@ -1,9 +1,9 @@
 import { GameConst } from '#core/constants/GameConst';
 import { UrlConfig } from '#core/UrlConfig';
 import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { PrivilegedResult } from '#modules/campaign/fight/PrivilegedResult';
 import { addResultButtons, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
-import { PrivilegedResult } from '#modules/shop/foreverPrivilege/PrivilegedResult';
 import { RandomBossSuccessDialogUI } from '#res/randomBoss/RandomBossSuccessDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 

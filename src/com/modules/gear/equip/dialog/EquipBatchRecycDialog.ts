@@ -6,7 +6,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { GoodsItem } from '#widgets/GoodsItem';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
-import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
 import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
 import { EquipBatchSelectItem } from '../view/EquipBatchSelectItem.ts';
 import { EquipRecyclePingZhiItem } from '../view/EquipRecyclePingZhiItem.ts';
@@ -82,7 +81,10 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
   private askForReturn(): void {
     if (this.selection.size === 0) TipsUtil.showTips(nothingSelected);
     else
-      this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, EquipReturnGoodsVo.ofSelection(ItemConst.TYPE_EQUIP));
+      this.dispatchEvent(
+        ModuleCommand.OPEN_EQUIP_RETURN_DIALOG,
+        EquipDataCenter.instance.returnOfSelection(ItemConst.TYPE_EQUIP),
+      );
   }
 
   /** The decompose screen behind it shows the same selection. */

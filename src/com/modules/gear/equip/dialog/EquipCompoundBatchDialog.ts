@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipCompoundBatchDialogUI } from '#res/equip/EquipCompoundBatchDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { EquipDataCenter } from '../EquipDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -36,7 +36,7 @@ export class EquipCompoundBatchDialog extends EquipCompoundBatchDialogUI {
   }
 
   private compose(): void {
-    if (this.max > 0) EquipDataCenter.instance.m_item_compose_tos_req(this.chip.oid, this.countBox.count);
+    if (this.max > 0) GoodsManager.instance.m_item_compose_tos_req(this.chip.oid, this.countBox.count);
     else TipsUtil.showTips('物品不足');
   }
 }

@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { compareInTurn } from '#core/util/compareInTurn';
 import type { Sprite } from '#engine/display/Sprite';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipCompoundDialogUI } from '#res/equip/EquipCompoundDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -109,7 +110,7 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
     if (!chosen) return;
     const count = Math.floor(chosen.num / chosen.need_num);
     if (count === 0) TipsUtil.showTips('碎片数量不足，不能合成');
-    else if (count === 1) EquipDataCenter.instance.m_item_compose_tos_req(chosen.oid);
+    else if (count === 1) GoodsManager.instance.m_item_compose_tos_req(chosen.oid);
     else this.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOUND_BATCH_DIALOG, chosen);
   }
 }

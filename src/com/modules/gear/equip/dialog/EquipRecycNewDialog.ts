@@ -9,7 +9,6 @@ import type { UITabData } from '#ui/UITabData';
 import type { GoodsItem } from '#widgets/GoodsItem';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
-import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
 import type { EquipDecomposeItem } from '../view/EquipDecomposeItem.ts';
 import { goodsGrid } from '../view/goodsGrid.ts';
 
@@ -135,7 +134,10 @@ export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
   }
 
   private askForReturn(): void {
-    this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, EquipReturnGoodsVo.ofSelection(this.kind.bigType));
+    this.dispatchEvent(
+      ModuleCommand.OPEN_EQUIP_RETURN_DIALOG,
+      EquipDataCenter.instance.returnOfSelection(this.kind.bigType),
+    );
   }
 
   /** Other screens sell what is selected, and they wouldn't show these pieces. */

@@ -2,6 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipReturnDialogUI } from '#res/equip/EquipReturnDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -10,7 +11,6 @@ import type { GoodsItem } from '#widgets/GoodsItem';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 import { SweaponOperate } from '../../master/SweaponOperate.ts';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
-import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
 import { goodsGrid } from '../view/goodsGrid.ts';
 
 declare module '#core/EventData' {

@@ -6,6 +6,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SweaponRecycleViewUI } from '#res/equip/SweaponRecycleViewUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
@@ -15,7 +16,6 @@ import { StarListItem } from '#widgets/StarListItem';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 import type { SweaponVo } from '../../master/SweaponVo.ts';
 import { SweaponRecycleSelectDialog } from '../dialog/SweaponRecycleSelectDialog.ts';
-import { EquipReturnGoodsVo } from '../EquipReturnGoodsVo.ts';
 import { goodsGrid } from './goodsGrid.ts';
 import { starsOf } from './SweaponRecycleSelectItem.ts';
 

@@ -3,7 +3,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { EquipReturnGoodsVo } from '#modules/gear/equip/EquipReturnGoodsVo';
+import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import { HeroRecycleDialogUI } from '#res/hero/HeroRecycleDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';

@@ -1,15 +1,15 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
-import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
-import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import type { HeroInfoDialogUI } from '#res/heroInfo/HeroInfoDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
+import { gearHooks } from '../gearHooks.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroEquipItem, type HeroPlace } from '../HeroEquipItem.ts';
 import { HeroEquipManager } from '../HeroEquipManager.ts';
@@ -63,7 +63,7 @@ export class HeroOutfit {
   private openMasters(): void {
     const worn = HeroEquipManager.instance.getHeroEquipVo(this.hero?.temple_hero_id || (this.hero?.hero_id ?? 0));
     if (worn?.isHasEquip) {
-      this.screen.dispatchEvent(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, [worn, ForgeDataCenter.TYPE_FORGE]);
+      this.screen.dispatchEvent(ModuleCommand.OPEN_FORGE_SUIT_DIALOG, [worn, ForgeLevels.TYPE_FORGE]);
     } else {
       TipsUtil.showTips('该武将没有装备');
     }
@@ -75,9 +75,9 @@ export class HeroOutfit {
     const { hero } = this;
     if (!hero) return;
     if (HeroDataCenter.instance.CheckIsCanOneKey(hero)) {
-      const mount = RideDataCenter.instance.GetBestRideInBag(hero);
+      const mount = gearHooks.mounts.GetBestRideInBag(hero);
       const load = () => HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id);
-      RideDataCenter.instance.confirmRiding(mount, hero, () => warned(hero, load));
+      gearHooks.mounts.confirmRiding(mount, hero, () => warned(hero, load));
     } else {
       TipsUtil.showTips('暂无可穿戴的装备');
     }

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ZhenTuComposeDialogUI } from '#res/zhentu/ZhenTuComposeDialogUI';
@@ -39,7 +38,7 @@ export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
       TipsUtil.showTips('合成材料不足');
       return;
     }
-    EquipDataCenter.instance.m_item_compose_tos_req(this.source.oid, this.countBox.count);
+    GoodsManager.instance.m_item_compose_tos_req(this.source.oid, this.countBox.count);
     this.close();
   }
 }

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsCompareDialogUI } from '#res/bag/GoodsCompareDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
@@ -66,7 +65,7 @@ export class GoodsComposeDialog extends GoodsCompareDialogUI {
       TipsUtil.showTips('合成材料不足');
       return;
     }
-    EquipDataCenter.instance.m_item_compose_tos_req(this.pieces.oid, this.countBox.count);
+    GoodsManager.instance.m_item_compose_tos_req(this.pieces.oid, this.countBox.count);
     this.close();
   }
 }

@@ -7,7 +7,6 @@ import { hooks } from '#core/hooks';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { Rectangle } from '#engine/geom/Rectangle';
-import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { IconSwitch, MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { FirstRechargeDialogUI } from '#res/recharge/FirstRechargeDialogUI';
@@ -149,7 +148,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     }
     const fight = ConfigManager.cfg_fight_showCache.get(Number(this.tier.fight_show_id));
     if (!fight) return;
-    FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_FIGHT_SHOW, fight.id);
+    hooks.startFight(GameConst.MATCH_TYPE_FIGHT_SHOW, fight.id);
     this.close();
   }
 

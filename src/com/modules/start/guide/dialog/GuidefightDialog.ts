@@ -1,8 +1,8 @@
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { GuideConst } from '../GuideConst.ts';
 import { GuideEnd, GuideMgr, stepsOf } from '../GuideMgr.ts';
 import { isSpoken, isTold } from '../stepContent.ts';
@@ -69,9 +69,7 @@ export class GuidefightDialog extends TalkDialog {
     this.reached = step;
     this.index++;
     if (step.param) {
-      FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_FIGHT_SHOW, Number(step.param), {
-        isLineUp: false,
-      });
+      hooks.startFight(GameConst.MATCH_TYPE_FIGHT_SHOW, Number(step.param), { isLineUp: false });
     }
     const { curStep, maxStep } = GuideMgr.ins;
     if (curStep >= maxStep - 1) this.endTalk(GuideEnd.Done);

@@ -1,12 +1,12 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import type { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
-import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { PlotGameStartDialogUI } from '#res/plot/PlotGameStartDialogUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { UIUtil } from '#ui/UIUtil';
@@ -131,7 +131,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
       return;
     }
     this.report(Reached.Fight);
-    FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_NEW_STORY, storyFight, { isLineUp: false });
+    hooks.startFight(GameConst.MATCH_TYPE_NEW_STORY, storyFight, { isLineUp: false });
   }
 
   protected override onClose(): void {

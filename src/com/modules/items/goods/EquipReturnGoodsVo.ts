@@ -1,5 +1,4 @@
-import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { EquipDataCenter } from './EquipDataCenter.ts';
+import type { GoodsVO } from './GoodsVO.ts';
 
 /** What the player is about to give away, and what comes back for it. */
 export class EquipReturnGoodsVo {
@@ -20,12 +19,5 @@ export class EquipReturnGoodsVo {
 
   constructor(values: Partial<EquipReturnGoodsVo>) {
     Object.assign(this, values);
-  }
-
-  /** To decompose what is selected. */
-  static ofSelection(bigType: number): EquipReturnGoodsVo {
-    const { instance } = EquipDataCenter;
-    const goodsIds = [...instance.selectGoodsVO.keys()];
-    return new EquipReturnGoodsVo({ bigType, goodsList: instance.getGoodsPreview(), goodsIds });
   }
 }

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { MasterDataCenter } from '#modules/gear/master/MasterDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MasterWeaponSkillItem } from '#widgets/MasterWeaponSkillItem';
+import { MasterDataCenter } from '../MasterDataCenter.ts';
 
 /** The divine weapon that the lord carries into fights. A tap explains it, or lets the player choose one. */
 export class LineUpWeapon extends MasterWeaponSkillItem {

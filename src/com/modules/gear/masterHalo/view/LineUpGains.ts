@@ -3,14 +3,14 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import type { Sprite } from '#engine/display/Sprite';
-import { MasterHaloDataCenter } from '#modules/gear/masterHalo/MasterHaloDataCenter';
+import { LineUpBuffUtil } from '#modules/heroes/lineUp/LineUpBuffUtil';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpGainsUI } from '#res/lineUp/LineUpGainsUI';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
-import { LineUpBuffUtil } from '../LineUpBuffUtil.ts';
-import { placeCount } from '../LineUpDraft.ts';
+import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
 const { MASTER_HALO } = PanelEventConstants;
 

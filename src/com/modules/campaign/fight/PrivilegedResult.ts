@@ -4,14 +4,14 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Box } from '#engine/ui/Box';
 import { Dialog } from '#engine/ui/Dialog';
 import type { RichText } from '#engine/ui/RichText';
-import { reviewed } from '#modules/campaign/fight/resultButtons';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ForeverPrivilegeDataCenter } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
+import { privilegedReward } from '#modules/shop/foreverPrivilege/privilegedReward';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { CommonRewardList } from '#widgets/CommonRewardList';
 import { ForeverPrivilegeEffect } from '#widgets/ForeverPrivilegeEffect';
-import { ForeverPrivilegeDataCenter } from './ForeverPrivilegeDataCenter.ts';
-import { privilegedReward } from './privilegedReward.ts';
+import { reviewed } from './resultButtons.ts';
 
 type ResultScreen = BaseDialog & { readonly rewardBox: Box; readonly showPrivilege: RichText };
 
