@@ -8,19 +8,16 @@ const wings = 'start items shop rewards heroes gear people campaign contests adv
 );
 /** How many imports of each wing still run against that order. The numbers may only shrink. */
 const left: Readonly<Record<string, number>> = {
-  start: 9,
-  items: 2,
-  shop: 25,
+  start: 8,
+  items: 1,
+  shop: 20,
   rewards: 11,
   heroes: 6,
   gear: 4,
   people: 20,
-  campaign: 6,
-  contests: 2,
-  adventures: 5,
-  legion: 7,
-  wars: 7,
-  events: 1,
+  campaign: 2,
+  adventures: 1,
+  legion: 2,
 };
 
 const folder = 'src/com/modules';
@@ -36,11 +33,18 @@ for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
     if (wings.indexOf(target.split('/')[0]!) > wings.indexOf(wing)) found.get(wing)!.push(`${file} imports ${target}`);
   }
 }
+const cure =
+  'Reach it by an event or a hook, or move what both need up into a wing before both: see the README, “The wings”.';
 for (const [wing, imports] of found) {
   const allowed = left[wing] ?? 0;
   if (imports.length === allowed) continue;
   process.exitCode = 1;
   if (imports.length < allowed)
     console.error(`Fewer by now: write ${wing}: ${imports.length} into tools/checkWings.ts`);
-  else console.error(`${wing} may have ${allowed} imports from later wings:\n  ${imports.join('\n  ')}`);
+  else {
+    const rule = allowed
+      ? `may have ${allowed} imports from later wings, and has ${imports.length}`
+      : 'may import nothing from later wings';
+    console.error(`${wing} ${rule}:\n  ${imports.join('\n  ')}\n${cure}`);
+  }
 }

@@ -8,7 +8,6 @@ import { engine } from '#engine/Engine';
 import { FinishType } from '#modules/campaign/fight/FightKeeper';
 import type { m_fight_start_toc } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import type { FightPosition } from './playback/FightWalk.ts';
@@ -111,7 +110,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
     this.destroyed = true;
     GameSoundManager.instance.stopMusic();
     const isStory = this.record?.match_type === GameConst.MATCH_TYPE_NEW_STORY;
-    if (isStory || MainUIManager.instance?.getCurTabIndex() === cityTab) {
+    if (isStory || hooks.menu.openTab() === cityTab) {
       GameSoundManager.instance.playMusic(MusicUtil.BG_MUSIC);
     }
     DispatchManager.dispatchEvent(ModuleCommand.CLOSE_FIGHT_DIALOG);

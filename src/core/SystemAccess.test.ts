@@ -94,7 +94,7 @@ test('a link leads to an open system and closes the panel it came from', () => {
 
   seen = [];
   expect(GameUtil.gotoSystemPanel('4', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
-  hooks.menu = { isIconOpen: (system) => system !== 1 };
+  hooks.menu.isIconOpen = (system) => system !== 1;
   const path = { link: '1|0', check_act_open: 1 };
   expect(GameUtil.gotoSystemPanelByHuoqutujing(path, null, null, '活动未开启')).toBe(false);
   expect(seen.map((tip) => (tip as string[])[0])).toEqual(['暂未开放', '活动未开启']);

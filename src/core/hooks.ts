@@ -77,6 +77,9 @@ export interface HigherParts {
   menu: {
     /** Whether the main city shows the icon of a system. */
     isIconOpen(systemId: number): boolean;
+    /** The tab of the main screen that the player chose, and the one whose screen has opened; 0 before the first. */
+    selectedTab(): number;
+    openTab(): number;
   };
   /** The platform that the player came from. */
   platform: {
@@ -112,7 +115,7 @@ export const hooks: HigherParts = {
   startFight() {},
   animations: { free() {}, checkUnused() {} },
   progress: { campaignPass: () => 0, trialFloor: () => 0 },
-  menu: { isIconOpen: () => true },
+  menu: { isIconOpen: () => true, selectedTab: () => 0, openTab: () => 0 },
   platform: {
     finishPhpStat() {},
     logout() {},

@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
 import { Connection } from '#core/net/Connection';
-import { sdkIcons } from '#modules/home/menu/sdkIcons';
+import { iconHooks } from '#modules/start/icons/iconHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_login_sdk_misc_tos } from '#modules/start/login/loginMessages';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -36,11 +36,11 @@ export class SdkBridge {
         SdkBridge.isFetchedSdkFocusRewards = true;
       },
     } satisfies typeof hooks.platform);
-    Object.assign(sdkIcons, {
+    iconHooks.platform = {
       isSupported: SdkBridge.checkIsSupportSdkFunc,
       pictureOf: SdkBridge.getSdkCustomIconUrl,
       showsFocus: SdkBridge.checkIsShowFocusIcon,
-    } satisfies typeof sdkIcons);
+    };
     // Payments of one channel ask the player, and their adapter may live in the preloader.
     Object.assign(globalThis, { bundleTipsUtil: TipsUtil });
   }

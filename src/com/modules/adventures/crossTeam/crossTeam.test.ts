@@ -7,7 +7,7 @@ import { crossTeam } from '#demo/world/adventures/crossTeam';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_toc, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { CrossTeamDataCenter, Operation } from './CrossTeamDataCenter.ts';

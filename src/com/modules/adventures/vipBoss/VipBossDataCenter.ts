@@ -6,7 +6,7 @@ import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
-import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type m_vip_boss_info_toc, m_vip_boss_info_tos } from './vipBossMessages.ts';
 

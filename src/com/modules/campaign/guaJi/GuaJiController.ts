@@ -5,10 +5,10 @@ import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
 import { dialogs } from '#engine/ui/dialogs';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -94,7 +94,7 @@ export class GuaJiController extends BaseController {
   /** Whoever comes back from a fight to the idle tab finds its screen again. */
   private hideScreens(isHidden: boolean): void {
     this.hiddenScreens.set(isHidden);
-    const isIdleTab = MainUIManager.instance.selectTabIndex === MainIconConst.TAB_GUAJI;
+    const isIdleTab = hooks.menu.selectedTab() === MainIconConst.TAB_GUAJI;
     const isFighting = GuaJiDataCenter.isInFight || LayerManager.runningFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
     if (!isHidden && isIdleTab && !isFighting) this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_DIALOG);
   }

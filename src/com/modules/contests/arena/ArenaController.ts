@@ -3,9 +3,9 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
 import type { m_role_look_lineup_toc } from '#modules/people/role/roleMessages';
 import { SocketCommand } from '#modules/SocketCommand';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ArenaDataCenter } from './ArenaDataCenter.ts';
 import type {

@@ -7,9 +7,9 @@ import { lateDialogs } from '#core/lateDialogs';
 import { roleState } from '#core/roleState';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { LotteryGainVO } from '#modules/heroes/lottery/LotteryGainVO';
-import { IconSwitch, MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
+import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from './HeroActDataCenter.ts';
 import type {

@@ -103,7 +103,6 @@ export class CityDialog extends maincityUI {
     const tips = this.manu.addChild(new MenuSystemTipsView());
     tips.centerX = 0;
     tips.bottom = 300;
-    tips.onOpen();
     this.showPreview();
     this.addEntries();
     this.updateRecharge();

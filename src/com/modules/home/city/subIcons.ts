@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { never } from '#core/config/cells';
 import { GameUtil } from '#core/GameUtil';
+import { MenuDataCenter, openedByServer } from '#modules/start/icons/MenuDataCenter';
 import type { IconRow } from '../menu/iconLayers.ts';
-import { MenuDataCenter, openedByServer } from '../menu/MenuDataCenter.ts';
 
 /** The icons behind another one that the player may see. Those that the server runs go when it ends them. */
 export function subIconsOf(parentId: number): IconRow[] {

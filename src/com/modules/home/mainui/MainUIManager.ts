@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -72,6 +73,8 @@ export class MainUIManager extends BaseController {
     super();
     MainUIManager.instance = this;
     MenuEventVO.init();
+    hooks.menu.selectedTab = () => this.selectTabIndex;
+    hooks.menu.openTab = () => this.getCurTabIndex();
   }
 
   protected override initModuleListeners(): void {

@@ -9,6 +9,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { engine } from '#engine/Engine';
 import { EVipBossType } from '#modules/adventures/vipBoss/VipBossDataCenter';
@@ -19,7 +20,6 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
-import { MainUIManager } from '../mainui/MainUIManager.ts';
 
 type PanelParameters = Record<string, unknown>;
 
@@ -76,7 +76,7 @@ export class EventConfigController extends BaseController {
 
   private switchTab(sysId: number, childId: number): void {
     const tab = ConfigManager.getSysOpenLvConfig(sysId, childId)?.tabIndex ?? 0;
-    if (tab === 0 || tab === MainUIManager.instance.selectTabIndex) return;
+    if (tab === 0 || tab === hooks.menu.selectedTab()) return;
     if (GlobalConfig.isYeGame && !switchedInWideLayout.includes(tab)) return;
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
   }

@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { iconHooks } from '#modules/start/icons/iconHooks';
 import { IconLayerTag, type IconRow } from './iconLayers.ts';
 import type { MenuActivityIconView } from './MenuActivityIconView.ts';
 import { BaseMenuIconLayer, cellSize } from './view/BaseMenuIconLayer.ts';
@@ -54,3 +55,5 @@ export class GuajiIconLayer extends BaseMenuIconLayer {
     return view;
   }
 }
+
+iconHooks.createIdleIcons = (isFight) => new GuajiIconLayer(isFight);

@@ -3,7 +3,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { DateUtil } from '#core/util/DateUtil';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { BrandDataCenter } from '#modules/events/brand/BrandDataCenter';
 import { CityActDataCenter } from '#modules/events/cityAct/CityActDataCenter';
@@ -15,11 +14,13 @@ import { SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataC
 import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
 import { TopsActDataCenter } from '#modules/events/topsActivity/TopsActDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { FamilyRankActivityDataCenter } from '#modules/legion/familyRankActivity/FamilyRankActivityDataCenter';
 import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVipDataCenter } from '#modules/shop/paymentVip/PaymentVipDataCenter';
+import { iconHooks } from '#modules/start/icons/iconHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
@@ -27,7 +28,6 @@ import type { BaseView } from '#ui/BaseView';
 import { MainIconQipaoTipView } from '#ui/MainIconQipaoTipView';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { sdkIcons } from './sdkIcons.ts';
 
 /** A bubble over an icon. */
 export interface IconBubble {
@@ -64,20 +64,6 @@ export class MainIconConfig {
 
   static getConfig(iconId: number): IconExtras | undefined {
     return MainIconConfig.config?.get(iconId);
-  }
-
-  /** The time left, as a clock that days go before; null at the end. */
-  static getEndTimeDescTip(endTime: number): string | null {
-    const left = endTime - roleState.serverTimeSeconds;
-    if (left <= 0) return null;
-    return left >= DataCenter.secondsPerDay ? DateUtil.GetDHMS(left, '{0}:{1}') : DateUtil.GetHMS(left);
-  }
-
-  /** The time until the opening in its largest unit; null when it has come. */
-  static getOpenDescTip(openTime: number): string | null {
-    const left = openTime - roleState.serverTimeSeconds;
-    if (left <= 0) return null;
-    return `${DateUtil.getTargetTime(left) || `${left}秒`}后开启`;
   }
 }
 
@@ -145,6 +131,7 @@ function createExtras(): [number, IconExtras][] {
       id.ACT_CONTINUE_CARD,
       { custom: { isOpen: () => LevelGiftDataCenter.instance.offeredGift !== undefined, icon: giftPicture } },
     ],
+    [id.THOUSAND_LOTTERY, { custom: { isOpen: () => LotteryDataCenter.instance.isOpenThousandLottery() } }],
     [id.LIMIT_TIME_ACT, { custom: { isOpen: () => TimeActivityDataCenter.isIconOpen() } }],
     [id.PAYMENT_VIP, { custom: { isOpen: () => PaymentVipDataCenter.ins.id > 0 } }],
     [
@@ -160,9 +147,11 @@ function createExtras(): [number, IconExtras][] {
     [id.TOPS_ACT, { endTime: () => TopsActDataCenter.ins.curEndTime, endClose: true }],
     [id.SEVEN_GOAL, { endTime: () => SevenGoalDataCenter.instance.endTime, endClose: true }],
     [id.BRAND, { endTime: () => BrandDataCenter.instance.endTime }],
-    [id.SDK_FOCUS, { custom: { isOpen: () => sdkIcons.showsFocus() } }],
+    [id.SDK_FOCUS, { custom: { isOpen: () => iconHooks.platform.showsFocus() } }],
   ];
 }
+
+iconHooks.isOpen = (iconId) => MainIconConfig.getConfig(iconId)?.custom?.isOpen?.() ?? true;
 
 /** The role setting that remembers that the player has looked at automatic pushing. */
 export const autoPassKey = () => `${GuaJiDataCenter.GUAJI_AUTO_PASS}_${GuaJiDataCenter.instance.auto_end_pass}`;

@@ -13,6 +13,8 @@ import { Image } from '#engine/ui/Image';
 import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
+import { getEndTimeDescTip, getOpenDescTip } from '#modules/start/icons/iconTimes';
+import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { activity_icon_viewUI } from '#res/mainui/activity_icon_viewUI';
@@ -26,7 +28,6 @@ import type { RedPointVo } from '#ui/RedPointVo';
 import { growOnPress } from './growOnPress.ts';
 import { IconLayerTag, type IconRow } from './iconLayers.ts';
 import { autoPassKey, type IconExtras, MainIconConfig } from './MainIconConfig.ts';
-import { IconSwitch, MenuDataCenter } from './MenuDataCenter.ts';
 import { IconProgressView } from './view/IconProgressView.ts';
 
 const { BRAND, EIGHT_DAYS, FIRE_FOLD, FIRST_RECHARG, GUAJI_AUTO_PASS, RANK, TRAVEL, WAR_ENEMY_ATTACK } =
@@ -168,11 +169,11 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     const openTime = extras?.openTime?.() ?? 0;
     if (!cfg) return;
     if (openTime > now) {
-      this.setTime(MainIconConfig.getOpenDescTip(openTime) ?? '');
+      this.setTime(getOpenDescTip(openTime) ?? '');
     } else if (endTime <= 0) {
       this.setTime('');
     } else if (endTime > now) {
-      this.setTime(MainIconConfig.getEndTimeDescTip(endTime) ?? '');
+      this.setTime(getEndTimeDescTip(endTime) ?? '');
     } else {
       const isFighting = endTime === now && cfg.id === WAR_ENEMY_ATTACK;
       const text = cfg.id === BRAND && endTime < now ? '' : isFighting ? '战斗中...' : '已结束';

@@ -1,10 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
+import { iconHooks } from '#modules/start/icons/iconHooks';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsViewUI } from '#res/mainui/MenuSystemTipsViewUI';
 import { UIList } from '#ui/UIList';
-import { MenuDataCenter } from './MenuDataCenter.ts';
-import type { MenuTipsVo } from './MenuTipsVo.ts';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
 
 const columns = 4;
@@ -13,11 +14,15 @@ const fillDelayMs = 500;
 
 /** Buttons for what wants the player's attention, on the city and on the idle screen. */
 export class MenuSystemTipsView extends MenuSystemTipsViewUI {
-  private isGuaji!: boolean;
+  private isIdle!: boolean;
   private tips!: UIList<MenuSystemTipsItem>;
 
-  protected override initData(): void {
-    this.isGuaji = false;
+  constructor(isIdle = false) {
+    super(isIdle);
+  }
+
+  protected override initData(isIdle: boolean): void {
+    this.isIdle = isIdle;
   }
 
   protected override initUI(): void {
@@ -25,20 +30,12 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     this.tips = UIList.SetUIList(this, this.list, MenuSystemTipsItem);
     this.tips.SetSpace(10, 10);
     this.tips.isBoxCenter = true;
+    this.setListData();
   }
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.fillLater);
     this.addEventListener(ModuleCommand.HINT_SHOW_TIP_TOC, this, this.fillLater);
-  }
-
-  setPos(x: number, y: number, isGuaji = false): void {
-    this.pos(x, y);
-    this.isGuaji = isGuaji;
-  }
-
-  override onOpen(): void {
-    this.setListData();
   }
 
   private fillLater(): void {
@@ -55,7 +52,7 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     this.list.height = rows * rowHeight;
     // The lowest row keeps its place while the strip grows upwards.
     this.list.y = (2 - rows) * rowHeight;
-    if (this.isGuaji && later.length > 0) this.list.x = 64;
+    if (this.isIdle && later.length > 0) this.list.x = 64;
     this.tips.array = [...later, ...blanks, ...shown.slice(0, columns)];
   }
 }
@@ -63,3 +60,5 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
 /** The national war tells of itself before it is open. */
 const isShown = ({ sys_type: system }: MenuTipsVo) =>
   system === PanelEventConstants.WAR || GameUtil.isSysOpen(system, 0, false);
+
+iconHooks.createIdleTips = () => new MenuSystemTipsView(true);

@@ -2,8 +2,8 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
-import { IconSwitch, MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
+import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { PaymentVipDataCenter } from './PaymentVipDataCenter.ts';
 import type { m_svip_pay_info_toc } from './paymentVipMessages.ts';
 

@@ -5,6 +5,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
@@ -14,7 +15,6 @@ import { engine } from '#engine/Engine';
 import type { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuideConst } from './GuideConst.ts';
 import { GuideTipIns } from './GuideTipIns.ts';
@@ -451,7 +451,7 @@ function firstStepAfterEntry(steps: readonly cfg_guide_helper[]): number {
 /** The guide for idle players begins at the idle tab: nothing to show when it is chosen. */
 function isIdleTabOpenAlready({ guide_id, step }: cfg_guide_helper): boolean {
   const isFirstOfTiming = guide_id === GuideConst.timingId && step === 0;
-  return isFirstOfTiming && MainUIManager.instance.selectTabIndex === MainIconConst.TAB_GUAJI;
+  return isFirstOfTiming && hooks.menu.selectedTab() === MainIconConst.TAB_GUAJI;
 }
 
 function isMountWorn(): boolean {

@@ -6,7 +6,7 @@ import { p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { kingMatchOf } from '#demo/world/wars/kingWar';
 import { warriorOf } from '#demo/world/wars/warriors';
-import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { KingWarData } from './KingWarData.ts';

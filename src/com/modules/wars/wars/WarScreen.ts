@@ -2,6 +2,7 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
@@ -16,7 +17,6 @@ import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { HandEff } from '#widgets/HandEff';
@@ -161,7 +161,7 @@ export class WarScreen {
 
   /** Whoever leaves comes back to where he was. */
   goBack(): void {
-    this.dialog.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
+    this.dialog.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.selectedTab());
   }
 
   /** Shows the city that comes first, now or when the map is there. */

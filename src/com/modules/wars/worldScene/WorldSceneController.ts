@@ -1,10 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { WorldMapParam } from './dialog/GuajiWorldSceneDialog.ts';
 
@@ -61,7 +61,7 @@ export class WorldSceneController extends BaseController {
   }
 }
 
-const isIdleTab = () => MainUIManager.instance.getCurTabIndex() === MainIconConst.TAB_GUAJI;
+const isIdleTab = () => hooks.menu.openTab() === MainIconConst.TAB_GUAJI;
 
 /** The player has just chosen the idle tab, and its screen still loads. */
 const isIdleScreenComing = () => isIdleTab() && !GuaJiDataCenter.isInFight && !dialogs.getChildByName('GuaJiDialog');

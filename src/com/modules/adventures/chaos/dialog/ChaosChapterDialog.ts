@@ -4,7 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { Dialog } from '#engine/ui/Dialog';
-import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ChaosChapterDialogUI } from '#res/chaos/ChaosChapterDialogUI';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';

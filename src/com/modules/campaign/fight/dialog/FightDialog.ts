@@ -7,10 +7,10 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
-import { GuajiIconLayer } from '#modules/home/menu/GuajiIconLayer';
 import { MainIconOnlineRewardView } from '#modules/rewards/onlineReward/MainIconOnlineRewardView';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { iconHooks } from '#modules/start/icons/iconHooks';
 import { fightUIUI } from '#res/fight/fightUIUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
@@ -71,7 +71,7 @@ export class FightDialog extends fightUIUI {
   private showCampaign(): void {
     const { excursion_y } = GlobalConfig;
     // Between running news and the names of skills.
-    this.addChild(new GuajiIconLayer(true)).pos(0, 122 + excursion_y);
+    this.addChild(iconHooks.createIdleIcons(true)).pos(0, 122 + excursion_y);
     MainIconOnlineRewardView.addOnlineRewardView(this, 15, 94 + excursion_y);
   }
 

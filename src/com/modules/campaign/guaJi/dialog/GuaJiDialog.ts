@@ -14,11 +14,10 @@ import { Point } from '#engine/geom/Point';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { EVipBossType, VipBossDataCenter } from '#modules/adventures/vipBoss/VipBossDataCenter';
-import { GuajiIconLayer } from '#modules/home/menu/GuajiIconLayer';
-import { MenuSystemTipsView } from '#modules/home/menu/MenuSystemTipsView';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MainIconOnlineRewardView } from '#modules/rewards/onlineReward/MainIconOnlineRewardView';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { iconHooks } from '#modules/start/icons/iconHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { goToWar } from '#modules/wars/war/goToWar';
 import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
@@ -83,10 +82,9 @@ export class GuaJiDialog extends GuaJiPanelUI {
       this.tower = this.guaji.addChild(new TowerBattleMap());
       this.addEventListener(ModuleCommand.TOWER_BATTLE_DATA_INFO, this.tower, this.tower.showCurrent);
     }
-    this.addChild(new GuajiIconLayer()).pos(0, iconsY + GlobalConfig.excursion_y);
-    const tips = this.addChild(new MenuSystemTipsView());
-    tips.setPos(Math.floor((this.width - tips.width) / 2), this.relativeHeight - tipsAboveFoot, true);
-    tips.onOpen();
+    this.addChild(iconHooks.createIdleIcons(false)).pos(0, iconsY + GlobalConfig.excursion_y);
+    const tips = this.addChild(iconHooks.createIdleTips());
+    tips.pos(Math.floor((this.width - tips.width) / 2), this.relativeHeight - tipsAboveFoot);
     const box = new IncomeBox(this);
     this.addOnClick(box, this.effBox, box.claim, EventType.CLICK, null, boxClickMs);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, box, box.update);

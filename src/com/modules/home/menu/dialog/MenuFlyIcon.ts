@@ -2,13 +2,13 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { hooks } from '#core/hooks';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { MenuFlyIconUI } from '#res/mainui/MenuFlyIconUI';
-import { MainUIManager } from '../../mainui/MainUIManager.ts';
 import { IconLayerTag } from '../iconLayers.ts';
 
 declare module '#core/EventData' {
@@ -56,7 +56,7 @@ export class MenuFlyIcon extends MenuFlyIconUI {
 
   private askForPlace(eventId: number): void {
     const row = ConfigManager.cfg_activity_iconCache.get(eventId);
-    const currentTab = MainUIManager.instance.getCurTabIndex();
+    const currentTab = hooks.menu.openTab();
     let tab: number = TAB_CITY;
     if (row && (row.show_tag === IconLayerTag.City || row.showEff === fliesToCity) && currentTab === TAB_CITY) {
       this.dispatchEvent(ModuleCommand.CHECK_MENU_FLY_POS, row.parentID || eventId);

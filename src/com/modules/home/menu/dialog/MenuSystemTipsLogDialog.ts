@@ -2,11 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsLogDialogUI } from '#res/mainui/MenuSystemTipsLogDialogUI';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
-import { MenuDataCenter } from '../MenuDataCenter.ts';
-import type { MenuTipsVo } from '../MenuTipsVo.ts';
 import type { p_hint_show } from '../menuMessages.ts';
 import { MenuSystemTipsLogItem } from '../view/MenuSystemTipsLogItem.ts';
 

@@ -2,12 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { menu_icon_layerUI } from '#res/mainui/menu_icon_layerUI';
 import type { BaseView } from '#ui/BaseView';
 import { IconLayerTag, type IconRow } from '../iconLayers.ts';
 import { MainIconConfig } from '../MainIconConfig.ts';
 import { MenuActivityIconView } from '../MenuActivityIconView.ts';
-import { MenuDataCenter } from '../MenuDataCenter.ts';
 
 /** The side of the square in which an icon stands. */
 export const cellSize = 100;

@@ -2,6 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CsgdWarDataCenter, tellOfEmperors } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
@@ -11,8 +13,6 @@ import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { growOnPress } from '../growOnPress.ts';
-import { MenuDataCenter } from '../MenuDataCenter.ts';
-import { isWarOpen, type MenuTipsVo } from '../MenuTipsVo.ts';
 
 const id = PanelEventConstants;
 const challenged: readonly number[] = [id.ARENA_TYPE, id.RANDOM_PVP];

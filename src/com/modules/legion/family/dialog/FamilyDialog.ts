@@ -4,13 +4,13 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
-import { leaveMainPlace, takeMainPlace } from '#modules/home/mainui/mainPlace';
-import { MainIconConfig } from '#modules/home/menu/MainIconConfig';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { RankVO } from '#modules/people/rank/RankVO';
+import { getEndTimeDescTip } from '#modules/start/icons/iconTimes';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { FamilyPanelUI } from '#res/family/FamilyPanelUI';
 import { MainCityLock } from '#ui/MainCityLock';
+import { leaveMainPlace, takeMainPlace } from '#ui/mainPlace';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { CityBuilding } from '#widgets/CityBuilding';
@@ -127,7 +127,7 @@ export class FamilyDialog extends FamilyPanelUI {
   /** The statue shines while its boxes are given out. The icon of the legions' race goes when that is over. */
   private countDown(): void {
     const { info } = FamilyRankActivityDataCenter.instance;
-    const timeLeft = info?.is_open === 1 ? MainIconConfig.getEndTimeDescTip(info.end_time) : null;
+    const timeLeft = info?.is_open === 1 ? getEndTimeDescTip(info.end_time) : null;
     this.familyActivity.visible = timeLeft !== null;
     this.txtDesc.text = timeLeft ?? '';
     this.zhuXiangEffBox.visible = FamilyCastDataCenter.instance.isShowCast();

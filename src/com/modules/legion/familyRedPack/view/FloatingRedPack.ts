@@ -1,4 +1,5 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
+import { hooks } from '#core/hooks';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
@@ -7,7 +8,6 @@ import type { Box } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const size = 120;
@@ -34,7 +34,7 @@ export class FloatingRedPack {
   refresh(isNews = false): void {
     if (isNews) this.isOver = false;
     if (this.isOver) return;
-    const place = dialogs.getChildByName(places[MainUIManager.instance?.getCurTabIndex()] ?? '') as Box | null;
+    const place = dialogs.getChildByName(places[hooks.menu.openTab()] ?? '') as Box | null;
     if (place && FamilyRedPackDataCenter.instance.isShowRed > 0 && !GuaJiDataCenter.isInFight) this.show(place);
     else this.hide();
   }

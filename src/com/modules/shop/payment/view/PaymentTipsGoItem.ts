@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
-import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { PaymentTipsGoItemUI } from '#res/payment/PaymentTipsGoItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';

@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { KingWarEndDialogUI } from '#res/kingWar/KingWarEndDialogUI';
 import { KingWarData } from '../KingWarData.ts';
 

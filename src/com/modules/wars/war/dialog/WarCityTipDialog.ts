@@ -3,7 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { UrlConfig } from '#core/UrlConfig';
-import { MenuDataCenter } from '#modules/home/menu/MenuDataCenter';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { WarCityTipDialogUI } from '#res/war/WarCityTipDialogUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';

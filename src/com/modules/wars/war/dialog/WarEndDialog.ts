@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { UrlConfig } from '#core/UrlConfig';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
@@ -71,7 +71,7 @@ export class WarEndDialog extends WarEndDialogUI {
     if (!this.leadsBack) return;
     const { city } = this;
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_FIGHT_DIALOG);
-    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.selectedTab());
     if (city && this.isMapOpen) showWarCity(city.map_type, city.id);
   }
 }

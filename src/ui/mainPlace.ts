@@ -1,16 +1,16 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { Dialog } from '#engine/ui/Dialog';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { MainUIManager } from './MainUIManager.ts';
+import type { BaseDialog } from './BaseDialog.ts';
 
 /** Puts a tab's screen between the bars of the main screen. Answers false when it lies over another tab instead. */
 export function takeMainPlace(screen: BaseDialog, tab: number): boolean {
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
   screen.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
-  const isTab = MainUIManager.instance.selectTabIndex === tab;
+  const isTab = hooks.menu.selectedTab() === tab;
   if (!isTab && !GlobalConfig.isYeGame) {
     screen._visible_ = true;
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, true);
@@ -23,6 +23,6 @@ export function leaveMainPlace(closeType?: string): void {
   if (closeType) DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
   if (closeType === Dialog.CLOSE && GlobalConfig.isYeGame) {
     // The place that it stood in.
-    DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainUIManager.instance.selectTabIndex);
+    DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.selectedTab());
   }
 }

@@ -1,16 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
-import { MainIconConfig } from './MainIconConfig.ts';
+import { iconHooks } from './iconHooks.ts';
 import { MenuTipsVo } from './MenuTipsVo.ts';
-import { sdkIcons } from './sdkIcons.ts';
 
 /** Kinds of icon switches. */
 export const IconSwitch = { Open: 1, Close: 2 } as const;
@@ -20,9 +17,6 @@ export const openedByServer = 1;
 
 /** Which icons the main screen shows now, and what waits in the strip of tips. */
 export class MenuDataCenter {
-  /** The growth hub's main tab, to which the world boss goes back. */
-  static readonly MENU_GROW = 5;
-
   static get instance(): MenuDataCenter {
     return perRole(MenuDataCenter);
   }
@@ -41,7 +35,7 @@ export class MenuDataCenter {
     const icon = ConfigManager.cfg_activity_iconCache.get(iconId);
     if (!icon || this.close_icon_list.includes(iconId) || GameUtil.hideIosShenheIcon(iconId)) return false;
     const isOpen =
-      icon.openType === openedByServer ? this.menu_icon_list.includes(iconId) : isOpenByLevel(iconId, icon.openlv);
+      icon.openType === openedByServer ? this.menu_icon_list.includes(iconId) : roleState.myLevel >= icon.openlv;
     const isSupported = GlobalConfig.IsDebug || this.checkIsSupportSdkFunc(iconId);
     return isOpen && isSupported && this.customClientCheckIconOpen(iconId);
   }
@@ -70,15 +64,15 @@ export class MenuDataCenter {
   }
 
   checkIsSupportSdkFunc(iconId: number): boolean {
-    return sdkIcons.isSupported(iconId);
+    return iconHooks.platform.isSupported(iconId);
   }
 
   getSdkCustomIconUrl(iconId: number): string {
-    return sdkIcons.pictureOf(iconId);
+    return iconHooks.platform.pictureOf(iconId);
   }
 
   customClientCheckIconOpen(iconId: number): boolean {
-    return MainIconConfig.getConfig(iconId)?.custom?.isOpen?.() ?? true;
+    return iconHooks.isOpen(iconId);
   }
 
   // ---- tips ----
@@ -93,11 +87,6 @@ export class MenuDataCenter {
     this.showIconList.delete(sysType);
     DispatchManager.dispatchEvent(ModuleCommand.HINT_SHOW_TIP_TOC);
   }
-}
-
-function isOpenByLevel(iconId: number, level: number): boolean {
-  if (roleState.myLevel < level) return false;
-  return iconId !== PanelEventConstants.THOUSAND_LOTTERY || LotteryDataCenter.instance.isOpenThousandLottery();
 }
 
 hooks.menu.isIconOpen = (systemId) => MenuDataCenter.instance.isIconOpen(systemId);
