@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import type { ContentFile } from '../content/ContentStore.ts';
 import { features } from '../world/features.ts';
+import { fromAfar } from './distance.ts';
 import { answerEndpoint } from './endpoints.ts';
 import { GameContent } from './GameContent.ts';
 import { GameServer } from './GameServer.ts';
@@ -43,8 +44,9 @@ export class DemoServer {
     if (request.headers['sec-websocket-protocol']) return;
     this.sockets.handleUpgrade(request, socket, head, (client) => {
       const session = this.game.accept((bytes) => client.send(bytes));
-      client.on('message', (data: Buffer) => session.receive(new Uint8Array(data)));
-      client.on('close', () => session.close());
+      const later = fromAfar();
+      client.on('message', (data: Buffer) => later(() => session.receive(new Uint8Array(data))));
+      client.on('close', () => later(() => session.close()));
     });
   }
 
