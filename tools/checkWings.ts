@@ -9,11 +9,10 @@ const wings = 'start items shop rewards heroes gear people campaign contests adv
 /** How many imports of each wing still run against that order. The numbers may only shrink. */
 const left: Readonly<Record<string, number>> = {
   start: 8,
-  items: 1,
-  shop: 20,
-  rewards: 11,
-  heroes: 6,
-  gear: 4,
+  shop: 2,
+  rewards: 3,
+  heroes: 5,
+  gear: 1,
   people: 20,
   campaign: 2,
   adventures: 1,

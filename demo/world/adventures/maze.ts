@@ -29,7 +29,7 @@ import {
   type p_maze_info,
   p_maze_reward,
 } from '#modules/adventures/maze/mazeMessages';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
@@ -176,7 +176,7 @@ const sampleNode = (type: number) => () => {
 const sweepLevel = 60;
 
 /** At the gate: the elixirs among the packs of the month. */
-const offered = [WelfareDataCenter.KEY_WELFARE_MONTH, 10 * WelfareDataCenter.KEY_WELFARE_MONTH + 1];
+const offered = [PaymentVO.KEY_WELFARE_MONTH, 10 * PaymentVO.KEY_WELFARE_MONTH + 1];
 
 /** The maze: one way among many, on which wounds stay. */
 export const maze = feature()
@@ -200,7 +200,7 @@ export const maze = feature()
     { panel_id: id.MAZE, id: 1, desc: '想过此路，先问我手中兵刃！' },
     { panel_id: id.MAZE, id: 2, desc: '中原霸主，岂容尔等染指！' },
   ])
-  .enter((player) => shopInfo(player, WelfareDataCenter.KEY_WELFARE_MONTH))
+  .enter((player) => shopInfo(player, PaymentVO.KEY_WELFARE_MONTH))
   .answer(m_maze_info_tos, (_, player) => info(player))
   .answer(m_maze_hero_tos, (_, player) => health(player))
   .answer(m_maze_chose_tos, ({ next_pos }, player) => goTo(player, next_pos))

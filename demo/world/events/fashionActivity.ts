@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { FashionActivityBigTypeVo } from '#modules/events/fashionActivity/FashionActivityBigTypeVo';
@@ -12,7 +13,6 @@ import {
   m_fashion_activity_update_toc,
   p_fashion_activity_info,
 } from '#modules/events/fashionActivity/fashionActivityMessages';
-import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
 import { attributeCells } from '../items/attributes.ts';
@@ -120,7 +120,7 @@ export const fashionActivity = countDeeds(feature(), advance)
       tables.cfg_role_profile,
       fashions.map(({ look, name, figure }) => ({
         fashion_id: look,
-        type: RoleDataCenter.TYPE_BODY_SHOW,
+        type: LookType.TYPE_BODY_SHOW,
         title_name: name,
         need_hero_fashion: figure,
         desc: '时装活动获得',

@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods, p_hero, p_hero_profile, p_kv, type p_role_profile, p_sweapon } from '#core/net/sharedRecords';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
@@ -127,7 +128,7 @@ export const duels: FightMode = {
 
 // ---- looks ----
 
-const { TYPE_HEAD, TYPE_HEAD_FRAME, TYPE_BODY_SHOW, TYPE_CHAT_SKIN_SHOW } = RoleDataCenter;
+const { TYPE_HEAD, TYPE_HEAD_FRAME, TYPE_BODY_SHOW, TYPE_CHAT_SKIN_SHOW } = LookType;
 const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = RoleDataCenter;
 
 /** Without a look of his own the player borrows that of a hero. */

@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
-import { SignState, WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { SignState } from '#modules/rewards/welfare/WelfareDataCenter';
 import {
   m_fuli_sign_acc_toc,
   m_fuli_sign_acc_tos,
@@ -20,6 +20,7 @@ import {
   p_fuli_yueka,
 } from '#modules/rewards/welfare/welfareMessages';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
@@ -243,7 +244,7 @@ export const welfare = feature()
     ...numbered('reward_', steps[3]!.gifts.map(cellOf)),
   }))
   .opensWith(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, () => ({
-    shop_id: WelfareDataCenter.KEY_WELFARE_WEEK,
+    shop_id: PaymentVO.KEY_WELFARE_WEEK,
     item: samplePack(),
   }));
 
@@ -260,5 +261,5 @@ const samplePack = () =>
         new p_item({ type_id: 40030001, num: 1 }),
       ],
     }),
-    WelfareDataCenter.KEY_WELFARE_WEEK,
+    PaymentVO.KEY_WELFARE_WEEK,
   );

@@ -2,9 +2,9 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { p_kv, p_payment_shop_item } from '#core/net/sharedRecords';
 import { m_fight_finish_tos, m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
 import {
   m_combination_fetch_toc,
   m_combination_fetch_tos,
@@ -160,8 +160,8 @@ counters.set(bannerShop, (player, gift_id) => {
 /** What they are called by those who sell them, and where. */
 const together = [
   { order: '每日小礼', name: '每日礼包', sys: id.PAYMENT, child: PaymentVO.KEY_EVERYDAY_SHOP },
-  { order: '月卡', name: '超值月卡', sys: id.WELFARE, child: WelfareDataCenter.KEY_WELFARE_CARD },
-  { order: '月基金', name: '月基金', sys: id.WELFARE, child: WelfareDataCenter.found128 },
+  { order: '月卡', name: '超值月卡', sys: id.WELFARE, child: WelfareConst.KEY_WELFARE_CARD },
+  { order: '月基金', name: '月基金', sys: id.WELFARE, child: WelfareConst.found128 },
   { order: '首充豪礼', name: '首充豪礼', sys: id.FIRST_RECHARG, child: 0 },
   { order: '连充豪礼', name: '连充豪礼', sys: id.CONTINUE_PAY, child: 0 },
   { order: '五倍特惠', name: '五倍特惠', sys: id.FIRE_FOLD, child: 0 },

@@ -2,9 +2,9 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import type { Message } from '#core/net/codec';
 import { p_kv, p_payment_shop_item } from '#core/net/sharedRecords';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import {
@@ -182,7 +182,7 @@ const [stockOfDay, stockOfWeek, lastingStock] = [perDay(fullStock), perWeek(full
 function stockOf(player: Player, shop: number): p_payment_shop_item[] {
   const ofDay = stockOfDay(player).get(shop) ?? [];
   if (shop === KEY_EVERYDAY_SHOP) return ofDay;
-  if (shop !== WelfareDataCenter.KEY_WELFARE_WEEK) return lastingStock(player).get(shop) ?? [];
+  if (shop !== PaymentVO.KEY_WELFARE_WEEK) return lastingStock(player).get(shop) ?? [];
   return stockOfWeek(player)
     .get(shop)!
     .map((pack, place) => (pack.price === 0 ? ofDay[place]! : pack));
@@ -233,7 +233,7 @@ export function openPackShop(shop: number, packs: Pack[], endOf: (player: Player
 
 openPackShop(KEY_NEWSERVER_SHOP, newServerPacks, (player) => newServerEnd(player).end);
 openPackShop(KEY_30_PREFERENTIAL_SHOP, offerInFights);
-openPackShop(WelfareDataCenter.KEY_RIDE_SHOP, mountPacks);
+openPackShop(PaymentVO.KEY_RIDE_SHOP, mountPacks);
 
 // ---- the packs of the day ----
 
@@ -289,7 +289,7 @@ const freeGift = (player: Player) =>
 /** Offers that lead to the next VIP level. */
 const links = [
   { id: 1, item_name_img: 'link_1', link: `${id.PAYMENT}|${KEY_EVERYDAY_SHOP}` },
-  { id: 2, item_name_img: 'link_2', link: `${id.WELFARE}|${WelfareDataCenter.KEY_WELFARE_CARD}` },
+  { id: 2, item_name_img: 'link_2', link: `${id.WELFARE}|${WelfareConst.KEY_WELFARE_CARD}` },
   { id: 3, item_name_img: 'link_3', link: String(id.FIRST_RECHARG) },
 ];
 

@@ -229,8 +229,10 @@ export class HeroItem extends HeroItemUI {
     if (!this.hero) return;
     const { hero_id, type_id } = this.hero;
     const heroes = HeroDataCenter.instance;
-    const isFighting = heroes.getHeroLineUpType(hero_id) === HeroDataCenter.LINE_UP_FIGHT;
-    this.SetRedPoint(this, isFighting && (heroes.isCanUpdate(hero_id).bol || heroHooks.typeWithNewSkin() === type_id));
+    this.SetRedPoint(
+      this,
+      heroes.isFighting(hero_id) && (heroes.isCanUpdate(hero_id).bol || heroHooks.typeWithNewSkin() === type_id),
+    );
   }
 
   override SetRedPoint(parent: HeroItem, isRed: boolean): void {

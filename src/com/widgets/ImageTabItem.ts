@@ -45,5 +45,11 @@ export function pictureTabs(screen: TabbedScreen, onSelect: (tab: UITabData) => 
 }
 
 /** One of them. Its picture has a number. */
-export const pictureTab = (id: number, name: string, data: unknown, page: TabPageClass, icon: number, system: number) =>
-  UITab.GetItemData(id, name, data, page, `${UrlConfig.TAB_ICON_RES_URL}${icon}.png`, system);
+export const pictureTab = (
+  id: number,
+  name: string,
+  data: unknown,
+  page: TabPageClass | null,
+  icon: number,
+  system: number,
+) => UITab.GetItemData(id, name, data, page, `${UrlConfig.TAB_ICON_RES_URL}${icon}.png`, system);

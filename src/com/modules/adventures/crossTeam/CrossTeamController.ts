@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import type { p_role_profile } from '#core/net/sharedRecords';
+import { welfareHooks } from '#modules/rewards/welfare/welfareHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -22,6 +23,8 @@ import type {
   p_fb_team,
   p_fb_team_lineup,
 } from './crossTeamMessages.ts';
+import { BossReward, FirstPassRewards } from './FirstPassRewards.ts';
+import { WelfareCrossTeamView } from './view/WelfareCrossTeamView.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -69,6 +72,9 @@ export class CrossTeamController extends BaseController {
     this.registerDialog(dialogs.CrossTeamLogDialog, command.OPEN_CROSS_TEAM_LOG_DIALOG);
     this.registerDialog(dialogs.CrossTeamAwardDialog, command.OPEN_CROSS_TEAM_AWARD_DIALOG);
     this.addEventListener(command.OPEN_CHECKOPEN_TEAM_DIALOG, this, this.checkOpenCreateDialog);
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+      FirstPassRewards.instance.m_team_boss_activity_tos(BossReward.Info, 0);
+    });
     this.addEventListener(command.CLOSE_LOADING_DIALOG, this, this.onEnterGame);
     this.addEventListener(command.TO_MY_CROSS_TEAM, this, this.toMyCrossTeam);
   }
@@ -81,6 +87,10 @@ export class CrossTeamController extends BaseController {
     this.addSocketListener(SocketCommand.TEAM_BOSS_LOOK_TEAMS, this.onTeams);
     this.addSocketListener(SocketCommand.TEAM_BOSS_UPDATE, this.onTeam);
     this.addSocketListener(SocketCommand.TEAM_BOSS_UPDATE_STATUS, this.onStatus);
+    this.addSocketListener(SocketCommand.TEAM_BOSS_ACTIVITY, ({ boss_list, op_type }) => {
+      FirstPassRewards.instance.setBosses(boss_list);
+      this.dispatchEvent(ModuleCommand.UPDATE_BOSS_ACTIVITY, op_type);
+    });
     const { OPEN_CROSS_GAINS_DIALOG, UPDATE_RECENT_TEAMMATE, TEAM_BOSS_LOGS } = ModuleCommand;
     this.addSocketListener(SocketCommand.TEAM_BOSS_LOOK_GAINS, (gains) => {
       this.dispatchEvent(OPEN_CROSS_GAINS_DIALOG, gains);
@@ -187,3 +197,5 @@ export class CrossTeamController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_TEAMLIST_INFO, boss_id);
   }
 }
+
+welfareHooks.firstPassPage = () => WelfareCrossTeamView;

@@ -9,8 +9,8 @@ import { m_fight_start_tos, m_maze_fight_result_toc } from '#modules/campaign/fi
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { WelfareGiftBuyTipDialog } from '#modules/rewards/welfare/dialog/WelfareGiftBuyTipDialog';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDialog } from './dialog/MazeDialog.ts';
@@ -161,7 +161,7 @@ test('who has no entry is unharmed, and only those without any health are dead',
 test('the gate offers one pack: today’s gift, or else the next of the series', () => {
   const game = enter();
   const banner = () => game.findAll(MazeMissionShopTipView)[0]!;
-  const { KEY_WELFARE_MONTH } = WelfareDataCenter;
+  const { KEY_WELFARE_MONTH } = PaymentVO;
   const gift = PaymentDataCenter.instance.getPaymentVoByID(KEY_WELFARE_MONTH)!.list[1]!;
   expect([banner().tehuishow.visible, banner().lianchongshow.visible]).toEqual([true, false]);
   game.tap(banner().imgEmpty);

@@ -16,9 +16,13 @@ import type {
   m_world_boss_info_toc,
 } from './randomBossMessages.ts';
 
-const { WorldBossDialog, RandomBossSuccessDialog, WorldBossBuyDialog, WorldBossRewardDialog } = lateDialogs(
-  () => import('./dialogs.ts'),
-);
+const {
+  WorldBossDialog,
+  RandomBossSuccessDialog,
+  RandomBossShopRewardDialog,
+  WorldBossBuyDialog,
+  WorldBossRewardDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
 
 declare module '#core/EventData' {
   interface EventData {
@@ -37,6 +41,7 @@ export class RandomBossController extends BaseController {
     const command = ModuleCommand;
     this.addEventListener(command.OPEN_WORLD_BOSS_DIALOG, this, this.openBoss);
     this.addEventListener(command.CLOSE_WORLD_BOSS_DIALOG, this, () => this.closeDialog(WorldBossDialog));
+    this.registerDialog(RandomBossShopRewardDialog, command.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
     this.registerDialog(WorldBossBuyDialog, command.OPEN_WORLD_BOSS_BUY_DIALOG);
     this.registerDialog(WorldBossRewardDialog, command.OPEN_WORLD_BOSS_REWARD_DIALOG);
     this.addEventListener(command.UPDATE_WORLD_BOSS_REWARD_DIALOG, this, () => center().UpdateWorldBossRedPoint());

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { dialogs } from '#engine/ui/dialogs';
@@ -62,7 +63,7 @@ test('a fashion can be worn as soon as it is won', () => {
   game.raise(ModuleCommand.OPEN_FASHION_DIALOG);
   const { name, fashion_id } = wardrobe().find((fashion) => !isOwned(fashion))!;
   game.tapOn(name);
-  const update = new p_profile_option({ type: RoleDataCenter.TYPE_BODY_SHOW, option_list: [fashion_id] });
+  const update = new p_profile_option({ type: LookType.TYPE_BODY_SHOW, option_list: [fashion_id] });
   game.server.push(new m_profile_update_toc({ update }));
   game.stage.wait(100);
   expect(game.texts).toContain('更换');

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
+import { LookType } from '#core/constants/LookType';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
@@ -10,7 +11,7 @@ export type Fashion = ConfigManager.cfg_fashion;
 const allFashions = (): Fashion[] => [...ConfigManager.cfg_fashionCache.values()].sort((a, b) => a.id - b.id);
 
 export const isOwned = ({ fashion_id }: Fashion) =>
-  RoleDataCenter.instance.getIsActive(RoleDataCenter.TYPE_BODY_SHOW, fashion_id);
+  RoleDataCenter.instance.getIsActive(LookType.TYPE_BODY_SHOW, fashion_id);
 
 export const isWorn = ({ fashion_id }: Fashion) => fashion_id === DataCenter.myappearance;
 

@@ -16,13 +16,8 @@ import type {
 
 const { TimeActivityDialog, RankRewardPreviewDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-const secondsPerHour = 3600;
-
 /** The hub of the timed activities. Each activity brings its own messages and dialogs. */
 export class TimeActivityController extends BaseController {
-  /** The hour of the last heartbeat, counted by the server; 0 before the first one. */
-  private hour = 0;
-
   protected override initModuleListeners(): void {
     this.registerDialog(TimeActivityDialog, ModuleCommand.OPEN_TIME_ACT_DIALOG);
     this.registerDialog(RankRewardPreviewDialog, ModuleCommand.OPEN_TIME_ACT_RANK_REWARD_DIALOG);
@@ -30,9 +25,6 @@ export class TimeActivityController extends BaseController {
       const page = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.EIGHT_DAYS };
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, page);
     });
-    for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.CHANGE_DAY]) {
-      this.addEventListener(event, this, () => TimeActivityDataCenter.instance.m_daily_fuli_info_tos());
-    }
     GoodsChangeManager.ins.addItemChangeListener(ItemConst.ICE_HAMMER, this, () => {
       TimeActivityDataCenter.instance.checkIceCaveRedPoint();
     });
@@ -50,18 +42,6 @@ export class TimeActivityController extends BaseController {
     this.addSocketListener(SocketCommand.TIME_ACTIVITY_INFO, this.onRows);
     this.addSocketListener(SocketCommand.TIME_ACTIVITY_UPDATE, this.onRow);
     this.addSocketListener(SocketCommand.RANK_ACTIVITY_INFO, this.onRace);
-    this.addSocketListener(SocketCommand.DAILY_FULI_INFO, (info) => {
-      TimeActivityDataCenter.instance.fuliInfo = info;
-      this.dispatchEvent(ModuleCommand.M_DAILY_FULI_INFO_TOC);
-    });
-    this.addSocketListener(SocketCommand.SYSTEM_HEARTBEAT, this.onHeartbeat);
-  }
-
-  /** Each of the daily boxes waits for its hours of the day. */
-  private onHeartbeat({ server_time }: { readonly server_time: number }): void {
-    const hour = Math.floor(server_time / secondsPerHour);
-    if (this.hour > 0 && hour > this.hour) TimeActivityDataCenter.instance.m_daily_fuli_info_tos();
-    this.hour = hour;
   }
 
   private onList({ open_list, fetch_list }: m_activity_list_toc): void {

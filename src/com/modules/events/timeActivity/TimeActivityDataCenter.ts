@@ -6,12 +6,7 @@ import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
-import {
-  m_daily_fuli_fetch_tos,
-  type m_daily_fuli_info_toc,
-  m_daily_fuli_info_tos,
-} from '#modules/rewards/welfare/welfareMessages';
+import { activityHooks } from '#modules/start/mission/activityHooks';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_activity_info_tos, type p_activity_list } from '../activity/activityMessages.ts';
@@ -117,26 +112,14 @@ export class TimeActivityDataCenter {
     return subType === ActSubType.LIMIT_TIME_TAX || subType === ActSubType.LIMIT_TIME_QUICK_FIGHT;
   }
 
-  // ---- daily gifts ----
-
-  private _fuliInfo: m_daily_fuli_info_toc | null = null;
-
-  get fuliInfo(): m_daily_fuli_info_toc | null {
-    return this._fuliInfo;
-  }
-
-  set fuliInfo(info: m_daily_fuli_info_toc) {
-    this._fuliInfo = info;
-    const isWaiting = info.reward_list.some(({ status }) => status === MissionStatus.Ready);
-    RedPointMgr.ins.SetRedData(PanelEventConstants.WELFARE, WelfareDataCenter.BAI_CHOU, Number(isWaiting));
-  }
-
   // ---- requests ----
 
   readonly m_activity_info_tos = request(m_activity_info_tos, 'big_type', 'type');
   readonly m_time_activity_fetch_tos = request(m_time_activity_fetch_tos, 'type', 'id');
-  readonly m_daily_fuli_info_tos = request(m_daily_fuli_info_tos);
-  readonly m_daily_fuli_fetch_tos = request(m_daily_fuli_fetch_tos);
 }
 
+const center = () => TimeActivityDataCenter.instance;
+
 fightHooks.pages.dice = () => ActSubType.DICE;
+activityHooks.openOf = (bigType) => center().getActList(bigType);
+activityHooks.goalsOf = (bigType, subType) => center().getSortList(center().getSubActVo(bigType, subType)?.items ?? []);

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { TeHuiShopConst } from '#modules/rewards/teHuiShop/TeHuiShopConst';
+import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { BrandDataCenter } from '../brand/BrandDataCenter.ts';
 

@@ -3,8 +3,8 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { isActivityOpen } from '#modules/start/mission/isActivityOpen';
 import { TipsUtil } from '#ui/TipsUtil';
-import { isActivityOpen } from '../timeActivity/isActivityOpen.ts';
 import { TreasureDataCenter } from './TreasureDataCenter.ts';
 import type {
   m_hunt_gift_toc,

@@ -2,12 +2,12 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { isActivityOpen } from '#modules/events/timeActivity/isActivityOpen';
-import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
+import { activityHooks } from '#modules/start/mission/activityHooks';
+import { isActivityOpen } from '#modules/start/mission/isActivityOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 
 const festivalItems: readonly number[] = [
@@ -44,7 +44,7 @@ function use(vo: GoodsVO, count: number): boolean {
   return true;
 }
 
-const isRunning = (bigType: number) => TimeActivityDataCenter.instance.getBigTypeVo(bigType) !== undefined;
+const isRunning = (bigType: number) => activityHooks.openOf(bigType).length > 0;
 
 /** Some items are only good for an activity. Answers true after telling the player that it isn't on. */
 function isOutOfSeason({ typeId }: GoodsVO): boolean {

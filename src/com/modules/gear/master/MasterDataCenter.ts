@@ -8,6 +8,7 @@ import { perRole } from '#core/perRole';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   type m_master_info_toc,
@@ -271,3 +272,5 @@ export function membersOf({ items_1, items_2 }: ConfigManager.cfg_sweapon_karma)
     return { typeId, star };
   });
 }
+
+shopHooks.chipsToNextStar = (chipType) => MasterDataCenter.instance.chipsToNextStar(chipType);

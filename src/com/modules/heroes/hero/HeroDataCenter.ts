@@ -10,6 +10,7 @@ import { canPay } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroSoulDataCenter } from '../heroSoul/HeroSoulDataCenter.ts';
@@ -113,7 +114,7 @@ export class HeroDataCenter extends HeroRoster {
   /** What can be raised of a hero, the most important first. */
   isCanUpdate(heroId: number, isCheckEquip = true, isCheckLineUp = false): GrowthVerdict {
     const hero = this.getHero(heroId);
-    const isLeftOut = isCheckLineUp && this.getHeroLineUpType(heroId) !== HeroDataCenter.LINE_UP_FIGHT;
+    const isLeftOut = isCheckLineUp && !this.isFighting(heroId);
     if (!hero || isLeftOut) return nothingToRaise;
     const reasons: [tab: number, isSo: () => boolean][] = [
       [HeroDataCenter.TAB_STAR, () => this.isCanStarOrColorUpdate(hero)],
@@ -304,3 +305,4 @@ function heroIn(entry: p_hero | p_hero_profile | p_maze_hero): p_hero {
 }
 
 answerAnew(redPointChecks, 'hero', () => HeroDataCenter.instance);
+answerAnew(shopHooks, 'heroes', () => HeroDataCenter.instance);

@@ -82,6 +82,11 @@ export abstract class HeroLineUps extends HeroRules {
     return this.getHeroLineUpTypeList(heroId)[0] ?? 0;
   }
 
+  /** Stands in the main line-up. */
+  isFighting(heroId: number): boolean {
+    return this.getHeroLineUpType(heroId) === HeroLineUps.LINE_UP_FIGHT;
+  }
+
   getHeroLineUpTypeList(heroId: number): number[] {
     const types = [...this._lineupMap.keys()].sort((a, b) => a - b);
     const places = types.filter((type) => this.getLineUpListByType(type).includes(heroId));

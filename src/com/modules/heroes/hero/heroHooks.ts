@@ -10,6 +10,4 @@ export const heroHooks = {
   typeWithNewSkin: owedBy('heroSkin', (): number => 0),
   /** The halo of a nation can be made stronger. */
   canRaiseHalo: owedBy('masterHalo', (): boolean => false),
-  /** What the cheapest daily gift costs that can still be bought for money; 0 without one. */
-  dailyGiftPrice: owedBy('payment', (): number => 0),
 };

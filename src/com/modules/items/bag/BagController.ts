@@ -1,11 +1,6 @@
 import { BaseController } from '#core/BaseController';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { SocketCommand } from '#modules/SocketCommand';
-import { PaymentVO } from '#modules/shop/payment/PaymentVO';
-import { TipsUtil } from '#ui/TipsUtil';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import type { m_bag_goods_list_toc, m_goods_update_toc } from './bagMessages.ts';
 import { BagDialog } from './dialog/BagDialog.ts';
@@ -20,7 +15,6 @@ export class BagController extends BaseController {
     this.registerDialog(GoodsComposeDialog, ModuleCommand.OPEN_BAG_COMPOSE_DIALOG);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onAmountChange);
-    this.addEventListener(ModuleCommand.ITEM_USE_SUCCEED, this, this.onItemUsed);
   }
 
   protected override initNetListeners(): void {
@@ -43,12 +37,5 @@ export class BagController extends BaseController {
   /** An item that the role holds as an amount. */
   private onAmountChange(typeId: number): void {
     GoodsChangeManager.ins.dispatchEvent(typeId);
-  }
-
-  /** A Pandora box brings back the double reward of the first recharge. */
-  private onItemUsed(_goodsId: number, itemType: number): void {
-    if (itemType !== ItemConst.KIND_PANDORAS_BOX) return;
-    TipsUtil.showTips('使用成功，可以再次享受一次首充双倍！');
-    GameUtil.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
   }
 }

@@ -21,6 +21,7 @@ export const redPointChecks = {
     CheckListRedPoint: nothing,
     CheckLineUpInitialRedPoint: nothing,
   }),
+  lottery: owedBy('lottery', { checkAll: nothing }),
   lordEquip: owedBy('master', { updateRoleEquipBaseRedPoint: nothing }),
   brand: owedBy('brand', { isRedPoint: nothing }),
   treasure: owedBy('treasure', { isRedPoint: nothing }),

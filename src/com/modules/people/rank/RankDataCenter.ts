@@ -8,6 +8,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { FamilyActivityDataCenter } from '#modules/legion/familyActivity/FamilyActivityDataCenter';
+import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_role_best_hero_tos } from '../role/roleMessages.ts';
@@ -126,3 +127,5 @@ export class RankDataCenter {
     });
   }
 }
+
+shopHooks.rankIn = (rankKey) => RankDataCenter.instance.getMyRankByID(rankKey);

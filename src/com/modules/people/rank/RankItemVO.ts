@@ -1,6 +1,6 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { type p_kv, p_rank_row } from '#core/net/sharedRecords';
 import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
-import { RankKeys } from './RankKeys.ts';
 
 /** Lists of legions whose rows bear the name of a player all the same. */
 const namedByPlayer: readonly number[] = [RankKeys.RANK_KEY_FAMILY_TRIAL_ROLE, RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE];

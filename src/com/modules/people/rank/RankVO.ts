@@ -1,5 +1,5 @@
+import { RankKeys } from '#core/constants/RankKeys';
 import { RankItemVO } from './RankItemVO.ts';
-import { RankKeys } from './RankKeys.ts';
 import type { m_ranking_list_toc } from './rankMessages.ts';
 
 /** What a list message says; the legion's own ranking message knows nothing of yesterday. */

@@ -1,5 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { engine } from '#engine/Engine';
@@ -38,10 +39,10 @@ declare module '#core/EventData' {
 
 /** Where a chosen look is kept, who hears of it, and what the player is told. */
 const looks: Record<number, [field: 'head' | 'head_frame' | 'appearance' | 'chat_bubble', ModuleCommand, string]> = {
-  [RoleDataCenter.TYPE_HEAD]: ['head', ModuleCommand.UPDATE_ROLE_HEAD, '设置头像成功'],
-  [RoleDataCenter.TYPE_HEAD_FRAME]: ['head_frame', ModuleCommand.UPDATE_ROLE_HEAD_FRAME, '设置头像框成功'],
-  [RoleDataCenter.TYPE_BODY_SHOW]: ['appearance', ModuleCommand.UPDATE_ROLE_SHOW, '设置形象成功'],
-  [RoleDataCenter.TYPE_CHAT_SKIN_SHOW]: ['chat_bubble', ModuleCommand.UPDATE_ROLE_CHAT_SKIN, '设置聊天气泡成功'],
+  [LookType.TYPE_HEAD]: ['head', ModuleCommand.UPDATE_ROLE_HEAD, '设置头像成功'],
+  [LookType.TYPE_HEAD_FRAME]: ['head_frame', ModuleCommand.UPDATE_ROLE_HEAD_FRAME, '设置头像框成功'],
+  [LookType.TYPE_BODY_SHOW]: ['appearance', ModuleCommand.UPDATE_ROLE_SHOW, '设置形象成功'],
+  [LookType.TYPE_CHAT_SKIN_SHOW]: ['chat_bubble', ModuleCommand.UPDATE_ROLE_CHAT_SKIN, '设置聊天气泡成功'],
 };
 
 /** Keeps the logged-in role as the server tells it, and tells all others what has changed. */

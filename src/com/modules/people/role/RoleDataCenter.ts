@@ -75,10 +75,6 @@ const fieldsOf = (record: object) => record as Fields;
 
 /** The role's amounts by number and by name, its unlocked looks, and its requests. */
 export class RoleDataCenter {
-  static readonly TYPE_HEAD = 1;
-  static readonly TYPE_HEAD_FRAME = 2;
-  static readonly TYPE_BODY_SHOW = 3;
-  static readonly TYPE_CHAT_SKIN_SHOW = 4;
   static readonly HEAD_MAN = BaseLook.HEAD_MAN;
   static readonly HEAD_WOMAN = BaseLook.HEAD_WOMAN;
   static readonly BODY_SHOW_MAN = BaseLook.BODY_SHOW_MAN;

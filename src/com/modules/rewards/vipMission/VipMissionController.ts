@@ -6,6 +6,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { MissionCompleteTipView } from '../dailyMission/MissionCompleteTipView.ts';
 import { VipMissionDialog } from './dialog/VipMissionDialog.ts';
+import { VipTaskLinkDialog } from './dialog/VipTaskLinkDialog.ts';
 import { VipMissionDataCenter } from './VipMissionDataCenter.ts';
 import type { m_vip_daily_mission_gift_toc, m_vip_daily_mission_info_toc } from './vipMissionMessages.ts';
 
@@ -17,6 +18,7 @@ export class VipMissionController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.registerDialog(VipMissionDialog, command.OPEN_VIP_MISSION_DIALOG);
+    this.registerDialog(VipTaskLinkDialog, command.OPEN_VIP_SHOP_LINK_DIALOG);
     this.addEventListener(command.ON_COMPLETE_VIP_MISSION_ITEM, this, this.openCompleteView);
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       this.isEntered = true;

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -9,7 +10,6 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { WelfareDataCenter } from './WelfareDataCenter.ts';
 import {
   m_fuli_token_buy_tos,
   m_fuli_token_fetch_tos,
@@ -95,9 +95,9 @@ export class WarMakesDataCenter {
 
 /** The tab of each pass, whose red points have the same ids. */
 const keyOf: ReadonlyMap<number, number> = new Map([
-  [WarMakesDataCenter.WAR_MAKES_TYPE_1, WelfareDataCenter.KEY_WELFARE_WAR_MAKES],
-  [WarMakesDataCenter.WAR_MAKES_TYPE_2, WelfareDataCenter.KEY_WELFARE_TRIAL_MAKES],
-  [WarMakesDataCenter.WAR_MAKES_TYPE_3, WelfareDataCenter.KEY_WELFARE_LV_MAKES],
+  [WarMakesDataCenter.WAR_MAKES_TYPE_1, WelfareConst.KEY_WELFARE_WAR_MAKES],
+  [WarMakesDataCenter.WAR_MAKES_TYPE_2, WelfareConst.KEY_WELFARE_TRIAL_MAKES],
+  [WarMakesDataCenter.WAR_MAKES_TYPE_3, WelfareConst.KEY_WELFARE_LV_MAKES],
 ]);
 
 /** The deluxe edition of a tier. */

@@ -6,15 +6,20 @@ import { WelfareDialog, type WelfareParam } from './dialog/WelfareDialog.ts';
 import { WelfareGiftBuyTipDialog } from './dialog/WelfareGiftBuyTipDialog.ts';
 import { WelfareRewardInfoDialog } from './dialog/WelfareRewardInfoDialog.ts';
 import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
-import { BossReward, WelfareDataCenter } from './WelfareDataCenter.ts';
+import { WelfareDataCenter } from './WelfareDataCenter.ts';
 
 const { SpecialFundsDialog, SpecialFundsShowRewardDialog, WelfareWarMakesBuyDialog, WelfareWarMakesAllDialog } =
   lateDialogs(() => import('./dialogs.ts'));
+
+const secondsPerHour = 3600;
 
 const askForSigns = () => WelfareDataCenter.instance.m_fuli_sign_info_tos();
 
 /** Keeps what players get for coming back as the server tells it, and opens its dialogs. */
 export class WelfareController extends BaseController {
+  /** The hour of the last heartbeat, counted by the server; 0 before the first one. */
+  private hour = 0;
+
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.addEventListener(command.OPEN_WELFARE_DIALOG, this, (param: WelfareParam | null) => {
@@ -31,12 +36,14 @@ export class WelfareController extends BaseController {
 
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       WarMakesDataCenter.instance.askForAll();
-      WelfareDataCenter.instance.m_team_boss_activity_tos(BossReward.Info, 0);
     });
     this.addEventListener(command.CHANGE_DAY, this, () => {
       askForSigns();
       WelfareDataCenter.instance.m_fuli_yueka_info_tos();
     });
+    for (const event of [command.FIRST_MAP_ENTER, command.CHANGE_DAY]) {
+      this.addEventListener(event, this, () => WelfareDataCenter.instance.m_daily_fuli_info_tos());
+    }
     // What the war orders go by.
     for (const event of [command.ON_MAIN_BATTLE_FIGHT_SUCC, command.UPDATE_TRIAL_INFO, command.LEVEL_UP]) {
       this.addEventListener(event, this, () => WarMakesDataCenter.instance.checkTokenRedPoint());
@@ -64,10 +71,18 @@ export class WelfareController extends BaseController {
       WarMakesDataCenter.instance.setInfo(info);
       this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO, info.type);
     });
-    this.addSocketListener(SocketCommand.TEAM_BOSS_ACTIVITY, ({ boss_list, op_type }) => {
-      WelfareDataCenter.instance.setBosses(boss_list);
-      this.dispatchEvent(ModuleCommand.UPDATE_BOSS_ACTIVITY, op_type);
-    });
     this.addSocketListener(SocketCommand.FULI_TOKEN_BUY, () => this.closeDialog(WelfareWarMakesBuyDialog));
+    this.addSocketListener(SocketCommand.DAILY_FULI_INFO, (info) => {
+      WelfareDataCenter.instance.fuliInfo = info;
+      this.dispatchEvent(ModuleCommand.M_DAILY_FULI_INFO_TOC);
+    });
+    this.addSocketListener(SocketCommand.SYSTEM_HEARTBEAT, this.onHeartbeat);
+  }
+
+  /** Each of the daily boxes waits for its hours of the day. */
+  private onHeartbeat({ server_time }: { readonly server_time: number }): void {
+    const hour = Math.floor(server_time / secondsPerHour);
+    if (this.hour > 0 && hour > this.hour) WelfareDataCenter.instance.m_daily_fuli_info_tos();
+    this.hour = hour;
   }
 }

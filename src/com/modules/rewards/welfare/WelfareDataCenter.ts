@@ -1,11 +1,14 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { request } from '#core/net/send';
 import type { p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { m_team_boss_activity_tos, type p_team_boss_activity } from '#modules/adventures/crossTeam/crossTeamMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
+  m_daily_fuli_fetch_tos,
+  type m_daily_fuli_info_toc,
+  m_daily_fuli_info_tos,
   m_fuli_sign_acc_tos,
   m_fuli_sign_fetch_tos,
   type m_fuli_sign_info_toc,
@@ -19,34 +22,10 @@ import {
 
 /** A day of the sign-in: it can be signed now, may be taken once more, or is done. */
 export const SignState = { Open: 0, Signed: 1, Done: 2 } as const;
-/** What is asked about the bosses: how it stands, the player's own reward, the one for everybody. */
-export const BossReward = { Info: 1, Own: 2, Shared: 3 } as const;
 export const CardState = { NotBought: 0, Ready: 1, TakenToday: 2 } as const;
 
 /** What players get for coming back: the sign-in, month cards and gift codes. */
 export class WelfareDataCenter {
-  // Payment shops, by their business types.
-  static readonly KEY_WELFARE_WEEK = 8101;
-  static readonly KEY_WELFARE_MONTH = 8102;
-  static readonly KEY_WELFARE_GRAIN = 8103;
-  static readonly KEY_RIDE_SHOP = 8104;
-  static readonly CSGD_WAR_GIFT = 8105;
-
-  // Tabs of the welfare panel, whose red points have the same ids.
-  static readonly KEY_WELFARE_SIGN = 9101;
-  static readonly KEY_WELFARE_CARD = 9102;
-  static readonly KEY_WELFARE_CDKEY = 9103;
-  static readonly BAI_CHOU = 9104;
-  static readonly CROSS_TEAM = 9105;
-  /** The two month funds. */
-  static readonly found128 = 9005;
-  static readonly found328 = 9006;
-
-  // Tabs of the war orders, whose tiers have red points of their own.
-  static readonly KEY_WELFARE_WAR_MAKES = 9111;
-  static readonly KEY_WELFARE_TRIAL_MAKES = 9112;
-  static readonly KEY_WELFARE_LV_MAKES = 9113;
-
   static get instance(): WelfareDataCenter {
     return perRole(WelfareDataCenter);
   }
@@ -88,7 +67,7 @@ export class WelfareDataCenter {
       ({ val, three }) => val === SignState.Open || (val === SignState.Signed && three === 1),
     );
     const steps = this.acc_reward.filter(({ val }) => val === MissionStatus.Ready);
-    setRed(WelfareDataCenter.KEY_WELFARE_SIGN, days.length + steps.length);
+    setRed(WelfareConst.KEY_WELFARE_SIGN, days.length + steps.length);
   }
 
   // ---- month cards ----
@@ -117,23 +96,24 @@ export class WelfareDataCenter {
 
   private checkCardRedPoint(): void {
     const ready = this.yueka_info.filter(({ type }) => this.getVipCardState(type) === CardState.Ready);
-    setRed(WelfareDataCenter.KEY_WELFARE_CARD, ready.length);
+    setRed(WelfareConst.KEY_WELFARE_CARD, ready.length);
   }
 
-  // ---- the first to beat the bosses of cross-server teams ----
+  // ---- daily boxes ----
 
-  /** By the ids of the bosses. */
-  readonly bossinfo = new Map<number, p_team_boss_activity>();
+  private _fuliInfo: m_daily_fuli_info_toc | null = null;
 
-  readonly m_team_boss_activity_tos = request(m_team_boss_activity_tos, 'op_type', 'boss_id');
+  readonly m_daily_fuli_info_tos = request(m_daily_fuli_info_tos);
+  readonly m_daily_fuli_fetch_tos = request(m_daily_fuli_fetch_tos);
 
-  setBosses(bosses: readonly p_team_boss_activity[]): void {
-    for (const boss of bosses) this.bossinfo.set(boss.boss_id, boss);
-    const rewards = [...this.bossinfo.values()].flatMap(({ pass_status, global_status }) => [
-      pass_status,
-      global_status,
-    ]);
-    setRed(WelfareDataCenter.CROSS_TEAM, rewards.filter((status) => status === MissionStatus.Ready).length);
+  get fuliInfo(): m_daily_fuli_info_toc | null {
+    return this._fuliInfo;
+  }
+
+  set fuliInfo(info: m_daily_fuli_info_toc) {
+    this._fuliInfo = info;
+    const isWaiting = info.reward_list.some(({ status }) => status === MissionStatus.Ready);
+    setRed(WelfareConst.BAI_CHOU, Number(isWaiting));
   }
 
   // ---- gift codes ----

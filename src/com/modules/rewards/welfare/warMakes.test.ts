@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
-import { WelfareDataCenter } from './WelfareDataCenter.ts';
 
-const { KEY_WELFARE_LV_MAKES } = WelfareDataCenter;
+const { KEY_WELFARE_LV_MAKES } = WelfareConst;
 const { WAR_MAKES_TYPE_3: levels } = WarMakesDataCenter;
 const demo = useDemoWorld();
 const closeHint = '点击空白处关闭';

@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
 import { TextInput } from '#engine/ui/TextInput';
+import { BossReward, FirstPassRewards } from '#modules/adventures/crossTeam/FirstPassRewards';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
@@ -14,19 +16,11 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TimeActBaiChouView } from './view/TimeActBaiChouView.ts';
 import { WelfareContinueSignItem } from './view/WelfareContinueSignItem.ts';
 import { WelfareVipCardItem } from './view/WelfareVipCardItem.ts';
-import { BossReward, WelfareDataCenter } from './WelfareDataCenter.ts';
 import { m_fuli_sign_fetch_toc, m_fuli_sign_info_tos } from './welfareMessages.ts';
 
-const {
-  KEY_WELFARE_SIGN,
-  KEY_WELFARE_CARD,
-  KEY_WELFARE_CDKEY,
-  KEY_WELFARE_WEEK,
-  found128,
-  found328,
-  BAI_CHOU,
-  CROSS_TEAM,
-} = WelfareDataCenter;
+const { KEY_WELFARE_SIGN, KEY_WELFARE_CARD, KEY_WELFARE_CDKEY, found128, found328, BAI_CHOU, CROSS_TEAM } =
+  WelfareConst;
+const { KEY_WELFARE_WEEK } = PaymentVO;
 
 const demo = useDemoWorld();
 
@@ -144,7 +138,7 @@ test('a month fund that is refused leads to the cards, also within the panel', (
 
 test('the first victory over a team boss pays the player and everybody', () => {
   const game = demo.enter();
-  WelfareDataCenter.instance.m_team_boss_activity_tos(BossReward.Info, 0);
+  FirstPassRewards.instance.m_team_boss_activity_tos(BossReward.Info, 0);
   game.stage.wait(100);
   const gold = DataCenter.myGold;
   const waiting = redAt(CROSS_TEAM);

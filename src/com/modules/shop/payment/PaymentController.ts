@@ -1,17 +1,18 @@
 import { BaseController } from '#core/BaseController';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { engine } from '#engine/Engine';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
+import { TipsUtil } from '#ui/TipsUtil';
 import { NewServerDialog } from './dialog/NewServerDialog.ts';
 import { PaymentDialog, type PaymentParam } from './dialog/PaymentDialog.ts';
-import { PaymentShopLinkDialog } from './dialog/PaymentShopLinkDialog.ts';
 import { PaymentTipsDialog } from './dialog/PaymentTipsDialog.ts';
-import { VipTaskLinkDialog } from './dialog/VipTaskLinkDialog.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import { PaymentShopLinkDialog } from './PaymentShopLinkDialog.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import type {
   m_daily_ad_code_info_toc,
@@ -40,10 +41,10 @@ export class PaymentController extends BaseController {
     this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => {
       if (center().isInitVip) center().checkVipAllRedPoint();
     });
+    this.addEventListener(command.ITEM_USE_SUCCEED, this, this.onItemUsed);
     this.registerDialog(NewServerDialog, command.OPEN_NEW_SERVER_DIALOG);
     this.registerDialog(PaymentTipsDialog, command.OPEN_PAYMENT_TIPS_DIALOG);
     this.registerDialog(PaymentShopLinkDialog, command.OPEN_PAYMENT_SHOP_LINK_DIALOG);
-    this.registerDialog(VipTaskLinkDialog, command.OPEN_VIP_SHOP_LINK_DIALOG);
   }
 
   protected override initNetListeners(): void {
@@ -89,6 +90,13 @@ export class PaymentController extends BaseController {
     this.openPanel({ child_id });
   }
 
+  /** A Pandora box brings back the double reward of the first recharge. */
+  private onItemUsed(_goodsId: number, itemType: number): void {
+    if (itemType !== ItemConst.KIND_PANDORAS_BOX) return;
+    TipsUtil.showTips('使用成功，可以再次享受一次首充双倍！');
+    GameUtil.gotoSystemPanelById(PanelEventConstants.PAYMENT, PaymentVO.KEY_RECHARGE_SHOP);
+  }
+
   // ---- shops ----
 
   private onShop(info: m_payment_shop_info_toc): void {
@@ -104,7 +112,7 @@ export class PaymentController extends BaseController {
       center().updatePaymentVOInfo(biz_type, answer);
       this.tellShop(biz_type);
     } else if (biz_type === KEY_FUNDS_128_SHOP || biz_type === KEY_FUNDS_328_SHOP) {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.WELFARE, WelfareDataCenter.KEY_WELFARE_CARD);
+      GameUtil.gotoSystemPanelById(PanelEventConstants.WELFARE, WelfareConst.KEY_WELFARE_CARD);
     }
   }
 

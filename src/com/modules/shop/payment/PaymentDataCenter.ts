@@ -1,12 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { request, send } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { heroHooks } from '#modules/heroes/hero/heroHooks';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { PaymentItemVO } from './PaymentItemVO.ts';
@@ -221,7 +220,7 @@ export class PaymentDataCenter extends VipPrivileges {
 
   /** Each fund has its tab on the welfare panel. */
   CheckMonthFundRed(): void {
-    const { found128, found328 } = WelfareDataCenter;
+    const { found128, found328 } = WelfareConst;
     setRed(WELFARE, found128, Number(this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_1)));
     setRed(WELFARE, found328, Number(this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_2)));
   }
@@ -229,6 +228,4 @@ export class PaymentDataCenter extends VipPrivileges {
 
 /** Shops whose packs come back each week or month. */
 const isOfPeriod = (businessType: number) =>
-  businessType === WelfareDataCenter.KEY_WELFARE_WEEK || businessType === WelfareDataCenter.KEY_WELFARE_MONTH;
-
-heroHooks.dailyGiftPrice = () => PaymentDataCenter.instance.dailyGiftPrice;
+  businessType === PaymentVO.KEY_WELFARE_WEEK || businessType === PaymentVO.KEY_WELFARE_MONTH;

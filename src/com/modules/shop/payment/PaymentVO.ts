@@ -18,6 +18,12 @@ export class PaymentVO {
   static readonly KEY_FIRST_PAY_SHOP = 8008;
   /** The daily code of the players' group. */
   static readonly KEY_DAILY_AD_CODE = 8009;
+  /** Packs that come back, each week or month. */
+  static readonly KEY_WELFARE_WEEK = 8101;
+  static readonly KEY_WELFARE_MONTH = 8102;
+  static readonly KEY_WELFARE_GRAIN = 8103;
+  static readonly KEY_RIDE_SHOP = 8104;
+  static readonly CSGD_WAR_GIFT = 8105;
   static readonly KEY_FUNDS_128_SHOP = 9001;
   static readonly KEY_FUNDS_328_SHOP = 9002;
 

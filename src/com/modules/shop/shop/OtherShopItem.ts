@@ -7,7 +7,6 @@ import { StringUtil } from '#core/util/StringUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -21,6 +20,7 @@ import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import type { ShopItemDataVO } from './ShopItemDataVO.ts';
 import { ShopVO } from './ShopVO.ts';
+import { shopHooks } from './shopHooks.ts';
 import type { m_shop_update_toc } from './shopMessages.ts';
 import { chipProgress, type Terms, termsOf } from './view/purchaseTerms.ts';
 
@@ -197,6 +197,6 @@ export class OtherShopItem extends OtherShopItemUI {
 /** The hero of a chip stands in the main line-up. */
 function isFighting(chipType: number): boolean {
   const type = ConfigManager.cfg_hero_base_chipIdCache.get(chipType)?.type_id ?? 0;
-  const hero = HeroDataCenter.instance.getHeroByTypeId(type);
-  return hero !== null && HeroDataCenter.instance.getHeroLineUpType(hero.hero_id) === HeroDataCenter.LINE_UP_FIGHT;
+  const hero = shopHooks.heroes.getHeroByTypeId(type);
+  return hero !== null && shopHooks.heroes.isFighting(hero.hero_id);
 }

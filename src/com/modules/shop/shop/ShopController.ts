@@ -5,13 +5,12 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
-import { RandomBossShopRewardDialog } from './dialog/RandomBossShopRewardDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { ShopDialog } from './dialog/ShopDialog.ts';
-import { ShopRewardDialog } from './dialog/ShopRewardDialog.ts';
 import { ShopShowDialog } from './dialog/ShopShowDialog.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import type { ShopItemDataVO } from './ShopItemDataVO.ts';
+import { ShopRewardDialog } from './ShopRewardDialog.ts';
 import { ShopVO } from './ShopVO.ts';
 import type { m_quick_shop_info_toc, m_shop_info_toc, m_shop_update_toc } from './shopMessages.ts';
 
@@ -21,7 +20,6 @@ export class ShopController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(ShopDialog, command.OPEN_SHOP_DIALOG);
     this.registerDialog(ShopRewardDialog, command.OPEN_SHOP_REWARD_DIALOG);
-    this.registerDialog(RandomBossShopRewardDialog, command.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
     this.addEventListener(command.OPEN_OTHER_SHOP_DIALOG, this, (param: unknown) => {
       if (GlobalConfig.showRecharge) this.openDialog(OtherShopDialog, param);
     });

@@ -3,7 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
+import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForeverPrivilegeVo } from '../foreverPrivilege/ForeverPrivilegeVo.ts';
 import { ShopVO } from './ShopVO.ts';
@@ -83,7 +83,7 @@ export class ShopDataCenter {
 
   setFreeRedPoint(freeItems: readonly number[]): void {
     this.free_items = freeItems;
-    LotteryDataCenter.instance.checkAll();
+    redPointChecks.lottery.checkAll();
   }
 
   // ---- shops ----

@@ -1,12 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { GameUtil } from '#core/GameUtil';
+import type { Message } from '#core/net/codec';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import { ShopVO } from './ShopVO.ts';
+import { m_shop_buy_tos } from './shopMessages.ts';
 
 /** How long a limit of purchases lasts. */
 export const ShopGoodsResetType = { NONE: 0, DAILY: 1, WEEK: 2, SEASON: 3, LIMITE: 4 } as const;
@@ -59,6 +61,11 @@ export class ShopItemDataVO {
 
   get vip_limit(): number {
     return this.getParamByKey(ShopItemDataVO.KEY_VIP_LIMIT);
+  }
+
+  /** Asks the server for so many pieces. */
+  purchaseOf(count: number): Message {
+    return new m_shop_buy_tos({ shop_id: this.shop_id, goods_id: this.goods_id, buy_num: count });
   }
 
   // ---- currency ----

@@ -2,9 +2,9 @@ import { GameConst } from '#core/constants/GameConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { RankKeys as rank } from '#core/constants/RankKeys';
 import type { EventName } from '#core/DispatchManager';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { RankKeys as rank } from '#modules/people/rank/RankKeys';
 
 const {
   WARS_CITY_TYPE_BORN: born,

@@ -2,7 +2,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
-import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
+import { activityHooks } from '#modules/start/mission/activityHooks';
 import { UITab } from '#ui/UITab';
 import { RecycleTabType } from '../RecycleTabType.ts';
 import { SweaponRecycleView } from '../view/SweaponRecycleView.ts';
@@ -24,7 +24,6 @@ export class EquipRecycleDialog extends EquipDialog {
   /** With the id of a tab; the first is shown where there is none of that id. */
   override onOpen(tabId: unknown): void {
     this.tabs.selectedIndex = typeof tabId === 'number' ? this.tabs.getIdToIndex(tabId) : 0;
-    this.mianFei.visible =
-      TimeActivityDataCenter.instance.getSubActVo(ActBigType.HERO_RESET, ActSubType.HERO_RESET) !== undefined;
+    this.mianFei.visible = activityHooks.openOf(ActBigType.HERO_RESET).includes(ActSubType.HERO_RESET);
   }
 }

@@ -4,9 +4,9 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { Handler } from '#engine/core/Handler';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { RideTrainDialogUI } from '#res/ride/RideTrainDialogUI';
 import { openScreen } from '#ui/openScreen';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -14,7 +14,7 @@ import { CallType, GoodsPathButtonItemVo } from '#widgets/GoodsPathButtonItem';
 import { showCosts } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
 
-const { KEY_RIDE_SHOP: shop_id } = WelfareDataCenter;
+const { KEY_RIDE_SHOP: shop_id } = PaymentVO;
 /** The pack with what mounts eat. */
 const grainPack = 9221001;
 

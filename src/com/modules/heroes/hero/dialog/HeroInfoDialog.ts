@@ -9,6 +9,7 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { EffectUtil } from '#ui/animation/EffectUtil';
@@ -326,7 +327,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   // ---- experience to buy ----
 
   private showDailyGift(): void {
-    const price = this.tab === TAB_LEVEL ? heroHooks.dailyGiftPrice() : 0;
+    const price = this.tab === TAB_LEVEL ? PaymentDataCenter.instance.dailyGiftPrice : 0;
     if (price > 0) this.offerDailyGift(price);
     else if (this.dailyGift) this.dailyGift.visible = false;
   }

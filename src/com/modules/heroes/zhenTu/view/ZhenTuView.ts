@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { Handler } from '#engine/core/Handler';
 import { BagDataCenter } from '#modules/items/bag/BagDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { ZhenTuViewUI } from '#res/zhentu/ZhenTuViewUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -42,7 +42,7 @@ export class ZhenTuView extends ZhenTuViewUI {
     });
     this.addOnClick(this, this.bagBtn, () => GameUtil.gotoSystemPanelById(BAG, BagDataCenter.TAB_ZHEN_TU));
     this.addOnClick(this, this.rankBtn, () =>
-      this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankVO.RANK_KEY_ZHENTU),
+      this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_ZHENTU),
     );
     this.addOnClick(this, this.shopBtn, () => GameUtil.gotoSystemPanelById(OTHER_SHOP, ShopVO.ZHENTU_1_SHOP));
   }

@@ -1,3 +1,4 @@
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -6,7 +7,6 @@ import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { hasLook, type Look, looksOf, placeOf, wear } from '../looks.ts';
-import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { RoleChatSkinItem } from './RoleChatSkinItem.ts';
 
 /** The grounds for what the player says in the chat. VIP levels bring them. */
@@ -32,7 +32,7 @@ export class RoleChatSkinView extends RoleChatSkinViewUI {
   }
 
   protected override Refresh(): void {
-    const looks = looksOf(RoleDataCenter.TYPE_CHAT_SKIN_SHOW);
+    const looks = looksOf(LookType.TYPE_CHAT_SKIN_SHOW);
     const shown = this.chosen?.fashion_id ?? DataCenter.myChatSkinId;
     this.bubbles.array = looks;
     this.bubbles.selectedIndex = placeOf(shown, looks);

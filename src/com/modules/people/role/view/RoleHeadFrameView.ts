@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -8,7 +9,6 @@ import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { hasLook, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
-import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { RoleHeadFrameItem } from './RoleHeadFrameItem.ts';
 
 /** Won in random matches between players. */
@@ -40,7 +40,7 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
   }
 
   protected override Refresh(): void {
-    const looks = looksOf(RoleDataCenter.TYPE_HEAD_FRAME)
+    const looks = looksOf(LookType.TYPE_HEAD_FRAME)
       .filter(({ show_level }) => show_level <= DataCenter.myLevel)
       .sort((a, b) => ownedFirst(a, b) || a.sort - b.sort);
     // A new frame moves the others: the chosen one stays chosen.

@@ -1,3 +1,4 @@
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleHeadViewUI } from '#res/role/RoleHeadViewUI';
@@ -34,7 +35,7 @@ export class RoleHeadView extends RoleHeadViewUI {
   }
 
   protected override Refresh(): void {
-    const looks = looksOf(RoleDataCenter.TYPE_HEAD)
+    const looks = looksOf(LookType.TYPE_HEAD)
       .filter((look) => fitsSex(look, Number.parseInt(look.head_img, 10)))
       .sort((a, b) => isBase(b) - isBase(a) || ownedFirst(a, b) || a.fashion_id - b.fashion_id);
     this.heads.array = looks;

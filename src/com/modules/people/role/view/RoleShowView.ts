@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
@@ -44,7 +45,7 @@ export class RoleShowView extends RoleShowViewUI {
   }
 
   protected override Refresh(): void {
-    const looks = looksOf(RoleDataCenter.TYPE_BODY_SHOW)
+    const looks = looksOf(LookType.TYPE_BODY_SHOW)
       .filter((look) => fitsSex(look, look.fashion_id))
       .sort(compare);
     this.figures.array = looks;

@@ -3,25 +3,23 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { activityHooks } from '#modules/start/mission/activityHooks';
 import { TaxPanelUI } from '#res/tax/TaxPanelUI';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
-import { TeHuiShopConst } from '../../teHuiShop/TeHuiShopConst.ts';
 import { TaxDataCenter } from '../TaxDataCenter.ts';
 import { TaxItem, type TaxWay } from '../view/TaxItem.ts';
 
 /** What recharging brings in these days; null while that activity isn't known. */
 function forageHint(): string | null {
-  const { instance: activities } = TimeActivityDataCenter;
-  const { LIMIT_TIME_ACC_RECHARGE } = ActSubType;
-  const tiers = activities.getSubActVo(ActBigType.LIMIT_TIME, LIMIT_TIME_ACC_RECHARGE)?.items ?? [];
+  const tiers = activityHooks.goalsOf(ActBigType.LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_RECHARGE);
   if (tiers.length === 0) return null;
-  for (const { max_progress, rewards } of activities.getSortList(tiers)) {
+  for (const { max_progress, rewards } of tiers) {
     const forage = rewards.find(({ type_id }) => type_id === ItemConst.COST_FORAGE);
     if (forage) return `每日累充${max_progress}元可获得${StringUtil.numberToString(forage.num)}粮草`;
   }

@@ -1,4 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { SpecialFundsDialogUI } from '#res/specialFunds/SpecialFundsDialogUI';
@@ -7,7 +8,6 @@ import type { UITabData } from '#ui/UITabData';
 import { type ImageTabItem, pictureTab, pictureTabs } from '#widgets/ImageTabItem';
 import { type MakesPage, WelfareWarMakesView } from '../view/WelfareWarMakesView.ts';
 import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
-import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -16,7 +16,7 @@ declare module '#core/EventData' {
 }
 
 const { WAR_MAKES_TYPE_1, WAR_MAKES_TYPE_2, WAR_MAKES_TYPE_3 } = WarMakesDataCenter;
-const { KEY_WELFARE_LV_MAKES, KEY_WELFARE_WAR_MAKES, KEY_WELFARE_TRIAL_MAKES } = WelfareDataCenter;
+const { KEY_WELFARE_LV_MAKES, KEY_WELFARE_WAR_MAKES, KEY_WELFARE_TRIAL_MAKES } = WelfareConst;
 
 const tabOf = (key: number, name: string, type: number, icon: number) => {
   const page: MakesPage = { type, key };

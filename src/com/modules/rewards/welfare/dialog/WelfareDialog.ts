@@ -1,4 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -11,9 +12,9 @@ import { ExchangeCDKEYView } from '../view/ExchangeCDKEYView.ts';
 import { SpecialFundsView } from '../view/SpecialFundsView.ts';
 import { TimeActBaiChouView } from '../view/TimeActBaiChouView.ts';
 import { WelfareCardView } from '../view/WelfareCardView.ts';
-import { WelfareCrossTeamView } from '../view/WelfareCrossTeamView.ts';
 import { WelfareSignInView } from '../view/WelfareSignInView.ts';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
+import { welfareHooks } from '../welfareHooks.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -23,7 +24,7 @@ declare module '#core/EventData' {
 
 const { WELFARE } = PanelEventConstants;
 const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD, found128, found328, BAI_CHOU, CROSS_TEAM } =
-  WelfareDataCenter;
+  WelfareConst;
 
 /** Where to begin; all of it may be left out. */
 export interface WelfareParam {
@@ -51,7 +52,7 @@ export class WelfareDialog extends WelfarePanelUI {
   }
 
   /** Also while it is open: a month fund that can't be bought yet leads to the cards. */
-  goTo(page = KEY_WELFARE_SIGN): void {
+  goTo(page: number = KEY_WELFARE_SIGN): void {
     this.tabs.selectedIndex = this.tabs.getIdToIndex(page);
   }
 
@@ -76,7 +77,7 @@ function tabsWith(param: WelfareParam | null): UITabData[] {
     pictureTab(KEY_WELFARE_CDKEY, 'CDKEY', null, ExchangeCDKEYView, 150, WELFARE),
     pictureTab(BAI_CHOU, '每日百抽', null, TimeActBaiChouView, 217, WELFARE),
     ...(GlobalConfig.showRecharge ? forMoney : []),
-    pictureTab(CROSS_TEAM, '魔将首通', null, WelfareCrossTeamView, 218, WELFARE),
+    pictureTab(CROSS_TEAM, '魔将首通', null, welfareHooks.firstPassPage(), 218, WELFARE),
   ];
   return tabs.filter(({ childId }) => GameUtil.isSysOpen(WELFARE, childId, false));
 }

@@ -6,10 +6,10 @@ import { StringUtil } from '#core/util/StringUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
 import { showPackContents } from '../showPackContents.ts';
-import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -17,7 +17,7 @@ declare module '#core/EventData' {
   }
 }
 
-const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN, KEY_RIDE_SHOP } = WelfareDataCenter;
+const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN, KEY_RIDE_SHOP } = PaymentVO;
 
 /** Shops whose packs come back, and have names with an amount. */
 const cyclic: readonly number[] = [KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN, KEY_RIDE_SHOP];

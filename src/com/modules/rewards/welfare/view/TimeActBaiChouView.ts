@@ -2,12 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
-import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { TimeActBaiChouViewUI } from '#res/welfare/TimeActBaiChouViewUI';
 import { CommonRewardItem } from '#widgets/CommonRewardItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 const goodsScale = 0.78;
 const { Ready: ready, Taken: taken } = MissionStatus;
@@ -23,12 +23,12 @@ export class TimeActBaiChouView extends TimeActBaiChouViewUI {
     this.rewards = [this.goodsBox1, this.goodsBox2, this.goodsBox3].map((box) =>
       UIGoodsListViewH.setListView(this, box, 'left', CommonRewardItem, goodsScale),
     );
-    TimeActivityDataCenter.instance.m_daily_fuli_info_tos();
+    WelfareDataCenter.instance.m_daily_fuli_info_tos();
   }
 
   protected override addClick(): void {
     for (const button of this.buttons) {
-      this.addOnClick(this, button, () => TimeActivityDataCenter.instance.m_daily_fuli_fetch_tos());
+      this.addOnClick(this, button, () => WelfareDataCenter.instance.m_daily_fuli_fetch_tos());
     }
   }
 
@@ -37,7 +37,7 @@ export class TimeActBaiChouView extends TimeActBaiChouViewUI {
   }
 
   protected override Refresh(): void {
-    const info = TimeActivityDataCenter.instance.fuliInfo;
+    const info = WelfareDataCenter.instance.fuliInfo;
     if (!info) return;
     const periods = [this.periodTxt1, this.periodTxt2, this.periodTxt3];
     const bubbles = [this.bubble1, this.bubble2, this.bubble3];

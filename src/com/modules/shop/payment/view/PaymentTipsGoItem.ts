@@ -4,8 +4,8 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { activityHooks } from '#modules/start/mission/activityHooks';
 import { PaymentTipsGoItemUI } from '#res/payment/PaymentTipsGoItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -56,7 +56,7 @@ export class PaymentTipsGoItem extends PaymentTipsGoItemUI {
     const isActivity = type === toActivity || type === toActivityWithVip;
     const isOver =
       (isActivity && !MenuDataCenter.instance.isIconOpen(eventId)) ||
-      (type === toHub && !TimeActivityDataCenter.instance.getActList(ActBigType.LIMIT_TIME).includes(childId));
+      (type === toHub && !activityHooks.openOf(ActBigType.LIMIT_TIME).includes(childId));
     if (isOver) {
       TipsUtil.showTips('活动已结束');
       return;

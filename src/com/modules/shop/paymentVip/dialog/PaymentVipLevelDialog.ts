@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { bracedGoods } from '#core/config/cells';
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { PaymentVipLevelDialogUI } from '#res/paymentVip/PaymentVipLevelDialogUI';
 import { UITab } from '#ui/UITab';
 import { GoodsItem } from '#widgets/GoodsItem';
@@ -59,7 +59,7 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
 
   private showLevel(): void {
     const row = ConfigManager.cfg_pay_vipCache.get(this.level);
-    const { TYPE_CHAT_SKIN_SHOW, TYPE_HEAD_FRAME } = RoleDataCenter;
+    const { TYPE_CHAT_SKIN_SHOW, TYPE_HEAD_FRAME } = LookType;
     const looksOf = (type: number) => ConfigManager.cfg_profilesByTypeCache.get(type) ?? [];
     const looks = [
       ...looksOf(TYPE_CHAT_SKIN_SHOW).filter(({ need_vip }) => need_vip === this.level),

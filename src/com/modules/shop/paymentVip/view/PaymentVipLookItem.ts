@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { PaymentVipLookItemUI } from '#res/paymentVip/PaymentVipLookItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -14,7 +14,7 @@ export class PaymentVipLookItem extends PaymentVipLookItemUI {
   }
 
   private get isBubble(): boolean {
-    return this.look.type === RoleDataCenter.TYPE_CHAT_SKIN_SHOW;
+    return this.look.type === LookType.TYPE_CHAT_SKIN_SHOW;
   }
 
   UpdateItem({ data: look }: UIListItemData<ConfigManager.cfg_role_profile>): void {

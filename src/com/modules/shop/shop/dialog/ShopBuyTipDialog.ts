@@ -1,23 +1,17 @@
-import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { Message } from '#core/net/codec';
 import { send } from '#core/net/send';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
-import { m_activity_shop_buy_tos } from '#modules/events/activity/activityMessages';
-import { m_hunt_activity_fetch_tos } from '#modules/events/huntActivity/huntActivityMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopBuyTipDialogUI } from '#res/shop/ShopBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
 import { isDiscount, type ShopItemDataVO } from '../ShopItemDataVO.ts';
-import { m_shop_buy_tos } from '../shopMessages.ts';
 
 const { ITEM_TYPE_GOLD, ITEM_TYPE_SILVER } = GameConst;
 
 /** Where the button for the most leads when the shop sets no limit. */
 const manyPieces = 100;
-const huntTabs: readonly number[] = [ActSubType.HUNT_TAB_10201, ActSubType.HUNT_TAB_10204];
 
 /** Asks how many pieces the player wants. The shop's answer closes it. */
 export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
@@ -72,22 +66,11 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
   }
 
   protected onBuy(): void {
-    send(purchaseOf(this.shopItem, this.countBox.count));
+    send(this.shopItem.purchaseOf(this.countBox.count));
   }
 
   override getShowItemID1(): number {
     const { costItemId } = this.shopItem;
     return costItemId > 0 && costItemId !== ITEM_TYPE_GOLD ? costItemId : ITEM_TYPE_SILVER;
   }
-}
-
-/** Some activities sell over counters of their own. */
-function purchaseOf({ activity_id, big_type, shop_id, goods_id }: ShopItemDataVO, num: number): Message {
-  if (huntTabs.includes(activity_id)) {
-    return new m_hunt_activity_fetch_tos({ type: activity_id, id: shop_id, param: goods_id, num });
-  }
-  if (activity_id > 0) {
-    return new m_activity_shop_buy_tos({ big_type, type: activity_id, shop_id, id: goods_id, num });
-  }
-  return new m_shop_buy_tos({ shop_id, goods_id, buy_num: num });
 }

@@ -1,16 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
+import { RankKeys } from '#core/constants/RankKeys';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { MasterDataCenter } from '#modules/gear/master/MasterDataCenter';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { ShopGoodsResetType, ShopItemDataVO } from '../ShopItemDataVO.ts';
 import { ShopVO } from '../ShopVO.ts';
+import { shopHooks } from '../shopHooks.ts';
 
 // What the cell of goods says below them.
 
@@ -52,7 +50,7 @@ function termsOfGroup({ shop_id, other_limit }: ShopItemDataVO): Terms | null {
     return shop.other_params < other_limit ? { text: `达到${other_limit}星可购买`, isLocked: true } : null;
   }
   if (shop.shop_group === ShopVO.GROUP_RANDOM_BOSS_SHOP) {
-    const place = RankDataCenter.instance.getMyRankByID(RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
+    const place = shopHooks.rankIn(RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
     return { text: `排名进入${other_limit}名`, isLocked: place === 0 || place > other_limit };
   }
   return shop.shop_group === ShopVO.GROUP_GOODS_SHOP ? { text: `VIP${other_limit}专属` } : null;
@@ -69,7 +67,7 @@ export function chipProgress({ kind, typeId, need_num }: GoodsVO, owned: number)
   let needed = 0;
   if (kind === ItemConst.ITEM_KIND_HERO_CHIP) needed = heroChipsNeeded(typeId);
   else if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) needed = need_num;
-  else if (ItemConst.isSweaponChipId(typeId)) needed = MasterDataCenter.instance.chipsToNextStar(typeId) ?? 0;
+  else if (ItemConst.isSweaponChipId(typeId)) needed = shopHooks.chipsToNextStar(typeId) ?? 0;
   else return '';
   return needed > 0 ? `（${owned}/${needed}）` : '（已满星）';
 }
@@ -78,7 +76,7 @@ export function chipProgress({ kind, typeId, need_num }: GoodsVO, owned: number)
 function heroChipsNeeded(chipType: number): number {
   const hero = ConfigManager.cfg_hero_base_chipIdCache.get(chipType);
   if (!hero) return 0;
-  const owned = HeroDataCenter.instance.getHeroByTypeId(hero.type_id);
+  const owned = shopHooks.heroes.getHeroByTypeId(hero.type_id);
   if (!owned) return hero.compose_chip_num;
   if (owned.star >= hero.max_star) return 0;
   return goodsCell(ConfigManager.getCfgHeroStar2(hero.type_id, owned.star)?.cost_chip_1 ?? '')?.num ?? 0;

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { VipKefuDialogUI } from '#res/vipKefu/VipKefuDialogUI';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -57,7 +57,7 @@ export class VipKefuDialog extends VipKefuDialogUI {
   private goThere(): void {
     const { isForFunds, missingFund } = VipKefuDataCenter.instance;
     const { PAYMENT, WELFARE } = PanelEventConstants;
-    const { found128, found328 } = WelfareDataCenter;
+    const { found128, found328 } = WelfareConst;
     const fund = missingFund === PaymentDataCenter.FUND_TYPE_2 ? found328 : found128;
     const [panel, page] = isForFunds ? [WELFARE, fund] : [PAYMENT, PaymentVO.KEY_RECHARGE_SHOP];
     GameUtil.gotoSystemPanelById(panel, page, ModuleCommand.CLOSE_VIP_KEFU_DIALOG);

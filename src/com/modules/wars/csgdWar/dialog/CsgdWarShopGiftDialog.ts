@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { packList, showPacks } from '#modules/rewards/teHuiShop/packList';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { packList, showPacks } from '#modules/shop/payment/packList';
 import { CsgdWarShopGiftDialogUI } from '#res/csgdwar/CsgdWarShopGiftDialogUI';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 
-const { CSGD_WAR_GIFT } = WelfareDataCenter;
+const { CSGD_WAR_GIFT } = PaymentVO;
 
 /** Packs for money that help in the wars between servers. */
 export class CsgdWarShopGiftDialog extends CsgdWarShopGiftDialogUI {

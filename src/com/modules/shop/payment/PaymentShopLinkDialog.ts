@@ -6,11 +6,11 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { PaymentShopLinkDialogUI } from '#res/payment/PaymentShopLinkDialogUI';
 import { UIList } from '#ui/UIList';
-import { PaymentVipDataCenter } from '../../paymentVip/PaymentVipDataCenter.ts';
-import { PaymentDataCenter } from '../PaymentDataCenter.ts';
-import { GoodsLittleItemWithCustomColorEffect, vipGiftOf } from '../view/GoodsLittleItemWithCustomColorEffect.ts';
-import { PaymentShopLinkItem } from '../view/PaymentShopLinkItem.ts';
-import { showVipNeed } from '../view/showVipNeed.ts';
+import { PaymentVipDataCenter } from '../paymentVip/PaymentVipDataCenter.ts';
+import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import { GoodsLittleItemWithCustomColorEffect, vipGiftOf } from './view/GoodsLittleItemWithCustomColorEffect.ts';
+import { PaymentShopLinkItem } from './view/PaymentShopLinkItem.ts';
+import { showVipNeed } from './view/showVipNeed.ts';
 
 declare module '#core/EventData' {
   interface EventData {

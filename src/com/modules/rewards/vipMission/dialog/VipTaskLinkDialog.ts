@@ -1,6 +1,6 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { VipMissionDataCenter } from '#modules/rewards/vipMission/VipMissionDataCenter';
-import { PaymentShopLinkDialog, vip } from './PaymentShopLinkDialog.ts';
+import { PaymentShopLinkDialog, vip } from '#modules/shop/payment/PaymentShopLinkDialog';
+import { VipMissionDataCenter } from '../VipMissionDataCenter.ts';
 
 /** The level from which VIPs have missions of their own. */
 const missionLevel = 10;

@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { packList, showPacks } from '#modules/shop/payment/packList';
+import type { WelfareGiftByTimeItem } from '#modules/shop/payment/WelfareGiftByTimeItem';
 import { ShopGrainDialogUI } from '#res/teHuiShop/ShopGrainDialogUI';
 import type { UIList } from '#ui/UIList';
-import { WelfareDataCenter } from '../../welfare/WelfareDataCenter.ts';
-import { packList, showPacks } from '../packList.ts';
-import type { WelfareGiftByTimeItem } from '../view/WelfareGiftByTimeItem.ts';
 
-const { KEY_WELFARE_GRAIN } = WelfareDataCenter;
+const { KEY_WELFARE_GRAIN } = PaymentVO;
 
 /** Packs with food for marches. */
 export class ShopGrainDialog extends ShopGrainDialogUI {

@@ -4,11 +4,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { WelfareGiftByTimeItemUI } from '#res/teHuiShop/WelfareGiftByTimeItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { WelfareDataCenter } from '../../welfare/WelfareDataCenter.ts';
+import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import type { PaymentItemVO } from './PaymentItemVO.ts';
+import { PaymentVO } from './PaymentVO.ts';
 
 /** Packs of these are called by the amount. */
 const currencies: readonly number[] = [ItemConst.COST_GOLD, ItemConst.COST_SILVER, ItemConst.COST_EXP];
@@ -54,7 +54,7 @@ export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
 /** The packs of the week have a limit for each day, those of the month one for each week. */
 function limitOf({ key, buy_num, max_buy_num, can_buy_num }: PaymentItemVO): string {
   if (max_buy_num <= 0) return '';
-  const caption = key === WelfareDataCenter.KEY_WELFARE_WEEK ? '每日限购' : '每周限购';
+  const caption = key === PaymentVO.KEY_WELFARE_WEEK ? '每日限购' : '每周限购';
   const color = can_buy_num > 0 ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
   return `${caption}：${ColorUtil.GetColorHtml(`${buy_num}/${max_buy_num}`, color)}`;
 }

@@ -1,8 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { TeamBoss } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
-import { membersOf } from '#modules/adventures/crossTeam/TroopMember';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareCrossTeamViewUI } from '#res/welfare/WelfareCrossTeamViewUI';
@@ -10,7 +8,9 @@ import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
-import { BossReward, WelfareDataCenter } from '../WelfareDataCenter.ts';
+import type { TeamBoss } from '../CrossTeamDataCenter.ts';
+import { BossReward, FirstPassRewards } from '../FirstPassRewards.ts';
+import { membersOf } from '../TroopMember.ts';
 import { canReward, WelfareBossItem } from './WelfareBossItem.ts';
 
 const goodsScale = 0.8;
@@ -38,7 +38,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
 
   protected override addClick(): void {
     const take = (kind: number) => {
-      if (this.boss) WelfareDataCenter.instance.m_team_boss_activity_tos(kind, this.boss.boss_id);
+      if (this.boss) FirstPassRewards.instance.m_team_boss_activity_tos(kind, this.boss.boss_id);
     };
     this.addOnClick(this, this.btnOwn, () => take(BossReward.Own));
     this.addOnClick(this, this.btnShared, () => take(BossReward.Shared));
@@ -69,7 +69,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
   private showBoss(): void {
     const { boss } = this;
     if (!boss) return;
-    const state = WelfareDataCenter.instance.bossinfo.get(boss.boss_id);
+    const state = FirstPassRewards.instance.bossinfo.get(boss.boss_id);
     const [team] = state?.lineup_list ?? [];
     const { pass_status: own = -1, global_status: shared = -1 } = state ?? {};
     this.nameTxt.text = `${boss.title} ${boss.name}`;

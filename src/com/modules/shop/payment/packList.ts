@@ -1,8 +1,8 @@
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
-import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { UIList } from '#ui/UIList';
-import { WelfareGiftByTimeItem } from './view/WelfareGiftByTimeItem.ts';
+import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import { WelfareGiftByTimeItem } from './WelfareGiftByTimeItem.ts';
 
 export function packList(screen: Sprite, box: Box): UIList<WelfareGiftByTimeItem> {
   const packs = UIList.SetUIList(screen, box, WelfareGiftByTimeItem);

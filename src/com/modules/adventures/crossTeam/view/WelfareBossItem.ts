@@ -1,13 +1,13 @@
 import { UrlConfig } from '#core/UrlConfig';
-import type { TeamBoss } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareBossItemUI } from '#res/welfare/WelfareBossItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { WelfareDataCenter } from '../WelfareDataCenter.ts';
+import type { TeamBoss } from '../CrossTeamDataCenter.ts';
+import { FirstPassRewards } from '../FirstPassRewards.ts';
 
 /** One of his two rewards can be taken. */
 export function canReward({ boss_id }: TeamBoss): boolean {
-  const state = WelfareDataCenter.instance.bossinfo.get(boss_id);
+  const state = FirstPassRewards.instance.bossinfo.get(boss_id);
   return state?.pass_status === MissionStatus.Ready || state?.global_status === MissionStatus.Ready;
 }
 

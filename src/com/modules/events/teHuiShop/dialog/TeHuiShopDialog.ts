@@ -2,19 +2,19 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
-import { TimeActivityConst } from '#modules/events/timeActivity/TimeActivityConst';
-import { TimeActivityDataCenter } from '#modules/events/timeActivity/TimeActivityDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { TeHuiShopDialogUI } from '#res/teHuiShop/TeHuiShopDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass, UITabData } from '#ui/UITabData';
 import { type ImageTabItem, pictureTabs } from '#widgets/ImageTabItem';
-import { WelfareDataCenter } from '../../welfare/WelfareDataCenter.ts';
-import { TeHuiShopConst } from '../TeHuiShopConst.ts';
+import { TimeActivityConst } from '../../timeActivity/TimeActivityConst.ts';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { WelfareGiftByTimeView } from '../view/WelfareGiftByTimeView.ts';
 
 export interface TeHuiShopParam {
@@ -32,7 +32,7 @@ declare module '#core/EventData' {
 const { TE_HUI_SHOP } = PanelEventConstants;
 const { LIMIT_TIME } = ActBigType;
 const { KEY_WEEK_ACT, KEY_MONTH_ACT, KEY_DAILY_ACC_PAY, KEY_ACC_PAY } = TeHuiShopConst;
-const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH } = WelfareDataCenter;
+const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH } = PaymentVO;
 const { LIMIT_TIME_ACC_RECHARGE: daily, LIMIT_TIME_ACC_DAY_RECHARGE: several } = ActSubType;
 
 type Tab = UITabData<number, number>;

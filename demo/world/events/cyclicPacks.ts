@@ -1,13 +1,13 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { WelfareDataCenter } from '#modules/rewards/welfare/WelfareDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
 import { openPackShop } from '../shop/packs.ts';
 import { endOfWeek } from '../time.ts';
 
-const { CSGD_WAR_GIFT, KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN } = WelfareDataCenter;
+const { CSGD_WAR_GIFT, KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN } = PaymentVO;
 
 /** Their packs, each with one thing in it. */
 const shops: readonly [shop: number, packs: readonly [price: number, limit: number, what: string, goods: Price][]][] = [

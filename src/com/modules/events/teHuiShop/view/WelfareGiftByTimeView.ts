@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { packList, showPacks } from '#modules/shop/payment/packList';
+import type { WelfareGiftByTimeItem } from '#modules/shop/payment/WelfareGiftByTimeItem';
 import { WelfareGiftByTimeViewUI } from '#res/teHuiShop/WelfareGiftByTimeViewUI';
 import type { UIList } from '#ui/UIList';
 import { CommonQQDiamonShow } from '#widgets/CommonQQDiamonShow';
 import { TimeLeft } from '#widgets/TimeLeft';
-import { packList, showPacks } from '../packList.ts';
-import type { WelfareGiftByTimeItem } from './WelfareGiftByTimeItem.ts';
 
 /** The packs of a shop, and when they begin anew. */
 export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {

@@ -1,5 +1,5 @@
-import { ConfigManager } from '#core/config/ConfigManager';
-import { ActSubType } from '#core/constants/ActSubType';
+import { ConfigManager } from '../config/ConfigManager.ts';
+import { ActSubType } from './ActSubType.ts';
 
 /** The server's keys of all ranking lists, and what a key tells about its list. */
 export class RankKeys {

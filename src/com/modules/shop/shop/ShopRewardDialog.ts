@@ -8,9 +8,9 @@ import { ShopRewardDialogUI } from '#res/shop/ShopRewardDialogUI';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import { TabPageWItem } from '#widgets/TabPageWItem';
-import { ShopDataCenter } from '../ShopDataCenter.ts';
-import { ShopVO } from '../ShopVO.ts';
-import { ShopRewardItem } from '../view/ShopRewardItem.ts';
+import { ShopDataCenter } from './ShopDataCenter.ts';
+import { ShopVO } from './ShopVO.ts';
+import { ShopRewardItem } from './view/ShopRewardItem.ts';
 
 /** Golden equipment for those who have climbed high in the trial. */
 export class ShopRewardDialog extends ShopRewardDialogUI {

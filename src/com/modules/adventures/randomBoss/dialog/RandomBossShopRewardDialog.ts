@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
-import { ShopDataCenter } from '../ShopDataCenter.ts';
-import { ShopRewardDialog } from './ShopRewardDialog.ts';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { ShopRewardDialog } from '#modules/shop/shop/ShopRewardDialog';
 
 /** What merits against the wandering bosses are worth. Some of it is only for the best of the legion. */
 export class RandomBossShopRewardDialog extends ShopRewardDialog {

@@ -1,5 +1,5 @@
-import { ActSubType } from '#core/constants/ActSubType';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { ActSubType } from './ActSubType.ts';
+import { PanelEventConstants } from './PanelEventConstants.ts';
 
 const recharges: readonly number[] = [ActSubType.LIMIT_TIME_ACC_RECHARGE, ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE];
 

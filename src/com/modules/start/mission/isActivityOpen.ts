@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameUtil } from '#core/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
+import { activityHooks } from './activityHooks.ts';
 
 /** Whether an activity of the week is on. If not, the player is told its days. */
 export function isActivityOpen(bigType: number): boolean {
-  if (TimeActivityDataCenter.instance.getBigTypeVo(bigType)) return true;
+  if (activityHooks.openOf(bigType).length > 0) return true;
   const days = ConfigManager.cfg_activity_open_weekCache.get(bigType)?.week;
   if (days) TipsUtil.showTips(`${GameUtil.GetWeekCn(days)}开启`);
   return false;

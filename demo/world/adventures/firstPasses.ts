@@ -1,0 +1,49 @@
+import type { Message } from '#core/net/codec';
+import { BossStatus } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
+import {
+  m_team_boss_activity_toc,
+  m_team_boss_activity_tos,
+  p_team_boss_activity,
+} from '#modules/adventures/crossTeam/crossTeamMessages';
+import { BossReward } from '#modules/adventures/crossTeam/FirstPassRewards';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { hunterOf } from './bossTeams.ts';
+import { champions } from './crossTeam.ts';
+import { bosses, everybodysFirst, ownFirst } from './teamBosses.ts';
+
+const Claim = { NotYet: 0, Ready: 1, Done: 2 } as const;
+const claimedOf = perPlayer(() => new Set<string>());
+
+function bossOf(player: Player, boss_id: number): p_team_boss_activity {
+  const team = champions.find(({ fb_id }) => fb_id === boss_id);
+  const hasBeaten = (hunterOf(player).status.get(boss_id) ?? 0) >= BossStatus.RewardWaits;
+  const state = (kind: number, isReached: boolean) =>
+    claimedOf(player).has(`${kind}_${boss_id}`) ? Claim.Done : isReached ? Claim.Ready : Claim.NotYet;
+  return new p_team_boss_activity({
+    boss_id,
+    pass_status: state(BossReward.Own, hasBeaten),
+    global_status: state(BossReward.Shared, team !== undefined),
+    lineup_list: team ? [team] : [],
+  });
+}
+
+function answerOf(player: Player, op_type: number, boss_id: number): Message | Message[] {
+  if (op_type === BossReward.Info) {
+    const boss_list = bosses.map((boss) => bossOf(player, boss.boss_id));
+    return new m_team_boss_activity_toc({ op_type, boss_list });
+  }
+  if (op_type !== BossReward.Own && op_type !== BossReward.Shared) return refusal('条件未达成');
+  const isOwn = op_type === BossReward.Own;
+  const { pass_status, global_status } = bossOf(player, boss_id);
+  if ((isOwn ? pass_status : global_status) !== Claim.Ready) return refusal('条件未达成');
+  claimedOf(player).add(`${op_type}_${boss_id}`);
+  const gifts = (isOwn ? ownFirst : everybodysFirst)({ boss_id });
+  return [...reward(player, gifts), new m_team_boss_activity_toc({ op_type, boss_list: [bossOf(player, boss_id)] })];
+}
+
+/** A page of the welfare panel: the first victories over the bosses of cross-server teams. */
+export const firstPasses = feature().answer(m_team_boss_activity_tos, ({ op_type, boss_id }, player) =>
+  answerOf(player, op_type, boss_id),
+);

@@ -1,0 +1,32 @@
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
+import { request } from '#core/net/send';
+import { perRole } from '#core/perRole';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_team_boss_activity_tos, type p_team_boss_activity } from './crossTeamMessages.ts';
+
+/** What is asked: how it stands, the player's own reward, the one for everybody. */
+export const BossReward = { Info: 1, Own: 2, Shared: 3 } as const;
+
+/** Who beat each boss first, and what that brings. The welfare panel shows it. */
+export class FirstPassRewards {
+  static get instance(): FirstPassRewards {
+    return perRole(FirstPassRewards);
+  }
+
+  /** By the ids of the bosses. */
+  readonly bossinfo = new Map<number, p_team_boss_activity>();
+
+  readonly m_team_boss_activity_tos = request(m_team_boss_activity_tos, 'op_type', 'boss_id');
+
+  setBosses(bosses: readonly p_team_boss_activity[]): void {
+    for (const boss of bosses) this.bossinfo.set(boss.boss_id, boss);
+    const rewards = [...this.bossinfo.values()].flatMap(({ pass_status, global_status }) => [
+      pass_status,
+      global_status,
+    ]);
+    const ready = rewards.filter((status) => status === MissionStatus.Ready).length;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.WELFARE, WelfareConst.CROSS_TEAM, ready);
+  }
+}

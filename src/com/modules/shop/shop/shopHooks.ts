@@ -1,0 +1,15 @@
+import type { p_hero } from '#core/net/sharedRecords';
+import { owedBy } from '#core/owed';
+
+/** What shops ask about the player, to tell what he needs of their goods and may buy. */
+export const shopHooks = {
+  heroes: owedBy('hero', {
+    getHeroByTypeId: (_typeId: number): p_hero | null => null,
+    /** Stands in the main line-up. */
+    isFighting: (_heroId: number): boolean => false,
+  }),
+  /** How many chips the next star of a divine weapon takes; none after the last one. */
+  chipsToNextStar: owedBy('master', (_chipType: number): number | undefined => undefined),
+  /** The player's place in a ranking list; 0 without one. */
+  rankIn: owedBy('rank', (_rankKey: number): number => 0),
+};
