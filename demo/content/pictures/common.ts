@@ -89,7 +89,7 @@ export default [
     share: () => wordButton({ text: '分享', tone: 'blue', width: 100, height: 44 }),
 
     // Panels, rows and shades
-    black: () => plate.fill('#000', 1),
+    black: () => plate.fill('#0b1230', 1),
     bar: () => barFill(),
     bar_bg: () => barTrack(),
     content_bg: () => nightPanel(),
