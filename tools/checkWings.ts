@@ -13,7 +13,7 @@ const left: Readonly<Record<string, number>> = {
   rewards: 3,
   heroes: 5,
   gear: 1,
-  people: 20,
+  people: 8,
   campaign: 2,
   adventures: 1,
   legion: 2,

@@ -91,6 +91,27 @@ export class RankKeys {
     return Boolean(ConfigManager.cfg_rank_descCache.get(key)?.is_refresh);
   }
 
+  // ---- wars between servers, in this period and in the last one ----
+
+  static isRankAll(key: number): boolean {
+    return [...warLists].flat().includes(key);
+  }
+
+  /** Legions are ranked. */
+  static isRankFamilyAll(key: number): boolean {
+    return RankKeys.isRankAll(key) && RankKeys.isFamily(key);
+  }
+
+  /** Single players are ranked. */
+  static isRankSoloAll(key: number): boolean {
+    return RankKeys.isRankAll(key) && !RankKeys.isFamily(key);
+  }
+
+  /** The list whose rewards hold for a list: both periods bring the same. */
+  static isRankId(key: number): number {
+    return warLists.get(key) ?? key;
+  }
+
   // ---- races of the timed activities ----
 
   /** The list of a timed activity by its sub type; 0 for none. */
@@ -108,6 +129,16 @@ export class RankKeys {
     return raceRules.get(key) ?? 0;
   }
 }
+
+/** By the list of the last period, that of the present one. */
+const warLists: ReadonlyMap<number, number> = new Map([
+  [RankKeys.RANK_KEY_CSGD_WAR_FAMILY_LAST, RankKeys.RANK_KEY_CSGD_WAR_FAMILY],
+  [RankKeys.RANK_KEY_CSGD_WAR_SOLE_LAST, RankKeys.RANK_KEY_CSGD_WAR_SOLE],
+  [RankKeys.RANK_KEY_CROSSREALM_WAR_FAMILY_LAST, RankKeys.RANK_KEY_CROSSREALM_WAR_FAMILY],
+  [RankKeys.RANK_KEY_CROSSREALM_WAR_SOLE_LAST, RankKeys.RANK_KEY_CROSSREALM_WAR_SOLE],
+  [RankKeys.RANK_KEY_CSFJJ_WAR_FAMILY_LAST, RankKeys.RANK_KEY_CSFJJ_WAR_FAMILY],
+  [RankKeys.RANK_KEY_CSFJJ_WAR_SOLE_LAST, RankKeys.RANK_KEY_CSFJJ_WAR_SOLE],
+]);
 
 const activityLists: ReadonlyMap<number, number> = new Map([
   [ActSubType.LIMIT_TIME_TAX, RankKeys.RANK_KEY_LIMIT_TAX],

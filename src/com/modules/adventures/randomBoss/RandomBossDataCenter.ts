@@ -1,9 +1,11 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { rankHooks } from '#modules/people/rank/rankHooks';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
@@ -104,3 +106,9 @@ export class RandomBossDataCenter {
     RedPointMgr.ins.SetRedData(PanelEventConstants.RANDOM_BOSS, 0, Number(isRed));
   }
 }
+
+rankHooks.worldBossEnd = () => RandomBossDataCenter.instance.world_boss_info?.end_time ?? 0;
+rankHooks.liveValues.set(
+  RankKeys.RANK_KEY_WORLD_BOSS_HURT_MAX,
+  () => RandomBossDataCenter.instance.world_boss_fight?.acc_hurt ?? 0,
+);

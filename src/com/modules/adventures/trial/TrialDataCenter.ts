@@ -1,9 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { RankKeys } from '#core/constants/RankKeys';
 import { hooks } from '#core/hooks';
 import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { rankHooks } from '#modules/people/rank/rankHooks';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import {
@@ -102,3 +104,6 @@ export class TrialDataCenter {
 }
 
 hooks.progress.trialFloor = () => TrialDataCenter.instance.GetHistoryFloor();
+rankHooks.liveValues
+  .set(RankKeys.RANK_KEY_CLIMB_TOWER, () => TrialDataCenter.instance.info?.week_star ?? 0)
+  .set(RankKeys.RANK_KEY_CLIMB_TOWER_HISTORY, () => TrialDataCenter.instance.GetHistoryStar());

@@ -3,11 +3,13 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
+import { rankHooks } from '#modules/people/rank/rankHooks';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -142,3 +144,7 @@ export class HeroActDataCenter {
     RedPointMgr.ins.SetRedData(HERO_ACT, HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, Number(isWorthALook));
   }
 }
+
+rankHooks.liveValues
+  .set(RankKeys.RANK_KEY_HERO_ACT_HURT, () => HeroActDataCenter.instance.heroActPassVO.max_hurt)
+  .set(RankKeys.RANK_KEY_HERO_ACT_LOTTERY, () => HeroActDataCenter.instance.lotteryVO.rank_score);

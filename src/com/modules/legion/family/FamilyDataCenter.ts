@@ -2,8 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numbersFrom } from '#core/config/cells';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import type { p_family_info, p_family_member, p_kv } from '#core/net/sharedRecords';
 import { forget, perRole } from '#core/perRole';
+import { rankHooks } from '#modules/people/rank/rankHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TodayTipSetting } from '#modules/start/setting/TodayTipSetting';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -275,3 +277,5 @@ export class FamilyDataCenter extends FamilyRequests {
     return Number(XmlFormatVo.GetVo(cell).vlaue1 ?? 0);
   }
 }
+
+rankHooks.liveValues.set(RankKeys.RANK_KEY_FAMILY_POWER, () => FamilyDataCenter.instance.familyInfo?.power ?? 0);

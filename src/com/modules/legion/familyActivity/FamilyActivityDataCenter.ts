@@ -1,9 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
+import { rankHooks } from '#modules/people/rank/rankHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
@@ -97,3 +99,7 @@ export class FamilyActivityDataCenter {
 
 /** Cells as tables hold them: `reward_1`, `reward_2` ... */
 export type Rewards = Readonly<Record<string, string>>;
+rankHooks.liveValues.set(
+  RankKeys.RANK_KEY_FAMILY_ACTIVITY,
+  () => FamilyActivityDataCenter.instance.activity_info?.my_score ?? 0,
+);

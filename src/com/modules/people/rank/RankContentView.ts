@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { RankContentViewUI } from '#res/rank/RankContentViewUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
@@ -83,7 +82,7 @@ export class RankContentView extends RankContentViewUI {
     }
     const { rank_key: key } = list;
     this.rows.array = list.item_list;
-    this.showOwnPlace(key, CsgdWarDataCenter.isRankFamilyAll(key));
+    this.showOwnPlace(key, RankVO.isRankFamilyAll(key));
     this.showOwnValue(captionOf(key), ownValueOf(list));
     this.countDown(key);
   }

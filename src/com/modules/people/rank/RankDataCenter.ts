@@ -2,33 +2,13 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import type { p_kv, p_rank_row } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { RandomBossDataCenter } from '#modules/adventures/randomBoss/RandomBossDataCenter';
-import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
-import { FamilyActivityDataCenter } from '#modules/legion/familyActivity/FamilyActivityDataCenter';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_role_best_hero_tos } from '../role/roleMessages.ts';
 import { ownServer, type RankListInfo, RankVO } from './RankVO.ts';
+import { rankHooks } from './rankHooks.ts';
 import { m_ranking_list_tos, m_ranking_simple_tos, m_ranking_worship_tos, type p_rank_simple } from './rankMessages.ts';
-
-/** What the player or his legion has reached by now, where the client knows it before the lists do. */
-const liveValues: ReadonlyMap<number, () => number> = new Map([
-  [RankVO.RANK_KEY_POWER, () => DataCenter.myPower],
-  [RankVO.RANK_KEY_ARENA, () => DataCenter.myPower],
-  [RankVO.RANK_KEY_MAIN_BATTLE, () => Math.max(0, GuaJiDataCenter.instance.curGuajiPass - 1)],
-  [RankVO.RANK_KEY_TUJIAN, () => DataCenter.getValueByFieldName('tujian_score')],
-  [RankVO.RANK_KEY_FAMILY_POWER, () => FamilyDataCenter.instance.familyInfo?.power ?? 0],
-  [RankVO.RANK_KEY_CLIMB_TOWER, () => TrialDataCenter.instance.info?.week_star ?? 0],
-  [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY, () => TrialDataCenter.instance.info?.history_week_star ?? 0],
-  [RankVO.RANK_KEY_HERO_ACT_HURT, () => HeroActDataCenter.instance.heroActPassVO.max_hurt],
-  [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, () => RandomBossDataCenter.instance.world_boss_fight?.acc_hurt ?? 0],
-  [RankVO.RANK_KEY_FAMILY_ACTIVITY, () => FamilyActivityDataCenter.instance.activity_info?.my_score ?? 0],
-  [RankVO.RANK_KEY_HERO_ACT_LOTTERY, () => HeroActDataCenter.instance.lotteryVO.rank_score],
-]);
 
 /** The ranking lists that have come so far. Screens ask the server for a new one whenever they open. */
 export class RankDataCenter {
@@ -89,7 +69,7 @@ export class RankDataCenter {
 
   /** Undefined where only the server knows it. */
   replaceMyData(key: number): number | undefined {
-    return liveValues.get(key)?.();
+    return rankHooks.liveValues.get(key)?.();
   }
 
   /** The server counts now and then; the player's row shows what he has by now, and stands where that belongs. */

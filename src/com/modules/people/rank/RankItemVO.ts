@@ -1,6 +1,5 @@
 import { RankKeys } from '#core/constants/RankKeys';
 import { type p_kv, p_rank_row } from '#core/net/sharedRecords';
-import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 
 /** Lists of legions whose rows bear the name of a player all the same. */
 const namedByPlayer: readonly number[] = [RankKeys.RANK_KEY_FAMILY_TRIAL_ROLE, RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE];
@@ -70,7 +69,7 @@ export class RankItemVO {
   /** Players of other servers are known by theirs. */
   get role_name(): string {
     const name = this.isFamily && !namedByPlayer.includes(this.rank_type) ? this.secnd_name : this.entity_name;
-    return CsgdWarDataCenter.isRankAll(this.rank_type) ? `${name}[S${this.itemData.entity_info.server_id}]` : name;
+    return RankKeys.isRankAll(this.rank_type) ? `${name}[S${this.itemData.entity_info.server_id}]` : name;
   }
 
   get role_level(): number {

@@ -2,11 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { RandomBossDataCenter } from '#modules/adventures/randomBoss/RandomBossDataCenter';
-import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { RankDataCenter } from './RankDataCenter.ts';
 import type { RankItemVO } from './RankItemVO.ts';
 import { RankVO } from './RankVO.ts';
+import { rankHooks } from './rankHooks.ts';
 
 /** What a row shows at its right end. */
 type Figures = readonly [caption: string, value: string | number];
@@ -74,17 +73,17 @@ const ofPower: readonly number[] = [RankVO.RANK_KEY_POWER, RankVO.RANK_KEY_ARENA
 /** What the player himself has reached, as it stands below a list. */
 export function ownValueOf({ rank_key: key, self_progress }: RankVO): string {
   if (withoutOwnValue.includes(key)) return '';
-  const warScore = CsgdWarDataCenter.instance.getCrossWarScoreSolo(key);
-  if (warScore !== undefined) return String(warScore);
+  const reached = RankDataCenter.instance.replaceMyData(key);
+  if (RankVO.isRankSoloAll(key) && reached !== undefined) return String(reached);
   const isLive = RankVO.isRefreshData(key);
-  const value = (isLive && RankDataCenter.instance.replaceMyData(key)) || self_progress;
+  const value = (isLive && reached) || self_progress;
   if (key === RankVO.RANK_KEY_EXAM_ACT) return DateUtil.GetMS(value);
   return isLive && !ofPower.includes(key) ? String(value) : StringUtil.powerFormat(value);
 }
 
 /** When the boss goes whose list it is, in seconds; undefined for lists that go on. */
 export function endTimeOf(key: number): number | undefined {
-  if (ofWorldBoss.includes(key)) return RandomBossDataCenter.instance.world_boss_info?.end_time ?? 0;
+  if (ofWorldBoss.includes(key)) return rankHooks.worldBossEnd();
   if (!ofLegionBoss.includes(key)) return undefined;
   const hours = ConfigManager.getSysOpenLvConfig(PanelEventConstants.RANDOM_BOSS, 0)?.open_hour.split('|');
   return hours?.[1] ? DateUtil.GetTodaySecondsTime(hours[1]) : undefined;

@@ -10,13 +10,14 @@ import { hooks } from '#core/hooks';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
+import { rankHooks } from '#modules/people/rank/rankHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarState } from '../wars/WarState.ts';
 import { beginsAt, clockOf, endsAt, type WarTypeVO } from '../wars/WarTypeVO.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
-import { crossServerWars } from '../wars/warTraits.ts';
+import { crossServerWars, warTraits } from '../wars/warTraits.ts';
 import { CsgdWarPhase, CsgdWarState } from './CsgdWarState.ts';
 import {
   m_csm_war_buff_info_tos,
@@ -30,11 +31,7 @@ import {
 } from './csgdWarMessages.ts';
 import { announcedAhead, announcedPeriod } from './warPeriod.ts';
 
-type Ranks = 'RANK_KEY_WAR_FAMILY' | 'RANK_KEY_WAR_FAMILY_LAST' | 'RANK_KEY_WAR_SOLE' | 'RANK_KEY_WAR_SOLE_LAST';
-
 const typeOf = (warType: number) => WarState.of(warType).type;
-const isRank = (key: number, ...ranks: Ranks[]) =>
-  crossServerWars.some((warType) => ranks.some((rank) => typeOf(warType)[rank] === key));
 
 /**
  * The wars between servers. Each keeps its own state (`WarState`, as all wars do, and `CsgdWarState`); one of them is the
@@ -249,38 +246,6 @@ export class CsgdWarDataCenter {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, { city_id, vo });
     return true;
   }
-
-  /** The player's own score, for the list of single players in a present war. */
-  getCrossWarScoreSolo(rankKey: number): number | undefined {
-    const warType = crossServerWars.find((type) => typeOf(type).RANK_KEY_WAR_SOLE === rankKey);
-    return warType && this.of(warType).scores?.score;
-  }
-
-  // ---- their ranking lists, of whatever period ----
-
-  static isRankAll(key: number): boolean {
-    return CsgdWarDataCenter.isRankFamilyAll(key) || CsgdWarDataCenter.isRankSoloAll(key);
-  }
-
-  /** Legions are ranked. */
-  static isRankFamilyAll(key: number): boolean {
-    return isRank(key, 'RANK_KEY_WAR_FAMILY', 'RANK_KEY_WAR_FAMILY_LAST');
-  }
-
-  /** Single players are ranked. */
-  static isRankSoloAll(key: number): boolean {
-    return isRank(key, 'RANK_KEY_WAR_SOLE', 'RANK_KEY_WAR_SOLE_LAST');
-  }
-
-  /** The list whose rewards hold for a list: both periods bring the same. */
-  static isRankId(key: number): number {
-    for (const warType of crossServerWars) {
-      const type = typeOf(warType);
-      if (key === type.RANK_KEY_WAR_FAMILY_LAST) return type.RANK_KEY_WAR_FAMILY;
-      if (key === type.RANK_KEY_WAR_SOLE_LAST) return type.RANK_KEY_WAR_SOLE;
-    }
-    return key;
-  }
 }
 
 const { RED_CITY, RED_CITY_RAWARD, RED_CAMP } = CsgdWarDataCenter;
@@ -318,4 +283,9 @@ function reasonToWait({ showName, open_tips, war_start_time, war_truce_time }: W
     default:
       return '暂未开启';
   }
+}
+
+for (const warType of crossServerWars) {
+  const { RANK_KEY_WAR_SOLE } = warTraits(warType);
+  rankHooks.liveValues.set(RANK_KEY_WAR_SOLE, () => CsgdWarDataCenter.instance.of(warType).scores?.score);
 }

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { RankSingleListItemUI } from '#res/rank/RankSingleListItemUI';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -55,14 +54,14 @@ export class RankListItem extends RankSingleListItemUI {
     else this.showPlayer(info);
     this.showFigures(info);
     this.goodsList.visible = false;
-    const isOfWar = CsgdWarDataCenter.isRankAll(info.rank_type);
+    const isOfWar = RankVO.isRankAll(info.rank_type);
     if (isOfWar || withRewards.includes(info.rank_type)) {
-      this.rewardUpdade(CsgdWarDataCenter.isRankId(info.rank_type), info.order_id);
+      this.rewardUpdade(RankVO.isRankId(info.rank_type), info.order_id);
     }
   }
 
   private showPlayer(info: RankItemVO): void {
-    const isOfWar = CsgdWarDataCenter.isRankSoloAll(info.rank_type);
+    const isOfWar = RankVO.isRankSoloAll(info.rank_type);
     const namesLegion = isOfWar || withLegion.includes(info.rank_type);
     const title = namesLegion ? '' : UrlConfig.getRoleTitle(info.role_title);
     this.nameTxt.text = info.role_name;
@@ -77,7 +76,7 @@ export class RankListItem extends RankSingleListItemUI {
     this.familyTxt.text = `军团：${info.entity_name}`;
     this.familyLvTxt.text = `${info.family_level}级`;
     this.parentTxt.text = `团长：${info.role_name}`;
-    this.membersTxt.text = CsgdWarDataCenter.isRankFamilyAll(info.rank_type)
+    this.membersTxt.text = RankVO.isRankFamilyAll(info.rank_type)
       ? `积分：${info.sort_val}`
       : `成员：${info.familyMemberStr('/')}`;
   }
@@ -87,7 +86,7 @@ export class RankListItem extends RankSingleListItemUI {
     const [caption, value] = figuresOf(info);
     this.posNameTxt.text = caption;
     this.posVauleTxt.text = String(value);
-    this.posBox.visible = !isBestHero && !CsgdWarDataCenter.isRankAll(info.rank_type);
+    this.posBox.visible = !isBestHero && !RankVO.isRankAll(info.rank_type);
     this.bestItem.visible = isBestHero;
     if (isBestHero) this.bestItem.setData(info.role_id, info.max_hero_typeId, info.sort_val);
   }

@@ -1,0 +1,15 @@
+import { RankKeys } from '#core/constants/RankKeys';
+import { owedBy } from '#core/owed';
+import { DataCenter } from '#modules/start/login/DataCenter';
+
+/** What other features tell the ranking lists. */
+export const rankHooks = {
+  /** By list: what the player or his legion has reached by now, where the client knows it before the list does. */
+  liveValues: new Map<number, () => number | undefined>([
+    [RankKeys.RANK_KEY_POWER, () => DataCenter.myPower],
+    [RankKeys.RANK_KEY_ARENA, () => DataCenter.myPower],
+    [RankKeys.RANK_KEY_TUJIAN, () => DataCenter.getValueByFieldName('tujian_score')],
+  ]),
+  /** When the world boss goes, in server seconds; 0 while unknown. */
+  worldBossEnd: owedBy('randomBoss', (): number => 0),
+};
