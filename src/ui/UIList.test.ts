@@ -188,6 +188,26 @@ test('a list that shows all its entries does not scroll', () => {
   expect([box.content.x, bar.max]).toEqual([40, 0]);
 });
 
+test('a list without a scroll bar scrolls as soon as it holds more than its box shows', () => {
+  const strip = play.stage.addChild(new Box());
+  strip.size(420, 100);
+  const list = UIList.SetUIList(null, strip, WordCell);
+  list.array = words(4);
+  play.frame();
+  expect([list.scrollBar, list.content.scrollRect]).toEqual([null, null]);
+
+  list.array = words(9);
+  play.frame();
+  expect(list.GetItem(0)!.localToGlobal(new Point())).toMatchObject({ x: 0, y: 0 });
+  play.drag(350, 50, -350, 50, 300);
+  play.wait(3000);
+  expect(list.GetItem(8)!.localToGlobal(new Point(100, 100))).toMatchObject({ x: 420, y: 100 });
+
+  list.array = words(3);
+  play.frame();
+  expect([list.GetItem(0)!.localToGlobal(new Point()).x, list.content.scrollRect]).toEqual([0, null]);
+});
+
 test('a list follows its box, and the player stays where he is as far as it reaches', () => {
   const list = wordList();
   list.isFillGrid = true;

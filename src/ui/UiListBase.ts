@@ -8,7 +8,7 @@ import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { Box } from '#engine/ui/Box';
 import { List } from '#engine/ui/List';
-import { ScrollBar } from '#engine/ui/ScrollBar';
+import { HScrollBar, ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
 import { ListLayout } from './ListLayout.ts';
 import { SlideArrows } from './SlideArrows.ts';
 import { UIButton } from './UIButton.ts';
@@ -17,12 +17,16 @@ import { type AnyItemView, type ItemOf, UIListItemData } from './UIListItemData.
 const elasticDistance = 100;
 const elasticBackTime = 200;
 
+/** How far cells may stick out of a list that seldom scrolls, with their marks and names: beside its way, and at its ends. */
+const overhang = { beside: 30, atEnds: 10 };
+
 /** The position of a view that shows no entry. */
 const nowhere = -1;
 
 /**
  * Shows any number of entries in a grid with as many views as can be seen: a view that scrolls out serves the entry
- * that comes in. It works on a box of the scene and scrolls where there is a scroll bar among the box's children.
+ * that comes in. It works on a box of the scene and scrolls by the scroll bar among the box's children. Where the scene
+ * has none, the list gets its own once it holds more than the box shows: a single line scrolls sideways.
  *
  * Views are filled at the end of the frame, so a screen sets entries, selection and place in any order.
  */
@@ -45,6 +49,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private itemRender!: new () => View;
   private _content!: Box;
   private _scrollBar: ScrollBar | null = null;
+  /** Whether the scene has meant it to scroll. */
+  private isScroller = false;
   private arrows: SlideArrows | null = null;
   private headTail: Rectangle | null = null;
   /** The part of the content that can be seen. */
@@ -83,7 +89,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
       this.SetSpace(list.spaceX, list.spaceY);
     }
     this._scrollBar = list.children.find((child) => child instanceof ScrollBar) ?? null;
-    this._content = contentOf(list, this._scrollBar !== null);
+    this.isScroller = this._scrollBar !== null;
+    this._content = contentOf(list, this.isScroller);
     if (this._scrollBar) this.takeScrollBar(this._scrollBar);
     list.on(EventType.RESIZED, this, () => engine.later.add(this, this.fitBox));
   }
@@ -109,6 +116,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   private layOut(): void {
     if (this.isFillGrid) this.fillUp();
+    if (!this.isScroller) this.scrollWhereNeeded();
     this.placeContent();
     this.createViews();
     this.updateScrollBar();
@@ -304,8 +312,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   // ---- scrolling ----
 
   override SetItemOffset(x: number, y: number): void {
-    // Lists that don't scroll cut nothing off.
-    if (this._scrollBar) super.SetItemOffset(x, y);
+    // Other lists cut nothing off as long as everything has room.
+    if (this.isScroller) super.SetItemOffset(x, y);
   }
 
   get scrollBar(): ScrollBar | null {
@@ -354,6 +362,35 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     if (isAutoHide) this.arrows = arrows;
   }
 
+  private scrollWhereNeeded(): void {
+    if (!this._scrollBar && this.length > this.pageCount) {
+      const isLine = this.repeatY === 1 && (this.repeatX > 1 || this.list.width > this.list.height);
+      this._scrollBar = this.list.addChild(isLine ? new HScrollBar() : new VScrollBar());
+      this.takeScrollBar(this._scrollBar);
+    }
+    const { beside, atEnds } = this.isCut ? overhang : { beside: 0, atEnds: 0 };
+    super.SetItemOffset(this.isVertical ? beside : atEnds, this.isVertical ? atEnds : beside);
+  }
+
+  /** Whether the box ends before the entries do. */
+  private get isCut(): boolean {
+    return this._scrollBar !== null && this.wayOf(this.length) > 0;
+  }
+
+  /** Cells may be as many as the screen has said, also where its box is smaller. */
+  private get pageSize(): { width: number; height: number } {
+    const { list, repeatX, repeatY, cellWidth, cellHeight, spaceX, spaceY } = this;
+    return {
+      width: Math.max(list.width, repeatX * cellWidth - spaceX),
+      height: Math.max(list.height, repeatY * cellHeight - spaceY),
+    };
+  }
+
+  protected override get viewport(): number {
+    if (this.isScroller) return super.viewport;
+    return this.isVertical ? this.pageSize.height : this.pageSize.width;
+  }
+
   private takeScrollBar(bar: ScrollBar): void {
     this.isVertical = bar.isVertical;
     bar.target = this._content;
@@ -393,8 +430,16 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private showWindow(): void {
     const { list, _content: content, itemOffset, way } = this;
     const [x, y] = this.isVertical ? [0, way] : [way, 0];
-    const [width, height] = [list.width - content.x, list.height - content.y];
-    content.scrollRect = this.window.setTo(x - itemOffset.x, y - itemOffset.y, width, height);
+    if (this.isScroller) {
+      const [width, height] = [list.width - content.x, list.height - content.y];
+      content.scrollRect = this.window.setTo(x - itemOffset.x, y - itemOffset.y, width, height);
+    } else if (this.isCut) {
+      const { width, height } = this.pageSize;
+      const [left, top] = [x - itemOffset.x, y - itemOffset.y];
+      content.scrollRect = this.window.setTo(left, top, width + 2 * itemOffset.x, height + 2 * itemOffset.y);
+    } else {
+      content.scrollRect = null;
+    }
   }
 
   /** Moves entries that don't fill the box to where they are wanted. */

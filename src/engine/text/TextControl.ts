@@ -10,6 +10,9 @@ export type VerticalAlign = 'top' | 'middle' | 'bottom';
 /** Room around the text: top, right, bottom, left; as a list or as one text with commas. */
 export type Padding = string | readonly number[];
 
+/** Letters below this share of their size can't be read any more. */
+const smallestShare = 0.6;
+
 const noText: TextLayout = { runs: [], width: 0, height: 0 };
 
 /**
@@ -248,8 +251,8 @@ export abstract class TextControl extends Component {
   }
 
   protected get layout(): Flow {
-    if (!this.flow || this.flowVersion !== textMeasurer.version) {
-      // A font has come, and a parent that measures its children asks before `refreshFont` does.
+    if (!this.flow || this.flowVersion !== textMeasurer.version || this.needsOtherLayout) {
+      // A font has come or the room has changed, and a parent that measures its children asks before anybody says so.
       if (this.flow) this.graphics.changed();
       this.flow = this.createLayout();
       this.flowVersion = textMeasurer.version;
@@ -257,13 +260,46 @@ export abstract class TextControl extends Component {
     return this.flow;
   }
 
+  /** Whether the layout was made for another room. */
+  protected get needsOtherLayout(): boolean {
+    return false;
+  }
+
   protected createLayout(): Flow {
     return this.flowOf(this.pieces(), this.fontSize);
   }
 
-  protected flowOf(pieces: readonly FlowPiece[], baseSize: number): Flow {
-    const { align, leading, lineHeight, wordWrap: wrap } = this;
-    return flowText(pieces, { width: this.innerWidth, wrap, align, leading, lineHeight, baseSize });
+  protected flowOf(
+    pieces: readonly FlowPiece[],
+    baseSize: number,
+    width = this.innerWidth,
+    wrap = this.wordWrap,
+  ): Flow {
+    const { align, leading, lineHeight: lines, fontSize } = this;
+    const lineHeight = (lines * baseSize) / fontSize;
+    return flowText(pieces, { width, wrap, align, leading, lineHeight, baseSize });
+  }
+
+  /**
+   * The same text in the largest letters with which it has room. Where those can't be read any more it keeps the smallest
+   * ones and goes on in another line.
+   */
+  protected fitted(flow: Flow, width: number | null, height: number | null): Flow {
+    const fits = (one: Flow) => (width === null || one.width <= width) && (height === null || one.height <= height);
+    if (fits(flow)) return flow;
+    const flowAt = (size: number, lineWidth = this.innerWidth, wrap = this.wordWrap) => {
+      const scaled = (style: TextStyle) => ({ ...style, size: Math.round((style.size * size) / this.fontSize) });
+      const pieces = this.pieces().map((piece) => ({ ...piece, style: scaled(piece.style) }));
+      return this.flowOf(pieces, size, lineWidth, wrap);
+    };
+    const smallest = Math.ceil(this.fontSize * smallestShare);
+    for (let size = this.fontSize - 1; size >= smallest; size--) {
+      const smaller = flowAt(size);
+      if (fits(smaller)) return smaller;
+    }
+    const wrapped = flowAt(smallest, width ?? this.innerWidth, true);
+    // Lines are aligned to each other where the control is only as wide as they are.
+    return this.hasOwnWidth ? wrapped : flowAt(smallest, wrapped.width, true);
   }
 
   /** Room for the text; null when it takes what it needs. */

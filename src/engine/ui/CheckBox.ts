@@ -35,6 +35,8 @@ export class CheckBox extends Button {
 
   protected override placeLabel(label: Label): void {
     label.valign = 'middle';
+    // The control is as wide as its label.
+    label.overflow = 'visible';
     label.top = label.bottom = 0;
     label.left = this.pictureWidth + gap;
   }

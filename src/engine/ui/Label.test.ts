@@ -25,17 +25,39 @@ test('a label is as large as its text, and what depends on its size follows at o
   parent.destroy();
 });
 
-test('text that is too large shrinks or is cut only when asked to', () => {
+const sizeOf = (label: Label) => label.drawnText.runs[0]!.style.size;
+
+test('text that is too large gets smaller letters, unless it is to be cut or seen as it is', () => {
   const label = new Label('国国国国国国国国国国');
   label.size(160, 30);
   label.fontSize = 20;
+  expect([label.textWidth, sizeOf(label)]).toEqual([160, 16]);
+  label.overflow = 'visible';
   expect([label.textWidth, label.scrollRect]).toEqual([200, null]);
-  label.overflow = 'shrink';
-  expect([label.textWidth, label.drawnText.runs[0]!.style.size]).toEqual([160, 16]);
   label.overflow = 'hidden';
   label.width = 100;
   expect([label.textWidth, label.scrollRect?.width]).toEqual([200, 100]);
   label.destroy();
+});
+
+test('a label without a width keeps within its parent, wherever it stands there', () => {
+  const cell = new Component();
+  cell.size(200, 100);
+  const label = cell.addChild(new Label('国国国国国国国国国国'));
+  label.fontSize = 20;
+  expect([label.width, sizeOf(label)]).toEqual([200, 20]);
+  label.x = 40;
+  expect([label.width, sizeOf(label)]).toEqual([160, 16]);
+  label.centerX = 0;
+  expect([label.width, label.x]).toEqual([200, 0]);
+  // Letters of 12 at the least: 8 in a line.
+  cell.width = 100;
+  expect([label.width, label.x, label.height, sizeOf(label)]).toEqual([96, 2, 28, 12]);
+  cell.width = 400;
+  expect([label.width, label.x, sizeOf(label)]).toEqual([200, 100, 20]);
+  label.maxWidth = 180;
+  expect([label.width, label.x, sizeOf(label)]).toEqual([180, 110, 18]);
+  cell.destroy();
 });
 
 test('when a font comes, labels are measured and drawn anew, also those whose size was asked for before', () => {

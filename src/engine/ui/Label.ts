@@ -2,16 +2,22 @@ import { Rectangle } from '../geom/Rectangle.ts';
 import type { Flow, FlowPiece } from '../text/flowText.ts';
 import { TextControl } from '../text/TextControl.ts';
 
-/** What happens to text that is larger than its label. */
+/** What happens to text that is larger than its room. */
 export type Overflow = 'visible' | 'hidden' | 'shrink';
 
-/** Letters below this share of their size can't be read any more. */
-const smallestShare = 0.6;
-
-/** A text of one look. Without a given size it is as large as its text, at once. */
+/**
+ * A text of one look. Without a given size it is as large as its text, at once, but keeps within a parent that has a
+ * width: a text that is too long gets smaller letters, and goes on in another line when those can't be read any more.
+ */
 export class Label extends TextControl {
   private _text = '';
-  private _overflow: Overflow = 'visible';
+  private _overflow: Overflow = 'shrink';
+  private _maxWidth: number | null = null;
+  /** The width of the text in its own letters. */
+  private fullWidth = 0;
+  private isSmaller = false;
+  /** The room that the text was laid out for. */
+  private usedWidth: number | null = null;
 
   constructor(text = '') {
     super();
@@ -42,24 +48,77 @@ export class Label extends TextControl {
     this.clip();
   }
 
+  /** How wide a label without a given size may become, where its parent has more room than it should take. */
+  get maxWidth(): number | null {
+    return this._maxWidth;
+  }
+
+  set maxWidth(value: number | null) {
+    this._maxWidth = value;
+    this.fitAgain();
+  }
+
   protected pieces(): readonly FlowPiece[] {
     return [{ text: this._text, style: this.textStyle }];
   }
 
   protected override createLayout(): Flow {
-    let flow = super.createLayout();
+    const flow = super.createLayout();
+    this.fullWidth = flow.width;
+    this.isSmaller = false;
     if (this._overflow !== 'shrink') return flow;
-    const smallest = this.fontSize * smallestShare;
-    for (let size = this.fontSize - 1; size >= smallest && this.isTooLarge(flow); size--) {
-      const pieces = this.pieces().map((piece) => ({ ...piece, style: { ...piece.style, size } }));
-      flow = this.flowOf(pieces, size);
-    }
-    return flow;
+    this.usedWidth = this.innerWidth ?? this.roomAcross;
+    const fitted = this.fitted(flow, this.usedWidth, this.innerHeight);
+    this.isSmaller = fitted !== flow;
+    return fitted;
   }
 
-  private isTooLarge({ width, height }: Flow): boolean {
-    const { innerWidth, innerHeight } = this;
-    return (innerWidth !== null && width > innerWidth) || (innerHeight !== null && height > innerHeight);
+  private get roomAcross(): number | null {
+    const { _maxWidth: most, widthInParent: left } = this;
+    return most === null || left === null ? (most ?? left) : Math.min(most, left);
+  }
+
+  /** What the parent has left for it from where it stands; null where nothing holds it. */
+  private get widthInParent(): number | null {
+    const { parent, centerX, right, anchorX } = this;
+    if (!parent?.hasOwnWidth) return null;
+    const { width } = parent;
+    const room =
+      centerX !== null
+        ? width - 2 * Math.abs(centerX)
+        : right !== null
+          ? width - right
+          : anchorX === 0.5
+            ? 2 * Math.min(this.x, width - this.x)
+            : width - this.x;
+    return room > 0 ? room / Math.abs(this.scaleX) : null;
+  }
+
+  override get x(): number {
+    return super.x;
+  }
+
+  override set x(value: number) {
+    if (value === super.x) return;
+    super.x = value;
+    this.fitAgain();
+  }
+
+  protected override parentResized(): void {
+    super.parentResized();
+    this.fitAgain();
+  }
+
+  /** Its place has changed, and with it its room. */
+  private fitAgain(): void {
+    if (this.needsOtherLayout) this.textChanged();
+  }
+
+  protected override get needsOtherLayout(): boolean {
+    if (this._overflow !== 'shrink' || this.hasOwnWidth || this.fullWidth === 0) return false;
+    const { roomAcross: width } = this;
+    if (width === this.usedWidth) return false;
+    return this.isSmaller || (width !== null && this.fullWidth > width);
   }
 
   protected override sizeChanged(): void {

@@ -75,6 +75,18 @@ test('size and lines follow text, width and style in the next line of code', () 
   expect(text.contextHeight).toBe(0);
 });
 
+test('a text with a height gets smaller letters where it is too long, each in its own measure', () => {
+  const text = new RichText();
+  text.fontSize = 20;
+  text.size(200, 24);
+  text.innerHTML = `国国国国国国<font size="10">国国</font>`;
+  const sizes = () => text.drawnText.runs.map(({ style }) => style.size);
+  expect(sizes()).toEqual([20, 10]);
+  text.innerHTML = `国国国国国国国国国国<font size="10">国国国国国</font>`;
+  expect([text.textHeight, ...sizes()]).toEqual([19, 16, 8]);
+  text.destroy();
+});
+
 test('pictures and registered elements find their place when they arrive, and go back when the text goes', async () => {
   class Badge extends HtmlImage {
     set level(value: string) {

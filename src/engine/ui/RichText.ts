@@ -1,7 +1,7 @@
 import { EventType } from '../core/EventType.ts';
 import type { StageEvent } from '../core/StageEvent.ts';
 import { Point } from '../geom/Point.ts';
-import type { FlowPiece, InlineBox } from '../text/flowText.ts';
+import type { Flow, FlowPiece, InlineBox } from '../text/flowText.ts';
 import type { HtmlElement, HtmlParent } from '../text/HtmlElement.ts';
 import { htmlElements } from '../text/htmlElements.ts';
 import { type HtmlPart, type Look, parseHtml } from '../text/parseHtml.ts';
@@ -10,7 +10,8 @@ import type { TextStyle } from '../text/TextLayout.ts';
 
 /**
  * Text with markup: runs of other looks, links, pictures and registered elements. A click on a link raises
- * `EventType.LINK` with the whole target; clicks beside the links go on to the parent.
+ * `EventType.LINK` with the whole target; clicks beside the links go on to the parent. Given a height, it gets smaller
+ * letters where it is too long.
  */
 export class RichText extends TextControl implements HtmlParent {
   private html = '';
@@ -74,6 +75,10 @@ export class RichText extends TextControl implements HtmlParent {
       } else pieces.push({ text, style, link });
     }
     return pieces;
+  }
+
+  protected override createLayout(): Flow {
+    return this.fitted(super.createLayout(), null, this.innerHeight);
   }
 
   layoutLater(): void {
