@@ -18,6 +18,7 @@ class NoteDialog extends Dialog {
   readonly madeWith: unknown[];
   _hold_ = false;
   isSingle = false;
+  isFullScreen = false;
   onClosing = () => {};
 
   constructor(...values: unknown[]) {

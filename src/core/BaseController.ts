@@ -1,10 +1,12 @@
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
+import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { DispatchManager, type EventName } from './DispatchManager.ts';
 import type { DataOf, EventArguments } from './EventData.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { LateDialog } from './lateDialogs.ts';
+import { isCovered, isLedByLink, opensAnew } from './leading.ts';
 import { Connection } from './net/Connection.ts';
 import type { CommandId, Message } from './net/codec.ts';
 
@@ -129,6 +131,13 @@ export class BaseController {
     return dialog?.isViewBuilt && !dialog.destroyed ? (dialog as Opened) : null;
   }
 
+  /** The same, to be turned to another page. Where others cover it, its event has to bring it forward. */
+  // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
+  protected dialogInSight<Opened extends GameDialog>(type: AnyDialog<new (...args: any[]) => Opened>): Opened | null {
+    const dialog = this.openedDialog(type);
+    return dialog && !isCovered(dialog) ? dialog : null;
+  }
+
   protected closeDialog(type: AnyDialog): void {
     BaseController.baseCloseDialog(type, this);
   }
@@ -136,9 +145,18 @@ export class BaseController {
   protected baseOpenDialog(type: AnyDialog, isModal: boolean, ...values: unknown[]): void {
     const param = values.length === 1 ? values[0] : values;
     const dialog = this.openDialogs.get(type);
-    if (!dialog || dialog.destroyed) this.openNewDialog(type, isModal, values, param);
-    // On the screen, or still loading: it has what it was opened with.
-    else if (!dialog.parent && dialog.isViewBuilt) bringBack(dialog, param);
+    if (!dialog || dialog.destroyed) {
+      this.openNewDialog(type, isModal, values, param);
+      return;
+    }
+    // Still loading: it has what it was opened with.
+    if (!dialog.isViewBuilt) return;
+    if (!dialog.parent || (dialog.isSingle && isLedByLink())) {
+      bringBack(dialog, param);
+    } else if (opensAnew(dialog)) {
+      dialog.close(Dialog.CANCEL);
+      this.openNewDialog(type, isModal, values, param);
+    }
   }
 
   private openNewDialog(type: AnyDialog, isModal: boolean, values: unknown[], param: unknown): void {

@@ -6,6 +6,8 @@ export interface GameDialog extends Dialog {
   readonly _hold_: boolean;
   /** Its close event only takes it off the screen. */
   readonly isSingle: boolean;
+  /** Covers all that lies below it. */
+  readonly isFullScreen: boolean;
   open(closeOther?: boolean, param?: unknown, isModal?: boolean): void;
   /** Runs at each opening, with what the open event carries. */
   onOpen(param?: unknown): void;

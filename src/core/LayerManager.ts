@@ -7,6 +7,7 @@ import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { type BattleHolder, type FightRecord, hooks, Successor } from './hooks.ts';
+import { isLed } from './leading.ts';
 
 interface FightToShow {
   /** Without a record the idle screen comes back. */
@@ -81,6 +82,15 @@ export class LayerManager {
     if (comeBack) hooks.tips.onceOpenUI(ModuleCommand.HIDE_ALL_UI, true, 500);
     else LayerManager.closeAllDialog();
     return comeBack;
+  }
+
+  /** Whoever is led to a place finds it instead of the halls and pages that he came through. Main screens stay. */
+  static makeRoomForPlace(): void {
+    if (!isLed()) return;
+    for (const child of [...dialogs.children].reverse()) {
+      if (!(child instanceof Dialog) || child.destroyed || child.zOrder < 0) continue;
+      closeUnlessHeld(child as GameDialog);
+    }
   }
 
   /** The highest z-order of the open dialogs, -1 without any. */

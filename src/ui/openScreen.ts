@@ -1,11 +1,18 @@
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import type { EventArguments } from '#core/EventData';
+import { leadByLink } from '#core/leading';
 import { Toast } from './Toast.ts';
 
 /** Raises the event that opens a screen. Where nothing answers to it yet, the player is told. */
 export function openScreen<Name extends EventName>(event: Name | undefined, ...data: EventArguments<Name>): void;
 export function openScreen(event: EventName | undefined, data: unknown = null): void {
   if (hasScreen(event)) DispatchManager.dispatchEvent(event, data);
+}
+
+/** Does the same for a link: the screen comes to the front and shows the page that the link names, also if it is open. */
+export function leadTo<Name extends EventName>(event: Name | undefined, ...data: EventArguments<Name>): void;
+export function leadTo(event: EventName | undefined, data: unknown = null): void {
+  leadByLink(() => openScreen(event, data));
 }
 
 /** Whether something answers to the event that opens a screen. If not, the player is told. */

@@ -15,6 +15,8 @@ export class Pointer {
   y = 0;
   /** When the player last touched, moved or rolled it, in engine time. */
   usedAt = 0;
+  /** Whether a release is being told: what happens now, the player has asked for. */
+  isReleasing = false;
   private readonly stage: Stage;
   /** Where each finger went down, for the click; null once the press turned into a drag. */
   private readonly pressed = new Map<number, Sprite | null>();
@@ -53,6 +55,16 @@ export class Pointer {
   up(x: number, y: number, touchId = 0): void {
     const target = this.moveTo(x, y, touchId);
     this.touches.delete(touchId);
+    this.isReleasing = true;
+    try {
+      this.release(target, x, y, touchId);
+    } finally {
+      this.isReleasing = false;
+    }
+    if (touchId === 0 && this.lastWasTouch) this.hover([]);
+  }
+
+  private release(target: Sprite, x: number, y: number, touchId: number): void {
     this.send(EventType.MOUSE_UP, target, x, y, touchId);
     // Read after the release: its listeners may have taken the click back.
     const pressed = this.pressed.get(touchId);
@@ -61,7 +73,6 @@ export class Pointer {
       this.send(EventType.CLICK, target, x, y, touchId);
       new StageEvent(EventType.TAP, this.stage, { stageX: x, stageY: y, touchId }).raise();
     }
-    if (touchId === 0 && this.lastWasTouch) this.hover([]);
   }
 
   /** The pointer left the stage, or the host took the touch away. */

@@ -122,6 +122,11 @@ export class DialogManager extends Box {
 
   // ---- input lock ----
 
+  /** Whether dialogs are on their way that will come up over the present ones. */
+  get isLoading(): boolean {
+    return this.loading.size > 0;
+  }
+
   /** Keeps input from all dialogs until this one is open, or has ended without ever opening. */
   lock(dialog: Dialog): void {
     this.loading.add(dialog);

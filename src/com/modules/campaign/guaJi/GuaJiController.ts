@@ -8,7 +8,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
-import { dialogs } from '#engine/ui/dialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -146,8 +145,8 @@ export class GuaJiController extends BaseController {
   private openAutoPass(place: unknown): void {
     // Links bring no place.
     const iconY = typeof place === 'number' ? place : 0;
-    const open = dialogs.topDialog((dialog) => dialog instanceof GuajiAutoFightDialog);
-    if (open instanceof GuajiAutoFightDialog) open.onOpen(iconY);
+    const open = this.dialogInSight(GuajiAutoFightDialog);
+    if (open) open.onOpen(iconY);
     else this.baseOpenDialog(GuajiAutoFightDialog, false, iconY);
   }
 

@@ -9,7 +9,7 @@ const { TeHuiShopDialog, ShopGrainDialog } = lateDialogs(() => import('./dialogs
 export class TeHuiShopController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, this, (param: TeHuiShopParam | null) => {
-      const shop = this.openedDialog(TeHuiShopDialog);
+      const shop = this.dialogInSight(TeHuiShopDialog);
       if (shop) shop.goTo(param?.child_id);
       else this.openDialog(TeHuiShopDialog, param);
     });

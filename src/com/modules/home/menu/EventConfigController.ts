@@ -12,13 +12,16 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/dialogs';
 import { EVipBossType } from '#modules/adventures/vipBoss/VipBossDataCenter';
 import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
 import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { openScreen } from '#ui/openScreen';
+import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
+import { MenuEventVO } from '#ui/MenuEventVO';
+import { leadTo } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 
 type PanelParameters = Record<string, unknown>;
@@ -31,9 +34,11 @@ interface PanelRequest {
 }
 
 const id = PanelEventConstants;
-const { TAB_GUAJI, TAB_FAMILY } = MainIconConst;
+const { TAB_CITY, TAB_HEROES, TAB_GUAJI, TAB_LILIAN, TAB_FAMILY } = MainIconConst;
 /** In the wide layout other systems open over the present screen. */
 const switchedInWideLayout: readonly number[] = [TAB_GUAJI, TAB_FAMILY];
+/** Their screens take nothing along: whoever is led there finds the tab itself. */
+const screensOfTabs: readonly number[] = [TAB_CITY, TAB_HEROES, TAB_GUAJI, TAB_LILIAN];
 const quickFightDelayMs = 500;
 
 /** What opens the places of the legion. */
@@ -62,23 +67,37 @@ export class EventConfigController extends BaseController {
 
   /** A link that leads nowhere yet says so. */
   override dispatchEvent(name: EventName, data: unknown = null): void {
-    openScreen(name, data);
+    leadTo(name, data);
   }
 
-  private follow({ sysId, childId = 0, otherParam }: PanelRequest): void {
+  private follow(request: PanelRequest): void {
+    const { sysId, childId = 0, otherParam } = request;
     if (!sysId) return;
-    this.switchTab(sysId, childId);
-    const parameters = otherParam ?? {};
-    const road = this.roads[sysId];
-    if (road) road.call(this, childId, parameters);
-    else this.openNextFrame(sysId, childId, parameters);
+    // What was asked for before, such as the way back from a fight, would come up over the player's choice.
+    if (dialogs.isLoading) {
+      engine.timer.frameOnce(1, this, this.follow, [request], false);
+      return;
+    }
+    const tab = tabOf(sysId);
+    const isTabShown = tab > 0 && tab === hooks.menu.selectedTab();
+    if (isTabShown || screensOfTabs.includes(tab)) super.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+    else this.switchTab(sysId, childId);
+    if (!screensOfTabs.includes(tab))
+      engine.timer.frameOnce(1, this, this.open, [sysId, childId, otherParam ?? {}], false);
   }
 
   private switchTab(sysId: number, childId: number): void {
     const tab = ConfigManager.getSysOpenLvConfig(sysId, childId)?.tabIndex ?? 0;
     if (tab === 0 || tab === hooks.menu.selectedTab()) return;
     if (GlobalConfig.isYeGame && !switchedInWideLayout.includes(tab)) return;
-    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+    super.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+  }
+
+  /** The tab's own dialog has opened by now, or it would cover the panel; and the one that the link stood in has closed. */
+  private open(sysId: number, childId: number, parameters: PanelParameters): void {
+    const road = this.roads[sysId];
+    if (road) road.call(this, childId, parameters);
+    else this.dealOpenPanelBySysId(sysId, childId, parameters);
   }
 
   // ---- the usual road ----
@@ -87,12 +106,7 @@ export class EventConfigController extends BaseController {
   dealOpenPanelBySysId(sysId: number, childId: number, otherParam: PanelParameters | null = null): void {
     const event = PanelEventConstants.panelIdEventDic.get(sysId);
     if (!event) console.warn(`PanelEventConstants names no event that opens panel ${sysId}`);
-    openScreen(event, { ...otherParam, child_id: childId });
-  }
-
-  /** The tab's own dialog opens first, or it would cover the panel. */
-  private openNextFrame(sysId: number, childId: number, parameters: PanelParameters | null = null): void {
-    engine.timer.frameOnce(1, this, this.dealOpenPanelBySysId, [sysId, childId, parameters], false);
+    leadTo(event, { ...otherParam, child_id: childId });
   }
 
   // ---- systems with a road of their own ----
@@ -130,7 +144,7 @@ export class EventConfigController extends BaseController {
     },
     [id.SYMBOL]: this.openSymbols,
     [id.RANK](rankType) {
-      if (rankType <= 0) this.openNextFrame(id.RANK, rankType);
+      if (rankType <= 0) this.dealOpenPanelBySysId(id.RANK, rankType);
       else if (GameUtil.isSysOpen(id.RANK)) this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, rankType);
     },
     [id.VIP_BOSS_7]() {
@@ -139,6 +153,9 @@ export class EventConfigController extends BaseController {
     [id.VIP_BOSS_10]() {
       this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_2);
     },
+    [id.CSGD_WAR]: crossServerWar(id.CSGD_WAR),
+    [id.CROSSREALM_WAR]: crossServerWar(id.CROSSREALM_WAR),
+    [id.CSGD_FLY_WAR]: crossServerWar(id.CSGD_FLY_WAR),
     [id.CROSS_TEAM]() {
       this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
     },
@@ -149,7 +166,7 @@ export class EventConfigController extends BaseController {
       } else if (subType === ActSubType.HERO_ACT_BOX) {
         this.openUnlessOver(activity.isPassTimeEnd, ModuleCommand.OPEN_HERO_ACT_BOX_DIALOG);
       } else {
-        this.openNextFrame(id.HERO_ACT, subType, parameters);
+        this.dealOpenPanelBySysId(id.HERO_ACT, subType, parameters);
       }
     },
     [id.HERO_ACT_PASS]() {
@@ -184,4 +201,20 @@ export class EventConfigController extends BaseController {
     const link = { grandchildId: 0, ...parameters, child_id: childId };
     this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, link);
   }
+}
+
+/** The wars between servers share a map: the link says whose it shows. */
+function crossServerWar(sysId: number) {
+  return function (this: EventConfigController): void {
+    CsgdWarDataCenter.instance.setTypeByPanelEvnet(sysId);
+    this.dealOpenPanelBySysId(sysId, 0);
+  };
+}
+
+/** The main tab whose own screen a system opens; 0 for all others. */
+function tabOf(sysId: number): number {
+  const { panelIdEventDic } = id;
+  const event = panelIdEventDic.get(sysId);
+  const tabs = [...MenuEventVO.menuMap.values()];
+  return (event && tabs.find((tab) => panelIdEventDic.get(tab.sys_id) === event)?.index) ?? 0;
 }

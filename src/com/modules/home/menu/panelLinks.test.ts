@@ -1,14 +1,114 @@
-import { test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import { useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { LayerManager } from '#core/LayerManager';
+import type { Sprite } from '#engine/display/Sprite';
+import { nodeAt } from '#engine/input/hitTest';
+import { dialogs } from '#engine/ui/dialogs';
+import { Label } from '#engine/ui/Label';
+import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
+import { BaseView } from '#ui/BaseView';
 
 const demo = useDemoWorld();
+const { panelIdEventDic, FAMILY_NOT_JOIN, LIMIT_TIME_ACT, JI_SHI_SHOP, MENU_TAB_1 } = PanelEventConstants;
+const city = 'CityDialog';
+let game: DemoGame;
 
-test.for([...PanelEventConstants.panelIdEventDic.keys()])('a link to panel %i breaks nothing', async (panelId) => {
-  const game = demo.enter();
-  GameUtil.gotoSystemPanelById(panelId);
-  game.stage.wait(600);
-  await arrive(game.stage);
+beforeEach(() => {
+  game = demo.enter();
+  game.raise(ModuleCommand.INIT_MAIN_UI);
+  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  onTestFinished(() => {
+    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
+  });
+});
+
+/** All panels, and all ways to an item. One is for players without a legion only. */
+function allLinks(): string[] {
+  const ways = [...ConfigManager.cfg_huoqutujing_Cache.values()].flat().filter(({ linkType }) => linkType === 1);
+  const panels = [...panelIdEventDic.keys()].filter((panel) => panel !== FAMILY_NOT_JOIN);
+  return [...new Set([...panels.map((panel) => `${panel}|0`), ...ways.map(({ link }) => link)])];
+}
+
+function follow(link: string): void {
+  GameUtil.gotoSystemPanel(link);
+  for (let frame = 0; frame < 8; frame++) game.stage.frame(80);
+}
+
+const seenDialogs = () =>
+  dialogs.children.filter(
+    (node): node is BaseDialog => node instanceof BaseDialog && node.visible && node.mouseEnabled && !node._hold_,
+  );
+
+/** The dialog that a tap on the middle of the stage reaches. */
+function tapped(): BaseDialog | undefined {
+  let node = nodeAt(game.stage.stage, 360, 640);
+  while (node && !(node instanceof BaseDialog)) node = node.parent;
+  return node ?? undefined;
+}
+
+const linesOf = (node: Sprite): string[] =>
+  node.visible ? [...(node instanceof Label ? [node.text] : []), ...node.children.flatMap(linesOf)] : [];
+
+/** What stands on a page, but for what changes by itself. */
+const pageOf = (dialog: Sprite) => new Set(linesOf(dialog).map((line) => line.replace(/\d+/g, '0')));
+
+/** A word of greeting may differ. */
+function isSamePage(one: Set<string>, other: Set<string>): boolean {
+  const missing = [...one].filter((line) => !other.has(line)).length;
+  return missing <= Math.max(2, 0.2 * one.size);
+}
+
+function backToCity(): void {
+  LayerManager.closeAllDialog(city);
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
+  LayerManager.closeAllDialog(city);
+}
+
+/** What the link opens from the city: its screen, and sometimes news over it. Some platforms have no such screen. */
+function wantedBy(link: string): Map<string, Set<string>> {
+  backToCity();
+  follow(link);
+  const isCity = link === `${MENU_TAB_1}|0`;
+  return new Map(seenDialogs().flatMap((one) => (isCity || one.name !== city ? [[one.name, pageOf(one)]] : [])));
+}
+
+test('whoever follows a link sees its screen and its page, wherever he comes from', { timeout: 120_000 }, () => {
+  const links = allLinks();
+  const places: Readonly<Record<string, (link: string) => void>> = {
+    'a page': () => follow(`${JI_SHI_SHOP}|0`),
+    'the hub of activities': () => follow(`${LIMIT_TIME_ACT}|0`),
+    'a lost fight': () => new FightFailDialog().open(false, GameConst.MATCH_TYPE_ARENA),
+    /** Where another page of the same screen is open. */
+    'a page over it': (link) => {
+      follow(links.find((one) => one !== link && one.split('|')[0] === link.split('|')[0]) ?? link);
+      game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+    },
+  };
+  const lost: string[] = [];
+  let followed = 0;
+  for (const link of links) {
+    const wanted = wantedBy(link);
+    if (wanted.size === 0) continue;
+    followed++;
+    for (const [place, open] of Object.entries(places)) {
+      backToCity();
+      open(link);
+      follow(link);
+      const top = seenDialogs().at(-1)!;
+      const isUsable = [top, undefined].includes(tapped());
+      const page = wanted.get(top.name);
+      if (!isUsable || !page || !isSamePage(page, pageOf(top))) {
+        lost.push(`${link} from ${place}: ${top.name} instead of ${[...wanted.keys()]}`);
+      }
+    }
+  }
+  expect(lost).toEqual([]);
+  expect(followed).toBeGreaterThan(140);
 });

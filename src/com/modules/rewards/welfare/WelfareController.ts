@@ -23,7 +23,7 @@ export class WelfareController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.addEventListener(command.OPEN_WELFARE_DIALOG, this, (param: WelfareParam | null) => {
-      const panel = this.openedDialog(WelfareDialog);
+      const panel = this.dialogInSight(WelfareDialog);
       if (panel) panel.goTo(param?.child_id);
       else this.openDialog(WelfareDialog, param);
     });

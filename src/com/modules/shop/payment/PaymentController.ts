@@ -5,7 +5,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
 import { NewServerDialog } from './dialog/NewServerDialog.ts';
@@ -33,9 +32,7 @@ export class PaymentController extends BaseController {
     this.addEventListener(command.OPEN_PAYMENT_DIALOG, this, this.openPanel);
     this.addEventListener(command.CLOSE_PAYMENT_DIALOG, this, () => this.closeDialog(PaymentDialog));
     this.addEventListener(command.OPEN_PAYMENT_DIALOG_TAB_BY_CHILD_ID, this, this.openTab);
-    this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => {
-      engine.timer.once(10, this, this.openTab, [KEY_EVERYDAY_SHOP]);
-    });
+    this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => this.openTab(KEY_EVERYDAY_SHOP));
     this.addEventListener(command.CHANGE_DAY, this, () => center().renewShops());
     // A new level has a gift of its own.
     this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => {
@@ -81,7 +78,7 @@ export class PaymentController extends BaseController {
 
   private openPanel(param?: PaymentParam): void {
     if (!GlobalConfig.showRecharge) return;
-    const panel = this.openedDialog(PaymentDialog);
+    const panel = this.dialogInSight(PaymentDialog);
     if (!panel) this.baseOpenDialog(PaymentDialog, false, param ?? null);
     else if (param) panel.goTo(param);
   }

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
 import { GameUtil } from '#core/GameUtil';
+import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
@@ -115,13 +116,18 @@ export class CsgdWarController extends BaseController {
     data().warType = war.warType;
     if (war.warType !== this.shownWar) this.closeDialog(CsgdWarSceneDialog);
     this.shownWar = war.warType;
+    LayerManager.makeRoomForPlace();
     this.baseOpenDialog(CsgdWarSceneDialog, false, param);
   }
 
   private showCity(cityId: number | null): void {
     const map = this.openedDialog(CsgdWarSceneDialog);
-    if (map && cityId) map.showCity(cityId);
-    else this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, cityId ? { city_id: cityId } : null);
+    if (!map || !cityId) {
+      this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, cityId ? { city_id: cityId } : null);
+      return;
+    }
+    LayerManager.makeRoomForPlace();
+    map.showCity(cityId);
   }
 
   // ---- what the server tells ----

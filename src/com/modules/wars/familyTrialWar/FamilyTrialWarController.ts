@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -88,6 +89,7 @@ export class FamilyTrialWarController extends BaseController {
   // ---- the map ----
 
   private openMap(param: { city_id?: number } | null): void {
+    LayerManager.makeRoomForPlace();
     if (trial().info) {
       this.baseOpenDialog(FamilyTrialWarSceneDialog, false, param);
       return;
@@ -98,8 +100,12 @@ export class FamilyTrialWarController extends BaseController {
 
   private showCity(city_id: number): void {
     const map = this.openedDialog(FamilyTrialWarSceneDialog);
-    if (map) map.showCity(city_id);
-    else this.openMap({ city_id });
+    if (!map) {
+      this.openMap({ city_id });
+      return;
+    }
+    LayerManager.makeRoomForPlace();
+    map.showCity(city_id);
   }
 
   /** Whoever has watched the fight for a city finds himself before it. */

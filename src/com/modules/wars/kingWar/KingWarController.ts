@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
+import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { lateDialogs } from '#core/lateDialogs';
 import { answerAnew } from '#core/owed';
@@ -60,6 +61,7 @@ export class KingWarController extends BaseController {
 
   private registerDialogs(): void {
     const command = ModuleCommand;
+    this.addEventListener(command.OPEN_KING_WAR_CITY_DIALOG, this, LayerManager.makeRoomForPlace);
     this.registerDialog(KingWarSceneDialog, command.OPEN_KING_WAR_CITY_DIALOG, { isModal: false });
     this.registerDialog(KingWarABDialog, command.OPEN_KING_WAR_ABDIALOG);
     this.registerDialog(KingWarTipsDialog, command.OPEN_KING_WAR_TIPS_DIALOG);
@@ -77,8 +79,12 @@ export class KingWarController extends BaseController {
 
   private showCity(cityId: number | null): void {
     const map = this.openedDialog(KingWarSceneDialog);
-    if (map && cityId) map.showCity(cityId);
-    else this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, cityId ? { city_id: cityId } : null);
+    if (!map || !cityId) {
+      this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, cityId ? { city_id: cityId } : null);
+      return;
+    }
+    LayerManager.makeRoomForPlace();
+    map.showCity(cityId);
   }
 
   /** They are fought in the whole country. */

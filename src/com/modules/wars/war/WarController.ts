@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -39,13 +40,19 @@ export class WarController extends BaseController {
   }
 
   private openMap(param: { city_id?: number } | null): void {
-    if (war().checkWar()) this.baseOpenDialog(WarWorldSceneDialog, false, param);
+    if (!war().checkWar()) return;
+    LayerManager.makeRoomForPlace();
+    this.baseOpenDialog(WarWorldSceneDialog, false, param);
   }
 
   private showCity(cityId: number | null): void {
     const map = this.openedDialog(WarWorldSceneDialog);
-    if (map && cityId) map.showCity(cityId);
-    else this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, cityId ? { city_id: cityId } : null);
+    if (!map || !cityId) {
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, cityId ? { city_id: cityId } : null);
+      return;
+    }
+    LayerManager.makeRoomForPlace();
+    map.showCity(cityId);
   }
 
   private requestAll(): void {

@@ -4,8 +4,8 @@ import type { Box } from '#engine/ui/Box';
 import { WarTroopsInsUI } from '#res/war/WarTroopsInsUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { leadToCity } from '../war/leadToCity.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { showWarCity } from './teamOrders.ts';
 import { WarTroopsCityItem } from './view/WarTroopsCityItem.ts';
 import { WarState } from './WarState.ts';
 import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
@@ -87,9 +87,7 @@ export class WarTroopsIns extends WarTroopsInsUI {
   }
 
   private showCity({ data }: UIListItemData<{ cityId: number }>): void {
-    leadToCity(this.war.type.warType, data.cityId);
-    this.dispatchEvent(ModuleCommand.CLOSE_WAR_TROOPS_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_WAR_CITY_TIP_DIALOG);
+    showWarCity(this.war.type.warType, data.cityId);
   }
 }
 

@@ -60,7 +60,6 @@ export class ArenaDialog extends ArenaDialogUI {
   }
 
   protected override initUI(): void {
-    this.SuperzOrder(0);
     this.topBox.top = GlobalConfig.excursion_y2;
     this.helpbtn.y += GlobalConfig.excursion_y2;
     this.imgBg.mouseEnabled = true;

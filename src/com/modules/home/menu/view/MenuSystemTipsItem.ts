@@ -5,7 +5,7 @@ import { GameUtil } from '#core/GameUtil';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { CsgdWarDataCenter, tellOfEmperors } from '#modules/wars/csgdWar/CsgdWarDataCenter';
+import { tellOfEmperors } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -76,7 +76,6 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
   /** These wars are for the legion of the emperor. */
   private enterCrossServerWar(system: number): void {
     if (DataCenter.isking_family) {
-      CsgdWarDataCenter.instance.setTypeByPanelEvnet(system);
       GameUtil.gotoSystemPanelById(system);
       return;
     }

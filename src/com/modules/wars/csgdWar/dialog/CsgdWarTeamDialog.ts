@@ -85,7 +85,6 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
 
   private goToWar(): void {
     this.dispatchEvent(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, WarState.of(this.war.warType).bornCityId);
-    this.close();
   }
 
   override getShowItemID1(): number {

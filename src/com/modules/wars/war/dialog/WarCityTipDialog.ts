@@ -81,8 +81,5 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   private showCity({ data }: UIListItemData<WarFightHelpVO>): void {
     if (!WarDataCenter.instance.checkWar()) return;
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, data.cfg.id);
-    this.dispatchEvent(ModuleCommand.CLOSE_WAR_MANOR_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG);
-    this.close();
   }
 }

@@ -86,9 +86,5 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
 
   private showCity({ city_id }: p_war_city_speciality): void {
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, city_id);
-    for (const event of ['CLOSE_WAR_MANOR_DIALOG', 'CLOSE_WAR_DIALOG', 'CLOSE_FAMILY_HALL_DIALOG'] as const) {
-      this.dispatchEvent(event);
-    }
-    this.close();
   }
 }

@@ -61,7 +61,6 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.screen = new WarScreen(this, GameConst.MATCH_TYPE_WAR, {
       isLocked: () => GuideConst.isWorldScene,
       home: () => (GuideConst.isWar ? war().getMyNearBornCity() : 0),
-      onReady: () => this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG),
     });
     CommonForeverPrivilegeItem.newInstance(this.privilegeBox, ForeverPrivilegeVo.FOREVER_PRIVILEG_GRAIN, 0, 0, 0.72);
     this.fold(0);

@@ -15,7 +15,5 @@ export class FamilyXuanZhanItem extends RallySlot {
 
   protected override showCity(cityId: number): void {
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cityId);
-    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_XUAN_ZHAN_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_HALL_DIALOG);
   }
 }

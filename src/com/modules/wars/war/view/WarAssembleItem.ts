@@ -26,10 +26,7 @@ export class WarAssembleItem extends WarAssembleItemUI {
     this.addOnClick(this, this.lookbtn, () =>
       this.dispatchEvent(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: this.rally!.city_id, war_type: this.warType }),
     );
-    this.addOnClick(this, this.click, () => {
-      showWarCity(this.warType, this.rally!.city_id);
-      this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG);
-    });
+    this.addOnClick(this, this.click, () => showWarCity(this.warType, this.rally!.city_id));
   }
 
   UpdateItem({ data: rally, parameter }: UIListItemData<p_assemble, number>): void {

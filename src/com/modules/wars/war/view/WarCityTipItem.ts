@@ -60,7 +60,6 @@ export class WarCityTipItem extends WarCityTipItemUI {
     const isForAll = cfg.type >= GameConst.WARS_CITY_TYPE_DU && FamilyDataCenter.instance.isSecOwner;
     if (side === TYPE_NONE || isForAll) {
       this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cfg.id);
-      this.dispatchEvent(ModuleCommand.CLOSE_WAR_CITY_TIP_DIALOG);
     } else if (GameUtil.isSysOpen(PanelEventConstants.WAR, side === TYPE_DEFEND ? defence : TYPE_CITY_WAR)) {
       this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: side, city_id: cfg.id });
     }

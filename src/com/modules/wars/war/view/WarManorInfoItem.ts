@@ -1,12 +1,11 @@
 import { GameConst } from '#core/constants/GameConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarManorInfoItemUI } from '#res/war/WarManorInfoItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { showWarCity } from '../../wars/teamOrders.ts';
 import { ripeHours, WarState } from '../../wars/WarState.ts';
 import type { p_war_family_city } from '../../wars/warsMessages.ts';
 import { cityPicture, cityYield, collectYield } from '../cityRewards.ts';
-import { leadToCity } from '../leadToCity.ts';
 
 /** A city of the legion, and what has grown there. */
 export class WarManorInfoItem extends WarManorInfoItemUI {
@@ -20,10 +19,7 @@ export class WarManorInfoItem extends WarManorInfoItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.lingQuBtn, () => collectYield(this.warType, this.cityId));
-    this.addOnClick(this, this.cityBox, () => {
-      leadToCity(this.warType, this.cityId);
-      this.dispatchEvent(ModuleCommand.COLSE_WAR_MANOR_INFO_DIALOG);
-    });
+    this.addOnClick(this, this.cityBox, () => showWarCity(this.warType, this.cityId));
   }
 
   UpdateItem({ data: { city_id, acc_hour }, parameter }: UIListItemData<p_war_family_city, number>): void {

@@ -2,9 +2,9 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { WarManorSignItemUI } from '#res/war/WarManorSignItemUI';
+import { showWarCity } from '../../wars/teamOrders.ts';
 import type { WarCityVO } from '../../wars/WarCityVO.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { leadToCity } from '../leadToCity.ts';
 
 const Mark = { Nobodys: 1, Own: 2, Others: 3 } as const;
 
@@ -37,6 +37,6 @@ export class WarManorSignItem extends WarManorSignItemUI {
   private showCity(): void {
     const { id, map_type } = this.cfg;
     const { isCrossServer, panelEvent } = WarState.of(map_type).type;
-    if (GameUtil.isSysOpen(isCrossServer ? panelEvent : PanelEventConstants.WAR)) leadToCity(map_type, id);
+    if (GameUtil.isSysOpen(isCrossServer ? panelEvent : PanelEventConstants.WAR)) showWarCity(map_type, id);
   }
 }

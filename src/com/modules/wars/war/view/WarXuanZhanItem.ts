@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { LayerManager } from '#core/LayerManager';
 import { DateUtil } from '#core/util/DateUtil';
 import { RallyPhase, RallySlot } from './RallySlot.ts';
 
@@ -15,7 +14,6 @@ export class WarXuanZhanItem extends RallySlot {
   }
 
   protected override showCity(cityId: number): void {
-    LayerManager.closeAllDialog();
     this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cityId);
   }
 }

@@ -59,8 +59,5 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
 
   private showCity(): void {
     showWarCity(this.warType, this.team.city_id);
-    this.dispatchEvent(ModuleCommand.CLOSE_WAR_TROOPS_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_WAR_DIALOG);
-    this.close();
   }
 }
