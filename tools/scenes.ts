@@ -6,10 +6,12 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, wri
 import path from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { SceneDescription, ScenePack } from '#engine/scene/description';
+import { classesOfPacks } from '../src/com/ui/res/classesOfPacks.ts';
 import { writeRegistries } from './registries.ts';
 import { root } from './root.ts';
 
 const sceneFolder = path.join(root, 'src/com/ui/res');
+const codeFolder = path.join(root, 'src/com');
 const palette = path.join(root, 'src/core/util/palette.ts');
 const outputFolder = path.join(root, '.cache/scenes');
 
@@ -40,11 +42,11 @@ function filesEndingWith(ending: string): string[] {
   return all.filter((file) => file.endsWith(ending)).sort();
 }
 
-/** Names and times of everything that scenes are made from. */
+/** Names and times of everything that scenes are made from, and where the classes lie that they may embed. */
 function stateOf(): string {
   const sources = [...filesEndingWith('.tsx'), ...filesEndingWith('.ts')].filter((file) => !isGenerated(file));
   const all = [...sources.map((file) => path.join(sceneFolder, file)), palette, fileURLToPath(import.meta.url)];
-  return all.map((file) => `${file} ${statSync(file).mtimeMs}`).join('\n');
+  return [...all.map((file) => `${file} ${statSync(file).mtimeMs}`), ...codeModules()].join('\n');
 }
 
 const isGenerated = (file: string) => file.endsWith('UI.ts') || file === 'screens.ts';
@@ -99,7 +101,7 @@ export function classText(scene: Scene, known: ReadonlySet<string>, embedded: Se
     const here = `${place} > ${node.var ?? node.type}`;
     const [className, module] = classOf(node.type, known) ?? [];
     if (!className || !module) throw new Error(`${scene.file}: unknown control "${node.type}" at ${here}`);
-    if (/^com[./]/.test(node.type)) embedded.add(node.type);
+    if (!module.startsWith('#engine/')) embedded.add(node.type);
     if (node.var) {
       if (members.has(node.var))
         throw new Error(`${scene.file}: the name "${node.var}" stands twice, again at ${here}`);
@@ -128,23 +130,33 @@ export function classText(scene: Scene, known: ReadonlySet<string>, embedded: Se
 
 /** Class and module behind a name that scenes use. */
 function classOf(type: string, known: ReadonlySet<string>): [string, string] | null {
-  const className = type.split(/[./]/).pop()!;
   if (type.startsWith('com.ui.res.')) {
-    return known.has(type) ? [className, `#res/${type.slice('com.ui.res.'.length).replaceAll('.', '/')}`] : null;
+    const place = type.slice('com.ui.res.'.length).replaceAll('.', '/');
+    return known.has(type) ? [path.basename(place), `#res/${place}`] : null;
   }
-  if (type.startsWith('com/')) {
-    return existsSync(path.join(root, 'src', `${type}.ts`)) ? [className, moduleOf(type)] : null;
-  }
-  const file = className.endsWith('ScrollBar') ? 'ScrollBar' : className;
-  return existsSync(path.join(root, `src/engine/ui/${file}.ts`)) ? [className, `#engine/ui/${file}`] : null;
+  const file = type.endsWith('ScrollBar') ? 'ScrollBar' : type;
+  if (existsSync(path.join(root, `src/engine/ui/${file}.ts`))) return [type, `#engine/ui/${file}`];
+  const [module, other] = codeModules().filter((one) => one.endsWith(`/${type}`));
+  if (other) throw new Error(`Scenes can't tell ${module} from ${other}`);
+  return module ? [type, module] : null;
 }
 
-/** `com/widgets/GoodsItem` is `#widgets/GoodsItem`. */
-const moduleOf = (type: string) => type.replace('com/', '#');
+let modules: string[] | null = null;
 
-/** Puts the classes that scenes embed by their name into the engine's registry. */
+/** The modules of widgets and features. Scenes name their classes, wherever the files lie. */
+function codeModules(): readonly string[] {
+  modules ??= ['modules', 'widgets'].flatMap((folder) =>
+    readdirSync(path.join(codeFolder, folder), { recursive: true, encoding: 'utf8' })
+      .filter((file) => /(?<!\.test)\.ts$/.test(file))
+      .map((file) => `#${folder}/${file.replaceAll(path.sep, '/').slice(0, -'.ts'.length)}`),
+  );
+  return modules;
+}
+
+/** Puts the classes that scenes embed by their name into the engine's registry, those of packs made elsewhere included. */
 function registryText(embedded: ReadonlySet<string>, known: ReadonlySet<string>): string {
-  const entries = [...embedded].sort().map((type) => ({ type, place: classOf(type, known)! }));
+  const names = [...[...embedded].sort().map((type) => [type, type] as const), ...Object.entries(classesOfPacks)];
+  const entries = names.map(([type, name]) => ({ type, place: classOf(name, known)! }));
   return [
     '// Made from all scenes by tools/scenes.ts.',
     "import { classes } from '#engine/scene/classes';",

@@ -172,7 +172,7 @@ test('a tap beside a pop-up closes it, one on its panel does not', () => {
 
 test('a full screen reaches from the upper edge to the lower, on every phone', () => {
   useScenes();
-  classes.register('com/widgets/TopInsAuto', TopInsAuto);
+  classes.register('TopInsAuto', TopInsAuto);
   const page = Page({ title: '背 包', children: Box({ name: 'actions', bottom: 24, height: 60 }) });
   scenes.install({ 'test/Page': page as SceneDescription });
   class BagDialog extends BaseDialog {

@@ -1,6 +1,6 @@
 /** A node as plain data: what markup yields, what the UI pack holds and what the builder reads. */
 export interface SceneDescription {
-  /** A control ("Image"), a screen ("com.ui.res.base.EmptyTipsUI") or a class of code ("com/widgets/GoodsItem"). */
+  /** A control ("Image"), a screen ("com.ui.res.base.EmptyTipsUI") or a class of code ("GoodsItem"). */
   type: string;
   props?: Record<string, unknown>;
   /** The member of the screen under which code reaches the node. */

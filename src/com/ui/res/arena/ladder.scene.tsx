@@ -94,7 +94,7 @@ export const ArenaBtnItem = (
   </View>
 );
 
-const Vs = embedded('com/modules/heroes/lineUp/LineUpVsView');
+const Vs = embedded('LineUpVsView');
 
 /** Who is to be challenged: both line-ups face to face. */
 export const ArenaLineupDialog = (

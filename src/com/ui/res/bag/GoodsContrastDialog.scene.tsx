@@ -15,7 +15,7 @@ import {
 } from '../kit.tsx';
 
 const side = 346;
-const GoodsContrastSide = embedded('com/modules/gear/itemTips/view/GoodsContrastView', { width: side, height: 560 });
+const GoodsContrastSide = embedded('GoodsContrastView', { width: side, height: 560 });
 
 /** A worn piece beside another one. */
 export const GoodsContrastDialog = (

@@ -25,9 +25,9 @@ const width = 520;
 const edge = 30;
 const inner = width - 2 * edge;
 
-const TipHead = embedded('com/modules/gear/itemTips/view/GoodsTipTopView', { width, height: 132 });
-const TipText = embedded('com/modules/gear/itemTips/view/GoodsTipDescView', { width });
-const TipButtons = embedded('com/modules/gear/itemTips/view/GoodsTipBttomView', { width });
+const TipHead = embedded('GoodsTipTopView', { width, height: 132 });
+const TipText = embedded('GoodsTipDescView', { width });
+const TipButtons = embedded('GoodsTipBttomView', { width });
 
 /** Explains an item: who it is, what it gives, what can be done with it. The card is as high as that needs. */
 export const GoodsTipIns = (

@@ -13,7 +13,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Slot = embedded('com/modules/gear/castingSoul/view/CastingSoulSlotItem', { width: 92, height: 112 });
+const Slot = embedded('CastingSoulSlotItem', { width: 92, height: 112 });
 const places = [1, 2, 3, 4, 5, 6, 7, 8];
 const panel = { left: 22, right: 22, bottom: 24, height: 530 };
 

@@ -38,7 +38,7 @@ const FirstClearing = ({ text, x }: { text: string; x: number }) => (
 );
 
 const chapter = { width: 340, height: 270 };
-const Chapter = embedded('com/modules/adventures/chaos/view/ChaosChapterItem', chapter);
+const Chapter = embedded('ChaosChapterItem', chapter);
 
 /** The chapters of a level, from rock to rock through the fire. */
 export const ChaosChapterDialog = (

@@ -18,9 +18,9 @@ import {
   View,
 } from '../kit.tsx';
 
-const MessageSkin = embedded('com/modules/people/chat/view/ChatMessageSkin', { width: 200, height: 60 });
-const PrivateView = embedded('com/modules/people/chat/view/ChatPrivateView', { width: 676, height: 860 });
-const MultiView = embedded('com/modules/people/chat/view/ChatMultiView', { width: 676, height: 470 });
+const MessageSkin = embedded('ChatMessageSkin', { width: 200, height: 60 });
+const PrivateView = embedded('ChatPrivateView', { width: 676, height: 860 });
+const MultiView = embedded('ChatMultiView', { width: 676, height: 470 });
 
 /** The channels, and below them what is being written. */
 export const ChatPanel = (

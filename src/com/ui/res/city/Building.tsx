@@ -1,7 +1,7 @@
 import { Box, embedded, Image, Label } from '../kit.tsx';
 import type { BuildingPlace } from './buildings.ts';
 
-const CityBuilding = embedded<{ outline: string }>('com/widgets/CityBuilding');
+const CityBuilding = embedded<{ outline: string }>('CityBuilding');
 
 /** Buildings are drawn in a box of this shape; their foot lies a little above its lower edge. */
 const picture = { height: 290 / 320, foot: 274 / 320 };

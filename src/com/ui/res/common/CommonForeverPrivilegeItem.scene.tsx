@@ -1,6 +1,6 @@
 import { embedded, grids, Image, Label, View } from '../kit.tsx';
 
-const Reserve = embedded('com/modules/shop/foreverPrivilege/view/ForeverPrivilegeItem', { width: 110, height: 110 });
+const Reserve = embedded('ForeverPrivilegeItem', { width: 110, height: 110 });
 
 /** A permanent privilege, and what it has put aside for the player. */
 export const CommonForeverPrivilegeItem = (

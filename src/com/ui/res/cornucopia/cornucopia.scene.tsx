@@ -57,7 +57,7 @@ export const CornucopiaItem = (
   </View>
 );
 
-const Place = embedded('com/modules/events/cornucopia/view/CornucopiaGoodsItem', { width: 96, height: 96 });
+const Place = embedded('CornucopiaGoodsItem', { width: 96, height: 96 });
 
 export const CornucopiaSmallGoodsItem = (
   <View width={85} height={84}>

@@ -102,7 +102,7 @@ export const BossItem = (
 
 // ---- the book ----
 
-const Troop = embedded('com/modules/adventures/crossTeam/TroopMember', { width: 200, height: 170 });
+const Troop = embedded('TroopMember', { width: 200, height: 170 });
 /** One of those who were the first to beat a boss. */
 export const TroopMember = (
   <View width={200} height={170}>

@@ -28,7 +28,7 @@ import {
 // ---- the room ----
 
 const place = { width: 220, height: 600 };
-const Place = embedded('com/modules/adventures/crossTeam/view/TeamMemberView', place);
+const Place = embedded('TeamMemberView', place);
 const light = { labelColors: '#fff6e3', labelSize: 20 } as const;
 
 /** A team before its fight: who is there, and how it fights. */

@@ -16,7 +16,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const EquipDecomposeItemView = embedded('com/modules/gear/equip/view/EquipDecomposeItem', { width: 96, height: 96 });
+const EquipDecomposeItemView = embedded('EquipDecomposeItem', { width: 96, height: 96 });
 
 /** Five places for what is to be taken apart, and below them what comes back. */
 export const EquipRecycNewDialog = (

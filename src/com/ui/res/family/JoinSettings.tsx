@@ -1,4 +1,4 @@
 import { embedded } from '../kit.tsx';
 
 /** Who may join a legion, for its leaders to say. */
-export const JoinSettings = embedded('com/modules/legion/family/view/FamilyJoinSettings', { width: 596, height: 192 });
+export const JoinSettings = embedded('FamilyJoinSettings', { width: 596, height: 192 });

@@ -24,7 +24,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Weapon = embedded('com/modules/gear/familySymbol/view/SymbolItem', { width: 156, height: 190 });
+const Weapon = embedded('SymbolItem', { width: 156, height: 190 });
 const places = [1, 2, 3, 4];
 
 const pageHeight = 640;

@@ -73,7 +73,7 @@ export const FamilyTrialWarEndDialog = (
   </Popup>
 );
 
-const Card = embedded('com/widgets/HeroItemBig', { width: 214, height: 286 });
+const Card = embedded('HeroItemBig', { width: 214, height: 286 });
 
 /** The heroes of one of the player's teams. */
 export const FamilyTrialWarTeamShowDialog = (

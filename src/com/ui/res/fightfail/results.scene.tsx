@@ -12,7 +12,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Band = embedded('com/modules/campaign/guaJi/view/FightFailTopIns', { width: 720 });
+const Band = embedded('FightFailTopIns', { width: 720 });
 
 /** The band of a defeat. */
 export const FightFailTopIns = (

@@ -18,7 +18,7 @@ import {
 } from '../kit.tsx';
 
 /** How much a privilege has put aside. */
-const Reserve = embedded('com/modules/shop/foreverPrivilege/view/ForeverPrivilegeItem', { width: 110, height: 110 });
+const Reserve = embedded('ForeverPrivilegeItem', { width: 110, height: 110 });
 
 export const ForeverPrivilegeItem = (
   <View size={110}>

@@ -18,7 +18,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Carving = embedded('com/modules/gear/forge/view/ForgeCarveItem', { width: 230, height: 190 });
+const Carving = embedded('ForgeCarveItem', { width: 230, height: 190 });
 
 /** The next carving of a piece, and what carved pieces give together. */
 export const ForgeCarveView = (

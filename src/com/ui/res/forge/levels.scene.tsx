@@ -12,8 +12,8 @@ import {
   View,
 } from '../kit.tsx';
 
-const Masters = embedded('com/modules/gear/forge/view/ForgeSuitEquipView', { width: 636, height: 350 });
-const StoneShop = embedded('com/widgets/GoodsPathButtonItem');
+const Masters = embedded('ForgeSuitEquipView', { width: 636, height: 350 });
+const StoneShop = embedded('GoodsPathButtonItem');
 
 type ViewAttributes = Parameters<typeof View>[0];
 

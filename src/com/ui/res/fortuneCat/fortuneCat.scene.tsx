@@ -18,7 +18,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Digit = embedded('com/modules/events/fortuneCat/view/FortuneCatNumItem', { width: 70, height: 88 });
+const Digit = embedded('FortuneCatNumItem', { width: 70, height: 88 });
 const window = 78;
 
 /** An amount with its name. */

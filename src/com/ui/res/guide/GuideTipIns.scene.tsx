@@ -2,7 +2,7 @@ import { Box, BubblePanel, embedded, Image, NightBox, RichText, TextButton, View
 
 const bubbleWidth = 480;
 
-const Words = embedded('com/modules/start/guide/view/GuideWords', { width: bubbleWidth });
+const Words = embedded('GuideWords', { width: bubbleWidth });
 
 /** A step of the guide: the hand at its target, and the words above or below it. */
 export const GuideTipIns = (

@@ -11,7 +11,7 @@ export const HeroActListDialog = (
 const Gallery = (
   <>
     <Box name="nationBox" left={6} top={16} width={486} height={58} />
-    <DropDown type="com/widgets/HeroCareerTypeSelectView" name="boxHeroCareer" width={158} right={4} top={20} />
+    <DropDown type="HeroCareerTypeSelectView" name="boxHeroCareer" width={158} right={4} top={20} />
     {/* Red points reach beyond the last column. */}
     <Box name="galleryBox" left={0} right={-12} top={76} bottom={64} />
     <Label name="numTxt" style="heading" left={12} bottom={8} />

@@ -17,7 +17,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const NationView = embedded('com/modules/heroes/hero/view/HeroNationColorView');
+const NationView = embedded('HeroNationColorView');
 
 const SideButton = ({ name, icon }: { name: string; icon: string }) => (
   <Button name={name} skin={`heroInfo/${icon}.png`} size={72} />

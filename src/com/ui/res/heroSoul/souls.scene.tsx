@@ -15,9 +15,9 @@ import {
   View,
 } from '../kit.tsx';
 
-const Soul = embedded('com/widgets/HeroFightSoulEquipItem', { width: 120, height: 150 });
-const SoulSkill = embedded('com/widgets/HeroSoulSkillItem', { width: 120, height: 140 });
-const SkillText = embedded('com/modules/heroes/heroSoul/view/SoulSkillText', { width: 264, height: 220 });
+const Soul = embedded('HeroFightSoulEquipItem', { width: 120, height: 150 });
+const SoulSkill = embedded('HeroSoulSkillItem', { width: 120, height: 140 });
+const SkillText = embedded('SoulSkillText', { width: 264, height: 220 });
 
 const page = { width: 580, height: 640 };
 

@@ -15,7 +15,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Place = embedded('com/modules/heroes/heroTemple2/view/HeroTemple2ShareItem', { width: 104, height: 104 });
+const Place = embedded('HeroTemple2ShareItem', { width: 104, height: 104 });
 
 const rows = [1, 2, 3, 4, 5];
 const rowHeight = 214;

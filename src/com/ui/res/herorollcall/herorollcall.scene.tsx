@@ -20,7 +20,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const FastBuy = embedded('com/modules/adventures/heroRollCall/view/HeroRollCallFastBuyGiftItem', {
+const FastBuy = embedded('HeroRollCallFastBuyGiftItem', {
   width: 270,
   height: 190,
 });

@@ -18,7 +18,7 @@ const buttonSizes = {
 
 type ButtonAttributes = Attributes<ButtonControl>;
 
-const PressEffect = embedded('com/widgets/ButtonScaleEffect');
+const PressEffect = embedded('ButtonScaleEffect');
 
 /** Any button: a picture, perhaps with a label. It gives way under the finger, unless it is `firm` as tabs are. */
 export const Button = ({ firm = false, children, ...attributes }: ButtonAttributes & { firm?: boolean }) =>

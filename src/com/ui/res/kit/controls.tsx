@@ -49,7 +49,7 @@ export const PaperList = ({ left, right, top, bottom, ...attributes }: Parameter
 );
 
 /** What stands in the place of an empty list. Code shows it. */
-export const EmptyTips = embedded('com/widgets/EmptyTips', { width: 420, height: 270, centerX: 0, visible: false });
+export const EmptyTips = embedded('EmptyTips', { width: 420, height: 270, centerX: 0, visible: false });
 
 /** A row of pictures as tabs, with arrows for those that don't fit. */
 export const PictureTabBar = ({ top }: { top: number }) => (
@@ -68,7 +68,7 @@ export const PictureTabs = () => (
 );
 
 /** Buttons and a field by which players say how many. */
-export const CountPicker = embedded('com/widgets/CountPicker', { width: 474, height: 50 });
+export const CountPicker = embedded('CountPicker', { width: 474, height: 50 });
 
 /** A field to write into; `lines` for more than one line of text. Its place is the box's, the rest the input's. */
 export const Field = ({

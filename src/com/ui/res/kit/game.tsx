@@ -8,19 +8,19 @@ type ImageAttributes = Parameters<typeof Image>[0];
 type RowAttributes = Parameters<typeof HBox>[0];
 
 /** The cell of an item, for code to fill. */
-export const GoodsCell = embedded('com/widgets/GoodsItem', { width: 96, height: 96 });
+export const GoodsCell = embedded('GoodsItem', { width: 96, height: 96 });
 
 /** The head of a hero, for code to fill. */
-export const HeroHead = embedded('com/widgets/HeroHeadItem', { width: 96, height: 96 });
+export const HeroHead = embedded('HeroHeadItem', { width: 96, height: 96 });
 
 /** A hero as a card. */
-export const HeroCard = embedded('com/widgets/HeroItem');
+export const HeroCard = embedded('HeroItem');
 
 /** A skill that tells what it does when it is tapped. */
-export const SkillCell = embedded('com/widgets/SkillItem', { width: 84, height: 84 });
+export const SkillCell = embedded('SkillItem', { width: 84, height: 84 });
 
 /** The head of a player, for code to fill. */
-export const RoleHead = embedded('com/widgets/RoleHeadItem', { width: 96, height: 96 });
+export const RoleHead = embedded('RoleHeadItem', { width: 96, height: 96 });
 
 /** The frame around what the player has chosen. */
 export const ChosenFrame = (attributes: ImageAttributes) => <Image skin="common/img_4.png" {...attributes} />;
@@ -54,12 +54,12 @@ export const Step = ({ old, next, top }: { old: string; next: string; top: numbe
 );
 
 /** Gifts on the way to a score. */
-export const ScoreGifts = embedded('com/widgets/ScoreGiftBar', { width: 600, height: 120 });
+export const ScoreGifts = embedded('ScoreGiftBar', { width: 600, height: 120 });
 
 // ---- costs and values ----
 
 /** A price, beside what the player has of it. */
-export const Cost = embedded('com/widgets/CommonXiaoHaoItem', { width: 210, height: 44 });
+export const Cost = embedded('CommonXiaoHaoItem', { width: 210, height: 44 });
 
 /** Prices to be paid together. */
 export const Costs = ({ names, ...place }: RowAttributes & { names: readonly string[] }) => (
@@ -111,10 +111,10 @@ export const GoldAmount = ({
 // ---- results ----
 
 /** The head of what is celebrated: a light, a title and the veil below. */
-export const TopInsTips = embedded('com/widgets/TopInsTips', { width: 720 });
+export const TopInsTips = embedded('TopInsTips', { width: 720 });
 
 /** The band of a fight's result, with its title. */
-export const ResultBand = embedded('com/modules/campaign/guaJi/view/FightSuccTopIns', { width: 720 });
+export const ResultBand = embedded('FightSuccTopIns', { width: 720 });
 
 /** What can be done with a fight that is over: read its statistics, see it again. */
 export const FightButtons = ({ y }: { y: number }) => (
@@ -125,4 +125,4 @@ export const FightButtons = ({ y }: { y: number }) => (
 );
 
 /** How a mini-game has ended. */
-export const MiniGameResult = embedded('com/widgets/MiniGameResult', { width: 720, height: 560 });
+export const MiniGameResult = embedded('MiniGameResult', { width: 720, height: 560 });

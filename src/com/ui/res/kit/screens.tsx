@@ -13,7 +13,7 @@ export const Screen = (attributes: DialogAttributes) => (
 );
 
 /** Bar with title and back button at the top of full screens. */
-export const TopInsAuto = embedded<{ title?: string }>('com/widgets/TopInsAuto', { width: 720, height: 88 });
+export const TopInsAuto = embedded<{ title?: string }>('TopInsAuto', { width: 720, height: 88 });
 
 /** What an event looks like, 300 high: see `demo/content/posters`. */
 export const Poster = ({ event, ...attributes }: Parameters<typeof Image>[0] & { event: string }) => (

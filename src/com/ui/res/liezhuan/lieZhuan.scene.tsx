@@ -85,7 +85,7 @@ export const LieZhuanSkillIcon = (
   </View>
 );
 
-const SkillIcon = embedded('com/modules/heroes/lieZhuan/view/LieZhuanSkillIcon', { width: 96, height: 104 });
+const SkillIcon = embedded('LieZhuanSkillIcon', { width: 96, height: 104 });
 
 export const LieZhuanSkillItem = (
   <View width={316} height={152}>

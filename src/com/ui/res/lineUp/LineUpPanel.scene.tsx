@@ -12,8 +12,8 @@ import {
   TextButton,
 } from '../kit.tsx';
 
-const WeaponPlace = embedded('com/modules/gear/master/view/LineUpWeapon');
-const Gains = embedded('com/modules/gear/masterHalo/view/LineUpGains');
+const WeaponPlace = embedded('LineUpWeapon');
+const Gains = embedded('LineUpGains');
 
 const numerals = ['一', '二', '三', '四', '五', '六'];
 const rows = [256, 412, 568];

@@ -1,7 +1,7 @@
 import { Box, embedded, Label, Page, Panel, PaperPanel, Popup, RichText, TextButton, VBox, View } from '../kit.tsx';
 import { Field } from './LineUpPanel.scene.tsx';
 
-const Gains = embedded('com/modules/gear/masterHalo/view/LineUpGains');
+const Gains = embedded('LineUpGains');
 
 /** Line-ups that have proved themselves, and why. */
 export const LineUpTuiJianPanel = (

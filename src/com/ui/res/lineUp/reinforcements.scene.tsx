@@ -19,7 +19,7 @@ import {
 } from '../kit.tsx';
 import { Field } from './LineUpPanel.scene.tsx';
 
-const HeroCard = embedded('com/widgets/HeroItemBig');
+const HeroCard = embedded('HeroItemBig');
 /** The main line-up, and below it those who stand by. */
 export const YuanjunPanel = (
   <Page title="援 军">

@@ -16,11 +16,11 @@ import {
   View,
 } from '../kit.tsx';
 
-const LotteryDraws = embedded('com/modules/heroes/lottery/view/LotteryDrawsView', { width: 676, height: 236 });
-const LotteryScore = embedded('com/modules/heroes/lottery/view/LotteryScoreView', { width: 440, height: 72 });
-const LotteryWishes = embedded('com/modules/heroes/lottery/view/LotteryWishesView', { width: 226, height: 206 });
-const LotteryLinks = embedded('com/modules/heroes/lottery/view/LotteryLinksView', { width: 124, height: 182 });
-const DirectPay = embedded('com/widgets/GoodsPathButtonItem', { width: 128, height: 156 });
+const LotteryDraws = embedded('LotteryDrawsView', { width: 676, height: 236 });
+const LotteryScore = embedded('LotteryScoreView', { width: 440, height: 72 });
+const LotteryWishes = embedded('LotteryWishesView', { width: 226, height: 206 });
+const LotteryLinks = embedded('LotteryLinksView', { width: 124, height: 182 });
+const DirectPay = embedded('GoodsPathButtonItem', { width: 128, height: 156 });
 
 /** The tavern: a row of banners leads to the ways of recruiting, each a page of its own. */
 export const LotteryDialog = (

@@ -26,8 +26,8 @@ import {
   View,
 } from '../kit.tsx';
 
-const Place = embedded('com/modules/gear/master/view/equip/MasterEquipItem', { width: 104, height: 132 });
-const SkillCell = embedded('com/modules/gear/master/view/equip/MasterEquipSkillItem', { width: 100, height: 128 });
+const Place = embedded('MasterEquipItem', { width: 104, height: 132 });
+const SkillCell = embedded('MasterEquipSkillItem', { width: 100, height: 128 });
 
 const page = { width: 676, height: 1076, top: 0, bottom: 0 };
 const panelHeight = 400;
@@ -120,7 +120,7 @@ export const MasterEquipBagDialog = (
   </Popup>
 );
 
-const ComposeCell = embedded('com/modules/gear/master/view/equip/MasterComposeItem', { width: 120, height: 190 });
+const ComposeCell = embedded('MasterComposeItem', { width: 120, height: 190 });
 
 /** Between two pieces, as high as they are. */
 const Sign = ({ name, skin }: { name: string; skin: string }) => (

@@ -19,7 +19,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Gauge = embedded('com/modules/gear/master/view/WeaponForgeGoodsItem', { width: 170, height: 150 });
+const Gauge = embedded('WeaponForgeGoodsItem', { width: 170, height: 150 });
 const panelHeight = 560;
 
 /** The player's weapons one after another, each within the ring that its stones close. */

@@ -19,7 +19,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Skill = embedded('com/widgets/MasterWeaponSkillItem', { width: 96, height: 124 });
+const Skill = embedded('MasterWeaponSkillItem', { width: 96, height: 124 });
 
 const page = { width: 676, height: 1076, top: 0, bottom: 0 };
 const panelHeight = 590;

@@ -25,8 +25,8 @@ import {
   View,
 } from '../kit.tsx';
 
-const Skill = embedded('com/widgets/MasterWeaponSkillItem', { width: 96, height: 124 });
-const Weapon = embedded('com/modules/gear/master/view/MasterWeaponItem', { width: 104, height: 128 });
+const Skill = embedded('MasterWeaponSkillItem', { width: 96, height: 124 });
+const Weapon = embedded('MasterWeaponItem', { width: 104, height: 128 });
 
 // ---- what has come of it ----
 

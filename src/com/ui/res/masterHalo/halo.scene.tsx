@@ -13,7 +13,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const ChipCost = embedded('com/widgets/HeroDebrisExpendItem', { width: 110, height: 140 });
+const ChipCost = embedded('HeroDebrisExpendItem', { width: 110, height: 140 });
 const page = { width: 588, height: 868, left: 0, right: 0, top: 0, bottom: 0 };
 
 /** What a line-up gains by many heroes of one nation or colour, and how that grows. */

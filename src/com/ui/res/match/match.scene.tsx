@@ -97,7 +97,7 @@ export const MatchMyFightItem = (
 
 // ---- the finals: eight below, the champion above ----
 
-const Head = embedded('com/modules/contests/match/view/MatchHeadItem', { width: 88, height: 112 });
+const Head = embedded('MatchHeadItem', { width: 88, height: 112 });
 const rows = [
   { count: 8, y: 620 },
   { count: 4, y: 430 },

@@ -15,7 +15,7 @@ import {
 } from '../kit.tsx';
 
 const node = { width: 190, height: 210 };
-const Node = embedded('com/modules/adventures/maze/view/MazeItem', node);
+const Node = embedded('MazeItem', node);
 
 /** How many nodes stand side by side, row by row, from the gate on. */
 const rows = [1, 3, 2, 3, 2, 3, 2, 3, 2, 2, 1];
@@ -28,7 +28,7 @@ const nodes = rows.flatMap((count, row) =>
 );
 const exit = { x: 360 - node.width / 2, y: 20 + rows.length * step.y };
 const offer = { width: 264, height: 88 };
-const Offer = embedded('com/modules/adventures/maze/view/MazeMissionShopTipView', offer);
+const Offer = embedded('MazeMissionShopTipView', offer);
 
 const board = { width: 720, height: exit.y + node.height + 120 };
 

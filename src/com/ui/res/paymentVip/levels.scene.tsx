@@ -13,7 +13,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const ChatSkin = embedded('com/modules/people/chat/view/ChatMessageSkin', { width: 120, height: 40 });
+const ChatSkin = embedded('ChatMessageSkin', { width: 120, height: 40 });
 
 /** A pack that raises the VIP level at once, and what each of the levels brings. */
 export const PaymentVipLevelDialog = (

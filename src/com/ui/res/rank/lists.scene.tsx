@@ -54,7 +54,7 @@ export const RankContentView = (
   </View>
 );
 
-const BestHero = embedded('com/modules/people/rank/view/RankBestHeroView', { width: 200, height: 96 });
+const BestHero = embedded('RankBestHeroView', { width: 200, height: 96 });
 
 /** A player or a legion: on the right stands what the list is about. */
 export const RankSingleListItem = (
@@ -97,7 +97,7 @@ export const RankBestHeroView = (
   </View>
 );
 
-const RankRow = embedded('com/modules/people/rank/view/RankListItem', { width: 640, height: 112 });
+const RankRow = embedded('RankListItem', { width: 640, height: 112 });
 
 /** The player's row above those of all others. */
 export const RankTeamView = (

@@ -16,8 +16,8 @@ import {
 } from '../kit.tsx';
 
 const row = { width: 648, height: 112 };
-const BorrowedHero = embedded('com/modules/adventures/rentHero/view/RentHeroItem', row);
-const SentHero = embedded('com/modules/adventures/rentHero/view/RentSendHeroItem', row);
+const BorrowedHero = embedded('RentHeroItem', row);
+const SentHero = embedded('RentSendHeroItem', row);
 
 const foot = 24;
 const mine = { left: 0, right: 0, bottom: 8 };

@@ -99,7 +99,7 @@ export const RideStarView3 = (
   </View>
 );
 
-const Gear = embedded('com/modules/gear/ride/view/RideHunLianitem', { width: 112, height: 132 });
+const Gear = embedded('RideHunLianitem', { width: 112, height: 132 });
 
 /** The gear of a mount, and the next level of the chosen piece. */
 export const RideHunLianView = (

@@ -3,7 +3,7 @@ import { Box, DropDown, Image, Label, PaperPanel, Popup, RichText, TextButton, T
 /** Skills on cards, to be turned; below them what the one in the middle does. */
 export const RideSkillPreviewDialog = (
   <Popup title="技能预览" height={760}>
-    <DropDown type="com/widgets/RideSkillTypeSelectView" name="typeSelect" width={158} right={36} top={98} />
+    <DropDown type="RideSkillTypeSelectView" name="typeSelect" width={158} right={36} top={98} />
     <Box name="pageBox" left={30} right={30} top={164} height={290} />
     <Label name="emptyTxt" style="body" text="暂无此类技能" centerX={0} top={296} visible={false} />
     <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={26} top={282} />

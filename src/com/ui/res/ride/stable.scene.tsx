@@ -50,7 +50,7 @@ export const RideStableDialog = (
   </Page>
 );
 
-const Offer = embedded('com/widgets/GoodsPathButtonItem', { width: 128, height: 156 });
+const Offer = embedded('GoodsPathButtonItem', { width: 128, height: 156 });
 
 /** Mounts in training, or the way to begin with it. */
 export const RideTrainDialog = (

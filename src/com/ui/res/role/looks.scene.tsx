@@ -19,7 +19,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Bubble = embedded('com/modules/people/chat/view/ChatMessageSkin', { width: 240, height: 60 });
+const Bubble = embedded('ChatMessageSkin', { width: 240, height: 60 });
 
 /** The pages of this dialog have the room below the tabs. */
 const page = { width: 580, height: 756 };

@@ -14,8 +14,8 @@ import {
   View,
 } from '../kit.tsx';
 
-const HeroCard = embedded('com/modules/people/role/view/RoleInfoHeroItem');
-const HeroSum = embedded('com/modules/heroes/hero/view/HeroSumView', { width: 636, height: 400 });
+const HeroCard = embedded('RoleInfoHeroItem');
+const HeroSum = embedded('HeroSumView', { width: 636, height: 400 });
 
 /** Another player, and what can be done with him. */
 export const RoleOtherInfoDialog = (

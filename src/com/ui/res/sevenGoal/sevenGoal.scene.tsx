@@ -19,8 +19,8 @@ import {
 } from '../kit.tsx';
 
 const giftBox = { width: 88, height: 164 };
-const DayGift = embedded('com/modules/rewards/sevenGoal/view/SevenGoalDayItem', giftBox);
-const LastGift = embedded('com/modules/rewards/sevenGoal/view/SevenGoalLastDayItem', giftBox);
+const DayGift = embedded('SevenGoalDayItem', giftBox);
+const LastGift = embedded('SevenGoalLastDayItem', giftBox);
 
 /** The bar begins here, and each gift takes another step of it. */
 const bar = { left: 22, step: 88 };

@@ -48,7 +48,7 @@ export const ShopSubTabItem = (
   </View>
 );
 
-const Front = embedded('com/modules/shop/shop/view/ShopFront');
+const Front = embedded('ShopFront');
 
 /** Between the bars of the main screen: the upper one tells how much the player has of the shop's currency. */
 const Shop = ({ children }: { children: Parameters<typeof Dialog>[0]['children'] }) => (

@@ -51,7 +51,7 @@ export const TowerBattleBarItem = (
   </View>
 );
 
-const Level = embedded('com/modules/campaign/towerBattle/view/TowerBattleItem', { width: 90, height: 96 });
+const Level = embedded('TowerBattleItem', { width: 90, height: 96 });
 
 /** The road through a chapter, with its fifteen levels. */
 export const TowerBattleMap = (

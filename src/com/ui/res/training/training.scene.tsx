@@ -39,7 +39,7 @@ const TrainingButtons = () => (
 // ---- nations ----
 
 const card = { width: 326, height: 428 };
-const Nation = embedded('com/modules/adventures/training/view/TrainingNationItem', card);
+const Nation = embedded('TrainingNationItem', card);
 
 /** The four nations to train against. */
 export const TrainingNationDialog = (
@@ -69,7 +69,7 @@ export const TrainingNationItem = (
 // ---- passes ----
 
 const pass = { width: 190, height: 230 };
-const Pass = embedded('com/modules/adventures/training/view/TrainingItem', pass);
+const Pass = embedded('TrainingItem', pass);
 
 /** Five passes on the way through a nation, the first one below. */
 export const TrainingDialog = (
@@ -147,7 +147,7 @@ export const TrainingTeamDialog = (
 );
 
 const scale = 0.8;
-const Card = embedded('com/modules/people/role/view/RoleInfoHeroItem', { width: 160, height: 214 });
+const Card = embedded('RoleInfoHeroItem', { width: 160, height: 214 });
 const six = [0, 1, 2, 3, 4, 5];
 const cardAt = (place: number, top: number) => ({
   left: 144 + (place % 3) * 152,

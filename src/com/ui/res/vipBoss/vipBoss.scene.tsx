@@ -1,7 +1,7 @@
 import { Box, embedded, Image, Label, PaperPanel, Popup, RichText, SectionTitle, TextButton, View } from '../kit.tsx';
 
 const task = { width: 540, height: 40 };
-const Task = embedded('com/modules/adventures/vipBoss/view/VipBossTask', task);
+const Task = embedded('VipBossTask', task);
 
 /** A boss for VIP players. */
 export const VipBossDialog = (

@@ -12,7 +12,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Army = embedded('com/modules/wars/wars/view/WarArmyView', { width: 588, height: 340 });
+const Army = embedded('WarArmyView', { width: 588, height: 340 });
 
 /** An army of the battlefield: its leader, his heroes, and what its fights have cost it. */
 export const WarArmyView = (

@@ -102,7 +102,7 @@ export const WarManorDialog = (
   </Page>
 );
 
-const Speciality = embedded('com/modules/wars/war/view/WarManorTeSheItem', { width: 190, height: 216 });
+const Speciality = embedded('WarManorTeSheItem', { width: 190, height: 216 });
 
 /** The specialities of the day, whose they are, and when they are handed out. */
 export const WarManorTeSheDialog = (

@@ -1,7 +1,7 @@
 import { Box, Button, embedded, HBox, Image, Label, ListArea, Page, PaperPanel, RowBox, TextButton } from '../kit.tsx';
 
 /** How many cities of a kind the legion holds. */
-export const Counter = embedded('com/modules/wars/war/WarManorItem', { width: 212, height: 92 });
+export const Counter = embedded('WarManorItem', { width: 212, height: 92 });
 
 interface Entry {
   name: string;

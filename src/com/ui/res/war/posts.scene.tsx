@@ -16,7 +16,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Side = embedded('com/modules/wars/war/view/WarPositionView', { width: 332, height: 580 });
+const Side = embedded('WarPositionView', { width: 332, height: 580 });
 
 /** The legion's posts in the war, from its hall and from the war's map. */
 export const WarPositionDialog = (

@@ -21,7 +21,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Team = embedded('com/modules/wars/wars/WarTeamInfoItem', { width: 104, height: 126 });
+const Team = embedded('WarTeamInfoItem', { width: 104, height: 126 });
 
 /** A city with its name, as the dialogs about it begin. */
 const CityHead = () => (

@@ -20,7 +20,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Team = embedded('com/modules/wars/wars/WarTeamInfoItem', { width: 104, height: 126 });
+const Team = embedded('WarTeamInfoItem', { width: 104, height: 126 });
 
 /** The server leads the player's teams. */
 export const WarAutoDialog = (

@@ -16,7 +16,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Troop = embedded('com/modules/adventures/crossTeam/TroopMember', { width: 200, height: 170 });
+const Troop = embedded('TroopMember', { width: 200, height: 170 });
 
 /** Three boxes a day, each for some hours of it. */
 export const TimeActBaiChouView = (

@@ -97,7 +97,7 @@ export const ZhenTuUpdateItem = (
   </View>
 );
 
-const Icon = embedded('com/modules/heroes/zhenTu/view/ZhenTuSkillIcon', { width: 96, height: 96 });
+const Icon = embedded('ZhenTuSkillIcon', { width: 96, height: 96 });
 
 /** A skill of a chapter. */
 export const ZhenTuSkillItem = (
