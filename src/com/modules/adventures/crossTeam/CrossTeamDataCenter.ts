@@ -10,6 +10,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { GameUtil } from '#ui/GameUtil';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   m_team_boss_adjust_tos,
@@ -52,6 +53,7 @@ export const Attend = {
   Power: 8,
   Assist: 9,
   AutoReady: 10,
+  JoinByLink: 11,
   AutoStart: 12,
   AutoUse: 13,
 } as const;
@@ -213,3 +215,12 @@ export class CrossTeamDataCenter {
     RedPointMgr.ins.SetRedData(PanelEventConstants.CROSS_TEAM, SUB_ID_REWARDS, this.getRewardCount() + others);
   }
 }
+
+HtmlLinkHandler.kinds.set('join_boss', ([boss, team]) =>
+  CrossTeamDataCenter.instance.m_team_boss_attend_tos(
+    Attend.JoinByLink,
+    Number(team),
+    roleState.myRoleID,
+    Number(boss),
+  ),
+);

@@ -8,6 +8,7 @@ import { forget, perRole } from '#core/perRole';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TodayTipSetting } from '#modules/start/setting/TodayTipSetting';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyMemberItemVO } from './FamilyMemberItemVO.ts';
 import { FamilyRequests } from './FamilyRequests.ts';
@@ -279,3 +280,6 @@ export class FamilyDataCenter extends FamilyRequests {
 }
 
 rankHooks.liveValues.set(RankKeys.RANK_KEY_FAMILY_POWER, () => FamilyDataCenter.instance.familyInfo?.power ?? 0);
+HtmlLinkHandler.kinds.set('join_family', ([id]) => {
+  if (Number(id) > 0) FamilyDataCenter.instance.m_family_request_tos(Number(id));
+});

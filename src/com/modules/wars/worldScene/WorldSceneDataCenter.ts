@@ -1,13 +1,14 @@
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { m_chat_share_tos } from '#modules/people/chat/chatMessages';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { m_fmlwar_fb_logs_tos } from '../familyTrialWar/familyTrialWarMessages.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
 import { type m_wars_logs_info_toc, type m_wars_logs_toc, m_wars_logs_tos } from '../wars/warsMessages.ts';
 import { warTraits } from '../wars/warTraits.ts';
 
-/** Kinds of the request: something is shown to others, and it is a duel. */
-const [tell, duel] = [1, 1];
+/** Kinds of the request: something is shown to others, or somebody wants to see it; and it is a duel. */
+const [tell, see, duel] = [1, 2, 1];
 
 /** What has happened in the wars, as their logs tell it. */
 export class WorldSceneDataCenter {
@@ -35,3 +36,7 @@ export class WorldSceneDataCenter {
     return send(new m_chat_share_tos({ op_type: tell, msg_type: duel, params }));
   }
 }
+
+HtmlLinkHandler.kinds.set('war_share', ([warType = '', log = '', sharer = '']) => {
+  send(new m_chat_share_tos({ op_type: see, msg_type: duel, params: [warType, log, sharer] }));
+});

@@ -7,6 +7,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ChatItemUI } from '#res/chat/ChatItemUI';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
@@ -14,7 +15,6 @@ import { BcMessageVO } from '../../broadcast/BcMessageVO.ts';
 import { ChatDataCenter } from '../ChatDataCenter.ts';
 import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
 import type { p_chat_role } from '../chatMessages.ts';
-import { HtmlLinkHandler } from '../HtmlLinkHandler.ts';
 
 const nameColors = { mine: '#4769cb', others: '#90492d' };
 /** From the edge to the bubble, beside the head. */

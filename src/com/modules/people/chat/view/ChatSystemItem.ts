@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { ChatSystemItemUI } from '#res/chat/ChatSystemItemUI';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { ChatDataCenter } from '../ChatDataCenter.ts';
 import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
-import { HtmlLinkHandler } from '../HtmlLinkHandler.ts';
 
 /** An announcement of the server, under the name of its channel. */
 export class ChatSystemItem extends ChatSystemItemUI {

@@ -4,9 +4,9 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
-import { HtmlLinkHandler } from '#modules/people/chat/HtmlLinkHandler';
 import { GuideHeroInfoDialogUI } from '#res/guide/GuideHeroInfoDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { GuideEnd, GuideMgr } from '../GuideMgr.ts';
 import { spokenText } from '../stepContent.ts';
 
