@@ -8,15 +8,12 @@ const wings = 'start items shop rewards heroes gear people campaign contests adv
 );
 /** How many imports of each wing still run against that order. The numbers may only shrink. */
 const left: Readonly<Record<string, number>> = {
-  start: 8,
+  start: 5,
   shop: 2,
   rewards: 3,
   heroes: 5,
   gear: 1,
-  people: 8,
   campaign: 2,
-  adventures: 1,
-  legion: 2,
 };
 
 const folder = 'src/com/modules';

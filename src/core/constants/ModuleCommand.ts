@@ -1168,6 +1168,7 @@ export const ModuleCommand = eventNames({
   MATCH_TEAM_ITEM_DRAG_END: event,
   MATCH_TEAM_ITEM_DRAG_START: event,
   ON_CHANGE_RANDOM_PVP_SEASON_SELECT: event,
+  REQUEST_DUEL: event,
   REVIEW_ARENA_FIGHT: event,
   UPDATE_RANDOM_PVP_GRADE_REWARD: event,
   UPDATE_RANDOM_PVP_INFO: event,

@@ -1,4 +1,5 @@
 import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -50,6 +51,7 @@ export class ArenaController extends BaseController {
     this.registerDialog(ArenaSweepTipDialog, command.OPEN_ARENA_SWEEP_TIP_DIALOG);
     this.addEventListener(command.OPEN_ARENA_HINT_UP_DIALOG, this, this.showBestRank);
     this.addEventListener(command.REVIEW_ARENA_FIGHT, this, this.showResult);
+    this.addEventListener(command.REQUEST_DUEL, this, this.duel);
     this.addEventListener(command.EVENT_GET_ITEM_YUANG_WU_LING, this, this.showTokenSources);
   }
 
@@ -79,6 +81,12 @@ export class ArenaController extends BaseController {
   private showResult(): void {
     const { fightEndInfo: result } = ArenaDataCenter.instance;
     if (result) this.openDialog(result.is_success ? ArenaFightSuccDialog : ArenaFightFailDialog, result);
+  }
+
+  /** Outside of the arena, against anybody. */
+  private duel(roleId: number): void {
+    const [map] = ConfigManager.getPvpMapTypeToCfg(GameConst.MATCH_TYPE_CONTEST);
+    if (map) ArenaDataCenter.instance.reqFight(GameConst.MATCH_TYPE_CONTEST, roleId, map.mapId);
   }
 
   private showTokenSources(): void {

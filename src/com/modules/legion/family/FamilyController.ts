@@ -27,6 +27,7 @@ import { FamilyMemberDialog } from './dialog/FamilyMemberDialog.ts';
 import { FamilyNotJoinDialog } from './dialog/FamilyNotJoinDialog.ts';
 import { FamilyRankDialog } from './dialog/FamilyRankDialog.ts';
 import { FamilyRewardTipsDialog } from './dialog/FamilyRewardTipsDialog.ts';
+import { LetterlSendPanel } from './dialog/LetterlSendPanel.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
 import type {
   m_family_audit_limit_toc,
@@ -70,6 +71,7 @@ export class FamilyController extends BaseController {
     this.registerDialog(FamilyAlertDialog, command.OPEN_FAMILY_ALERT_DIALOG);
     this.registerDialog(FamilyBuildLvUpDialog, command.OPEN_FAMILY_BUILD_LV_UP_DIALOG);
     this.registerDialog(FamilyRankDialog, command.OPEN_FAMILY_RANK_DIALOG);
+    this.registerDialog(LetterlSendPanel, command.OPEN_LETTERL_SEND_PANEL);
     this.addEventListener(command.CLOSED_COMMON_REWARD_TIP_DIALOG, this, () => {
       engine.timer.once(attributeDelayMs, this, this.showAttributes);
     });

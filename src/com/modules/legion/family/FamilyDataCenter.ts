@@ -4,9 +4,12 @@ import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { p_family_info, p_family_member, p_kv } from '#core/net/sharedRecords';
+import { answerAnew } from '#core/owed';
 import { forget, perRole } from '#core/perRole';
 import { rankHooks } from '#modules/people/rank/rankHooks';
+import { legionHooks } from '#modules/people/role/legionHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleHooks } from '#modules/start/login/roleHooks';
 import { TodayTipSetting } from '#modules/start/setting/TodayTipSetting';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -283,3 +286,8 @@ rankHooks.liveValues.set(RankKeys.RANK_KEY_FAMILY_POWER, () => FamilyDataCenter.
 HtmlLinkHandler.kinds.set('join_family', ([id]) => {
   if (Number(id) > 0) FamilyDataCenter.instance.m_family_request_tos(Number(id));
 });
+legionHooks.getTitleName = FamilyDataCenter.getTitleName;
+answerAnew(legionHooks, 'own', () => FamilyDataCenter.instance);
+roleHooks.onLegion = (legion) => {
+  FamilyDataCenter.instance.familyInfo = legion;
+};

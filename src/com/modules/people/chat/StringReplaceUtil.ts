@@ -3,7 +3,7 @@ import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { legionHooks } from '../role/legionHooks.ts';
 
 /** A filled template: with its links for the chat, and for the marquee, where nothing can be tapped. */
 export interface FilledTemplate {
@@ -51,7 +51,7 @@ const pieces: Readonly<Record<string, (next: Next) => Piece>> = {
   num: (next) => green(`x${next()}`),
   number: (next) => green(next()),
   money: (next) => green(`${GameUtil.gold(Number(next()))}元`),
-  family_title: (next) => FamilyDataCenter.getTitleName(Number(next())),
+  family_title: (next) => legionHooks.getTitleName(Number(next())),
   join_family: (next) => [link(green('点击加入'), `join_family:${next()}`), ''],
   invite_team_boss: (next) => {
     const [boss, team] = [next(), next()];

@@ -5,7 +5,6 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LetterDetailDialog } from './dialog/LetterDetailDialog.ts';
 import { LetterDialog } from './dialog/LetterDialog.ts';
-import { LetterlSendPanel } from './dialog/LetterlSendPanel.ts';
 import { MergeServerPanel } from './dialog/MergeServerPanel.ts';
 import { LetterDataCenter } from './LetterDataCenter.ts';
 import type {
@@ -22,7 +21,6 @@ export class LetterController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(LetterDialog, command.OPEN_LETTER_DIALOG);
     this.registerDialog(LetterDetailDialog, command.OPEN_LETTER_DETAIL_DIALOG);
-    this.registerDialog(LetterlSendPanel, command.OPEN_LETTERL_SEND_PANEL);
     this.registerDialog(MergeServerPanel, command.OPEN_MERGE_NOTIC_INFO);
     this.addEventListener(command.CLOSE_LETTER_ALL_DIALOG, this, this.closeAll);
   }

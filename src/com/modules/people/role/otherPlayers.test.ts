@@ -9,6 +9,7 @@ import { neighbours, others } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
 import { profile } from '#demo/world/people/profile';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { ArenaController } from '#modules/contests/arena/ArenaController';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { CommonController } from '#modules/items/common/CommonController';
@@ -24,7 +25,15 @@ import { OtherHeroEquipGoodsItem } from './view/OtherHeroEquipGoodsItem.ts';
 
 const demo = useDemoWorld(
   [items, heroes, equip, neighbours, friend, profile],
-  [RoleController, HeroController, FriendController, GoodsController, LetterController, CommonController],
+  [
+    RoleController,
+    HeroController,
+    FriendController,
+    GoodsController,
+    LetterController,
+    CommonController,
+    ArenaController,
+  ],
 );
 type Game = ReturnType<typeof demo.enter>;
 

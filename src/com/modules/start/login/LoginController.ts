@@ -10,7 +10,6 @@ import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
 import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
 import { host } from '#engine/platform/host';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '../guide/GuideMgr.ts';
@@ -19,6 +18,7 @@ import { DataCenter } from './DataCenter.ts';
 import { LoginDataCenter } from './LoginDataCenter.ts';
 import { type m_login_chose_toc, m_login_client_click_tos, m_login_scene_tos } from './loginMessages.ts';
 import { refusedLogin } from './refusedLogin.ts';
+import { roleHooks } from './roleHooks.ts';
 
 /** Limits that the operator sets for recharging. */
 const AgentLimit = { RechargeDelay: 101, RechargeVipLevel: 102 } as const;
@@ -113,7 +113,7 @@ export class LoginController extends BaseController {
     if (!answer.succ) return;
     DataCenter.user = answer.role_details;
     RemoteLog.instance.log(`@@@###&&&${DataCenter.myRoleName}`);
-    FamilyDataCenter.instance.familyInfo = answer.family;
+    roleHooks.onLegion(answer.family);
     DataCenter.roleChoseInfo = answer;
     DataCenter.serveridOnServer = answer.server_id;
     DataCenter.server_key = answer.server_key;

@@ -1,3 +1,4 @@
+import type { p_family_info } from '#core/net/sharedRecords';
 import { owedBy } from '#core/owed';
 import type { p_role } from './loginMessages.ts';
 
@@ -15,4 +16,6 @@ export const roleHooks = {
   requestFirst: owedBy('guaJi', () => {}),
   /** A role has come, anew or again after a lost connection. */
   onRole: owedBy('role', (_role: p_role, _before: p_role | null) => {}),
+  /** What the server says of its legion. */
+  onLegion: owedBy('family', (_legion: p_family_info) => {}),
 };

@@ -4,7 +4,6 @@ import { getWarFamilyTitle } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -16,11 +15,6 @@ import { WarRequests } from './WarRequests.ts';
 import type { m_war_kill_info_toc, p_war_city_speciality, p_war_family_title } from './warMessages.ts';
 
 const { WAR } = PanelEventConstants;
-const postColors: Readonly<Record<number, string>> = {
-  1: ColorUtil.FONT_ORANGE,
-  2: ColorUtil.FONT_PURPLE,
-  3: ColorUtil.FONT_BLUE,
-};
 
 const setRed = (subId: number, count: number) => RedPointMgr.ins.SetRedData(WAR, subId, count);
 
@@ -86,10 +80,6 @@ export class WarLegion extends WarRequests {
   affairs_level = 0;
   /** Who holds a post, by the post's id. */
   warfamilytitle: ReadonlyMap<number, p_war_family_title> = new Map();
-
-  getPosColor(postClass: number): string {
-    return postColors[postClass] ?? ColorUtil.FONT_GREEN;
-  }
 
   getWarfamilyTitleIdToName(titleId: number, affairsLevel: number): string {
     return getWarFamilyTitle(titleId, affairsLevel)?.name ?? '';

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import type { Handler } from '#engine/core/Handler';
+import { legionHooks } from '#modules/people/role/legionHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -27,6 +28,7 @@ const successes: Readonly<Record<number, string>> = {
 export class WarAutoController extends BaseController {
   protected override initModuleListeners(): void {
     const hostOf = WarAutoDataCenter.of;
+    legionHooks.isHosted = () => WarAutoDataCenter.instance.is_server_auto;
     warsHooks.isHosted = (warType) => hostOf(warType).is_server_auto;
     warsHooks.hostedUntil = (warType) => (hostOf(warType).is_server_auto ? hostOf(warType).getAutoEndTime() : 0);
     warsHooks.singleForage = () => WarAutoDataCenter.instance.singleForage;

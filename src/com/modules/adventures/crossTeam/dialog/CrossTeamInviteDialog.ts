@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_role_profile } from '#core/net/sharedRecords';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
+import { legionHooks } from '#modules/people/role/legionHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CrossTeamInviteUI } from '#res/crossTeam/CrossTeamInviteUI';
 import { UIList } from '#ui/UIList';
@@ -55,7 +55,7 @@ export class CrossTeamInviteDialog extends CrossTeamInviteUI {
 
   private choose(circle: number): void {
     this.circle = circle;
-    if (circle === Circle.Legion) FamilyDataCenter.instance.m_family_members_tos();
+    if (circle === Circle.Legion) legionHooks.own.m_family_members_tos();
     if (circle === Circle.Recent) CrossTeamDataCenter.instance.m_team_boss_operate_tos(Operation.RecentMates);
     this.Refresh();
   }
@@ -81,7 +81,7 @@ const friends = (): Acquaintance[] =>
     });
 
 const mates = (): Acquaintance[] =>
-  FamilyDataCenter.instance.memberList
+  legionHooks.own.memberList
     .filter(({ is_online, role_id }) => is_online && role_id !== DataCenter.myRoleID)
     .map(({ role_id, role_name, role_level: level, vip_level, head, head_frame, power, prefix }) => {
       const family_name = DataCenter.myFamilyName;

@@ -5,7 +5,6 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { FamilyHallPanelUI } from '#res/family/FamilyHallPanelUI';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -13,6 +12,7 @@ import { UIProgressBar } from '#ui/UIProgressBar';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
 import type { m_war_family_view_toc } from '../familyMessages.ts';
+import { getPosColor } from '../getPosColor.ts';
 import { FamilyAlertDialog } from './FamilyAlertDialog.ts';
 
 const { SUB_ID_FAMILY_HALL } = FamilyDataCenter;
@@ -106,7 +106,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
     const level = affairs_level >= 1 && affairs_level <= 4 ? affairs_level : 1;
     this.postImg.skin = `family/guan_zhi_${level}.png`;
     this.postTxt.text = post?.name ?? '暂无官职';
-    this.postTxt.color = post ? WarDataCenter.instance.getPosColor(post.class) : ColorUtil.GetQualityToColor(level);
+    this.postTxt.color = post ? getPosColor(post.class) : ColorUtil.GetQualityToColor(level);
   }
 
   // ---- what can be done ----

@@ -4,9 +4,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { StringUtil } from '#core/util/StringUtil';
 import { showPlace } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
+import { legionHooks } from '#modules/people/role/legionHooks';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { WarAutoDataCenter } from '#modules/wars/warAuto/WarAutoDataCenter';
 import { FamilyRankItemUI } from '#res/family/FamilyRankItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -68,7 +68,7 @@ function askToMove(familyId: number): void {
     TipsUtil.showDialog(null, '军团长无法转团');
     return;
   }
-  if (WarAutoDataCenter.instance.is_server_auto) {
+  if (legionHooks.isHosted()) {
     TipsUtil.showDialog(null, '部队正在国战中，请稍候申请');
     return;
   }

@@ -4,7 +4,6 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ChatItemUI } from '#res/chat/ChatItemUI';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
@@ -12,6 +11,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { BcMessageVO } from '../../broadcast/BcMessageVO.ts';
+import { legionHooks } from '../../role/legionHooks.ts';
 import { ChatDataCenter } from '../ChatDataCenter.ts';
 import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
 import type { p_chat_role } from '../chatMessages.ts';
@@ -92,7 +92,7 @@ export class ChatItem extends ChatItemUI {
 
   private showName({ channel }: ChatItemDataVO, writer: p_chat_role, isMine: boolean): void {
     const { boxName, lbName, lbServer, boxPrefix, imgRoleTitle } = this;
-    const post = FamilyDataCenter.instance.getMemberTitleName(writer.role_id);
+    const post = legionHooks.own.getMemberTitleName(writer.role_id);
     lbName.text = (channel === ChatDataCenter.FAMILY ? `【${post}】` : '') + writer.role_name;
     lbServer.visible = channel === ChatDataCenter.CROSS;
     lbServer.text = `[S${writer.server_id}]`;

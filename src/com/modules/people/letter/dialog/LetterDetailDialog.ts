@@ -3,13 +3,13 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { LetterDetailPanelUI } from '#res/letter/LetterDetailPanelUI';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
+import { legionHooks } from '../../role/legionHooks.ts';
 import { LetterDataCenter } from '../LetterDataCenter.ts';
 import { type m_letter_operate_toc, p_letter_info } from '../letterMessages.ts';
 import { LetterRewardItem } from '../view/LetterRewardItem.ts';
@@ -124,6 +124,6 @@ function validity(seconds: number): string {
 
 function senderOf({ sender_role_name, other_vals: [title] }: p_letter_info): string {
   if (!sender_role_name) return '';
-  const post = title === undefined ? '' : `\n官职：${FamilyDataCenter.getTitleName(title)}`;
+  const post = title === undefined ? '' : `\n官职：${legionHooks.getTitleName(title)}`;
   return `发件人：${sender_role_name}${post}`;
 }

@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterPanelUI } from '#res/letter/LetterPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import { TabPageWItem } from '#widgets/TabPageWItem';
+import { legionHooks } from '../../role/legionHooks.ts';
 import { hasGoodsToTake, LetterDataCenter, type LetterParam } from '../LetterDataCenter.ts';
 import type { p_letter_simp } from '../letterMessages.ts';
 import { LetterItem } from '../view/LetterItem.ts';
@@ -115,7 +115,7 @@ export class LetterDialog extends LetterPanelUI {
   }
 
   private writeOrder(): void {
-    if (FamilyDataCenter.instance.isSecOwner) this.dispatchEvent(ModuleCommand.OPEN_LETTERL_SEND_PANEL);
+    if (legionHooks.own.isSecOwner) this.dispatchEvent(ModuleCommand.OPEN_LETTERL_SEND_PANEL);
     else TipsUtil.showTips('团长和副团长才能发布军令');
   }
 }

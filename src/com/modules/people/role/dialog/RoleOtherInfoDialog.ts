@@ -1,10 +1,8 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_role_profile, p_sweapon } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
-import { ArenaDataCenter } from '#modules/contests/arena/ArenaDataCenter';
 import { SweaponVo } from '#modules/gear/master/SweaponVo';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleOtherInfoDialogUI } from '#res/roleOtherInfo/RoleOtherInfoDialogUI';
@@ -20,8 +18,6 @@ import { FriendManager } from '../../friend/FriendManager.ts';
 import type { m_role_look_profile_toc, p_show_weapon } from '../roleMessages.ts';
 import type { HeroToShow, OwnerOfHeroes } from '../shownHero.ts';
 import { heroesOfPlayer, type RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
-
-const { MATCH_TYPE_ARENA, MATCH_TYPE_CONTEST } = GameConst;
 
 /** Without any of them the page ends below the heroes. */
 const rowOfButtons = 88;
@@ -98,7 +94,7 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
   /** Who plays elsewhere can only be compared with, and who is about to be fought befriended at most. */
   private showButtons(): void {
     const isNear = DataCenter.equalsServer(this.profile.server_key);
-    const isFree = isNear && this.answer.match_type !== MATCH_TYPE_ARENA;
+    const isFree = isNear && this.answer.match_type !== GameConst.MATCH_TYPE_ARENA;
     this.deleteBtn.visible = isNear;
     this.blackBtn.visible = this.pkBtn.visible = isFree;
     this.reprotBtn.visible = isFree && DataCenter.IsGM;
@@ -124,8 +120,7 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
   }
 
   private challenge(): void {
-    const [map] = ConfigManager.getPvpMapTypeToCfg(MATCH_TYPE_CONTEST);
-    if (map) ArenaDataCenter.instance.reqFight(MATCH_TYPE_CONTEST, this.profile.role_id, map.mapId);
+    this.dispatchEvent(ModuleCommand.REQUEST_DUEL, this.profile.role_id);
   }
 }
 

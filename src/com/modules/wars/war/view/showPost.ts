@@ -1,6 +1,6 @@
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { WarDataCenter } from '../WarDataCenter.ts';
+import { getPosColor } from '#modules/legion/family/getPosColor';
 import type { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';
 
 interface PostView {
@@ -15,7 +15,7 @@ const emptyHead = 'war/img_troops_1.png';
 /** Names a post and its holder, whose name may have to be cut. */
 export function showPost({ posNameTxt, nameTxt, heroIcon }: PostView, post: WarFamilyTitleVO, nameLength = 0): void {
   posNameTxt.text = post.titleName;
-  posNameTxt.color = WarDataCenter.instance.getPosColor(post.cfg.class);
+  posNameTxt.color = getPosColor(post.cfg.class);
   nameTxt.text = post.getRoleName(nameLength);
   heroIcon.skin = post.headSkin || emptyHead;
 }

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterlSendPanelUI } from '#res/letter/LetterlSendPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
 const warOrder = 2;
 
