@@ -72,7 +72,7 @@ const samples: Record<string, () => void> = {
   },
   大奖: () => TipsUtil.showRewardDialog(rewards(18), 301),
   宝箱: () => TipsUtil.showRewardEffDialog(rewards(8)),
-  预览: () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, rewards(14)),
+  预览: () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [rewards(14)]),
   属性: () => TipsUtil.showCommonAttrTips(attributes, '武将共鸣'),
   强化: () => {
     const change = new FlyFontVo();

@@ -3,7 +3,7 @@ import type { Method } from '#engine/core/Handler';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { DispatchManager, type EventName } from './DispatchManager.ts';
-import type { DataOf, EventArguments } from './EventData.ts';
+import type { DataOf, EventArguments, Given, ListenerOf, Received } from './EventData.ts';
 import type { GameDialog } from './GameDialog.ts';
 import { LateDialog } from './lateDialogs.ts';
 import { isCovered, isLedByLink, opensAnew } from './leading.ts';
@@ -13,14 +13,11 @@ import type { CommandId, Message } from './net/codec.ts';
 // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
 export type DialogClass = new (...args: any[]) => GameDialog;
 
-/** One that opens with what its event carries. */
-type DialogFor<Name extends EventName> = new (
+/** One that opens, and comes back to the screen, with such a parameter. */
+type DialogFor<Param> = new (
   // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
   ...args: any[]
-) => GameDialog & { onOpen: (param: ParamOf<DataOf<Name>>) => void };
-
-/** The bus spreads lists, so one that has to arrive whole travels as the only entry of another. */
-type ParamOf<Data> = Data extends readonly [infer Only] ? Only : Data;
+) => GameDialog & { onOpen: (param: Param) => void; onFront: (param: Param) => void };
 
 /** Its class, or what `lateDialogs` has in its place. */
 export type AnyDialog<Type extends DialogClass = DialogClass> = Type | LateDialog<Type>;
@@ -77,6 +74,8 @@ export class BaseController {
 
   // ---- module events ----
 
+  addEventListener<Name extends EventName>(name: Name, caller: unknown, method: ListenerOf<Name>): void;
+  addEventListener(name: EventName, caller: unknown, method: Method, args: unknown[]): void;
   addEventListener(name: EventName, caller: unknown, method: Method, args: unknown[] | null = null): void {
     DispatchManager.addEventListener(name, caller, method, args);
   }
@@ -103,7 +102,7 @@ export class BaseController {
 
   /** Opens the dialog with an `OPEN_` event, whose data become its parameter, and closes it with the `CLOSE_` one. */
   registerDialog<Name extends EventName>(
-    type: AnyDialog<DialogFor<Name>>,
+    type: AnyDialog<DialogFor<Received<DataOf<Name>>>>,
     openEvent: Name,
     { isModal = true, closeEvent }: DialogOptions = {},
   ): void {
@@ -114,8 +113,12 @@ export class BaseController {
   }
 
   /** Opens a dialog of this class unless one is open. */
-  protected openDialog(type: AnyDialog, param: unknown): void {
-    this.baseOpenDialog(type, true, param);
+  protected openDialog<Param>(
+    type: AnyDialog<DialogFor<NoInfer<Given<Param>>>>,
+    param: Param,
+    { isModal = true }: Pick<DialogOptions, 'isModal'> = {},
+  ): void {
+    this.baseOpenDialog(type, isModal, ...(param === null || param === undefined ? [] : [param]));
   }
 
   /** Whether a dialog of this class is open, or loading. */

@@ -9,6 +9,8 @@ import { LayerManager } from './LayerManager.ts';
 const { MATCH_TYPE_ARENA: ARENA, MATCH_TYPE_CONTEST: CONTEST } = GameConst;
 const higherParts = { ...hooks };
 
+const fightOf = (match_type: number) => ({ match_type }) as FightRecord;
+
 /** The bus events and calls that showing fights leads to. */
 let story: unknown[] = [];
 
@@ -58,9 +60,9 @@ afterEach(() => {
 });
 
 test('a fight takes the place of the one before; without a record the idle screen comes back', () => {
-  LayerManager.runMap(true, { mapId: { match_type: ARENA } });
+  LayerManager.runMap(true, { mapId: fightOf(ARENA) });
   expect([LayerManager.runningFight(ARENA), LayerManager.isInAutoFight()]).toEqual([false, true]);
-  LayerManager.runMap(false, { mapId: { match_type: ARENA }, destroytype: 2 });
+  LayerManager.runMap(false, { mapId: fightOf(ARENA), destroytype: 2 });
   expect([LayerManager.runningFight(ARENA), LayerManager.isInAutoFight()]).toEqual([true, false]);
   LayerManager.runMap(false);
   expect(LayerManager.currentMap).toBeNull();
@@ -69,7 +71,7 @@ test('a fight takes the place of the one before; without a record the idle scree
 
 test('the player goes back to an unfinished fight, left or still shown', () => {
   expect(LayerManager.rebackFight(ARENA)).toBe(false);
-  const info = { match_type: CONTEST };
+  const info = fightOf(CONTEST);
   hooks.fights.FIGHT_DATA_MAP.set(CONTEST, { info, stepindex: 3, roundindex: 2, turnindex: 1, time: 900 });
   expect(LayerManager.rebackFight(CONTEST)).toBe(true);
   expect(story).toEqual([
@@ -87,7 +89,7 @@ test('the player goes back to an unfinished fight, left or still shown', () => {
 test('a fight is reviewed where it is shown, or entered again from its record', () => {
   LayerManager.toReview(ARENA);
   expect(story).toEqual([]);
-  const record = { match_type: ARENA };
+  const record = fightOf(ARENA);
   hooks.fights = { ...hooks.fights, FIGHT_DATA_CACHE: new Map([[ARENA, record]]) };
   LayerManager.toReview(ARENA);
   expect(story.at(-1)).toEqual(['MULTI_ENTER_FIGHT', record, 0, 1, 0, 0, true]);

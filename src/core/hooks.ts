@@ -1,10 +1,9 @@
 import type { EventName } from './DispatchManager.ts';
+import type { DataOf } from './EventData.ts';
 import type { PayArguments, PayInfo } from './host/payInfo.ts';
 
 /** A fight as the server decided it; the client frame only asks what kind of fight it is. */
-export interface FightRecord {
-  readonly match_type: number;
-}
+export type FightRecord = DataOf<'OPEN_FIGHT_DIALOG'>[0];
 
 /** What takes the place of a fight that ends. */
 export const Successor = { OtherFight: 0, NoFight: 1, SameFight: 2 } as const;

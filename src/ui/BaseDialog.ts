@@ -231,7 +231,12 @@ export class BaseDialog extends Screen(Dialog) {
   // ---- opening ----
 
   /** Loads the dialog's resources where it has some, then opens it. */
-  override open(closeOther = true, param: unknown = null, isMode = true, isLoadingProgress = true): void {
+  override open(
+    closeOther = true,
+    param: Parameters<this['onOpen']>[0] | null = null,
+    isMode = true,
+    isLoadingProgress = true,
+  ): void {
     // The ground with the rest: without it, words and buttons would lie over the screen below, or on black.
     const needed = [this.resName ?? [], this.panelBgURL || []].flat();
     if (needed.length === 0) {

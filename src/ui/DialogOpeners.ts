@@ -5,17 +5,27 @@ import { DispatchManager, type EventName } from '#core/DispatchManager';
 import type { DataOf, EventArguments } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_hero } from '#core/net/sharedRecords';
+import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { FlyAttributeChangeDialog } from './flyText/FlyAttributeChangeDialog.ts';
 import { openScreen } from './openScreen.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
 import { type TipItem, tipsHooks } from './tipsHooks.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    /** The suit that a hero wears now. */
+    OPEN_EQUIP_SUIT_ACTIVATE_DIALOG: { suitId: number; breed_pos: number };
+  }
+}
+
 /** A stack of items, as messages carry them. */
 export interface ItemStack {
   readonly type_id: number;
   readonly num: number;
 }
+
+type ItemTip = DataOf<'OPEN_GOOD_TIPS'>;
 
 /** The line-up that a hero is changed in unless another is named. */
 const usualLineUp = 4;
@@ -32,13 +42,13 @@ export class DialogOpeners extends PopUpWindows {
     goodsVo: TipItem,
     isShowBtn = false,
     isShowForgeBtn = false,
-    btns: unknown = null,
+    btns: ItemTip['btns'] = null,
     isPathBtn = true,
   ): void {
     const { kind } = goodsVo;
     const isFragment = kind === ItemConst.ITEM_KIND_EQUIP_CHIP && goodsVo.isComposeDebris;
     if (isFragment && isShowBtn && tipsHooks.items.isCanComposeRed(goodsVo)) {
-      openScreen(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, goodsVo as DataOf<'OPEN_BAG_COMPOSE_DIALOG'>);
+      openScreen(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, goodsVo);
       return;
     }
     const param = { goods: goodsVo, isShowBtn, isShowForgeBtn, zOrder: 0, btns, isPathBtn };
@@ -54,7 +64,7 @@ export class DialogOpeners extends PopUpWindows {
     }
   }
 
-  static showGoodsTips(goodsVo: TipItem, params: Record<string, unknown> = {}): void {
+  static showGoodsTips(goodsVo: TipItem, params: Partial<ItemTip> = {}): void {
     openScreen(ModuleCommand.OPEN_GOOD_TIPS, { ...params, goods: goodsVo, zOrder: 0 });
   }
 
@@ -64,7 +74,7 @@ export class DialogOpeners extends PopUpWindows {
 
   /** Where an item comes from. */
   static ShowPathGoodsVoToTips(goodsVo: TipItem | null): void {
-    openScreen(ModuleCommand.OPEN_GOODS_PATH_DIALOG, goodsVo as DataOf<'OPEN_GOODS_PATH_DIALOG'>);
+    openScreen(ModuleCommand.OPEN_GOODS_PATH_DIALOG, goodsVo);
   }
 
   static showQuickShopDialog(type_id: number): void {
@@ -91,7 +101,7 @@ export class DialogOpeners extends PopUpWindows {
 
   /** A hero of the player's, or with `isPreview` any hero at its best. */
   static OpenHeroInfoDialog(
-    hero: unknown,
+    hero: p_hero | null,
     type_id: number,
     index = 0,
     isPreview = false,
@@ -111,8 +121,8 @@ export class DialogOpeners extends PopUpWindows {
 
   static openHeroLineUpDialog(
     lineup_type: number,
-    callback: unknown = null,
-    param: unknown = null,
+    callback: Handler | null = null,
+    param: DataOf<'OPEN_LINE_UP_DIALOG'>[2] = null,
     isMultiple = false,
   ): void {
     openScreen(ModuleCommand.OPEN_LINE_UP_DIALOG, [lineup_type, callback, param, isMultiple]);
@@ -141,7 +151,7 @@ export class DialogOpeners extends PopUpWindows {
     openScreen(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG, vo);
   }
 
-  static showRideSkillDetailDialog(vo: unknown): void {
+  static showRideSkillDetailDialog(vo: DataOf<'OPEN_RIDE_SKILL_DETAIL_DIALOG'>): void {
     openScreen(ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, vo);
   }
 
@@ -162,10 +172,7 @@ export class DialogOpeners extends PopUpWindows {
     if (!goods) return;
     const reward = { goods, get_type: getType, privilege_id: privilegeId, privilege_cost: privilegeCost };
     if (goods.some((item) => item.IsEquip && item.color >= blueQuality)) {
-      DispatchManager.dispatchEvent(
-        ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG,
-        reward as unknown as DataOf<'OPEN_EQUIP_COMPOSE_TIPS_DIALOG'>,
-      );
+      DispatchManager.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, reward);
     } else {
       PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { ...reward, rideSkillList });
     }

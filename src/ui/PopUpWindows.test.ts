@@ -1,18 +1,17 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager } from '#core/DispatchManager';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { Dialog } from '#engine/ui/Dialog';
 import { startStage, type TestStage } from '#test/harness';
 import { PopUpWindows } from './PopUpWindows.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
-const {
-  OPEN_COMMON_REWARD_TIP_DIALOG: reward,
-  OPEN_CCTEST_DIALOG: hero,
-  OPEN_AD_DIALOG: offer,
-  OPEN_FIRST_RECHARGE_DIALOG: firstRecharge,
-  OPEN_FLY_FIGHTING_CHANGE_DIALOG: power,
-} = ModuleCommand;
+// Any data will do here.
+const reward: EventName = ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
+const hero: EventName = ModuleCommand.OPEN_CCTEST_DIALOG;
+const offer: EventName = ModuleCommand.OPEN_AD_DIALOG;
+const firstRecharge: EventName = ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
+const power: EventName = ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG;
 
 let play: TestStage;
 let shown: unknown[];
@@ -47,7 +46,7 @@ test('pop-ups come one after another, the lowest order first', () => {
 
 test('an event that nobody answers holds nothing up', () => {
   PopUpWindows.setPopUpWindows(reward, 1);
-  PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_EQUIP_SUIT_ACTIVATE_DIALOG);
+  PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_EQUIP_SUIT_ACTIVATE_DIALOG, { suitId: 1, breed_pos: 0 });
   PopUpWindows.setPopUpWindows(reward, 2);
   PopUpWindows.clearPopUpWindows();
   expect(shown).toEqual([1, 2]);

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
-import type { EventArguments } from '#core/EventData';
+import type { EventArguments, ListenerOf } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
@@ -122,6 +122,8 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     // ---- events ----
 
     /** Listens on the event bus until the screen ends. */
+    addEventListener<Name extends EventName>(type: Name, caller: unknown, listener: ListenerOf<Name>): void;
+    addEventListener(type: EventName, caller: unknown, listener: Method, args: unknown[]): void;
     addEventListener(type: EventName, caller: unknown, listener: Method, args: unknown[] | null = null): void {
       DispatchManager.addEventListener(type, caller, listener, args);
       this.eventHandlerList.push({ type: String(type), caller, method: listener });

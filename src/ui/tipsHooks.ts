@@ -1,18 +1,8 @@
+import type { DataOf } from '#core/EventData';
 import { owedBy } from '#core/owed';
 
 /** An item as tips show and sort it. */
-export interface TipItem {
-  readonly typeId: number;
-  readonly name: string;
-  readonly kind: number;
-  /** Quality. */
-  readonly color: number;
-  /** Its icon. */
-  readonly skin: string;
-  readonly showUINum: number;
-  readonly IsEquip: boolean;
-  readonly isComposeDebris: boolean;
-}
+export type TipItem = DataOf<'OPEN_GOOD_TIPS'>['goods'];
 
 /** An attribute of fighters as it is shown. */
 export interface TipAttribute {

@@ -232,6 +232,7 @@ export const maze = feature()
   .opensWith(ModuleCommand.OPEN_MAZE_HERO_DIALOG, () => 1)
   .opensWith(ModuleCommand.OPEN_CHOOSE_SPOILS_DIALOG, () => {
     MazeDataCenter.instance.chose_spoils = [1, 4, 9];
+    return null;
   })
   .opensWith(ModuleCommand.OPEN_MAZE_SWEEP_DIALOG, () => {
     const rewards = [MazeNode.common, MazeNode.cure, MazeNode.elite].map((mission_type) => {

@@ -346,11 +346,13 @@ export const trial = feature()
     const run = passes.filter(({ floor }) => floor <= 2).map(() => 3);
     Object.assign(climbOf(player), { run, boxes: new Map([[2, 3]]), bonusFloor: 1 });
     TrialDataCenter.instance.info = info(player);
+    return null;
   })
   .opensWith(ModuleCommand.OPEN_TRIAL_SWEEP_DIALOG, () => {
     const gains = [1, 2, 3, 4].flatMap((pass) => rewardsOf(pass, 3));
     const swept = { sweep_type: 1, old_pass: 0, new_pass: 4, rewards: stacksOf(gains) };
     TrialDataCenter.instance.sweepInfo = new m_climb_tower_sweep_toc(swept);
+    return null;
   })
   .opensWith(ModuleCommand.OPEN_TRIAL_SUCCESS_DIALOG, () => {
     const rewards = stacksOf(rewardsOf(5, 2));

@@ -246,13 +246,13 @@ export const fights = feature()
     speedOf(player).speed = speed;
     return new m_fight_set_speed_toc({ speed });
   })
-  .opensWith(ModuleCommand.OPEN_FIGHT_DIALOG, shownRecord)
+  .opensWith(ModuleCommand.OPEN_FIGHT_DIALOG, (player) => [shownRecord(player), 0, 0])
   .opensWith(ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG, (player) => matchRecord(player, 2))
   .opensWith(ModuleCommand.OPEN_FIGHT_STAT_DIALOG, (player) => {
     GuaJiDataCenter.FIGHT_DATA_CACHE.set(campaign, shownRecord(player));
     return campaign;
   })
-  .opensWith(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, (player) => statsOf(player, shownFight(player), guards))
+  .opensWith(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, (player) => [[statsOf(player, shownFight(player), guards)]])
   .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, (player) => ({ record: shownRecord(player), turn: 1 }))
   .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG, () => ({ vos: [], match_type: campaign }))
   .opensWith(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, (player) => {

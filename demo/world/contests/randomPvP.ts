@@ -409,7 +409,10 @@ export const randomPvP = feature()
     (request, player) => operations[request.op_type]?.(player, request) ?? new m_random_pvp_op_toc(),
   )
   // The notice of the new season would cover it.
-  .opensWith(ModuleCommand.OPEN_RANDOM_PVP_DIALOG, () => RandomPvPDataCenter.clearNewSeasonInfo())
+  .opensWith(ModuleCommand.OPEN_RANDOM_PVP_DIALOG, () => {
+    RandomPvPDataCenter.clearNewSeasonInfo();
+    return null;
+  })
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SEASON_SELECT_DIALOG, () => seasonCount - 1)
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG, () => ({ old_score: 1482, new_score: 1464 }))
   .opensWith(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG, () => {

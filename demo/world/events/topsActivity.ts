@@ -10,9 +10,9 @@ import {
   p_tops_activity,
   p_tops_activity_item,
 } from '#modules/events/topsActivity/topsActivityMessages';
-import { m_icon_switch_toc } from '#modules/home/menu/menuMessages';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
+import { m_icon_switch_toc } from '#modules/start/icons/menuMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
 import { leadersOf } from '../people/rank.ts';

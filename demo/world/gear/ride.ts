@@ -448,6 +448,7 @@ export const ride = feature()
   .enter((player) => new m_ride_info_toc({ skill_list: booksOf(player) }))
   .opensWith(ModuleCommand.OPEN_RIDE_TRAIN_SPEED_DIALOG, (player) => {
     RideDataCenter.instance.stableinfo = stableInfo(player);
+    return null;
   })
   .opensWith(ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, () => {
     const rideSkillId = skills[0]!.skill_id;

@@ -464,8 +464,10 @@ export const rank = feature()
   .answer(m_role_best_hero_tos, ({ role_id, type_id }, player) => bestHero(player, role_id, type_id))
   .opensWith(ModuleCommand.OPEN_RANK_LIST_DIALOG, () => RankVO.RANK_KEY_POWER)
   .opensWith(ModuleCommand.OPEN_RANK_MORE_TAB_DIALOG, () => [
-    [RankVO.RANK_KEY_TRAINING_WEI, '魏'],
-    [RankVO.RANK_KEY_TRAINING_SU, '蜀'],
-    [RankVO.RANK_KEY_TRAINING_WU, '吴'],
-    [RankVO.RANK_KEY_TRAINING_QUN, '魔'],
+    [
+      [RankVO.RANK_KEY_TRAINING_WEI, '魏'],
+      [RankVO.RANK_KEY_TRAINING_SU, '蜀'],
+      [RankVO.RANK_KEY_TRAINING_WU, '吴'],
+      [RankVO.RANK_KEY_TRAINING_QUN, '魔'],
+    ],
   ]);

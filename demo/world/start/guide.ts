@@ -241,4 +241,5 @@ export const guide = feature()
   // Shows the step that the player has reached.
   .opensWith(ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG, () => {
     GuideMgr.ins.curGuideId = 101004;
+    return null;
   });

@@ -11,7 +11,7 @@ export class ScoreGiftItem extends ScoreGiftItemUI {
   protected override addClick(): void {
     this.addOnClick(this, this, () => {
       if (this.take) this.take();
-      else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.GetPItemToVos(this.gift.rewards));
+      else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.GetPItemToVos(this.gift.rewards)]);
     });
   }
 

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { engine } from '#engine/Engine';
@@ -104,9 +105,9 @@ export class MazeController extends BaseController {
   // ---- screens ----
 
   /** Whoever left a fight in the maze goes back to it. */
-  private openMaze(param: unknown = null): void {
+  private openMaze(param?: number | PanelLink): void {
     if (param !== inAnyCase && LayerManager.rebackFight(GameConst.MATCH_TYPE_MAZE)) return;
-    this.baseOpenDialog(dialogs.MazeDialog, false, param);
+    this.openDialog(dialogs.MazeDialog, null, { isModal: false });
   }
 
   /** An open merchant shows what is left of his goods. */

@@ -42,7 +42,7 @@ export function addTrainingButtons(screen: TrainingScreen): void {
     const shop = ShopVO.ZHENTU_1_SHOP + TrainingDataCenter.instance.nowNation - 1;
     GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, shop);
   });
-  screen.addOnClick(screen, rankBtn, () => screen.dispatchEvent(ModuleCommand.OPEN_RANK_MORE_TAB_DIALOG, rankings));
+  screen.addOnClick(screen, rankBtn, () => screen.dispatchEvent(ModuleCommand.OPEN_RANK_MORE_TAB_DIALOG, [rankings]));
   const openSouls = (child_id: number) => {
     if (GameUtil.isSysOpen(ZhEN_TU)) screen.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_DIALOG, { child_id });
   };

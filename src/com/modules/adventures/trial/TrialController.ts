@@ -84,7 +84,7 @@ export class TrialController extends BaseController {
   private openTower(param: unknown = null): void {
     const comesFromResult = param === true || param === 1;
     if (!comesFromResult && LayerManager.rebackFight(GameConst.MATCH_TYPE_CLIMB_TOWER)) return;
-    this.baseOpenDialog(TrialDialog, false, param);
+    this.openDialog(TrialDialog, null, { isModal: false });
   }
 
   private showResult(): void {

@@ -2,7 +2,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { p_fight_stats, p_item } from '#core/net/sharedRecords';
-import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { m_main_battle_fight_result_toc } from '../guaJi/guaJiMessages.ts';
 import {
@@ -50,7 +49,6 @@ export const rewardsOf = ({ rewards, gains }: FightResult): readonly p_item[] =>
 /** The statistics of a mode's last fight: those that came with its result, or those of its record. */
 export function openStatistics(matchType: number): void {
   const stats = GuaJiDataCenter.instance.skippedFights.get(matchType);
-  if (stats?.length === 0) TipsUtil.showTips('未找到战斗统计数据');
-  else if (stats) DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, stats);
+  if (stats) DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, [stats]);
   else DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT_DIALOG, matchType);
 }

@@ -1,10 +1,10 @@
-import { BaseController, type DialogClass } from '#core/BaseController';
+import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
-import { GrowDailyMissionDialog } from './dialog/GrowDailyMissionDialog.ts';
+import { type CopyParam, GrowDailyMissionDialog } from './dialog/GrowDailyMissionDialog.ts';
 import { GrowDailyMissionDataCenter } from './GrowDailyMissionDataCenter.ts';
 import type { m_daily_copy_process_toc } from './growDailyMissionMessages.ts';
 
@@ -19,8 +19,10 @@ export class GrowDailyMissionController extends BaseController {
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    const { OPEN_GROW_DAILY_MISSION_DIALOG } = command;
-    this.registerDialog(GrowDailyMissionDialog, OPEN_GROW_DAILY_MISSION_DIALOG, { isModal: false });
+    this.addEventListener(command.OPEN_GROW_DAILY_MISSION_DIALOG, this, this.openCopies);
+    this.addEventListener(command.CLOSE_GROW_DAILY_MISSION_DIALOG, this, () =>
+      this.closeDialog(GrowDailyMissionDialog),
+    );
     // Free entries are counted when the server has said which are used up.
     const ask = () => GrowDailyMissionDataCenter.instance.m_daily_copy_process_tos();
     this.addEventListener(command.FIRST_MAP_ENTER, this, ask);
@@ -34,10 +36,11 @@ export class GrowDailyMissionController extends BaseController {
   }
 
   /** A fight that still goes on comes first. Fights lead back to a tab by its place. */
-  protected override baseOpenDialog(type: DialogClass, isModal: boolean, param: unknown = null): void {
+  private openCopies(wish: CopyParam | number = {}): void {
     if (LayerManager.rebackFight(GameConst.MATCH_TYPE_DAILY_FB)) return;
     const { tabTypeList } = GrowDailyMissionDataCenter.instance;
-    super.baseOpenDialog(type, isModal, typeof param === 'number' ? { child_id: tabTypeList[param] } : param);
+    const param = typeof wish === 'number' ? { child_id: tabTypeList[wish] } : wish;
+    this.openDialog(GrowDailyMissionDialog, param, { isModal: false });
   }
 
   private onProcess({ type_process }: m_daily_copy_process_toc): void {

@@ -147,11 +147,11 @@ export class GuaJiController extends BaseController {
     const iconY = typeof place === 'number' ? place : 0;
     const open = this.dialogInSight(GuajiAutoFightDialog);
     if (open) open.onOpen(iconY);
-    else this.baseOpenDialog(GuajiAutoFightDialog, false, iconY);
+    else this.openDialog(GuajiAutoFightDialog, iconY, { isModal: false });
   }
 
   private openQuickFight(): void {
-    if (!GuaJiDataCenter.instance.isAutoPass()) this.baseOpenDialog(GuajiQuickFightDialog2, true);
+    if (!GuaJiDataCenter.instance.isAutoPass()) this.openDialog(GuajiQuickFightDialog2, null);
   }
 
   // ---- a box that gets full ----

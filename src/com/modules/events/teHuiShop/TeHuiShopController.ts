@@ -1,14 +1,13 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import type { TeHuiShopParam } from './dialog/TeHuiShopDialog.ts';
 
 const { TeHuiShopDialog, ShopGrainDialog } = lateDialogs(() => import('./dialogs.ts'));
 
 /** Opens the shops whose packs come back. */
 export class TeHuiShopController extends BaseController {
   protected override initModuleListeners(): void {
-    this.addEventListener(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, this, (param: TeHuiShopParam | null) => {
+    this.addEventListener(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, this, (param) => {
       const shop = this.dialogInSight(TeHuiShopDialog);
       if (shop) shop.goTo(param?.child_id);
       else this.openDialog(TeHuiShopDialog, param);

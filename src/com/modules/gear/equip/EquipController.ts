@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { GameUtil } from '#core/GameUtil';
 import { SocketCommand } from '#modules/SocketCommand';
 import { CsgdWarEquipBagDialog } from './dialog/CsgdWarEquipBagDialog.ts';
@@ -60,10 +61,11 @@ export class EquipController extends BaseController {
   }
 
   /** Heroes are reborn on a screen of their own. */
-  private openRebirth(tabId = 0): void {
+  private openRebirth(wish: number | PanelLink = 0): void {
     if (!GameUtil.isSysOpen(PanelEventConstants.RECYCLE)) return;
+    const tabId = typeof wish === 'number' ? wish : wish.child_id;
     if (tabId === RecycleTabType.HERO) this.dispatchEvent(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
-    else this.baseOpenDialog(EquipRecycleDialog, true, tabId);
+    else this.openDialog(EquipRecycleDialog, tabId);
   }
 
   /** What came of it reaches the bag by itself. */

@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { DataOf } from '#core/EventData';
 import type { p_goods } from '#core/net/sharedRecords';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
@@ -67,14 +68,14 @@ export class ForgeController extends BaseController {
   // ---- dialogs ----
 
   /** One that is open goes on with the new hero and piece. */
-  private openForge(param: ForgeParam | null): void {
+  private openForge(param?: ForgeParam): void {
     if (!GameUtil.isSysOpen(PanelEventConstants.FORGE)) return;
     if (!this.forge || this.forge.destroyed) this.forge = new ForgeDialog();
     this.forge.open(false, param);
   }
 
   /** What rises now is worth more than what has risen before. */
-  private openMasters(rises: unknown): void {
+  private openMasters(rises: DataOf<'OPEN_FORGE_DACHENG_DIALOG'>): void {
     this.masters?.destroy();
     this.masters = new ForgeDaChengDialog();
     this.masters.open(false, rises, false);

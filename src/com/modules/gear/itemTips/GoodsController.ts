@@ -123,7 +123,7 @@ export class GoodsController extends BaseController {
   }
 
   /** The ways to an item that is for sale can lie over those of one that isn't. */
-  private openPaths(vo: GoodsVO | null): void {
+  private openPaths(vo?: GoodsVO): void {
     if (!vo) return;
     const isForSale = ConfigManager.cfg_quick_shopCache.has(vo.typeId);
     this.openDialog(isForSale ? GoodsQuickShopDialog : GoodsPathDialog, vo);

@@ -8,6 +8,13 @@ import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
 import { TipsUtil } from '#ui/TipsUtil';
 import { m_bingfu_operate_tos } from '../familySymbol/familySymbolMessages.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FAMILY_SYMBOL_MORE_APPRAISE_DIALOG: GoodsVO;
+    OPEN_FAMILY_SYMBOL_MORE_SALE_DIALOG: GoodsVO;
+  }
+}
+
 const raise = DispatchManager.dispatchEvent;
 
 const operation = { load: 1, takeGemOff: 12 };

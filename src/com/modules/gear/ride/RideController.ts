@@ -34,6 +34,7 @@ const late = lateDialogs(() => import('./dialogs.ts'));
 
 declare module '#core/EventData' {
   interface EventData {
+    OPEN_RIDE_SKILL_DETAIL_DIALOG: RideSkillItemVo;
     OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG: m_ride_tujian_active_toc;
   }
 }

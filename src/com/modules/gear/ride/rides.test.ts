@@ -185,7 +185,7 @@ test("a mount's skill tells what it does; it can be raised, and forgotten", () =
   openMount(game, '赤兔');
   const place = game.findAll(RideSkillItemWithBtn).find(({ vo }) => (vo?.rideSkillId ?? 0) > 0)!;
   const { rideSkillId, level } = place.vo!;
-  TipsUtil.showRideSkillDetailDialog(place.vo);
+  TipsUtil.showRideSkillDetailDialog(place.vo!);
   game.tapOn('升 级');
   expect(RideSkillDataCenter.instance.getMyRideSkillLevel(rideSkillId)).toBe(level + 1);
   expect(game.texts).toContain(`Lv.${level + 1}`);

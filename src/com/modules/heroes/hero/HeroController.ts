@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { PanelLink } from '#core/EventData';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -79,7 +80,7 @@ export class HeroController extends BaseController {
   }
 
   /** Links name only the tab. */
-  private openInfoDialog(wish: HeroInfoParam | { readonly child_id: number }): void {
+  private openInfoDialog(wish: HeroInfoParam | PanelLink): void {
     const param = 'child_id' in wish ? { hero: null, type_id: 0, index: wish.child_id } : wish;
     this.openDialog(HeroInfoDialog, param);
   }

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
+import type { EventArguments } from '#core/EventData';
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroRules } from './HeroRules.ts';
 import { heroHooks } from './heroHooks.ts';
@@ -173,11 +174,11 @@ export abstract class HeroLineUps extends HeroRules {
   }
 
   /** The event that opens the screen in which a line-up is edited, and what it is raised with. */
-  getLineUpTypePanelEvent(type: number): [event: EventName, data: number | null] {
+  getLineUpTypePanelEvent(type: number): Opening {
     const known = namedTypes.find(({ first, last = first }) => first <= type && type <= last)?.opens;
-    if (known) return [known.event, known.data ?? null];
-    if (type === matchSquads) return [ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_ARENA_MATCH];
-    return [ModuleCommand.OPEN_LINE_UP_DIALOG, type];
+    if (known) return known;
+    if (type === matchSquads) return opening(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_ARENA_MATCH);
+    return opening(ModuleCommand.OPEN_LINE_UP_DIALOG, [type]);
   }
 }
 
@@ -186,26 +187,35 @@ interface NamedTypes {
   first: number;
   last?: number;
   name: string;
-  opens?: { event: EventName; data?: number };
+  opens?: Opening;
 }
 
-const mainScreen = { event: ModuleCommand.OPEN_LINE_UP_DIALOG };
+type Opening = [event: EventName, data: unknown];
+
+const opening = <Name extends EventName>(event: Name, ...[data]: EventArguments<Name>): Opening => [
+  event,
+  data ?? null,
+];
 
 const namedTypes: readonly NamedTypes[] = [
-  { first: HeroLineUps.LINE_UP_FIGHT, name: '征战', opens: mainScreen },
-  { first: HeroLineUps.LINE_UP_YUAN_JUN, name: '援军', opens: mainScreen },
-  { first: HeroLineUps.LINE_UP_MAZE_LEASE, name: '租赁武将', opens: mainScreen },
+  { first: HeroLineUps.LINE_UP_FIGHT, name: '征战' },
+  { first: HeroLineUps.LINE_UP_YUAN_JUN, name: '援军', opens: opening(ModuleCommand.OPEN_YUAN_JUN_DIALOG) },
+  {
+    first: HeroLineUps.LINE_UP_MAZE_LEASE,
+    name: '租赁武将',
+    opens: opening(ModuleCommand.OPEN_LINE_UP_DIALOG, [GameConst.MATCH_TYPE_MAZE]),
+  },
   {
     first: HeroLineUps.LINE_UP_WAR_AUTO,
     last: HeroLineUps.LINE_UP_WAR_AUTO + 6,
     name: '国战托管',
-    opens: { event: ModuleCommand.OPEN_WAR_AUTO_DIALOG },
+    opens: opening(ModuleCommand.OPEN_WAR_AUTO_DIALOG),
   },
   {
     first: HeroLineUps.LINE_UP_CROSSREALM_WAR_AUTO,
     last: HeroLineUps.LINE_UP_CROSSREALM_WAR_AUTO + 6,
     name: '六国争霸托管',
-    opens: { event: ModuleCommand.OPEN_CROSSREALM_WAR_AUTO },
+    opens: opening(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO),
   },
   {
     first: HeroLineUps.LINE_UP_CSGD_WAR_AUTO,
@@ -216,6 +226,6 @@ const namedTypes: readonly NamedTypes[] = [
     first: HeroLineUps.LINE_UP_TRAINING,
     last: HeroLineUps.LINE_UP_TRAINING + 1,
     name: '天下试炼',
-    opens: { event: ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, data: GameConst.MATCH_TYPE_TRAINING },
+    opens: opening(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, GameConst.MATCH_TYPE_TRAINING),
   },
 ];

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { refund } from '#demo/world/costs';
 import { bagOf } from '#demo/world/items/items';
@@ -161,7 +162,7 @@ test.each([
   ['a tab that a link names', ModuleCommand.OPEN_HERO_IFNO_DIALOG, { child_id: 4 }, ['曹操+4', '青龙战魂']],
 ])('%s is shown', (_name, event, data, texts) => {
   const game = demo.enter();
-  game.raise(event, data);
+  game.raise(event as EventName, data);
   reads(game, ...texts);
 });
 

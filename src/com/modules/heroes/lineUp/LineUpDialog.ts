@@ -33,10 +33,13 @@ export interface LineUpTask {
   readonly callback?: Handler | null;
 }
 
-interface LineUpParam {
+interface FightOffer {
   /** The mode lets its fights be decided without being watched. */
   is_show_skip?: boolean;
 }
+
+/** Where a player has several teams, the place of the one to arrange. */
+export type LineUpParam = FightOffer | number;
 
 /** From this pass on, the trial tower is no place for a few heroes. */
 const hardTrialPass = 7;
@@ -127,7 +130,8 @@ export class LineUpDialog extends LineUpPanelUI {
 
   override onOpen(param: LineUpParam | null = null): void {
     const { lineUpType } = this;
-    const isSkipOffered = param?.is_show_skip === true && GuaJiDataCenter.checkPlotSkip(lineUpType);
+    const isSkipOffered =
+      typeof param === 'object' && param?.is_show_skip === true && GuaJiDataCenter.checkPlotSkip(lineUpType);
     this.checkSkipFight.visible = isSkipOffered;
     this.checkSkipFight.selected = LineUpDataCenter.checkIsSkipFight(lineUpType);
     this.showSkipHint();

@@ -4,7 +4,7 @@ import type { Handler } from '#engine/core/Handler';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
-import { LineUpDialog } from './LineUpDialog.ts';
+import { LineUpDialog, type LineUpParam } from './LineUpDialog.ts';
 
 /** These modes arrange their heroes on screens of their own. */
 const elsewhere: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR];
@@ -20,7 +20,12 @@ export class LineUpEditors {
   private readonly editors = new Map<number, LineUpDialog>();
   private current: LineUpDialog | null = null;
 
-  open(lineUpType: number, callback: Handler | null = null, param: unknown = null, isMultiple = false): void {
+  open(
+    lineUpType: number,
+    callback: Handler | null = null,
+    param: LineUpParam | null = null,
+    isMultiple = false,
+  ): void {
     const nation = this.current?.nation ?? 0;
     if (isMultiple) this.hideCurrent();
     else this.closeAll();

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TipsUtil } from '#ui/TipsUtil';
-import { LineUpDialog } from './LineUpDialog.ts';
+import { LineUpDialog, type LineUpParam } from './LineUpDialog.ts';
 
 /** The teams of a screen as they are now, saved or not, and the one that is edited. */
 export interface TeamsInWork {
@@ -19,7 +19,7 @@ export abstract class TeamLineUpDialog extends LineUpDialog {
   }
 
   /** Opened for a team, from 0. */
-  override onOpen(teamIndex: unknown): void {
+  override onOpen(teamIndex: LineUpParam | null = null): void {
     if (typeof teamIndex === 'number') this.choose(teamIndex);
     super.onOpen(null);
   }

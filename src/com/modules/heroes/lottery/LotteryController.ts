@@ -1,5 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { PanelLink } from '#core/EventData';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
@@ -98,11 +99,11 @@ export class LotteryController extends BaseController {
     this.reveal.open(false, result);
   }
 
-  private openCamps(param: object | null): void {
+  private openCamps(param?: PanelLink): void {
     this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_DIALOG, { ...param, child_id: LotteryDataCenter.VIEW_TYPE_NATION });
   }
 
-  private openWishes(param: { lottery_type: number } | null): void {
+  private openWishes(param?: { lottery_type: number }): void {
     if (LotteryDataCenter.instance.isOpenWish(param?.lottery_type ?? -1, true))
       new LotteryWishDialog().open(false, param);
   }

@@ -14,7 +14,7 @@ const { AdDialog } = lateDialogs(() => import('./dialogs.ts'));
 export class AdController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.addEventListener(command.OPEN_AD_DIALOG, this, (step: LevelStep | null) => {
+    this.addEventListener(command.OPEN_AD_DIALOG, this, (step) => {
       if (GlobalConfig.showRecharge) this.openDialog(AdDialog, step);
       else TipsUtil.removePopUpWindowVO(command.OPEN_AD_DIALOG);
     });

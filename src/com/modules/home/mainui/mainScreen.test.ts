@@ -40,6 +40,12 @@ import { PaymentController } from '#modules/shop/payment/PaymentController';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { m_payment_shop_info_toc } from '#modules/shop/payment/paymentMessages';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import {
+  m_hint_show_tip_toc,
+  m_icon_list_toc,
+  m_icon_switch_toc,
+  p_hint_show,
+} from '#modules/start/icons/menuMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SysController } from '#modules/start/sys/SysController';
 import { buildings } from '#res/city/buildings';
@@ -56,7 +62,6 @@ import { MenuFlyIcon } from '../menu/dialog/MenuFlyIcon.ts';
 import { EventConfigController } from '../menu/EventConfigController.ts';
 import { MenuActivityIconView } from '../menu/MenuActivityIconView.ts';
 import { MenuController } from '../menu/MenuController.ts';
-import { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc, p_hint_show } from '../menu/menuMessages.ts';
 import { MenuSystemTipsItem } from '../menu/view/MenuSystemTipsItem.ts';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 import { MainUIManager } from './MainUIManager.ts';

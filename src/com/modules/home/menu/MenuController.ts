@@ -8,13 +8,13 @@ import { EventType } from '#engine/core/EventType';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
+import type { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc } from '#modules/start/icons/menuMessages';
 import type { m_login_filter_fun_toc } from '#modules/start/login/loginMessages';
 import { CityDialog } from '../city/CityDialog.ts';
 import { MenuFlyIcon } from './dialog/MenuFlyIcon.ts';
 import { MenuSystemTipsLogDialog } from './dialog/MenuSystemTipsLogDialog.ts';
 import { SystemOpenTipsDialog } from './dialog/SystemOpenTipsDialog.ts';
 import { MainIconConfig } from './MainIconConfig.ts';
-import type { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc } from './menuMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {

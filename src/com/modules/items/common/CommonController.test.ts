@@ -127,14 +127,14 @@ test('a newer change takes the place of the one that is shown, and the power fol
 });
 
 test('the preview takes the items as the bus spreads them', () => {
-  DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, rewards(3));
+  DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [rewards(3)]);
   play.frame();
   expect(dialogs.topDialog()!.name).toBe('PreviewRewardDialog');
 });
 
 test('what floats by takes neither the tap beside a pop-up nor the back button', () => {
   tipsHooks.power = { current: 150, _oldPower: 100 };
-  DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, rewards(3));
+  DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [rewards(3)]);
   TipsUtil.showFlyPower();
   play.tapAt(360, 100);
   DialogBackManager.instance.removeOnePanel();

@@ -13,6 +13,13 @@ import { CommonRewardDialog, type RewardParam } from './CommonRewardDialog.ts';
 import { CommonRewardEffDialog } from './CommonRewardEffDialog.ts';
 import { PreviewRewardDialog } from './PreviewRewardDialog.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_PREVIEW_REWARD_DIALOG: readonly [readonly GoodsVO[]];
+    OPEN_COMMON_REWARD_TIP_DIALOG: RewardParam;
+  }
+}
+
 /** Opens the pop-ups that every feature needs: rewards, their preview, attributes, and what has grown. */
 export class CommonController extends BaseController {
   private preview: PreviewRewardDialog | null = null;
@@ -30,14 +37,13 @@ export class CommonController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, this, this.openFlyFightingChangeDialog);
   }
 
-  /** The bus spreads the list that it is raised with. */
-  private openPreviewRewardDialog(...goods: (GoodsVO | GoodsVO[])[]): void {
+  private openPreviewRewardDialog(goods: readonly GoodsVO[]): void {
     if (this.preview) return;
     this.preview = new PreviewRewardDialog();
     this.preview.once(EventType.CLOSE, this, () => {
       this.preview = null;
     });
-    this.preview.open(false, goods.flat());
+    this.preview.open(false, goods);
   }
 
   /** Several may be open at once. */

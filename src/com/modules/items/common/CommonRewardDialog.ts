@@ -13,8 +13,8 @@ export interface RewardParam {
   /** How it was won: chooses the title. */
   get_type: number;
   /** A privilege that spared the player a cost, or would have; 0 for none. */
-  privilege_id: number;
-  privilege_cost: readonly ItemStack[] | null;
+  privilege_id?: number;
+  privilege_cost?: readonly ItemStack[] | null;
   rideSkillList?: readonly number[] | null;
 }
 
@@ -89,7 +89,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
   // ---- what a privilege spares ----
 
   private get privilege() {
-    const { privilege_id: id, goods } = this.param;
+    const { privilege_id: id = 0, goods } = this.param;
     return id > 0 && goods?.length ? rewardHooks.privileges.getInfoVo(id) : null;
   }
 
@@ -121,7 +121,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
       leave();
       return;
     }
-    const { privilege_id: id } = this.param;
+    const { privilege_id: id = 0 } = this.param;
     const isMystery = id === rewardHooks.privileges.FOREVER_PRIVILEG_MYSTERY;
     const { from, to, toMystery } = badgeFlight;
     ForeverPrivilegeEffect.newInstance(this, from, isMystery ? toMystery : to, id, this, leave);

@@ -2,13 +2,20 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { AnimationManager } from '#ui/animation/AnimationManager';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { BaseDialog } from '#ui/BaseDialog';
+import type { RewardParam } from './CommonRewardDialog.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_COMMON_REWARD_EFF_TIP_DIALOG: RewardParam;
+  }
+}
 
 const unopenedMs = 1000;
 const openMs = 500;
 
 /** A box that falls in and opens; what was in it shows then. Taps don't hurry it. */
 export class CommonRewardEffDialog extends BaseDialog {
-  private param: unknown;
+  private param!: RewardParam;
   private isOpen!: boolean;
 
   protected override initData(): void {
@@ -19,7 +26,7 @@ export class CommonRewardEffDialog extends BaseDialog {
     this.size(this.relativeWidth, this.relativeHeight);
   }
 
-  override onOpen(param: unknown): void {
+  override onOpen(param: RewardParam): void {
     this.param = param;
     const box = this.showBox('GuajiWorld_box', false);
     box.once(ModuleCommand.NOLOOP_END, this, this.openBox);

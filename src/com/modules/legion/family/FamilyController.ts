@@ -138,7 +138,7 @@ export class FamilyController extends BaseController {
 
   /** The seat of the player's legion, or the way to one. */
   private openLegion(): void {
-    if (DataCenter.myFamilyId > 0) this.baseOpenDialog(FamilyDialog, false, null);
+    if (DataCenter.myFamilyId > 0) this.openDialog(FamilyDialog, null, { isModal: false });
     else this.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG);
   }
 
@@ -151,7 +151,7 @@ export class FamilyController extends BaseController {
   private showAttributes(): void {
     if (center().attrChanges.length === 0) return;
     this.closeDialog(FamilyAttrTipsDialog);
-    this.baseOpenDialog(FamilyAttrTipsDialog, false, center().attrChanges);
+    this.openDialog(FamilyAttrTipsDialog, center().attrChanges, { isModal: false });
     center().attrChanges = [];
   }
 

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { WelfareDialog, type WelfareParam } from './dialog/WelfareDialog.ts';
+import { WelfareDialog } from './dialog/WelfareDialog.ts';
 import { WelfareGiftBuyTipDialog } from './dialog/WelfareGiftBuyTipDialog.ts';
 import { WelfareRewardInfoDialog } from './dialog/WelfareRewardInfoDialog.ts';
 import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
@@ -22,7 +22,7 @@ export class WelfareController extends BaseController {
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.addEventListener(command.OPEN_WELFARE_DIALOG, this, (param: WelfareParam | null) => {
+    this.addEventListener(command.OPEN_WELFARE_DIALOG, this, (param) => {
       const panel = this.dialogInSight(WelfareDialog);
       if (panel) panel.goTo(param?.child_id);
       else this.openDialog(WelfareDialog, param);

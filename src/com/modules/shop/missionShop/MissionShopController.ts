@@ -22,10 +22,10 @@ export class MissionShopController extends BaseController {
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    this.addEventListener(command.OPEN_MISSION_SHOP_DIALOG, this, (vo: MissionShopVo | null) => {
+    this.addEventListener(command.OPEN_MISSION_SHOP_DIALOG, this, (vo) => {
       if (this.mayShow(command.OPEN_MISSION_SHOP_DIALOG)) this.openDialog(MissionShopDialog, vo);
     });
-    this.addEventListener(command.OPEN_MISSION_SHOP_TIP_DIALOG, this, (vo: MissionShopVo) => {
+    this.addEventListener(command.OPEN_MISSION_SHOP_TIP_DIALOG, this, (vo) => {
       if (this.mayShow(command.OPEN_MISSION_SHOP_TIP_DIALOG)) this.openDialog(MissionShopTipDialog, vo);
     });
     this.addEventListener(command.CLOSE_MISSION_SHOP_DIALOG, this, () => this.closeDialog(MissionShopDialog));

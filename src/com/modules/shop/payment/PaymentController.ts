@@ -79,7 +79,7 @@ export class PaymentController extends BaseController {
   private openPanel(param?: PaymentParam): void {
     if (!GlobalConfig.showRecharge) return;
     const panel = this.dialogInSight(PaymentDialog);
-    if (!panel) this.baseOpenDialog(PaymentDialog, false, param ?? null);
+    if (!panel) this.openDialog(PaymentDialog, param, { isModal: false });
     else if (param) panel.goTo(param);
   }
 

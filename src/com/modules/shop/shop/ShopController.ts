@@ -20,7 +20,7 @@ export class ShopController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(ShopDialog, command.OPEN_SHOP_DIALOG);
     this.registerDialog(ShopRewardDialog, command.OPEN_SHOP_REWARD_DIALOG);
-    this.addEventListener(command.OPEN_OTHER_SHOP_DIALOG, this, (param: unknown) => {
+    this.addEventListener(command.OPEN_OTHER_SHOP_DIALOG, this, (param) => {
       if (GlobalConfig.showRecharge) this.openDialog(OtherShopDialog, param);
     });
     this.addEventListener(command.CLOSE_OTHER_SHOP_DIALOG, this, () => this.closeDialog(OtherShopDialog));

@@ -8,6 +8,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { iconHooks } from './iconHooks.ts';
 import { MenuTipsVo } from './MenuTipsVo.ts';
+import type { p_hint_show } from './menuMessages.ts';
 
 /** Kinds of icon switches. */
 export const IconSwitch = { Open: 1, Close: 2 } as const;
@@ -78,7 +79,13 @@ export class MenuDataCenter {
   // ---- tips ----
 
   /** Puts a tip into the strip. Another one of its system gives way and leaves its place. */
-  addTipsIcon(sysType: number, data: unknown = null, eventName: EventName = '', isRemoveIcon = true, arg = ''): void {
+  addTipsIcon(
+    sysType: number,
+    data: p_hint_show[] | null = null,
+    eventName: EventName = '',
+    isRemoveIcon = true,
+    arg = '',
+  ): void {
     this.showIconList.set(sysType, MenuTipsVo.getVo(sysType, eventName, isRemoveIcon, data, arg));
     DispatchManager.dispatchEvent(ModuleCommand.HINT_SHOW_TIP_TOC);
   }

@@ -1,29 +1,31 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
+import type { p_hint_show } from './menuMessages.ts';
 
 /** The national war shows itself before it is open. */
 export const isWarOpen = (): boolean => GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false);
 
 /** Something that waits for the player: a button in the strip on the city and on the idle screen. */
-export class MenuTipsVo<Data = unknown> {
+export class MenuTipsVo {
   /** The system that it stands for. */
   sys_type = 0;
   /** Raised by a click, with the data; without one the click leads to the system. */
   eventName: EventName = '';
   /** A click takes it away. */
   isRemoveIcon = true;
-  data: Data | null = null;
+  /** The challenges that it tells of. */
+  data: p_hint_show[] | null = null;
   arg = '';
 
-  static getVo<Data>(
+  static getVo(
     sysType: number,
     eventName: EventName,
     isRemoveIcon: boolean,
-    data: Data | null,
+    data: p_hint_show[] | null,
     arg: string,
-  ): MenuTipsVo<Data> {
-    return Object.assign(new MenuTipsVo<Data>(), { sys_type: sysType, eventName, isRemoveIcon, data, arg });
+  ): MenuTipsVo {
+    return Object.assign(new MenuTipsVo(), { sys_type: sysType, eventName, isRemoveIcon, data, arg });
   }
 
   get iconSkin(): string {

@@ -22,6 +22,7 @@ export type MapParam = Partial<{ city_id: number; vo: WarTypeVO } & PanelLink> |
 
 declare module '#core/EventData' {
   interface EventData {
+    OPEN_CSGD_WAR_HELP_DIALOG: WarTypeVO | null;
     /** A war between servers and its city to show first; by default the current one, and where the player's legion began. */
     OPEN_CSGD_WAR_SCENE_DIALOG: MapParam;
     /** A city of the current war to be shown on its map. */
@@ -74,7 +75,7 @@ export class CsgdWarController extends BaseController {
     this.registerDialog(CsgdWarShopGiftDialog, ModuleCommand.OPEN_CSGD_WAR_SHOP_GIFT);
     this.registerDialog(CsgdWarTeamDialog, ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG, { isModal: false });
     this.registerDialog(CsgdWarAtkDialog, ModuleCommand.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG);
-    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this, (war: WarTypeVO | null) =>
+    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this, (war) =>
       this.dispatchEvent(ModuleCommand.OPEN_WAR_HELP_DIALOG, war?.warType ?? data().warType),
     );
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, this, this.openMap);
@@ -110,17 +111,17 @@ export class CsgdWarController extends BaseController {
   // ---- the map ----
 
   /** The map of another war gives way. */
-  private openMap(param: MapParam): void {
+  private openMap(param: MapParam = null): void {
     const war = param?.vo ?? data().typeVo;
     if (!war || !GameUtil.isSysOpen(war.panelEvent)) return;
     data().warType = war.warType;
     if (war.warType !== this.shownWar) this.closeDialog(CsgdWarSceneDialog);
     this.shownWar = war.warType;
     LayerManager.makeRoomForPlace();
-    this.baseOpenDialog(CsgdWarSceneDialog, false, param);
+    this.openDialog(CsgdWarSceneDialog, param, { isModal: false });
   }
 
-  private showCity(cityId: number | null): void {
+  private showCity(cityId?: number): void {
     const map = this.openedDialog(CsgdWarSceneDialog);
     if (!map || !cityId) {
       this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, cityId ? { city_id: cityId } : null);

@@ -88,10 +88,10 @@ export class FamilyTrialWarController extends BaseController {
 
   // ---- the map ----
 
-  private openMap(param: { city_id?: number } | null): void {
+  private openMap(param: { city_id?: number } | null = null): void {
     LayerManager.makeRoomForPlace();
     if (trial().info) {
-      this.baseOpenDialog(FamilyTrialWarSceneDialog, false, param);
+      this.openDialog(FamilyTrialWarSceneDialog, param, { isModal: false });
       return;
     }
     this.waiting = { param };

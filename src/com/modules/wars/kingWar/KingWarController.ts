@@ -77,7 +77,7 @@ export class KingWarController extends BaseController {
     this.registerDialog(KingWarDoorHaveDialog, command.OPEN_KING_WAR_DOOR_HAVE_DIALOG);
   }
 
-  private showCity(cityId: number | null): void {
+  private showCity(cityId?: number): void {
     const map = this.openedDialog(KingWarSceneDialog);
     if (!map || !cityId) {
       this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, cityId ? { city_id: cityId } : null);

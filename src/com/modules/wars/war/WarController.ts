@@ -39,13 +39,13 @@ export class WarController extends BaseController {
     this.registerDialog(WarTroopsDialog, ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
   }
 
-  private openMap(param: { city_id?: number } | null): void {
+  private openMap(param: { city_id?: number } | null = null): void {
     if (!war().checkWar()) return;
     LayerManager.makeRoomForPlace();
-    this.baseOpenDialog(WarWorldSceneDialog, false, param);
+    this.openDialog(WarWorldSceneDialog, param, { isModal: false });
   }
 
-  private showCity(cityId: number | null): void {
+  private showCity(cityId?: number): void {
     const map = this.openedDialog(WarWorldSceneDialog);
     if (!map || !cityId) {
       this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, cityId ? { city_id: cityId } : null);

@@ -32,7 +32,7 @@ export class WarAutoController extends BaseController {
     warsHooks.isHosted = (warType) => hostOf(warType).is_server_auto;
     warsHooks.hostedUntil = (warType) => (hostOf(warType).is_server_auto ? hostOf(warType).getAutoEndTime() : 0);
     warsHooks.singleForage = () => WarAutoDataCenter.instance.singleForage;
-    this.addEventListener(ModuleCommand.OPEN_WAR_AUTO_DIALOG, this, (isKingWar: boolean | null) => {
+    this.addEventListener(ModuleCommand.OPEN_WAR_AUTO_DIALOG, this, (isKingWar) => {
       if (DataCenter.myFamilyId > 0) this.openDialog(WarAutoDialog, isKingWar ? MATCH_TYPE_KING_WAR : MATCH_TYPE_WAR);
       else askForLegion();
     });
@@ -52,7 +52,7 @@ export class WarAutoController extends BaseController {
   }
 
   private openEditor(lineUpType: number, callback: Handler, warType: number): void {
-    this.baseOpenDialog(WarAutoLineUpDialog, false, { lineUpType, callback, warType } satisfies WarTeamTask);
+    this.openDialog(WarAutoLineUpDialog, { lineUpType, callback, warType } satisfies WarTeamTask, { isModal: false });
   }
 
   protected override initNetListeners(): void {

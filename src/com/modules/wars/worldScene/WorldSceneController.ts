@@ -47,16 +47,16 @@ export class WorldSceneController extends BaseController {
     this.isCityWon = false;
   }
 
-  private openMap(param: WorldMapParam | null): void {
+  private openMap(param: WorldMapParam | null = null): void {
     if (isIdleScreenComing()) this.waiting = { param };
-    else this.baseOpenDialog(GuajiWorldSceneDialog, false, param);
+    else this.openDialog(GuajiWorldSceneDialog, param, { isModal: false });
   }
 
   private onIdleScreen(): void {
     const { waiting, isCityWon } = this;
     this.reset();
     // A fight that was skipped has told late: the chapter may be open by now.
-    if (waiting) this.baseOpenDialog(GuajiWorldSceneDialog, false, waiting.param);
+    if (waiting) this.openDialog(GuajiWorldSceneDialog, waiting.param, { isModal: false });
     else if (isCityWon && isIdleTab() && GuaJiDataCenter.instance.isNeedNewChapter) this.openMap(null);
   }
 }

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { given, type None } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { ChaosDialogUI } from '#res/chaos/ChaosDialogUI';
@@ -59,9 +60,10 @@ export class ChaosDialog extends ChaosDialogUI {
     this.addEventListener(ModuleCommand.CHAOS_COPY_INFO, this, this.onInfo);
   }
 
-  override onOpen(chapter: ChaosChapterVo | null = null): void {
+  override onOpen(wish: ChaosChapterVo | None): void {
     const { instance: chaos } = ChaosDataCenter;
     chaos.openChapter = Math.min(chaos.openChapter, 0);
+    const chapter = given(wish);
     this.chapter = chapter?.chapterId ? chapter : chaos.currentChapter;
     if (this.chapter) this.draw(this.chapter);
     else chaos.m_chaos_copy_info_tos();

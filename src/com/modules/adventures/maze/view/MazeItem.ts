@@ -167,7 +167,7 @@ export class MazeItem extends MazeItemUI {
       if (cur_floor < MazeDataCenter.lastFloor) askToGoOn('是否前往下一层？');
       else goToHardMaze();
     } else if (model_pos === MazeDataCenter.lastPos) center().m_maze_fetch_tos_req();
-    else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.GetPItemToVos(floor_reward));
+    else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.GetPItemToVos(floor_reward)]);
   }
 }
 

@@ -5,6 +5,13 @@ import { GameUtil } from '#core/GameUtil';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { backToScreen } from '#modules/campaign/fight/resultButtons';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
+import type { m_climb_tower_fight_result_toc } from '../trialMessages.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_TRIAL_FAIL_DIALOG: m_climb_tower_fight_result_toc;
+  }
+}
 
 /** A lost fight in the tower: what was to be done, and ways to become stronger. */
 export class TrialFialDialog extends FightFailDialog {

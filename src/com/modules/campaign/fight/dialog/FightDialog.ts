@@ -23,6 +23,12 @@ import { SkipControl } from '../view/SkipControl.ts';
 import { SpeedControl } from '../view/SpeedControl.ts';
 import { VictoryCondition } from '../view/VictoryCondition.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FIGHT_DIALOG: readonly [record: m_fight_start_toc, step: number, openingRound: number];
+  }
+}
+
 const secondTapMs = 500;
 const hideScreensMs = 60;
 

@@ -12,6 +12,12 @@ import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import type { m_fight_start_toc, p_fight_replay_role } from '../fightMessages.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FIGHT_PLAY_BACK_DIALOG: m_fight_start_toc;
+  }
+}
+
 /** What the scene has for one player. */
 interface Card {
   name: Label;

@@ -1,3 +1,4 @@
+import type { p_fight_stats } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -5,10 +6,17 @@ import { FightStatisticsDialogUI } from '#res/fight/FightStatisticsDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
-import { amountOf, type FightSummary, StatKind, summaryOfRecord } from '../statistics.ts';
+import { amountOf, type FightSummary, StatKind, summaryOfRecord, summaryOfStats } from '../statistics.ts';
 import { chooseButton } from '../view/chooseButton.ts';
 import { FightStatisticsItem } from '../view/FightStatisticsItem.ts';
 import { FightStatisticsRightItem } from '../view/FightStatisticsRightItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The match type of the fight. */
+    OPEN_FIGHT_STAT_DIALOG: number;
+  }
+}
 
 const swipeDistance = 100;
 const rows = 7;
@@ -47,18 +55,18 @@ export class FightStatisticsDialog extends FightStatisticsDialogUI {
     });
   }
 
-  /** The last fight of a kind. */
-  override onOpen(param: unknown): void {
-    const record = GuaJiDataCenter.FIGHT_DATA_CACHE.get(param as number);
-    if (record) {
-      this.showSummary(summaryOfRecord(record));
+  /** The last fight of a kind, or one by what its turns have counted. */
+  override onOpen(fight: number | readonly p_fight_stats[]): void {
+    const summary = typeof fight === 'number' ? summaryOfLast(fight) : fight[0] && summaryOfStats(fight[0]);
+    if (summary) {
+      this.showSummary(summary);
       return;
     }
     TipsUtil.showTips('未找到战斗统计数据');
     this.close();
   }
 
-  protected showSummary(summary: FightSummary): void {
+  private showSummary(summary: FightSummary): void {
     const { isWon, rounds, left, right } = summary;
     this.summary = summary;
     this.labName1.text = left.name;
@@ -89,6 +97,11 @@ export class FightStatisticsDialog extends FightStatisticsDialogUI {
     list.parameter = { kind, max: Math.max(...stats.map((stat) => amountOf(stat, kind))) };
     list.array = stats;
   }
+}
+
+function summaryOfLast(matchType: number): FightSummary | undefined {
+  const record = GuaJiDataCenter.FIGHT_DATA_CACHE.get(matchType);
+  return record && summaryOfRecord(record);
 }
 
 const resultMark = (isWon: boolean) => `fightStat/${isWon ? 'won' : 'lost'}.png`;

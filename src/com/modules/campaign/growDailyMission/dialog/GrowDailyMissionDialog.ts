@@ -18,7 +18,7 @@ declare module '#core/EventData' {
   }
 }
 
-interface CopyParam {
+export interface CopyParam {
   /** The kind to show. */
   child_id?: number;
 }
@@ -54,9 +54,9 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
     this.tabs.onChosen = (index) => this.showKind(index);
   }
 
-  override onOpen(param: CopyParam | null): void {
+  override onOpen({ child_id }: CopyParam): void {
     const { instance: copies } = GrowDailyMissionDataCenter;
-    this.callLater(() => this.tabs.choose(copies.tabTypeList.indexOf(kindOfToday(param?.child_id))));
+    this.callLater(() => this.tabs.choose(copies.tabTypeList.indexOf(kindOfToday(child_id))));
     copies.m_daily_copy_process_tos();
   }
 

@@ -41,7 +41,7 @@ export class ArenaLogItem extends ArenaLogItemUI {
   }
 
   private openStatistics(): void {
-    if (this.log) this.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, this.log.stats);
+    if (this.log) this.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, [this.log.stats]);
   }
 
   UpdateItem({ data: log }: UIListItemData<p_arena_pvp_log>): void {

@@ -25,7 +25,9 @@ export class RandomPvPLogsItem extends RandomPvPLogsItemUI {
       const { role_id, server_key } = this.log.enemy;
       TipsUtil.openRoleOtherInfo(role_id, server_key);
     });
-    this.addOnClick(this, this.btnTj, () => this.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, this.log.stats));
+    this.addOnClick(this, this.btnTj, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_FIGHT_STAT2_DIALOG, [this.log.stats]),
+    );
   }
 
   UpdateItem({ data: log }: UIListItemData<p_random_pvp_log>): void {

@@ -14,12 +14,6 @@ import { CityActInfoView } from '../view/CityActInfoView.ts';
 import { CityActMarkView } from '../view/CityActMarkView.ts';
 import { CityActShopView } from '../view/CityActShopView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_CITY_ACT_DIALOG: PanelLink | null;
-  }
-}
-
 const { INFO, MARK, GAME, SHOP } = CityActDataCenter;
 const { ITEM_TYPE_SILVER, ITEM_TYPE_CITY_ACT_SCORE } = GameConst;
 const folder = `${UrlConfig.BASE_RES_UI_URL}cityAct/`;
@@ -62,14 +56,14 @@ export class CityActDialog extends CityActPanelUI {
     this.addEventListener(ModuleCommand.CITY_ACT_DIALOG_CHOOSE, this, this.choose);
   }
 
-  override onOpen(link: PanelLink | null): void {
+  override onOpen({ child_id = INFO }: Partial<PanelLink>): void {
     this.tabs.array = [
       tab(INFO, '趣闻一览', CityActInfoView, { ground: 1, currency: ITEM_TYPE_SILVER }),
       tab(MARK, '集市', CityActMarkView, { ground: 2, currency: ITEM_TYPE_SILVER }),
       tab(GAME, '巡城趣事', CityActGameListView, { ground: 1, currency: ITEM_TYPE_SILVER }),
       tab(SHOP, '趣闻宝库', CityActShopView, { ground: 3, currency: ITEM_TYPE_CITY_ACT_SCORE }),
     ];
-    this.choose(link?.child_id ?? INFO);
+    this.choose(child_id);
     this.Refresh();
   }
 

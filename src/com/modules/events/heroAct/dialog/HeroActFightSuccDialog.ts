@@ -45,8 +45,9 @@ export class HeroActFightSuccDialog extends HeroActFightSuccDialogUI {
   protected override onClosed(type?: string): void {
     if (type === reviewed) return;
     const center = HeroActDataCenter.instance;
+    const { curHeroActPassParam: pass } = center;
     leaveFight(MATCH_TYPE_HERO_ACT_PASS);
     center.fightResult = null;
-    if (type !== Dialog.CANCEL) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, center.curHeroActPassParam);
+    if (pass && type !== Dialog.CANCEL) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, pass);
   }
 }

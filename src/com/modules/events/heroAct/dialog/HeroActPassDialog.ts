@@ -14,7 +14,9 @@ import { fillScreen, folder } from '../fullScreen.ts';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import { rulesHtml } from '../view/rules.ts';
 
-type Param = { cfg: ConfigManager.cfg_hero_act_hero } | null;
+interface Param {
+  cfg: ConfigManager.cfg_hero_act_hero;
+}
 
 declare module '#core/EventData' {
   interface EventData {
@@ -63,10 +65,6 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
   }
 
   override onOpen(param: Param): void {
-    if (!param?.cfg) {
-      this.close(Dialog.CANCEL);
-      return;
-    }
     RankDataCenter.instance.m_ranking_list_tos(key);
     HeroActDataCenter.instance.curHeroActPassParam = param;
     this.cfg = param.cfg;

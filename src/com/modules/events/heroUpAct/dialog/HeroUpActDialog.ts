@@ -19,12 +19,6 @@ import { HeroUpActHeroUpgradeView } from '../view/HeroUpActHeroUpgradeView.ts';
 import { HeroUpActPaymentShopView } from '../view/HeroUpActPaymentShopView.ts';
 import { HeroUpActRankRewardView } from '../view/HeroUpActRankRewardView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_HERO_UP_ACT_DIALOG: PanelLink | null;
-  }
-}
-
 const { TAB_1, TAB_2, TAB_3 } = HeroUpActDataCenter;
 const { HERO_UP_ACT } = PanelEventConstants;
 const shownPlaces = 5;
@@ -80,14 +74,14 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
     this.addEventListener(ModuleCommand.UPDATE_HERO_UP_ACT_VIEW, this, this.showTime);
   }
 
-  override onOpen(link: PanelLink | null): void {
+  override onOpen({ child_id = TAB_1 }: Partial<PanelLink>): void {
     activity().ask();
     this.tabs.array = [
       UITab.GetItemData(TAB_1, '升星有礼', null, HeroUpActHeroUpgradeView, '', HERO_UP_ACT),
       UITab.GetItemData(TAB_2, '超值礼包', null, HeroUpActPaymentShopView, '', HERO_UP_ACT),
       UITab.GetItemData(TAB_3, '战力排行', null, HeroUpActRankRewardView, '', HERO_UP_ACT),
     ];
-    this.tabs.selectedIndex = Math.max(0, [TAB_1, TAB_2, TAB_3].indexOf(link?.child_id ?? TAB_1));
+    this.tabs.selectedIndex = Math.max(0, [TAB_1, TAB_2, TAB_3].indexOf(child_id));
     this.showTime();
     this.Refresh();
   }

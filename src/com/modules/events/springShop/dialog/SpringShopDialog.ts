@@ -15,6 +15,12 @@ import { SpringShopMissionView } from '../view/SpringShopMissionView.ts';
 import { SpringShopMonsterView } from '../view/SpringShopMonsterView.ts';
 import { SpringShopSignView } from '../view/SpringShopSignView.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_SPRING_SHOP_VIEW_WITH_INDEX: number;
+  }
+}
+
 const { SUB_TYPE_SPRING_SIGN, SUB_TYPE_SPRING_MISSION, SUB_TYPE_SPRING_MONSTER, SUB_TYPE_SPRING_MARKET } =
   SpringShopDataCenter;
 
@@ -26,12 +32,6 @@ const posters: Readonly<Record<number, string>> = {
 };
 /** Pages that begin anew each day. */
 const daily: readonly number[] = [SUB_TYPE_SPRING_MISSION, SUB_TYPE_SPRING_MONSTER];
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_SPRING_SHOP_DIALOG: PanelLink | null;
-  }
-}
-
 /** The spring festival. */
 export class SpringShopDialog extends SpringShopDialogUI {
   private tabs!: UITab<TabPageWItem>;
@@ -60,9 +60,9 @@ export class SpringShopDialog extends SpringShopDialogUI {
     });
   }
 
-  override onOpen(link: PanelLink | null): void {
+  override onOpen({ child_id = 0 }: Partial<PanelLink>): void {
     if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) TipsUtil.showTips('活动已结束');
-    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(link?.child_id ?? 0));
+    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(child_id));
     this.timer.loop(333, this, this.showTime);
     this.showTime();
   }

@@ -22,12 +22,6 @@ import { WarUpActPaymentShopView } from '../view/WarUpActPaymentShopView.ts';
 import { WarUpActRankRewardView } from '../view/WarUpActRankRewardView.ts';
 import { WarUpActDataCenter, warTeams } from '../WarUpActDataCenter.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_WAR_UP_ACT_DIALOG: PanelLink | null;
-  }
-}
-
 const { TAB_1, TAB_2, TAB_3 } = WarUpActDataCenter;
 const { WAR_UP_ACT } = PanelEventConstants;
 const activity = () => WarUpActDataCenter.instance;
@@ -67,14 +61,14 @@ export class WarUpActDialog extends WarUpActDailogUI {
     this.addEventListener(ModuleCommand.UPDATE_WAR_UP_ACT_VIEW, this, this.showTime);
   }
 
-  override onOpen(link: PanelLink | null): void {
+  override onOpen({ child_id = TAB_1 }: Partial<PanelLink>): void {
     activity().ask();
     this.tabs.array = [
       UITab.GetItemData(TAB_1, '升级有礼', null, WarUpActHeroUpgradeView, '', WAR_UP_ACT),
       UITab.GetItemData(TAB_2, '超值礼包', null, WarUpActPaymentShopView, '', WAR_UP_ACT),
       UITab.GetItemData(TAB_3, '战力排行', null, WarUpActRankRewardView, '', WAR_UP_ACT),
     ];
-    this.tabs.selectedIndex = Math.max(0, [TAB_1, TAB_2, TAB_3].indexOf(link?.child_id ?? TAB_1));
+    this.tabs.selectedIndex = Math.max(0, [TAB_1, TAB_2, TAB_3].indexOf(child_id));
     this.teams.array = ['国战队伍一', '国战队伍二'];
     this.teams.SetIndex(this.team);
     this.showTime();

@@ -8,6 +8,13 @@ import { RecycleTabType } from '../RecycleTabType.ts';
 import { SweaponRecycleView } from '../view/SweaponRecycleView.ts';
 import { EquipDialog } from './EquipDialog.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    /** The id of a tab, by itself or in a link. */
+    OPEN_EQUIP_RECYCLE_DIALOG: number | PanelLink | null;
+  }
+}
+
 /** Where divine weapons are reborn. */
 export class EquipRecycleDialog extends EquipDialog {
   protected override initData(): void {
@@ -21,9 +28,9 @@ export class EquipRecycleDialog extends EquipDialog {
     this.tabs.array = [UITab.GetItemData(SWEAPON, '神\n兵', null, SweaponRecycleView, '', PanelEventConstants.RECYCLE)];
   }
 
-  /** With the id of a tab; the first is shown where there is none of that id. */
-  override onOpen(tabId: unknown): void {
-    this.tabs.selectedIndex = typeof tabId === 'number' ? this.tabs.getIdToIndex(tabId) : 0;
+  /** The first tab is shown where there is none of that id. */
+  override onOpen(tabId: number): void {
+    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(tabId));
     this.mianFei.visible = activityHooks.openOf(ActBigType.HERO_RESET).includes(ActSubType.HERO_RESET);
   }
 }

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { given, type None } from '#core/EventData';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EquipRecyclePingZhiDialogUI } from '#res/equip/EquipRecyclePingZhiDialogUI';
 import { UIList } from '#ui/UIList';
@@ -6,6 +7,13 @@ import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
 import { qualitySelection } from '../qualitySelections.ts';
 import { EquipRecyclePingZhiItem } from '../view/EquipRecyclePingZhiItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** What the selection is for. */
+    OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG: number | null;
+  }
+}
 
 /** Selects pieces by their quality. Screens that offer other qualities derive from it. */
 export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
@@ -25,8 +33,8 @@ export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
   }
 
   /** With what the selection is for. */
-  override onOpen(type: unknown): void {
-    this.type = typeof type === 'number' ? type : EquipSelectColorVo.TYPE_DECOMPOSE;
+  override onOpen(type: number | None): void {
+    this.type = given(type) ?? EquipSelectColorVo.TYPE_DECOMPOSE;
     this.titleTxt.text = qualitySelection(this.type).title;
     this.SetColor();
   }

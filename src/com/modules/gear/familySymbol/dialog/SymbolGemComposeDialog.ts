@@ -1,3 +1,4 @@
+import { given, type None } from '#core/EventData';
 import { ComposeAllDialog } from '#widgets/ComposeAllDialog';
 import { Composition, FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 
@@ -15,8 +16,8 @@ export class SymbolGemComposeDialog extends ComposeAllDialog {
     FamilySymbolDataCenter.instance.m_bingfu_compose_tos(Composition.All, { stone_kind: this.kind });
   }
 
-  override onOpen(kind: number | null = null): void {
-    this.kind = kind ?? 0;
+  override onOpen(kind: number | None): void {
+    this.kind = given(kind) ?? 0;
     const { costs, gains } = FamilySymbolDataCenter.instance.previewFor(this.kind);
     this.showExchange(costs, gains);
   }

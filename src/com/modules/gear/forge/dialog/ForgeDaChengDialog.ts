@@ -5,6 +5,12 @@ import { UIList } from '#ui/UIList';
 import { ForgeDataCenter, type MasterRise } from '../ForgeDataCenter.ts';
 import { ForgeDaChengItem, type MasterGain } from '../view/ForgeDaChengItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_FORGE_DACHENG_DIALOG: { data: readonly MasterRise[] };
+  }
+}
+
 const shownMs = 1500;
 
 /** A hero has become a greater master, maybe of several kinds: they show one after the other and go by themselves. */

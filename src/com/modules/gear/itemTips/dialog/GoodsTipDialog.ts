@@ -3,6 +3,12 @@ import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import type { GoodsTipParam, GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsTipInsUI } from '#res/bag/GoodsTipInsUI';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_GOOD_TIPS: GoodsTipParam;
+  }
+}
+
 const lowest = 410;
 /** Below the last part. */
 const edge = 30;

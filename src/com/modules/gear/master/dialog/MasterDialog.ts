@@ -20,7 +20,6 @@ import { MasterWeaponSkillView2 } from '../view/MasterWeaponSkillView2.ts';
 
 declare module '#core/EventData' {
   interface EventData {
-    OPEN_MAIN_ROLE_DIALOG: PanelLink | null;
     /** Raised for the pages: the weapon that they are to show. */
     SWEAPON_INFO_UPDATE: SweaponCfgVo;
   }
@@ -69,10 +68,10 @@ export class MasterDialog extends MasterDialogUI {
     this.Refresh();
   }
 
-  override onOpen(link: PanelLink | null): void {
+  override onOpen({ child_id = TAB_SUM }: Partial<PanelLink>): void {
     forgeChoice.selectStoneId = 0;
     MasterDataCenter.instance.m_sweapon_info_tos_req();
-    this.openTab(link?.child_id ?? TAB_SUM);
+    this.openTab(child_id);
   }
 
   private openTab(id: number): void {

@@ -9,12 +9,6 @@ import { MasterEquipInsView } from '../view/equip/MasterEquipInsView.ts';
 import { MasterEquipRefineView } from '../view/equip/MasterEquipRefineView.ts';
 import { MasterEquipStrengthView } from '../view/equip/MasterEquipStrengthView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_MASTER_EQUIP_DIALOG: PanelLink | null;
-  }
-}
-
 const { TAB_BASE, TAB_STRENGTH, TAB_REFINE } = MasterEquipDataCenter;
 
 /** What the lord wears: put on and composed, strengthened, refined. */
@@ -42,7 +36,7 @@ export class MasterEquipDialog extends MasterDialogUI {
     ];
   }
 
-  override onOpen(link: PanelLink | null): void {
-    this.tabs.selectedIndex = this.tabs.getIdToIndex(link?.child_id ?? TAB_BASE);
+  override onOpen({ child_id = TAB_BASE }: Partial<PanelLink>): void {
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(child_id);
   }
 }

@@ -27,7 +27,7 @@ export class RideSkillItem extends RideSkillItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.imgClick, () => TipsUtil.showRideSkillDetailDialog(this.vo));
+    this.addOnClick(this, this.imgClick, () => this.vo && TipsUtil.showRideSkillDetailDialog(this.vo));
     this.addOnClick(this, this.imgNotOpen, this.openBooks);
     this.addOnClick(this, this.boxLock, () => TipsUtil.showTips('暂未解锁,敬请期待'));
   }

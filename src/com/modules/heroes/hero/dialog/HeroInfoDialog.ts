@@ -37,6 +37,12 @@ import { HeroStarUpdateView } from '../view/HeroStarUpdateView.ts';
 import { HeroSumView } from '../view/HeroSumView.ts';
 import { HeroPortraitDialog } from './HeroPortraitDialog.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_HERO_IFNO_DIALOG: HeroInfoParam | PanelLink;
+  }
+}
+
 const { BUDDY, HERO_INFO, HERO_SOUL, TUTENG, ACT_HERO_LIST } = PanelEventConstants;
 const { TAB_SUM, TAB_LEVEL, TAB_STAGE, TAB_STAR, TAB_FIGHT_SOUL } = HeroDataCenter;
 const { LEVEL_UPDATE, STAGE_UPDATE, STAR_UPDATE } = HeroDataCenter;

@@ -16,6 +16,13 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
 import { HeroSellItem } from '../view/HeroSellItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    /** The kind of goods that is sold: always chips of heroes. */
+    OPEN_HERO_SELL_DIALOG: number;
+  }
+}
+
 const worthOf = ({ item, num }: GoodsVO) => item.sell_price * num;
 
 /** Sells hero chips that the player doesn't need. */

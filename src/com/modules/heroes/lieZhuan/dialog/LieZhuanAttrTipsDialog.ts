@@ -1,3 +1,4 @@
+import { given, type None } from '#core/EventData';
 import { CommonAttrBaseView } from '#modules/items/common/CommonAttrBaseView';
 import { CommonAttrTipsDialogUI } from '#res/common/CommonAttrTipsDialogUI';
 import { LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
@@ -15,7 +16,8 @@ const edge = 40;
 
 /** What biographies give: what comes of the heroes' levels, and of the skills. */
 export class LieZhuanAttrTipsDialog extends CommonAttrTipsDialogUI {
-  override onOpen(group: LieZhuanVo | null): void {
+  override onOpen(param: LieZhuanVo | None): void {
+    const group = given(param);
     const groups = group ? [group] : LieZhuanDataCenter.instance.groups;
     const parts = [
       { title: '基础属性', attributes: groups.flatMap(({ normalattr }) => normalattr) },

@@ -71,11 +71,11 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     this.on(EventType.MOUSE_UP, this, this.onRelease);
   }
 
-  override onOpen(group: LieZhuanVo | null): void {
+  override onOpen({ group_id: wanted }: Partial<LieZhuanVo>): void {
     const { groups } = LieZhuanDataCenter.instance;
     this.selectIndex = Math.max(
       0,
-      groups.findIndex(({ group_id }) => group_id === group?.group_id),
+      groups.findIndex(({ group_id }) => group_id === wanted),
     );
     this.Refresh();
   }

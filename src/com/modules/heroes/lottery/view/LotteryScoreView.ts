@@ -37,6 +37,6 @@ export class LotteryScoreView extends LotteryScoreViewUI {
     const box = LotteryDataCenter.instance.getCurScoreCfg();
     if (!box) return;
     if (LotteryDataCenter.instance.isBoxReady) LotteryDataCenter.instance.m_lottery_score_fetch_tos(box.score);
-    else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.parseRewards(box));
+    else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.parseRewards(box)]);
   }
 }

@@ -1,6 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { given, type None } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { AdDialogUI } from '#res/ad/AdDialogUI';
@@ -36,8 +37,8 @@ export class AdDialog extends AdDialogUI {
     });
   }
 
-  override onOpen(step: LevelStep | null): void {
-    this.ads = adsToShow(step);
+  override onOpen(step: LevelStep | None): void {
+    this.ads = adsToShow(given(step));
     this.showNext();
   }
 

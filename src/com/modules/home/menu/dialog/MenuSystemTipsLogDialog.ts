@@ -7,7 +7,6 @@ import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsLogDialogUI } from '#res/mainui/MenuSystemTipsLogDialogUI';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
-import type { p_hint_show } from '../menuMessages.ts';
 import { MenuSystemTipsLogItem } from '../view/MenuSystemTipsLogItem.ts';
 
 /** Who has challenged the player in a system, and how the player's defence did. */
@@ -31,7 +30,7 @@ export class MenuSystemTipsLogDialog extends MenuSystemTipsLogDialogUI {
     this.addOnClick(this, this.goBtn, this.goToSystem);
   }
 
-  override onOpen(tip: MenuTipsVo<p_hint_show[]>): void {
+  override onOpen(tip: MenuTipsVo): void {
     this.sysType = tip.sys_type;
     MenuDataCenter.instance.delTipsIcon(tip.sys_type);
     this.titleTxt.text = ConfigManager.getSysOpenLvConfig(tip.sys_type)?.systemName ?? this.titleTxt.text;

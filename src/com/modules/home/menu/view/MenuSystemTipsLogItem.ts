@@ -2,10 +2,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import type { p_hint_show } from '#modules/start/icons/menuMessages';
 import { MenuSystemTipsLogItemUI } from '#res/mainui/MenuSystemTipsLogItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { RoleHeadItem } from '#widgets/RoleHeadItem';
-import type { p_hint_show } from '../menuMessages.ts';
 
 const { ARENA_TYPE, RANDOM_PVP } = PanelEventConstants;
 

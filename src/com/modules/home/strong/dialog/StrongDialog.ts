@@ -7,12 +7,6 @@ import { TabPageWItem } from '#widgets/TabPageWItem';
 import { StrongGoodsView } from '../view/StrongGoodsView.ts';
 import { StrongLvView } from '../view/StrongLvView.ts';
 
-declare module '#core/EventData' {
-  interface EventData {
-    OPEN_STRONG_DIALOG: PanelLink | null;
-  }
-}
-
 /** Tells players where to grow next. */
 export class StrongDialog extends StrongDialogUI {
   private tabs!: UITab<TabPageWItem>;
@@ -31,7 +25,7 @@ export class StrongDialog extends StrongDialogUI {
       : [];
   }
 
-  override onOpen(link: PanelLink | null): void {
-    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(link?.child_id ?? 0));
+  override onOpen({ child_id = 0 }: Partial<PanelLink>): void {
+    this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(child_id));
   }
 }

@@ -15,7 +15,7 @@ export class FamilyTaskBoxItem extends FamilyTaskBoxUI {
     this.addOnClick(this, this, () => {
       const { score } = this.box;
       if (FamilyTaskDataCenter.instance.isBoxReady(score)) FamilyTaskDataCenter.instance.m_family_task_gift_tos(score);
-      else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.parseRewards(this.box));
+      else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.parseRewards(this.box)]);
     });
   }
 

@@ -19,14 +19,14 @@ import { ChatContentView } from '../view/ChatContentView.ts';
 
 declare module '#core/EventData' {
   interface EventData {
-    OPEN_CHAT_DIALOG: ChannelWish;
+    OPEN_CHAT_DIALOG: ChannelWish | null;
   }
 }
 
 /** A channel, by itself or as the page that a link names. */
-type ChannelWish = number | PanelLink | null;
+type ChannelWish = number | Partial<PanelLink>;
 
-const channelOf = (wish: ChannelWish) => (typeof wish === 'number' ? wish : wish?.child_id);
+const channelOf = (wish: ChannelWish) => (typeof wish === 'number' ? wish : wish.child_id);
 
 const { CHAT } = PanelEventConstants;
 const { CROSS, WORLD, FAMILY, PRIVATE, SYSTEM } = ChatDataCenter;
@@ -98,7 +98,7 @@ export class ChatDialog extends ChatPanelUI {
 
   // ---- channels ----
 
-  private showChannel(wish: ChannelWish): void {
+  private showChannel(wish: ChannelWish = {}): void {
     const channel = channelOf(wish);
     if (channel) this.tabs.selectedIndex = this.tabs.getIdToIndex(channel);
   }

@@ -14,6 +14,12 @@ import { LetterDataCenter } from '../LetterDataCenter.ts';
 import { type m_letter_operate_toc, p_letter_info } from '../letterMessages.ts';
 import { LetterRewardItem } from '../view/LetterRewardItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_LETTER_DETAIL_DIALOG: p_letter_info;
+  }
+}
+
 const { STATE_ACCEPTED_GOODS, OP_TYPE_DEL } = LetterDataCenter;
 const indent = 7;
 const coolDownMs = 2000;

@@ -4,7 +4,7 @@ import { RankTabsDialog } from '../RankTabsDialog.ts';
 
 declare module '#core/EventData' {
   interface EventData {
-    OPEN_RANK_MORE_TAB_DIALOG: readonly (readonly [key: number, name: string])[];
+    OPEN_RANK_MORE_TAB_DIALOG: readonly [lists: readonly (readonly [key: number, name: string])[]];
   }
 }
 

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { given, type None } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { RoleHeadDialogUI } from '#res/role/RoleHeadDialogUI';
@@ -44,7 +45,7 @@ export class RoleHeadDialog extends RoleHeadDialogUI {
     this.addEventListener(ModuleCommand.UPDATE_ROLE_TILE_INFO, this, () => this.tabs.ApplyRefreshView());
   }
 
-  override onOpen(tab: number | null): void {
-    this.tabs.selectedIndex = this.tabs.getIdToIndex(tab ?? LookTab.Head);
+  override onOpen(tab: number | None): void {
+    this.tabs.selectedIndex = this.tabs.getIdToIndex(given(tab) ?? LookTab.Head);
   }
 }

@@ -57,7 +57,7 @@ export class ActiveBoxView extends ActiveBoxViewUI {
 
   private onBox(): void {
     if (this._status !== BoxState.Ready) {
-      this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.parseRewards(this.configVO));
+      this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.parseRewards(this.configVO)]);
       return;
     }
     TipsUtil.showTips('领取奖励');

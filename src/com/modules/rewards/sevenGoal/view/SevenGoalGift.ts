@@ -65,6 +65,6 @@ export class SevenGoalGift {
   private onBox(): void {
     if (!this.gift) return;
     if (this.isReached) SevenGoalDataCenter.instance.m_seven_goal_gift_tos(this.gift.score);
-    else this.view.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.parseRewards(this.gift));
+    else this.view.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.parseRewards(this.gift)]);
   }
 }

@@ -6,7 +6,7 @@ import { GoodsItem } from '#widgets/GoodsItem';
 
 declare module '#core/EventData' {
   interface EventData {
-    OPEN_WELFARE_REWARD_DIALOG: ConfigManager.cfg_fuli_sign_acc | null;
+    OPEN_WELFARE_REWARD_DIALOG: ConfigManager.cfg_fuli_sign_acc;
   }
 }
 
@@ -16,8 +16,7 @@ export class WelfareRewardInfoDialog extends WelfareRewardInfoDialogUI {
     this.addOnClick(this, this.btnOk, () => this.close());
   }
 
-  override onOpen(step: ConfigManager.cfg_fuli_sign_acc | null): void {
-    if (!step) return;
+  override onOpen(step: ConfigManager.cfg_fuli_sign_acc): void {
     const rewards = UIList.SetUIList(this, this.rewardBox, GoodsItem);
     rewards.isBoxCenter = true;
     rewards.SetRepeat(5, 1);

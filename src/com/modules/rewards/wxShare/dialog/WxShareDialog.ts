@@ -18,7 +18,7 @@ export class WxShareDialog extends WxShareDialogUI {
   protected override initUI(): void {
     this.goodsBox.OnClickCallback = new Handler(this, () => {
       const row = prize();
-      if (row) this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.parseRewards(row, 'fix_reward_'));
+      if (row) this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.parseRewards(row, 'fix_reward_')]);
     });
   }
 

@@ -40,7 +40,7 @@ export class WxShareRewardItem extends WxShareRewardItemUI {
     const { row, type, status } = this.reward;
     if (status === MissionStatus.Ready) WxShareDataCenter.instance.m_share_fetch_tos(type, row.id);
     else if (status === MissionStatus.Running) {
-      this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, GoodsVO.parseRewards(row));
+      this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.parseRewards(row)]);
     }
   }
 }

@@ -7,6 +7,15 @@ import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 import type { MissionShopVo } from '../MissionShopVo.ts';
 import { MissionShopPageItem } from '../view/MissionShopPageItem.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_MISSION_SHOP_DIALOG: MissionShopVo | PanelLink | null;
+    OPEN_MISSION_SHOP_TIP_DIALOG: MissionShopVo;
+    /** The system whose screen has closed; 0 for a fight. */
+    OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM: number;
+  }
+}
+
 const heights = { one: 620, several: 880 };
 
 /** The packs on offer; the last one takes the dialog along. */
@@ -28,8 +37,8 @@ export class MissionShopDialog extends MissionShopDialogUI {
     this.packs.SetSpace(0, 8);
   }
 
-  override onOpen(wanted: MissionShopVo | null): void {
-    this.wanted = wanted ?? {};
+  override onOpen(wanted: MissionShopVo): void {
+    this.wanted = wanted;
     MissionShopDataCenter.instance.RemoveRedPoint();
     this.Refresh();
   }

@@ -1,7 +1,7 @@
 import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { PanelLink } from '#core/EventData';
+import type { None, PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentTipsDialogUI } from '#res/payment/PaymentTipsDialogUI';
@@ -60,7 +60,7 @@ export class PaymentTipsDialog extends PaymentTipsDialogUI {
     });
   }
 
-  override onOpen(reason: number | PanelLink | null): void {
+  override onOpen(reason: number | PanelLink | None): void {
     this.reason = typeof reason === 'number' ? reason : 0;
     PaymentDataCenter.instance.m_payment_shop_info_tos(KEY_30_PREFERENTIAL_SHOP);
     PaymentDataCenter.instance.isOpenRedPoint(KEY_30_PREFERENTIAL_SHOP);

@@ -17,9 +17,15 @@ import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { ShopVO } from '../ShopVO.ts';
 import { ShopShowDialog } from './ShopShowDialog.ts';
 
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_OTHER_SHOP_DIALOG: OtherShopParam | PanelLink | null;
+  }
+}
+
 const { OTHER_SHOP } = PanelEventConstants;
 
-interface OtherShopParam {
+export interface OtherShopParam {
   floor?: number;
   /** The shop to choose. */
   shop_id?: number;
@@ -51,8 +57,8 @@ export class OtherShopDialog extends ShopShowDialog {
     });
   }
 
-  override onOpen(param: OtherShopParam | null): void {
-    this.floor = param?.floor || 1;
+  override onOpen({ floor, shop_id, type_id }: OtherShopParam): void {
+    this.floor = floor || 1;
     const groups = ShopDataCenter.instance.getOtherShopGroupByFloor(this.floor);
     const tabs = groups.map((group) => {
       const shops = ConfigManager.cfg_shopGroup.get(group)!;
@@ -61,7 +67,7 @@ export class OtherShopDialog extends ShopShowDialog {
       const redId = ShopDataCenter.BIG_TAB_RED_ID + group;
       return UITab.GetItemData(sys_child_id, shop_name, shops, null, icon, OTHER_SHOP, redId);
     });
-    this.front.open(tabs, param?.shop_id, param?.type_id);
+    this.front.open(tabs, shop_id, type_id);
   }
 
   // ---- the chosen shop ----

@@ -47,7 +47,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
   }
 
   /** The guide waits for the story, also while that still loads. */
-  override open(closeOther?: boolean, story?: unknown): void {
+  override open(closeOther?: boolean, story?: Story): void {
     GuideMgr.ins.setHideGuideUI(true, this.name);
     LoadingDataCenter.instance.isStoryLoading = true;
     super.open(closeOther, story);

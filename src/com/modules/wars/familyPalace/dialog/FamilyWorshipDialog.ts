@@ -25,9 +25,9 @@ export class FamilyWorshipDialog extends FamilyWorshipDialogUI {
     );
   }
 
-  override onOpen(family: p_war_family_info | null): void {
-    this.flagTxt.text = family?.flag_name || '帝';
-    this.nameTxt.text = family?.owner_name || '虚以待位';
+  override onOpen({ flag_name, owner_name }: Partial<p_war_family_info>): void {
+    this.flagTxt.text = flag_name || '帝';
+    this.nameTxt.text = owner_name || '虚以待位';
     this.Refresh();
   }
 

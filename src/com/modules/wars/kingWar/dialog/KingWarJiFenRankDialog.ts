@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { None } from '#core/EventData';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -45,7 +46,7 @@ export class KingWarJiFenRankDialog extends KingWarRanks {
   }
 
   /** From the announcement, only the legions matter. */
-  override onOpen(param: number | null = null): void {
+  override onOpen(param: number | None): void {
     this.tabBox.visible = param !== 1;
   }
 

@@ -32,8 +32,8 @@ export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {
     this.selectBox.disabled = this.goatk.disabled = true;
   }
 
-  override onOpen(param: { readonly war_type: number } | null): void {
-    this.warType = param?.war_type || GameConst.MATCH_TYPE_WAR;
+  override onOpen({ war_type }: { readonly war_type?: number }): void {
+    this.warType = war_type || GameConst.MATCH_TYPE_WAR;
     const isBetweenServers = fightHooks.crossServerWar.isFight(this.warType);
     this.titleTxt.text = isBetweenServers ? '军团集结' : '集结设置';
     this.goatk.visible = !isBetweenServers && FamilyDataCenter.instance.isOwner;

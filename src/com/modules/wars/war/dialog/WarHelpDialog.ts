@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { bracedGoods } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { given, type None } from '#core/EventData';
 import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -39,8 +40,8 @@ export class WarHelpDialog extends WarHelpDialogUI {
     this.addOnClick(this, this.payGuideBtn, this.showBattle);
   }
 
-  override onOpen(type: number | null): void {
-    this.war = WarState.of(type ?? GameConst.MATCH_TYPE_WAR).type;
+  override onOpen(type: number | None): void {
+    this.war = WarState.of(given(type) ?? GameConst.MATCH_TYPE_WAR).type;
     const { isCrossServer, showName, warType } = this.war;
     const hasGift = isCrossServer && CsgdWarDataCenter.instance.getIsStart(warType);
     this.titleTxt.text = `${isCrossServer ? showName : '城战'}助手`;

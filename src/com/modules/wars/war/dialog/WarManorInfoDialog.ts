@@ -41,8 +41,7 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
     this.addOnClick(this, this.fangQiBtn, this.giveUp);
   }
 
-  override onOpen(param: { readonly war_type: number } | null = null): void {
-    const war_type = param?.war_type ?? GameConst.MATCH_TYPE_WAR;
+  override onOpen({ war_type = GameConst.MATCH_TYPE_WAR }: { readonly war_type?: number }): void {
     this.war = WarState.of(war_type);
     this.cities.parameter = war_type;
     if (this.war.type.isCrossServer) send(new m_csm_war_family_city_tos({ war_type }));

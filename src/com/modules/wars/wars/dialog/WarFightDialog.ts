@@ -133,7 +133,7 @@ export class WarFightDialog extends WarFightDialogUI {
       battle?.end();
       battle = new StagedBattle(this.field, variant);
     });
-    this.addEventListener(ModuleCommand.WAR_NEXT_GUIDE, this, (end: number | null) => {
+    this.addEventListener(ModuleCommand.WAR_NEXT_GUIDE, this, (end) => {
       if (end) battle?.end();
       else battle?.resume();
     });
