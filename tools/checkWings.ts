@@ -8,12 +8,10 @@ const wings = 'start items shop rewards heroes gear people campaign contests adv
 );
 /** How many imports of each wing still run against that order. The numbers may only shrink. */
 const left: Readonly<Record<string, number>> = {
-  start: 5,
+  start: 1,
   shop: 2,
-  rewards: 3,
-  heroes: 5,
-  gear: 1,
-  campaign: 2,
+  rewards: 2,
+  heroes: 3,
 };
 
 const folder = 'src/com/modules';

@@ -26,3 +26,7 @@ export class HeroStarLevelItem extends HeroInfoStarItem2UI {
     this.soure.gray = gray;
   }
 }
+
+/** What a row lists that shows only the lit stars. */
+export const litStars = (star: number) =>
+  Array.from({ length: HeroDataCenter.getAwakenLevel(star) }, (_, index) => index + 1);

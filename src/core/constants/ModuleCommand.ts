@@ -877,6 +877,7 @@ export const ModuleCommand = eventNames({
   KING_WAR_MOVE_TO_CITY: event,
   KING_WAR_MOVE_TO_TEAM: event,
   MOVE_KING_WAR_CITY_EVENT: event,
+  GO_TO_WAR: event,
   MOVE_TO_WAR_CITY_EVENT: event,
   M_KING_MATCH_INFO_TOC: event,
   M_WARS_CAMP_INFO: event,

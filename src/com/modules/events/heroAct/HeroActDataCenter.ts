@@ -6,9 +6,11 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
+import type { p_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
+import { lotteryHooks } from '#modules/heroes/lottery/lotteryHooks';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -129,6 +131,11 @@ export class HeroActDataCenter {
     return true;
   }
 
+  /** Its answer opens the gains of the tavern. */
+  draw(times: number): void {
+    this.m_hero_act_fetch_tos(ActSubType.HERO_ACT_LOTTERY, times);
+  }
+
   // ---- red points ----
 
   checkBoxRedPoint(): void {
@@ -148,3 +155,11 @@ export class HeroActDataCenter {
 rankHooks.liveValues
   .set(RankKeys.RANK_KEY_HERO_ACT_HURT, () => HeroActDataCenter.instance.heroActPassVO.max_hurt)
   .set(RankKeys.RANK_KEY_HERO_ACT_LOTTERY, () => HeroActDataCenter.instance.lotteryVO.rank_score);
+
+const cellOf = (item: p_item | undefined) => item && { typeId: item.type_id, num: item.num };
+
+lotteryHooks.heroAct = {
+  cost: () => cellOf(HeroActDataCenter.instance.lotteryVO.info?.cost),
+  gift: () => cellOf(HeroActDataCenter.instance.lotteryVO.info?.gains),
+  draw: (times) => HeroActDataCenter.instance.draw(times),
+};

@@ -7,7 +7,7 @@ import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
-import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
+import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { TipsUtil } from '#ui/TipsUtil';
 
 /** A way to obtain an item. */
@@ -43,7 +43,7 @@ export function iconOf({ eventId, childId, type }: ObtainPath): string {
 export function followPath(path: ObtainPath, typeId: number): void {
   const [sysId = 0, childId = 0] = numberList(path.link);
   if (!isLeading(path) || !GameUtil.isSysOpen(sysId, childId)) return;
-  if (path.eventId === PanelEventConstants.WAR && !WarDataCenter.instance.checkWar()) return;
+  if (path.eventId === PanelEventConstants.WAR && !goodsHooks.checkWar()) return;
   if (!GameUtil.gotoSystemPanelByHuoqutujing(path, null, { type_id: typeId }, '活动尚未开启')) return;
 
   TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);

@@ -11,6 +11,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
+import { guideHooks } from '#modules/start/guide/guideHooks';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroSoulDataCenter } from '../heroSoul/HeroSoulDataCenter.ts';
@@ -306,3 +307,5 @@ function heroIn(entry: p_hero | p_hero_profile | p_maze_hero): p_hero {
 
 answerAnew(redPointChecks, 'hero', () => HeroDataCenter.instance);
 answerAnew(shopHooks, 'heroes', () => HeroDataCenter.instance);
+guideHooks.heroCount = () => HeroDataCenter.instance.hero_list.length;
+guideHooks.isMountWorn = () => HeroEquipManager.instance.getAllRide().length > 0;

@@ -3,9 +3,9 @@ import { type GoodsCell, goodsCell } from '#core/config/cells';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
 import { CallType, GoodsPathButtonItemVo } from '#widgets/GoodsPathButtonItem';
 import { LotteryDataCenter, type Pity } from './LotteryDataCenter.ts';
+import { lotteryHooks } from './lotteryHooks.ts';
 
 // What draws cost, what comes with them, and when they must bring something rare.
 
@@ -15,8 +15,8 @@ const marked = (count: number) => ColorUtil.GetColorHtml(`${HtmlUtil.Space()}${c
 /** The price of one draw or of ten. */
 export function costOf(lotteryType: number, times: number): GoodsCell | undefined {
   if (lotteryType === LotteryDataCenter.TYPE_HERO_ACT_LOTTERY) {
-    const cost = HeroActDataCenter.instance.lotteryVO.info?.cost;
-    return cost && { typeId: cost.type_id, num: cost.num * times };
+    const cost = lotteryHooks.heroAct.cost();
+    return cost && { ...cost, num: cost.num * times };
   }
   const row = ConfigManager.cfg_lottery_extCache.get(lotteryType);
   return row && goodsCell(times === 1 ? row.cost_1 : row.cost_10);
@@ -24,10 +24,7 @@ export function costOf(lotteryType: number, times: number): GoodsCell | undefine
 
 /** What every draw gives besides. */
 export function giftOf(lotteryType: number): GoodsCell | undefined {
-  if (lotteryType === LotteryDataCenter.TYPE_HERO_ACT_LOTTERY) {
-    const gift = HeroActDataCenter.instance.lotteryVO.info?.gains;
-    return gift && { typeId: gift.type_id, num: gift.num };
-  }
+  if (lotteryType === LotteryDataCenter.TYPE_HERO_ACT_LOTTERY) return lotteryHooks.heroAct.gift();
   const row = ConfigManager.cfg_lottery_extCache.get(lotteryType);
   return row && goodsCell(row.gains);
 }

@@ -12,6 +12,8 @@ export const goodsHooks = {
   canComposeLordEquip: owedBy('master', (_kind: number): boolean => false),
   /** The legion weapon whose gems are shown. */
   selectedSymbol: owedBy('familySymbol', (): number => 0),
+  /** Whether the player may enter the national war; tells what is missing. */
+  checkWar: owedBy('war', (): boolean => true),
   /** Equipment of the cross-server wars gives more in an older world. */
   worldLevel: owedBy('csgdWar', (): number => 0),
   /** Warns of a skill that a hero would lose with a piece, and then runs the action itself; answers whether it does. */

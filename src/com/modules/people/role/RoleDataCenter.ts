@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { BaseLook } from '#core/constants/BaseLook';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { hooks } from '#core/hooks';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
+import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { p_role } from '#modules/start/login/loginMessages';
 import { roleHooks } from '#modules/start/login/roleHooks';
@@ -93,8 +93,6 @@ export class RoleDataCenter {
   );
   /** The next new name is free. */
   is_first = true;
-  /** The player is in the game. */
-  isLoginComplete = false;
   private readonly profiles = new Map<number, readonly number[]>();
   private heroes: readonly number[] = [];
   private hasAmounts = false;
@@ -129,7 +127,7 @@ export class RoleDataCenter {
   setValueByFieldName(field: string, value: number): void {
     if (field === 'power') {
       // Before the player is in the game the power is still being counted.
-      if (!this.isLoginComplete) return;
+      if (!LoadingDataCenter.instance.isLoginComplete) return;
       // Changes that follow one another show as one.
       const isTipDue = engine.timer.getHandler(this, this.showPowerChange) !== null;
       if (!isTipDue) RoleDataCenter._oldPower = DataCenter.myPower;
@@ -196,7 +194,6 @@ export class RoleDataCenter {
   readonly m_profile_change_tos = request(m_profile_change_tos, 'change_type', 'new_val');
 }
 
-hooks.connection.isLoginComplete = () => RoleDataCenter.instance.isLoginComplete;
 roleHooks.valueOf = (field) => RoleDataCenter.instance.getValueByFieldName(field);
 roleHooks.isActive = (type, id) => RoleDataCenter.instance.getIsActive(type, id);
 roleHooks.onRole = (role, before) => RoleDataCenter.instance.resetRoleAttr(role, before);

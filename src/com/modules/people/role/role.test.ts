@@ -8,12 +8,12 @@ import { roleOf } from '#demo/world/role';
 import { TextInput } from '#engine/ui/TextInput';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { CommonController } from '#modules/items/common/CommonController';
+import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { RoleController } from './RoleController.ts';
-import { RoleDataCenter } from './RoleDataCenter.ts';
 import { m_role_attr_change_toc, m_role_rename_tos, p_attr_kv } from './roleMessages.ts';
 
 const demo = useDemoWorld(features, [RoleController, HeroController, CommonController]);
@@ -44,7 +44,7 @@ test('only amounts that changed are told', () => {
 
 test('power that grows twice within a moment shows by how much in all', () => {
   const game = demo.enter();
-  RoleDataCenter.instance.isLoginComplete = true;
+  LoadingDataCenter.instance.isLoginComplete = true;
   // Pop-ups that have their own words on the power switch it off.
   FlyTexts.isAutoFlyPower = true;
   const { myPower } = DataCenter;

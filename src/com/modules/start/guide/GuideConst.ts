@@ -1,10 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
-import { m_wars_camp_info_toc } from '#modules/wars/wars/warsMessages';
 import { GuideMgr } from './GuideMgr.ts';
 
 /** The idle world leads through a place of its own: its main tabs rest meanwhile. */
@@ -12,8 +10,6 @@ const worldSceneGuides: readonly number[] = [101400, 101401, 109001, 109101, 109
 
 /** Screens whose steps may name a hero by type id, for their lists to put first. */
 const heroScreens: readonly string[] = ['HeroActListDialog', 'HeroInfoDialog', 'StrongDialog'];
-
-const attackingSide = 1;
 
 /**
  * The guides that screens of other features ask about ("is this one running?"), and what follows from the running one.
@@ -183,19 +179,6 @@ export class GuideConst {
 
   static get warRightName(): string {
     return warSides().right;
-  }
-
-  /** The camps before a city in the fight that the guide stages. */
-  static warGuideCityData(cityId: number): m_wars_camp_info_toc {
-    return new m_wars_camp_info_toc({
-      war_type: GameConst.MATCH_TYPE_WAR,
-      city_id: cityId,
-      side: attackingSide,
-      cur_npc: 1,
-      max_npc: 1,
-      lf_rest_num: 8,
-      rt_rest_num: 16,
-    });
   }
 
   // ---- traces ----

@@ -6,7 +6,6 @@ import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -16,6 +15,7 @@ import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
 import { GuideConst } from './GuideConst.ts';
 import { type GuidedPanel, GuideEnd, GuideMgr } from './GuideMgr.ts';
+import { guideHooks } from './guideHooks.ts';
 import {
   type m_guide_finish_toc,
   m_guide_finish_tos,
@@ -177,9 +177,9 @@ export class GuideController extends BaseController {
     const { finishMissions } = GuideMgr.ins;
     if (!row || !GuideMgr.ins.isStartGuide || finishMissions.includes(row.id)) return;
     if (panelKey === 'SymbolDialog' && finishMissions.includes(GuideConst.bingFuId)) return;
-    const { length: heroes } = HeroDataCenter.instance.hero_list;
     const { originalOpenedDay, myLevel } = roleState;
-    if (row.hero_num_limit > heroes || row.open_day > originalOpenedDay || row.min_level > myLevel) return;
+    if (row.hero_num_limit > guideHooks.heroCount() || row.open_day > originalOpenedDay || row.min_level > myLevel)
+      return;
     GuideMgr.ins.setGranchGuideId(row.id);
     // Told at once, whether it has started or not: each is offered once.
     this.onSkipGuide(row.id);

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
-import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
@@ -14,10 +13,10 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
-import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuideConst } from './GuideConst.ts';
 import { GuideTipIns } from './GuideTipIns.ts';
+import { guideHooks } from './guideHooks.ts';
 
 /** How a guide ended, as the server is told. */
 export const GuideEnd = { Done: 1, Skipped: 2, TargetHidden: 3 } as const;
@@ -89,7 +88,7 @@ export class GuideMgr {
   }
 
   set curGuideId(id: number) {
-    const isPointless = id === GuideConst.zhaoYunMount && isMountWorn();
+    const isPointless = id === GuideConst.zhaoYunMount && guideHooks.isMountWorn();
     if (isPointless) this.dispatchEvent(ModuleCommand.GUIDE_SKIP, [id, GuideEnd.Skipped]);
     this.guideId = isPointless ? 0 : id;
     this.stepIndex = 0;
@@ -452,13 +451,6 @@ function firstStepAfterEntry(steps: readonly cfg_guide_helper[]): number {
 function isIdleTabOpenAlready({ guide_id, step }: cfg_guide_helper): boolean {
   const isFirstOfTiming = guide_id === GuideConst.timingId && step === 0;
   return isFirstOfTiming && hooks.menu.selectedTab() === MainIconConst.TAB_GUAJI;
-}
-
-function isMountWorn(): boolean {
-  const { equipHeroMap } = HeroEquipManager.instance;
-  return [...equipHeroMap.keys()].some(
-    (heroId) => HeroEquipManager.instance.getHeroEquipbyKind(heroId, ItemConst.ITEM_KIND_RIDE) !== null,
-  );
 }
 
 function isFirstToday(id: number): boolean {

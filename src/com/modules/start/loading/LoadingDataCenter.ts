@@ -1,3 +1,4 @@
+import { hooks } from '#core/hooks';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -11,6 +12,8 @@ export class LoadingDataCenter {
 
   /** The server has not yet told that the player entered the scene. */
   isFirstEnterMap = true;
+  /** The player is in the game, and everything was asked for. */
+  isLoginComplete = false;
   /** The main screen stands, so the scene has been asked for. */
   isMainScreenBuilt = false;
   /** The opening story of a new role is on its way. It comes before the main screen. */
@@ -26,3 +29,5 @@ export class LoadingDataCenter {
     if (age > 0) send(new m_role_fcm_tos({ age }));
   }
 }
+
+hooks.connection.isLoginComplete = () => LoadingDataCenter.instance.isLoginComplete;

@@ -10,7 +10,6 @@ import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
 import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
 import { host } from '#engine/platform/host';
-import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
@@ -129,7 +128,7 @@ export class LoginController extends BaseController {
   private onSceneEntered(): void {
     LoadingDataCenter.instance.isFirstEnterMap = false;
     this.firstQuestions = Connection.instance.requestsDuring(() => this.dispatchEvent(ModuleCommand.FIRST_MAP_ENTER));
-    RoleDataCenter.instance.isLoginComplete = true;
+    LoadingDataCenter.instance.isLoginComplete = true;
     GuideMgr.ins.isStartGuide = true;
   }
 

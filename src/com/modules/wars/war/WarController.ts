@@ -7,6 +7,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { WarState } from '../wars/WarState.ts';
 import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsEvents.ts';
+import { goToWar } from './goToWar.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
 declare module '#core/EventData' {
@@ -34,6 +35,7 @@ export class WarController extends BaseController {
     this.addEventListener(ModuleCommand.UPDATE_FAMILY_INFO, this, this.onLegion);
     this.addEventListener(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, this, this.openMap);
     this.addEventListener(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG, this, this.closeDialog, [WarWorldSceneDialog]);
+    this.addEventListener(ModuleCommand.GO_TO_WAR, this, () => goToWar());
     this.addEventListener(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, this, this.showCity);
     this.registerDialog(WarCityTipDialog, ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
     this.registerDialog(WarTroopsDialog, ModuleCommand.OPEN_WAR_TROOPS_DIALOG);

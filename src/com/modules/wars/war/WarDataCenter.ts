@@ -10,6 +10,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Point } from '#engine/geom/Point';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -315,3 +316,5 @@ answerAnew(redPointChecks, 'war', () => ({
   BOX_ITEM_ID: WarDataCenter.BOX_ITEM_ID,
   boxRedPoint: () => WarDataCenter.instance.boxRedPoint(),
 }));
+
+goodsHooks.checkWar = () => WarDataCenter.instance.checkWar();

@@ -2,17 +2,16 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import type { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from './WarDataCenter.ts';
 
-/** Leads from a screen to the national war, or to a legion first: nobody fights alone. */
-export function goToWar(screen: BaseDialog, place: { city_id: number } | null = null, onLeave = () => {}): void {
+/** Leads to the national war, or to a legion first: nobody fights alone. */
+export function goToWar(place: { city_id: number } | null = null, onLeave = () => {}): void {
   if (GuideConst.isWar) {
-    screen.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, WarDataCenter.instance.getNearBornCity());
+    DispatchManager.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, WarDataCenter.instance.getNearBornCity());
     onLeave();
   } else if (DataCenter.myFamilyId > 0) {
-    screen.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, place);
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, place);
     onLeave();
   } else askForLegion(onLeave);
 }

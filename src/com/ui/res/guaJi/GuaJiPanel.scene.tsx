@@ -1,4 +1,6 @@
-import { Box, Button, Dialog, Image, Label, NightPanel, ProgressBar, TextButton } from '../kit.tsx';
+import { Box, Button, Dialog, embedded, Image, Label, NightPanel, ProgressBar, TextButton } from '../kit.tsx';
+
+const VipBossEntry = embedded('VipBossEntry', { size: 86 });
 
 /** What a minute brings: icon and amount. */
 const Rate = ({ place }: { place: number }) => (
@@ -19,10 +21,7 @@ export const GuaJiPanel = (
     <Box name="guaji" width={720} height={980} />
     <NightPanel name="bg" left={-6} right={-6} bottom={-6} height={312} />
     <Box name="goodOnlineBox" size={120} x={10} y={230} />
-    <Button name="btnVipBoss" skin="res/ui/vipBoss/entry.png" size={86} x={317} y={212} visible={false}>
-      <Label name="txtVipBoss" style="picture" fontSize={18} centerX={0} top={84} mouseEnabled={false} />
-      <Image name="vipBossDone" skin="common/tick.png" size={36} right={0} top={0} mouseEnabled={false} />
-    </Button>
+    <VipBossEntry x={317} y={212} />
     <Box name="goodFightBox" width={150} height={216} right={4} y={350} />
     <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} right={10} y={370} visible={false} />
     <SideButton name="guozhanbtn" skin="btn_war" place={3} />

@@ -1,4 +1,16 @@
-import { Box, embedded, Image, Label, PaperPanel, Popup, RichText, SectionTitle, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  embedded,
+  Image,
+  Label,
+  PaperPanel,
+  Popup,
+  RichText,
+  SectionTitle,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 const task = { width: 540, height: 40 };
 const Task = embedded('VipBossTask', task);
@@ -27,6 +39,15 @@ export const VipBossTask = (
     <RichText name="htmlCondition" width={400} left={10} top={6} />
     <Label name="lbLink" style="strong" color="#2f6f9f" underline text="前往" right={20} centerY={0} mouseEnabled />
     <Image name="spFinish" skin="common/tick.png" size={36} right={16} centerY={0} />
+  </View>
+);
+
+/** The way to him from the idle screen. */
+export const VipBossEntry = (
+  <View size={86}>
+    <Button name="button" skin="res/ui/vipBoss/entry.png" size={86} />
+    <Label name="daysTxt" style="picture" fontSize={18} centerX={0} top={84} mouseEnabled={false} />
+    <Image name="doneImg" skin="common/tick.png" size={36} right={0} top={0} mouseEnabled={false} />
   </View>
 );
 

@@ -13,13 +13,11 @@ import { reasonOf } from '#engine/core/faults';
 import { Point } from '#engine/geom/Point';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { EVipBossType, VipBossDataCenter } from '#modules/adventures/vipBoss/VipBossDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MainIconOnlineRewardView } from '#modules/rewards/onlineReward/MainIconOnlineRewardView';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { goToWar } from '#modules/wars/war/goToWar';
 import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -50,8 +48,6 @@ const boxClickMs = 1500;
 const fightClickMs = 1000;
 /** The item whose tip tells of the privileges for quick fights. */
 const quickFightCard = 60_010_001;
-
-const { VIP_BOSS_TYPE_1 } = EVipBossType;
 
 const campaignOf = () => GuaJiDataCenter.instance;
 type PassRow = ConfigManager.cfg_main_battle;
@@ -92,8 +88,6 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.goodFightBox.addChild(new MainBattleRewardView());
     MainIconOnlineRewardView.addOnlineRewardView(this.goodOnlineBox);
     this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
-    this.timer.loop(1000, this, this.showVipBoss);
-    this.showVipBoss();
     this.resize();
     this.updateCampaign();
   }
@@ -115,20 +109,18 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.addOnClick(this, this.btnFight, this.onClickFight, EventType.CLICK, null, fightClickMs);
     this.addOnClick(this, this.btnQuickFight, this.onClickQuickFight);
     this.addOnClick(this, this.historyBtn, this.askForLineUps);
-    this.addOnClick(this, this.btnVipBoss, this.openVipBoss);
     const opened = [
       [this.btnShow, ModuleCommand.OPEN_STRONG_DIALOG],
       [this.dropOutBtn, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG],
       [this.btnShop, ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG],
     ] as const;
     for (const [button, event] of opened) this.addOnClick(this, button, () => openScreen(event));
-    this.addOnClick(this, this.guozhanbtn, () => goToWar(this));
+    this.addOnClick(this, this.guozhanbtn, () => this.dispatchEvent(ModuleCommand.GO_TO_WAR));
   }
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.updateCampaign);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, this, this.updateRedPoints);
-    this.addEventListener(ModuleCommand.VIP_BOSS_UPDATE_INFO, this, this.showVipBoss);
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.showShop);
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateButtons);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
@@ -159,21 +151,6 @@ export class GuaJiDialog extends GuaJiPanelUI {
   private showShop(): void {
     const { main_battle_mission_status: mission } = campaignOf();
     this.btnShop.visible = GlobalConfig.showRecharge && mission.val === Mission.AllDone;
-  }
-
-  // ---- the boss for VIP players ----
-
-  private showVipBoss(): void {
-    const bosses = VipBossDataCenter.instance;
-    const info = bosses.getInfo(VIP_BOSS_TYPE_1);
-    this.btnVipBoss.visible = bosses.checkHasConfig(VIP_BOSS_TYPE_1);
-    this.vipBossDone.visible = info?.is_pass ?? false;
-    this.txtVipBoss.text = `剩余${info?.remain_days ?? 0}天`;
-  }
-
-  private openVipBoss(): void {
-    if (VipBossDataCenter.instance.getInfo(VIP_BOSS_TYPE_1)?.is_pass) TipsUtil.showTips('今日已挑战成功,请明日再来');
-    else this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, VIP_BOSS_TYPE_1);
   }
 
   // ---- the campaign ----

@@ -103,7 +103,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
   private draw(times: number): void {
     if (!this.lottery.info) return;
     if (this.lottery.chose_id > 0) {
-      HeroActDataCenter.instance.m_hero_act_fetch_tos(HERO_ACT_LOTTERY, times);
+      HeroActDataCenter.instance.draw(times);
       return;
     }
     TipsUtil.showTips('请先选择武将！');

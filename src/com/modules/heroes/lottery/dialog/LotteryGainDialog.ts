@@ -1,16 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ActSubType } from '#core/constants/ActSubType';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { send } from '#core/net/send';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
-import { m_hero_act_fetch_tos } from '#modules/events/heroAct/heroActMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { LotteryGainPanelUI } from '#res/lottery/LotteryGainPanelUI';
@@ -21,6 +18,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { costOf, giftOf, promiseOf } from '../drawTerms.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import type { DrawResult } from '../LotteryGainVO.ts';
+import { lotteryHooks } from '../lotteryHooks.ts';
 import { LotteryGainItem } from '../view/LotteryGainItem.ts';
 
 const { TYPE_HERO_ACT_LOTTERY, TYPE_THOUSAND_LOTTERY } = LotteryDataCenter;
@@ -264,12 +262,8 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
 
   private onLotteryAgain(): void {
     const { lottery_type, times_type } = this.result!;
-    if (lottery_type === TYPE_HERO_ACT_LOTTERY) {
-      const type = ActSubType.HERO_ACT_LOTTERY;
-      send(new m_hero_act_fetch_tos({ type, id: times_type }));
-    } else {
-      LotteryDataCenter.instance.m_lottery_start_tos(lottery_type, times_type === 1 ? 1 : 2);
-    }
+    if (lottery_type === TYPE_HERO_ACT_LOTTERY) lotteryHooks.heroAct.draw(times_type);
+    else LotteryDataCenter.instance.m_lottery_start_tos(lottery_type, times_type === 1 ? 1 : 2);
   }
 
   private onSkipSetting(): void {

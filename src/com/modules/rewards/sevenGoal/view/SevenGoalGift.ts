@@ -3,13 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { BaseView } from '#ui/BaseView';
 import { UIList } from '#ui/UIList';
 import { showClaimable } from '#widgets/claimableLight';
 import type { GoodsItem } from '#widgets/GoodsItem';
-import { HeroStarLevelItem } from '#widgets/HeroStarLevelItem';
+import { HeroStarLevelItem, litStars } from '#widgets/HeroStarLevelItem';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 
 /** What the boxes of all seven gifts have. */
@@ -51,7 +50,7 @@ export class SevenGoalGift {
     view.goodsBox.SetItemData(gift.item_id);
     view.goodsBox.SetColor(gift.color);
     this.stars.parameter = { level: gift.hero_star };
-    this.stars.array = Array.from({ length: HeroDataCenter.getAwakenLevel(gift.hero_star) }, (_, index) => index + 1);
+    this.stars.array = litStars(gift.hero_star);
     view.maskImg.visible = isTaken;
     this.showReady(isReached && !isTaken);
     return isReached;

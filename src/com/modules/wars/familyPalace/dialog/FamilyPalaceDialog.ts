@@ -114,7 +114,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
   }
 
   private goToWar(): void {
-    if (GameUtil.isSysOpen(WAR)) goToWar(this, { city_id: firstCity }, () => this.close());
+    if (GameUtil.isSysOpen(WAR)) goToWar({ city_id: firstCity }, () => this.close());
   }
 
   private goToKingWar(): void {

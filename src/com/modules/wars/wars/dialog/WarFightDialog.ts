@@ -1,3 +1,4 @@
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
@@ -19,7 +20,7 @@ import { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import { type WarsEvent, type WarsMessage, warsEvent } from '../warsEvents.ts';
-import type { m_wars_camp_info_toc, m_wars_camp_update_toc } from '../warsMessages.ts';
+import { m_wars_camp_info_toc, type m_wars_camp_update_toc } from '../warsMessages.ts';
 import { warTraits } from '../warTraits.ts';
 
 const { TYPE_ATTACK, TYPE_DEFEND } = WarDataCenter;
@@ -123,7 +124,7 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   private stage(): void {
-    const camp = GuideConst.warGuideCityData(this.cityId);
+    const camp = stagedCamp(this.cityId);
     let battle: StagedBattle | null = null;
     this.setCamp(camp);
     this.leftNameTxt.text = GuideConst.warLeftName;
@@ -242,3 +243,16 @@ function tipOf(camp: m_wars_camp_info_toc, now: number): string {
   if (lf_rest_num > 0) return `本场城战剩余攻打时间 ${until(fight_over_time)}`;
   return `已无攻击队伍 ${green(fight_over_time - now)} 秒后结束`;
 }
+
+/** The camps before a city in the fight that the guide stages. */
+const stagedCamp = (city_id: number) =>
+  new m_wars_camp_info_toc({
+    war_type: GameConst.MATCH_TYPE_WAR,
+    city_id,
+    // The guide lets the player attack.
+    side: 1,
+    cur_npc: 1,
+    max_npc: 1,
+    lf_rest_num: 8,
+    rt_rest_num: 16,
+  });
