@@ -54,8 +54,6 @@ export class FakePlatform extends HeadlessAdapter {
       Object.assign(GlobalConfig, before);
       Object.assign(SentryUtils, reportsBefore);
       DataCenter.reset();
-      vi.unstubAllGlobals();
-      vi.restoreAllMocks();
       host.use(new HeadlessAdapter());
     });
   }

@@ -1,9 +1,5 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { fromAfar } from './distance.ts';
-
-afterEach(() => {
-  vi.useRealTimers();
-});
 
 test('what players send is heard later, in its order', () => {
   vi.useFakeTimers();

@@ -148,8 +148,6 @@ describe('a dialog whose script comes late', () => {
     new LateController();
   });
 
-  afterEach(() => vi.restoreAllMocks());
-
   const opened = () => NoteDialog.made.map(({ madeWith }) => madeWith);
 
   test('opens once, with what was asked for first, and from then on at once', async () => {

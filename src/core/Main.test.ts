@@ -69,9 +69,7 @@ afterEach(() => {
   provideRoleState();
   storage.versionphp = null;
   urls.versions.clear();
-  globalThis.BootShell = undefined;
   host.use(new HeadlessAdapter());
-  vi.restoreAllMocks();
 });
 
 const createMain = () => new Main(() => [NoteController]);

@@ -24,8 +24,6 @@ afterEach(() => {
   Object.assign(PResManager, atStart);
   loader.clearRes(common);
   host.use(new HeadlessAdapter());
-  globalThis.BootShell = undefined;
-  vi.restoreAllMocks();
 });
 
 test('the main script is asked for once, and again only when it could not be had', () => {

@@ -33,7 +33,6 @@ afterEach(() => {
   play.wait(100);
   DialogLoadingProgress.instance.Close();
   DispatchManager.removeEventListenerAll();
-  vi.restoreAllMocks();
 });
 
 /** Tells which of its hooks ran. */

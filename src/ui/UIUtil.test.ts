@@ -26,7 +26,6 @@ afterEach(() => {
   for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.close();
   DialogLoadingProgress.instance.Close();
   DispatchManager.removeEventListenerAll();
-  vi.restoreAllMocks();
 });
 
 class PopUp extends BaseDialog {

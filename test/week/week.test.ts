@@ -15,8 +15,6 @@ const mostGrowth = 1.2;
 const missingFile = /answer 404|onResLoadError/;
 
 afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
   vi.resetModules();
 });
 

@@ -28,7 +28,6 @@ afterEach(() => {
   forgetRows(ConfigManager.cfg_buff_type);
   forgetRows(ConfigManager.cfg_skill);
   BuffDataVo.clear();
-  vi.restoreAllMocks();
 });
 
 /** Writes down what it is asked to show. */

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { deflate } from '#engine/io/zlib';
 import { release } from '../shell/Build.ts';
 import { createBootShell, type PageShell } from '../shell/createBootShell.ts';
@@ -38,11 +38,6 @@ beforeEach(() => {
   show = { query: { scene: 'a%3D1', cname: 'friend' } };
   config = '0000014{"a":1}{"b":"\\u5175"}';
   vi.spyOn(console, 'log').mockImplementation(() => {});
-});
-
-afterEach(() => {
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
 });
 
 test('a mini-game reads its package, asks for its parameters and then loads the game', () => {

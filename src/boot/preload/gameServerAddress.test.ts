@@ -14,7 +14,6 @@ const settings: Record<string, string> = {
 afterEach(() => {
   host.use(new HeadlessAdapter());
   GlobalConfig.IsDebug = false;
-  globalThis.BootShell = undefined;
 });
 
 test.each([

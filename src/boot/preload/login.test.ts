@@ -67,12 +67,8 @@ beforeEach(() => {
   onTestFinished(() => {
     Object.assign(GlobalConfig, before);
     Object.assign(PResManager, loadsBefore);
-    globalThis.BootShell = undefined;
-    globalThis.SdkManagerIns = undefined;
-    globalThis.handOver = undefined;
     SelectServerDataCenter.reset();
     LoginDataCenter.reset();
-    vi.restoreAllMocks();
     host.use(new HeadlessAdapter());
   });
 });

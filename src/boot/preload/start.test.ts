@@ -73,9 +73,6 @@ afterEach(() => {
   Object.assign(PResManager, loadsBefore);
   urls.versions.clear();
   storage.versionphp = null;
-  globalThis.BootShell = undefined;
-  globalThis.SdkManagerIns = undefined;
-  vi.restoreAllMocks();
   host.use(new HeadlessAdapter());
 });
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { hexMD5 } from '#core/util/md5';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import { release } from './Build.ts';
@@ -31,12 +31,6 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   shell = createBootShell({ ...release, contentUrl: 'https://content/' });
-});
-
-afterEach(() => {
-  vi.useRealTimers();
-  vi.unstubAllGlobals();
-  vi.restoreAllMocks();
 });
 
 test('scripts run one after the other, but only those that the build has written', async () => {

@@ -19,7 +19,6 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  vi.restoreAllMocks();
   for (const filled of [cfg_arena, cfg_music, cfg_grow_tips] as Table[]) forgetRows(filled);
 });
 

@@ -22,7 +22,6 @@ beforeEach(() => {
 afterEach(() => {
   Object.assign(GlobalConfig, atStart);
   host.use(new HeadlessAdapter());
-  globalThis.BootShell = undefined;
   delete globals.iosjsoninfo;
 });
 

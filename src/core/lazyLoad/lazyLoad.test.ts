@@ -34,7 +34,6 @@ afterEach(() => {
   provideRoleState();
   for (const url of ['a.txt', 'b.txt']) loader.clearRes(url);
   host.use(new HeadlessAdapter());
-  vi.restoreAllMocks();
 });
 
 /** Lets so many steps of the loader pass. */

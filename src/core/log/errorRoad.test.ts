@@ -83,7 +83,6 @@ afterEach(() => {
   Object.assign(GlobalConfig, atStart);
   host.use(new HeadlessAdapter());
   globalThis.errorReportClient = undefined;
-  vi.restoreAllMocks();
 });
 
 test('an error reaches log, report and dialog once; after five the player is left in peace', () => {

@@ -1,5 +1,5 @@
 import { deflateSync } from 'node:zlib';
-import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { faults } from '#engine/core/faults';
@@ -164,9 +164,6 @@ test.each([false, true])('the log hides what opens an account, also when it foll
   const log = vi.fn();
   for (const channel of ['log', 'info', 'warn'] as const) vi.spyOn(console, channel).mockImplementation(log);
   Object.assign(GlobalConfig, { IsDebug: true, needMonitorSendR: isWatched });
-  onTestFinished(() => {
-    vi.restoreAllMocks();
-  });
   server
     .letIn()
     .sendMessage(new m_login_auth_tos({ token_key: 'tok-1', extra_params: ['tok-2'], sdk_params: ['tok-3'] }));

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import type { TextureCommand } from '#engine/display/Graphics';
@@ -25,7 +25,6 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  vi.restoreAllMocks();
   for (const url of ['horse.ani', 'bare.ani', 'horse.atlas']) loader.clearRes(url);
 });
 

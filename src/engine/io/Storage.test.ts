@@ -4,7 +4,6 @@ import { host } from '../platform/host.ts';
 import { Storage } from './Storage.ts';
 
 afterEach(() => {
-  vi.restoreAllMocks();
   host.use(new HeadlessAdapter());
 });
 

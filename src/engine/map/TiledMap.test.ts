@@ -62,7 +62,6 @@ beforeEach(() => {
 
 afterEach(() => {
   for (const path of Object.keys(content.files)) loader.clearRes(path);
-  vi.restoreAllMocks();
 });
 
 async function open(): Promise<TiledMap> {

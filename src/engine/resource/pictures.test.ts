@@ -27,7 +27,6 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  vi.restoreAllMocks();
   atlases.setFileTable({});
   for (const url of Object.keys(content.files)) loader.clearRes(url);
 });

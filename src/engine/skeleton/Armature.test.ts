@@ -39,7 +39,6 @@ beforeEach(async () => {
 
 afterEach(() => {
   template.destroy();
-  vi.restoreAllMocks();
 });
 
 function show(mode?: number): { figure: Armature; log: string[]; left(): number } {

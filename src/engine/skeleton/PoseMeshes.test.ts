@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Bitmap } from '../resource/Bitmap.ts';
 import { Texture } from '../resource/Texture.ts';
 import { Pose } from './Pose.ts';
@@ -40,10 +40,6 @@ other
   size: 50, 50
 `);
 const sheets = atlas.sheets.map(({ width, height }) => new Texture(new Bitmap(null, width, height)));
-
-afterEach(() => {
-  vi.restoreAllMocks();
-});
 
 /** What is drawn of a document, by its animation "move" if it has one. */
 function drawn(document: SkeletonDocument, { seconds = 0, skin = 0 } = {}): Mesh[] {

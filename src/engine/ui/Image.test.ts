@@ -17,7 +17,6 @@ beforeEach(() => {
 
 afterEach(() => {
   for (const url of Object.keys(content.files)) loader.clearRes(url);
-  vi.restoreAllMocks();
 });
 
 const drawn = (image: Image) => image.graphics.commands as (TextureCommand | SliceCommand)[];

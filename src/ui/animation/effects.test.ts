@@ -42,7 +42,6 @@ afterEach(() => {
   scene.destroy();
   AnimationManager.reset();
   for (const file of Object.keys(content.files)) loader.clearRes(file);
-  vi.restoreAllMocks();
   expect([CCAnimation.icount, play.leftBehind()]).toEqual([0, {}]);
 });
 

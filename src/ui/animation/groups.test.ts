@@ -43,7 +43,6 @@ afterEach(() => {
   T8AnimGrpManager.reset();
   SkeletonManager.reset();
   for (const file of Object.keys(content.files)) loader.clearRes(file);
-  vi.restoreAllMocks();
   expect(play.leftBehind()).toEqual({});
 });
 

@@ -25,7 +25,6 @@ beforeEach(() => {
 afterEach(() => {
   SkeletonManager.reset();
   for (const file of Object.keys(content.files)) loader.clearRes(file);
-  vi.restoreAllMocks();
   expect(play.leftBehind()).toEqual({});
 });
 

@@ -104,8 +104,6 @@ beforeEach(async () => {
 });
 
 afterEach(() => {
-  vi.unstubAllGlobals();
-  vi.useRealTimers();
   urls.root = '';
   sounds.backend = null;
   host.use(new HeadlessAdapter());

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_item } from '#core/net/sharedRecords';
@@ -16,11 +16,8 @@ import { m_random_boss_update_toc, m_world_boss_info_toc, p_random_boss } from '
 
 const demo = useDemoWorld();
 /** The demo server and the client have the same clock. */
-beforeAll(() => {
+beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: 1_700_000_000_000 });
-});
-afterAll(() => {
-  vi.useRealTimers();
 });
 
 const center = () => RandomBossDataCenter.instance;

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
@@ -54,7 +54,6 @@ test('a stronger one ends the game; the level can be tried again, later ones sta
 
 test('where the game is the idle scene, its current chapter lies behind the idle screen', () => {
   vi.stubGlobal('guaji_index', 2);
-  onTestFinished(() => void vi.unstubAllGlobals());
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   game.tapOn('1');

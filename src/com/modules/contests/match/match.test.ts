@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -27,10 +27,6 @@ type Game = ReturnType<typeof demo.enter>;
 
 const match = () => MatchDataCenter.instance;
 const dot = (id: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.MATCH, id);
-
-afterEach(() => {
-  vi.useRealTimers();
-});
 
 /** While players can sign up: early in the day. */
 function open(): Game {

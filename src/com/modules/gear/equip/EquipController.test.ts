@@ -119,7 +119,6 @@ afterEach(() => {
   expect(selectedIds()).toEqual([]);
   for (const table of tables) forgetRows(table);
   provideRoleState();
-  vi.restoreAllMocks();
 });
 
 test('a hero may wear what lies in the bag and what others wear, each asked for in its way', () => {

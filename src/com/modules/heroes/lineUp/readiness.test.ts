@@ -69,7 +69,6 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  vi.restoreAllMocks();
   provideRoleState();
   for (const table of tables) forgetRows(table);
   // Nobody and nothing stays for other tests.

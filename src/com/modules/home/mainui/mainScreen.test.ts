@@ -138,7 +138,6 @@ afterEach(() => {
   DispatchManager.removeEventListenerAllCaller(NewTipsMgr.ins);
   forgetRole();
   DispatchManager.removeEventListenerAllCaller(listener);
-  vi.restoreAllMocks();
 });
 
 test('tabs lead from screen to screen; closed ones, and fights for beginners, hold the player back', () => {

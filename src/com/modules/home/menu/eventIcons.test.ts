@@ -12,7 +12,6 @@ const { ACT_CONTINUE_CARD, GENG_DUO, VIP_BOSS_10, WX_SHARE_SECOND } = PanelEvent
 test('icons of events go when their events end, also while their row shows', () => {
   const game = demo.enter();
   onTestFinished(() => {
-    vi.useRealTimers();
     for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
   });
   game.raise(ModuleCommand.INIT_MAIN_UI);

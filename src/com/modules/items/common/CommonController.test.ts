@@ -45,7 +45,6 @@ afterEach(() => {
   forgetRows(ConfigManager.cfg_item);
   rewardHooks.privileges = privileges;
   tipsHooks.power = ownPower;
-  vi.restoreAllMocks();
 });
 
 const rewards = (count: number) => Array.from({ length: count }, () => GoodsVO.GetVoByTypeId(1001));

@@ -90,7 +90,6 @@ afterEach(() => {
   forgetRole();
   forgetRows(ConfigManager.cfg_guide_helper);
   DispatchManager.removeEventListenerAll();
-  vi.restoreAllMocks();
 });
 
 /** The server hands over a guide, and the first step shows. */

@@ -49,7 +49,6 @@ afterEach(() => {
   DispatchManager.removeEventListenerAllCaller(listener);
   Object.assign(LoadingDialog, { logined: false, loginsuccess: false });
   Object.assign(LoginController, { ACCOUNT_NAME: '', SERVER_ID: 0 });
-  vi.restoreAllMocks();
 });
 
 /** Logs in with what the loading screen has sent by then. The server answers nothing by itself. */

@@ -40,7 +40,6 @@ afterEach(() => {
   DispatchManager.removeEventListenerAll();
   const { cfg_plot_dialogue, cfg_chapter_script, cfg_chapter_dialog } = ConfigManager;
   for (const table of [cfg_plot_dialogue, cfg_chapter_script, cfg_chapter_dialog]) forgetRows(table);
-  vi.restoreAllMocks();
 });
 
 const shownPlot = () => dialogs.topDialog((dialog) => dialog instanceof PlotDialog) as PlotDialog | null;

@@ -29,7 +29,6 @@ afterEach(() => {
   server.close();
   DispatchManager.removeEventListenerAll();
   provideRoleState();
-  vi.restoreAllMocks();
 });
 
 test("the heartbeat's answer brings the server's time", () => {

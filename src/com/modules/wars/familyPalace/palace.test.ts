@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { legionFor } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
@@ -17,9 +17,6 @@ const palace = () => FamilyPalaceDataCenter.instance;
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 4, 6, 10) });
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 function enterAsEmperor() {

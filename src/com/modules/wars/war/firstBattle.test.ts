@@ -47,7 +47,7 @@ async function followBattle(game: DemoGame, firstGuide: number): Promise<void> {
     obey(game);
     game.stage.wait(1000);
     DataCenter.serverTimeSeconds++;
-    await Promise.resolve();
+    await arrive(game.stage);
   }
   expect(GuideMgr.ins.finishMissions).toContain(lastGuide);
 }

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { warriorOf } from '#demo/world/wars/warriors';
@@ -19,9 +19,6 @@ const cityName = (cityId: number) => WarState.of(national).type.cityCfg.get(city
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 test('a team goes by the orders that the player saves', () => {

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { campaignOf } from '#demo/world/campaign/campaign';
 import { useDemoWorld } from '#test/demoGame';
@@ -16,10 +16,6 @@ test.each([
 ])('the strongest hero %s, and comes home', async (_, chance, beaten) => {
   vi.stubGlobal('guaji_index', 0);
   vi.spyOn(Math, 'random').mockReturnValue(chance);
-  onTestFinished(() => {
-    vi.unstubAllGlobals();
-    vi.restoreAllMocks();
-  });
   const game = demo.enter();
   // Xuchang isn't far from Luoyang.
   campaignOf(game.player).pass = 24 * 6 + 1;
