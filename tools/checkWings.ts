@@ -7,12 +7,7 @@ const wings = 'start items shop rewards heroes gear people campaign contests adv
   ' ',
 );
 /** How many imports of each wing still run against that order. The numbers may only shrink. */
-const left: Readonly<Record<string, number>> = {
-  start: 1,
-  shop: 2,
-  rewards: 2,
-  heroes: 3,
-};
+const left: Readonly<Record<string, number>> = {};
 
 const folder = 'src/com/modules';
 const found = new Map(wings.map((wing) => [wing, [] as string[]]));
@@ -27,8 +22,7 @@ for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
     if (wings.indexOf(target.split('/')[0]!) > wings.indexOf(wing)) found.get(wing)!.push(`${file} imports ${target}`);
   }
 }
-const cure =
-  'Reach it by an event or a hook, or move what both need up into a wing before both: see the README, “The wings”.';
+const cure = 'Reach it by an event or a hook, or move what both need up: see the README, “The wings”.';
 for (const [wing, imports] of found) {
   const allowed = left[wing] ?? 0;
   if (imports.length === allowed) continue;

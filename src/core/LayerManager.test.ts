@@ -43,6 +43,7 @@ beforeEach(() => {
     isManuChange: false,
     checkMultiFight() {},
     updateNewIndex() {},
+    checkPlotSkip: () => false,
   };
   hooks.tips = {
     showTips: (text) => story.push(text),

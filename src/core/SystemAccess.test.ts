@@ -24,7 +24,7 @@ beforeEach(() => {
   seen = [];
   logIn({ serverTimeSeconds: at('22:00:00') });
   hooks.tips = { ...hooks.tips, showTips: (...tip) => seen.push(tip) };
-  hooks.progress = { campaignPass: () => 12, trialFloor: () => 3 };
+  hooks.progress = { ...hooks.progress, campaignPass: () => 12, trialFloor: () => 3 };
   const rule = { childId: 0, systemName: '竞技场', open_hour: '' };
   fillTable(cfg_sys_openlv, [
     { ...rule, eventId: 1 },

@@ -54,6 +54,8 @@ export interface HigherParts {
     checkMultiFight(): void;
     /** Moves an unfinished fight on to where it stands by now. */
     updateNewIndex(fight: UnfinishedFight): void;
+    /** Whether the player may skip the next fight of this kind. */
+    checkPlotSkip(matchType: number): boolean;
   };
   connection: {
     /** Covers the screen while the player has to wait; `isSoon`, at first without a sign of it. */
@@ -71,8 +73,16 @@ export interface HigherParts {
     free(): void;
     checkUnused(): void;
   };
-  /** How far the role has come in the campaign and in the trial tower. */
-  progress: { campaignPass(): number; trialFloor(): number };
+  /** How far the role has come. */
+  progress: {
+    campaignPass(): number;
+    /** The highest floor of the trial tower, the stars won on all of them, and the pass that comes next. */
+    trialFloor(): number;
+    trialStars(): number;
+    trialPass(): number;
+    /** How many fights he has skipped while beginners may do so for free. */
+    freeSkips(): number;
+  };
   menu: {
     /** Whether the main city shows the icon of a system. */
     isIconOpen(systemId: number): boolean;
@@ -108,12 +118,13 @@ export const hooks: HigherParts = {
     isManuChange: false,
     checkMultiFight() {},
     updateNewIndex() {},
+    checkPlotSkip: () => false,
   },
   connection: { waiting: { Show() {}, Close() {} }, askToReconnect() {}, isLoginComplete: () => false },
   createBattle: null,
   startFight() {},
   animations: { free() {}, checkUnused() {} },
-  progress: { campaignPass: () => 0, trialFloor: () => 0 },
+  progress: { campaignPass: () => 0, trialFloor: () => 0, trialStars: () => 0, trialPass: () => 0, freeSkips: () => 0 },
   menu: { isIconOpen: () => true, selectedTab: () => 0, openTab: () => 0 },
   platform: {
     finishPhpStat() {},

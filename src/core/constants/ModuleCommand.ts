@@ -614,6 +614,7 @@ export const ModuleCommand = eventNames({
   UPDATE_ROLE_HEAD: event,
   UPDATE_ROLE_HEAD_FRAME: event,
   UPDATE_ROLE_RENAME_INFO: event,
+  UPDATE_ROLE_SETTINGS: event,
   UPDATE_ROLE_SHOW: event,
   UPDATE_ROLE_STRENGTH_SUCC: event,
   UPDATE_ROLE_TILE_INFO: event,

@@ -104,6 +104,8 @@ export class TrialDataCenter {
 }
 
 hooks.progress.trialFloor = () => TrialDataCenter.instance.GetHistoryFloor();
+hooks.progress.trialStars = () => TrialDataCenter.instance.GetHistoryStar();
+hooks.progress.trialPass = () => TrialDataCenter.instance.info?.cur_pass ?? 0;
 rankHooks.liveValues
   .set(RankKeys.RANK_KEY_CLIMB_TOWER, () => TrialDataCenter.instance.info?.week_star ?? 0)
   .set(RankKeys.RANK_KEY_CLIMB_TOWER_HISTORY, () => TrialDataCenter.instance.GetHistoryStar());

@@ -334,6 +334,7 @@ function mark(redPoint: number, count: number | boolean): boolean {
 }
 
 hooks.progress.campaignPass = () => GuaJiDataCenter.instance.curPass;
+hooks.progress.freeSkips = () => GuaJiDataCenter.instance.finish_times;
 hooks.fights = GuaJiDataCenter;
 roleHooks.requestFirst = () => GuaJiDataCenter.instance.m_main_battle_info_tos();
 answerAnew(redPointChecks, 'guaJi', () => GuaJiDataCenter.instance);

@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
@@ -10,8 +11,6 @@ import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
-import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -131,7 +130,7 @@ export class LineUpDialog extends LineUpPanelUI {
   override onOpen(param: LineUpParam | null = null): void {
     const { lineUpType } = this;
     const isSkipOffered =
-      typeof param === 'object' && param?.is_show_skip === true && GuaJiDataCenter.checkPlotSkip(lineUpType);
+      typeof param === 'object' && param?.is_show_skip === true && hooks.fights.checkPlotSkip(lineUpType);
     this.checkSkipFight.visible = isSkipOffered;
     this.checkSkipFight.selected = LineUpDataCenter.checkIsSkipFight(lineUpType);
     this.showSkipHint();
@@ -197,8 +196,7 @@ export class LineUpDialog extends LineUpPanelUI {
 
   protected get leastHeroes(): number {
     const { MATCH_TYPE_CHAOS_FB, MATCH_TYPE_CLIMB_TOWER } = GameConst;
-    const trialPass = TrialDataCenter.instance.info?.cur_pass ?? 0;
-    const isHardTrial = this.lineUpType === MATCH_TYPE_CLIMB_TOWER && trialPass >= hardTrialPass;
+    const isHardTrial = this.lineUpType === MATCH_TYPE_CLIMB_TOWER && hooks.progress.trialPass() >= hardTrialPass;
     return isHardTrial || this.lineUpType === MATCH_TYPE_CHAOS_FB ? placeCount : 1;
   }
 

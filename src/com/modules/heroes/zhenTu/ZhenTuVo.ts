@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { hooks } from '#core/hooks';
 import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { compareInTurn } from '#core/util/compareInTurn';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { canPayCell } from '#modules/items/bag/canPay';
@@ -182,5 +182,5 @@ export class ZhenTuVo {
 const totalOf = (rows: readonly ChartEntry[]) => rows.reduce((sum, { get_zhentu }) => sum + get_zhentu, 0);
 
 function isListed({ key, val }: p_kv): boolean {
-  return val > 0 || (entryRow(key, 0)?.pass_limit ?? 0) <= GuaJiDataCenter.instance.curPass;
+  return val > 0 || (entryRow(key, 0)?.pass_limit ?? 0) <= hooks.progress.campaignPass();
 }

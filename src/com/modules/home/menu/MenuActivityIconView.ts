@@ -202,6 +202,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
 
   private followAutoPass(): void {
     this.addEventListener(ModuleCommand.UPDATE_AUTO_PASS_INFO, this, this.updateAutoPass);
+    this.addEventListener(ModuleCommand.UPDATE_ROLE_SETTINGS, this, this.tellBubble);
     this.updateAutoPass();
     this.tellBubble();
   }

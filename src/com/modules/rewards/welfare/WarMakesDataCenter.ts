@@ -1,12 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
+import { hooks } from '#core/hooks';
 import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -105,8 +104,8 @@ export const editionOf = (type: number, level: number) => ConfigManager.cfg_fuli
 
 /** How far the player has come in what a pass goes by. */
 export function makesProgress(type: number): number {
-  if (type === WarMakesDataCenter.WAR_MAKES_TYPE_1) return GuaJiDataCenter.instance.curPass || 1;
-  if (type === WarMakesDataCenter.WAR_MAKES_TYPE_2) return TrialDataCenter.instance.GetHistoryStar();
+  if (type === WarMakesDataCenter.WAR_MAKES_TYPE_1) return hooks.progress.campaignPass() || 1;
+  if (type === WarMakesDataCenter.WAR_MAKES_TYPE_2) return hooks.progress.trialStars();
   return roleState.myLevel;
 }
 

@@ -3,9 +3,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import type { p_kv } from '#core/net/sharedRecords';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MissionShopDataCenter } from './MissionShopDataCenter.ts';
@@ -65,14 +65,14 @@ export class MissionShopController extends BaseController {
     const vo: MissionShopVo = { onlyShowMissionId: pack.key, requestSystemId: row.system_id };
     const { system_id, manual_show_system_id: screen } = row;
     this.waiting = null;
-    if (screen > 0 || (system_id === 0 && GuaJiDataCenter.isInFight)) this.waiting = { ...vo, screen };
+    if (screen > 0 || (system_id === 0 && hooks.fights.isInFight)) this.waiting = { ...vo, screen };
     // The others are shown by the system that offers them.
     else if (system_id === 0) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, vo);
   }
 
   /** A screen has closed; 0 for a fight. */
   private showWaiting(screen: number): void {
-    if (this.waiting?.screen !== screen || GuaJiDataCenter.isInFight) return;
+    if (this.waiting?.screen !== screen || hooks.fights.isInFight) return;
     const { waiting } = this;
     this.waiting = null;
     this.dispatchEvent(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, waiting);

@@ -1,11 +1,9 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { engine } from '#engine/Engine';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -40,9 +38,7 @@ export class SettingController extends BaseController {
 
   private store(settings: readonly Pick<p_str_kv, 'key' | 'val'>[]): void {
     SettingDataCenter.instance.updateList(settings);
-    if (settings.some(({ key }) => key.startsWith(GuaJiDataCenter.GUAJI_AUTO_PASS))) {
-      this.dispatchEvent(ModuleCommand.CHECK_ICON_TIP_VIEW, PanelEventConstants.GUAJI_AUTO_PASS);
-    }
+    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_SETTINGS);
   }
 
   /** What the channel says of itself wins over what the host has said. */

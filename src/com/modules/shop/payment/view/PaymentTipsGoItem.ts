@@ -3,7 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { hooks } from '#core/hooks';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';
 import { PaymentTipsGoItemUI } from '#res/payment/PaymentTipsGoItemUI';
@@ -45,7 +45,7 @@ export class PaymentTipsGoItem extends PaymentTipsGoItemUI {
     this.titleImg.centerY = way === skipping ? -24 : 0;
     const { free_finish_fight_times: all } = MiscConst;
     this.skipTxt.text = `免费体验${all}次战斗跳过`;
-    this.leftTxt.text = `（剩余次数：${all - GuaJiDataCenter.instance.finish_times}/${all}）`;
+    this.leftTxt.text = `（剩余次数：${all - hooks.progress.freeSkips()}/${all}）`;
   }
 
   private go(): void {
