@@ -120,6 +120,7 @@ export default [
     word_total_hurt: () => fightWord('总伤害'),
     word_wan: () => fightWord('万'),
     word_round_hurt: () => fightWord('本回合伤害'),
+    word_prevail: () => fightWord('克制'),
     ...Object.fromEntries(
       Object.entries(blessings).map(([name, text]) => [`word_${name}`, () => fightWord(text, 'green')]),
     ),

@@ -15,8 +15,12 @@ export class HurtItem extends HBox {
     this.align = 'center';
     this.number.sheet = numberSheet;
     this.number.spaceX = -8;
-    this.number.skin = font;
+    this.font = font;
     this.mouseEnabled = false;
+  }
+
+  set font(font: string) {
+    this.number.skin = font;
   }
 
   /** Gains have a plus. A value of 0 leaves the words alone. */

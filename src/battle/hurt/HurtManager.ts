@@ -11,17 +11,18 @@ import { HurtType } from '../playback/FightState.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
 import { NumberFont, numberSheet, Word } from './fonts.ts';
-import { HurtItem } from './HurtItem.ts';
+import { type Floating, HurtLine } from './HurtLine.ts';
 
 /** How far over a fighter's feet his numbers begin. */
 const startY = 120;
 const zOrder = 9998;
 const popMs = 100;
+const popScale = 1.3;
 const fadeMs = 700;
 /** Pixels a second, outwards and upwards. */
 const drift = { x: 30, y: 60 };
-/** Older numbers of a fighter make room for a new one. */
-const stack = { x: 4, y: -40 };
+/** What comes so soon after something else belongs to the same blow. */
+const sameBlowMs = 350;
 
 /** Extras of a hurt that bring a number of their own. */
 const Extra = { Offset: 1001, Shield: 1002 } as const;
@@ -36,20 +37,19 @@ const wordsByMark: Readonly<Record<number, string>> = {
   7: Word.Counter,
 };
 
-interface Floating {
-  font: string;
-  value: number;
-  word: string;
+interface Shown {
+  line: HurtLine;
+  /** When something was added to it, in play time. */
+  changedAt: number;
 }
 
-/** Numbers and words that float up from fighters: hurts, healing, and what becomes of them. */
+/** Numbers and words that float up from fighters: hurts, healing, and what becomes of them. Each has one line. */
 export class HurtManager {
   static readonly TYPE1 = NumberFont.Hurt;
   static readonly TYPE2 = NumberFont.Heal;
 
   private readonly scene: SceneElementMgr;
-  /** By fighter, the newest first. */
-  private readonly items = new Map<number, HurtItem[]>();
+  private readonly lines = new Map<number, Shown>();
 
   constructor(scene: SceneElementMgr) {
     this.scene = scene;
@@ -80,57 +80,66 @@ export class HurtManager {
     if (GlobalConfig.onFocus) this.scene.timer.once(delay, this, this.float, [role, floating], false);
   }
 
-  private float(role: RoleBase, { font, value, word }: Floating): void {
+  private float(role: RoleBase, floating: Floating): void {
     if (role.destroyed) return;
-    const item = new HurtItem(font);
-    item.update(value, word);
-    item.anchor(0.5);
-    item.zOrder = zOrder;
-    this.scene.mapLayer.addChild(item);
-    this.place(item, role.x, role.y - startY);
-    const others = this.items.get(role.actor_sn) ?? [];
-    this.items.set(role.actor_sn, [item, ...others]);
-    const outwards = role.camp === Camp.Left ? -1 : 1;
-    others.forEach((other, place) => {
-      this.place(other, item.x + stack.x * outwards * (place + 1), item.y + stack.y * (place + 1));
-    });
-    this.play(item, role.actor_sn, outwards);
+    const line = this.lineOf(role);
+    line.tell(floating);
+    this.play(line, role);
   }
 
-  /** Numbers of those who stand at the edge of the screen stay on it. */
-  private place(item: HurtItem, x: number, y: number): void {
+  /** A new blow takes the place of the one before it. */
+  private lineOf(role: RoleBase): HurtLine {
+    const { now } = this.scene.time;
+    const shown = this.lines.get(role.actor_sn);
+    if (shown && now - shown.changedAt < sameBlowMs) {
+      shown.changedAt = now;
+      return shown.line;
+    }
+    shown?.line.destroy();
+    const line = this.scene.mapLayer.addChild(new HurtLine());
+    line.anchor(0.5, 1);
+    line.zOrder = zOrder;
+    this.lines.set(role.actor_sn, { line, changedAt: now });
+    return line;
+  }
+
+  /** Those of fighters at the edge of the screen stay on it, also while they are largest. */
+  private place(line: HurtLine, x: number, y: number): void {
     const { mapLayer } = this.scene;
     const [left, right] = [0, engine.stage.width].map((edge) => mapLayer.globalToLocal(new Point(edge, 0)).x);
-    const half = item.width / 2;
-    item.pos(Math.max(left! + half, Math.min(right! - half, x)), y);
+    const half = (line.width * line.fittingScale * popScale) / 2;
+    line.pos(Math.max(left! + half, Math.min(right! - half, x)), y);
   }
 
   /** Pops up, then fades away from the middle of the fight. */
-  private play(item: HurtItem, actor: number, outwards: number): void {
+  private play(line: HurtLine, role: RoleBase): void {
     const { time } = this.scene;
     const pop = time.real(popMs);
-    Tween.to(item, { scaleX: 1.3, scaleY: 1.3 }, pop, { ease: ease.strongIn });
-    Tween.to(item, { scaleX: 1, scaleY: 1 }, pop, { delay: 2 * pop, ease: ease.strongIn });
-    Tween.to(item, { alpha: 0 }, time.real(fadeMs), {
+    const { fittingScale: usual } = line;
+    const large = usual * popScale;
+    const outwards = role.camp === Camp.Left ? -1 : 1;
+    Tween.clearAll(line);
+    line.alpha = 1;
+    this.place(line, role.x, role.y - startY);
+    Tween.to(line, { scaleX: large, scaleY: large }, pop, { ease: ease.strongIn });
+    Tween.to(line, { scaleX: usual, scaleY: usual }, pop, { delay: 2 * pop, ease: ease.strongIn });
+    Tween.to(line, { alpha: 0 }, time.real(fadeMs), {
       delay: 3 * pop,
       ease: ease.strongIn,
       onUpdate: () => {
         const seconds = (engine.clock.delta * time.speed) / 1000;
-        this.place(item, item.x + drift.x * outwards * seconds, item.y - drift.y * seconds);
+        this.place(line, line.x + drift.x * outwards * seconds, line.y - drift.y * seconds);
       },
-      onComplete: () => this.end(item, actor),
+      onComplete: () => {
+        this.lines.delete(role.actor_sn);
+        line.destroy();
+      },
     });
   }
 
-  private end(item: HurtItem, actor: number): void {
-    const others = (this.items.get(actor) ?? []).filter((other) => other !== item);
-    this.items.set(actor, others);
-    item.destroy();
-  }
-
   removeAll(): void {
-    for (const item of [...this.items.values()].flat()) item.destroy();
-    this.items.clear();
+    for (const { line } of this.lines.values()) line.destroy();
+    this.lines.clear();
     this.scene.timer.clearAll(this);
   }
 }

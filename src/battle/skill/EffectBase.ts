@@ -30,6 +30,7 @@ export const EffectFly = { FlyNot: 0, Fly: 1, FLY_MULTIPLE: 2 } as const;
 const { PosUse, PosTar, PosUseMap, PosTargetCampCenter, posMapCenter } = EffectPlace;
 
 const usualSpeed = 800;
+const firstStepSeconds = 0.001;
 const zOrders = { floor: -1, above: 4999 };
 /** This one carries its target's head away. */
 const headEffect = 41520110;
@@ -178,9 +179,10 @@ export class EffectBase extends Sprite {
     const speed = row.fly_speed || usualSpeed;
     const flight = row.bezier > 0 ? arc(this, aim, row.bezier, speed) : moveTo(this, aim.x, aim.y, speed);
     flight.next();
-    for (;;) {
+    // The first step comes at once: it points forwards from its first picture on.
+    for (let passed = firstStepSeconds; ; passed = yield) {
       const { x, y } = this;
-      const { done } = flight.next(yield);
+      const { done } = flight.next(passed);
       // Effects are drawn flying to the left.
       if (x !== this.x || y !== this.y) this.rotation = (Math.atan2(this.y - y, this.x - x) * 180) / Math.PI + 180;
       if (done) return;

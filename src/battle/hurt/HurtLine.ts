@@ -1,0 +1,64 @@
+import { HBox } from '#engine/ui/HBox';
+import { Image } from '#engine/ui/Image';
+import { VBox } from '#engine/ui/VBox';
+import { NumberFont } from './fonts.ts';
+import { HurtItem } from './HurtItem.ts';
+
+/** A number or a word, or both. */
+export interface Floating {
+  font: string;
+  /** 0 for none. */
+  value: number;
+  /** Its picture; empty for none. */
+  word: string;
+}
+
+const mostWords = 2;
+/** Words are smaller than the number that they tell of. */
+const besideNumber = 0.7;
+/** Fighters of a side stand so far apart. */
+const room = 160;
+
+/** What one blow does to a fighter: its sum, and words for it above. What follows of the same blow adds up in it. */
+export class HurtLine extends VBox {
+  private readonly words = this.addChild(new HBox());
+  /** By kind: damage, healing, shield … */
+  private readonly numbers = new Map<string, { item: HurtItem; sum: number }>();
+
+  constructor() {
+    super();
+    this.align = 'center';
+    this.gap = -4;
+    this.words.gap = 4;
+    this.mouseEnabled = false;
+  }
+
+  tell({ font, value, word }: Floating): void {
+    if (value !== 0) this.count(font, value);
+    if (word !== '') this.say(word);
+    const scale = this.numbers.size > 0 ? besideNumber : 1;
+    for (const one of this.words.children) one.scale(scale);
+  }
+
+  /** Critical damage is damage, too, and lends its colour to the whole. */
+  private count(font: string, value: number): void {
+    const kind = font === NumberFont.Critical ? NumberFont.Hurt : font;
+    const number = this.numbers.get(kind) ?? { item: this.addChild(new HurtItem(font)), sum: 0 };
+    if (font !== kind) number.item.font = font;
+    number.sum += value;
+    number.item.update(number.sum);
+    this.numbers.set(kind, number);
+  }
+
+  private say(word: string): void {
+    const { words } = this;
+    if (words.children.some((one) => (one as Image).skin === word)) return;
+    words.addChild(new Image(word));
+    if (words.children.length > mostWords) words.children[0]!.destroy();
+  }
+
+  /** The size at which it leaves its neighbours alone. */
+  get fittingScale(): number {
+    return Math.min(1, room / Math.max(1, this.width));
+  }
+}
