@@ -187,3 +187,18 @@ test('whoever was attacked counts what his own side has done', () => {
   while (!course.isOver) course.next();
   expect(diary.entries.filter((entry) => entry.startsWith('damage'))).toEqual(['damage 150', 'damage 950', 'damage 0']);
 });
+
+test('when a side has nobody left, nobody acts any more, unless somebody of it comes back', () => {
+  type Steps = Parameters<typeof round>[0];
+  const last: Steps[0] = [1, [skill(1, [hurt(101, 1000, 0), hurt(102, 1000, 0)])]];
+  const healing: Steps[0] = [2, [skill(2, [hurt(1, -50, 1000)])]];
+  const revival: Steps[0] = [101, [skill(3, [hurt(101, -500, 500)])]];
+  const told = (steps: Steps) => {
+    const diary = new Diary();
+    const course = new FightWalk(fightOf([round(steps), round([])]), diary);
+    while (!course.isOver) course.next();
+    return diary.entries.filter((entry) => /casts|round/.test(entry));
+  };
+  expect(told([last, healing])).toEqual(['round 1', '1 casts 1']);
+  expect(told([last, healing, revival])).toEqual([...['round 1', '1 casts 1', '2 casts 2', '101 casts 3', 'round 2']]);
+});

@@ -8,6 +8,7 @@ import type {
   p_step_skill,
 } from '#modules/campaign/fight/fightMessages';
 import { BuffDataVo } from './BuffDataVo.ts';
+import { isDecided } from './decision.ts';
 import { type FightStage, QuietStage } from './FightStage.ts';
 import { BuffTime, FightState, HurtType } from './FightState.ts';
 import { sidesOf } from './sides.ts';
@@ -94,19 +95,21 @@ export class FightWalk implements FightPosition {
     this.stage.beginTurn(turn, this.state, true);
     if (turn !== this.turns[0]) this.stage.rest(turnRestMs);
     for (const round of turn.rounds) {
+      if (isDecided(turn, this.state, this)) break;
       yield { actor: 0, round: this.roundIndex };
-      yield* this.round(round);
+      yield* this.round(turn, round);
     }
     yield { actor: 0, round: afterAll };
   }
 
-  private *round(round: p_fight_rnd): Generator<Halt | null, void> {
+  private *round(turn: p_fight_turn, round: p_fight_rnd): Generator<Halt | null, void> {
     this.roundIndex++;
     this.stepIndex = 0;
     this.stage.beginRound(round, this.roundIndex);
     this.stage.after(startEventsMs, () => this.happen(round.start_events, BuffTime.BeforeHit));
     this.stage.rest(roundRestMs);
     for (const step of round.steps) {
+      if (isDecided(turn, this.state, this)) break;
       yield { actor: step.src_actor_sn, round: this.roundIndex };
       this.stepIndex++;
       yield* this.step(step);
