@@ -51,6 +51,9 @@ test('a sound is not begun again while it can be heard, unless that is wanted', 
   // No fight has it: theirs may sound on by the clock of this test.
   expect(manager.playEffect('bell')).not.toBeNull();
   expect([manager.playEffect('bell'), manager.playEffect('0'), manager.playEffect('')]).toEqual([null, null, null]);
+  // A volley is one sound.
+  expect(manager.playEffect('bell', false)).toBeNull();
+  play.wait(20);
   expect(manager.playEffect('bell', false)).not.toBeNull();
   play.wait(600);
   expect(manager.playEffect('bell')).not.toBeNull();

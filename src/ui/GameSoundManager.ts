@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { TimerUtils } from '#core/TimerUtils';
 import { UrlConfig } from '#core/UrlConfig';
+import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import type { SoundChannel } from '#engine/sound/SoundChannel';
 import { sounds } from '#engine/sound/sounds';
@@ -20,6 +21,8 @@ export class GameSoundManager {
   private currMusic = '';
   /** Sounds that may not be heard twice at once, by their addresses. */
   private readonly _SCDic = new Map<string, SoundChannel>();
+  /** By address, the frame in which a sound last began. */
+  private readonly begunIn = new Map<string, number>();
 
   private constructor() {
     DispatchManager.addEventListener(ModuleCommand.START_GAME_MUSIC, this, this.playMusic);
@@ -81,11 +84,13 @@ export class GameSoundManager {
 
   /**
    * Plays a sound so many times, or without end for 0. With `isOnly` it isn't begun anew while it can still be heard;
-   * then there is no channel to answer with.
+   * then there is no channel to answer with. What happens to several at the same moment is heard once in any case.
    */
   playEffect(effname: string | null, isOnly = true, loops = 1): SoundChannel | null {
     if (this.isMute || !effname || effname === '0') return null;
     const url = this.getSoundUrl(effname);
+    if (this.begunIn.get(url) === engine.clock.frame) return null;
+    this.begunIn.set(url, engine.clock.frame);
     if (!isOnly) return sounds.playSound(url, loops);
     this.clearSCDic();
     if (this._SCDic.has(url)) return null;

@@ -154,7 +154,7 @@ export class GuaJiMap extends GuaJiMapUI {
       if (!isSame(hero, heroes[index])) this.stage.delRole(hero.actor_sn);
     }
     this.heroes = heroes;
-    const group = drawEnemies();
+    const group = drawEnemies(heroes);
     this.enemies = group ? enemiesOf(group, heroes) : [];
     this.talk = group?.my_talk ?? '';
     this.door.visible = group?.showdoor === 1;

@@ -21,10 +21,14 @@ export function ownHeroes(): p_fight_actor[] {
   return lineUp.map(({ type_id, skin_id }, index) => actorOf(index + 1, type_id, skin_id));
 }
 
-/** Draws a group of enemies by the weights of the rows. */
-export function drawEnemies(): EnemyGroup | null {
-  let left = Math.random() * ConfigManager.cfg_guaji_monster_AllProb;
-  for (const group of ConfigManager.cfg_guaji_monsterCache.values()) {
+/** Draws a group of enemies by the weights of the rows. Nobody meets himself, where there are others. */
+export function drawEnemies(heroes = ownHeroes()): EnemyGroup | null {
+  const groups = [...ConfigManager.cfg_guaji_monsterCache.values()];
+  const own = new Set(heroes.map(({ type_id }) => type_id));
+  const others = groups.filter((group) => !typesOf(group).some((type) => own.has(type)));
+  const drawn = others.length > 0 ? others : groups;
+  let left = Math.random() * drawn.reduce((sum, { prob }) => sum + prob, 0);
+  for (const group of drawn) {
     left -= group.prob;
     if (left < 0) return group;
   }
