@@ -33,7 +33,7 @@ const afterHitMs = 200;
 const blessing = { ms: 1000, restMs: 1500 };
 const roundHurtMs = 400;
 const runInDistance = 300;
-/** So long a fight waits for the models of its fighters. */
+/** So long a fight waits for the pictures of its place and its fighters. */
 const longestLoadMs = 8000;
 /** How many skills ahead pictures are loaded. */
 const preloadAhead = 2;
@@ -62,10 +62,11 @@ export class BattleStage implements FightStage {
     return !this.isLoading && ![...scene.allRole.values()].some((role) => role.isAttackState());
   }
 
-  /** Somebody can't be seen yet, and still may come. */
+  /** The place or somebody can't be seen yet, and still may come. */
   private get isLoading(): boolean {
     if (engine.clock.now() >= this.loadsUntil) return false;
-    return [...this.scene.allRole.values()].some((role) => !role.isThere);
+    const { mapLayer, allRole } = this.scene;
+    return !mapLayer.isPlaceThere || [...allRole.values()].some((role) => !role.isThere);
   }
 
   rest(ms: number): void {

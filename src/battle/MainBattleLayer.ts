@@ -28,6 +28,7 @@ import { FightStartAnimation } from './view/FightStartAnimation.ts';
 /** Fighters take their places, and pictures come, before anything else happens. */
 const beforeStartMs = 1000;
 const beforeReviewMs = 2000;
+const lookAgainMs = 100;
 /** Whoever comes late gets to his place before the fight goes on. */
 const lateFighterMs = 2000;
 
@@ -74,6 +75,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   /** On higher screens the ground's middle stays in theirs. */
   private placeGround(): void {
+    this.scene.mapLayer.fit();
     this.scene.mapLayer.y = Math.floor((GlobalConfig.DeviceH / GlobalConfig.uiScale - this.height) / 2);
   }
 
@@ -120,6 +122,10 @@ export class MainBattleLayer extends MainBattleLayerUI {
   }
 
   private showBanner(): void {
+    if (!this.playback?.isReady) {
+      this.timer.once(lookAgainMs, this, this.showBanner);
+      return;
+    }
     this.intro = this.addChild(new FightStartAnimation(() => this.showBoss()));
   }
 

@@ -18,7 +18,7 @@ import { SkillCasting } from './skill/SkillCasting.ts';
 import { SkillLanding } from './skill/SkillLanding.ts';
 import { SkillMgr } from './skill/SkillMgr.ts';
 
-/** Longer frames don't let fighters jump: the client was in the background. */
+/** Longer frames don't let fighters jump. */
 const longestFrameMs = 200;
 
 interface Placing {
@@ -79,8 +79,15 @@ export class SceneElementMgr {
     this.effectMgr.playSpeed = this.time.speed;
   }
 
+  /** Hidden pages have few frames, but their fights go on at the usual pace. */
   protected updateFrame(): void {
-    const seconds = this.time.advance(Math.min(engine.clock.delta, longestFrameMs));
+    const { clock, stage } = engine;
+    const passed = stage.isVisibility ? Math.min(clock.delta, longestFrameMs) : clock.delta;
+    for (let left = passed; left > 0; left -= longestFrameMs) this.passTime(Math.min(left, longestFrameMs));
+  }
+
+  private passTime(ms: number): void {
+    const seconds = this.time.advance(ms);
     for (const role of this.roles.values()) role.updateFrame(seconds);
     if (this.isRunStop) return;
     this.effectMgr.updateFrame(seconds);

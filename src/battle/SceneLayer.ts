@@ -26,6 +26,8 @@ export class SceneLayer extends Sprite {
   private readonly halos = new Map<number, Image>();
   private darkMask: Image | null = null;
   private isDark = false;
+  /** The address of its picture. */
+  private place = '';
 
   constructor(sceneType: SceneType, time: PlayTime) {
     super();
@@ -37,13 +39,17 @@ export class SceneLayer extends Sprite {
 
   /** A picture that covers the whole ground. */
   addGround(zOrder: number): Image {
-    const { width, height } = mapSize();
     const image = new Image();
-    image.size(width, height);
+    cover(image);
     image.anchor(0.5);
     image.pos(middle.x, middle.y);
     image.zOrder = zOrder;
     return this.addChild(image);
+  }
+
+  /** The window has another size. */
+  fit(): void {
+    for (const image of [this.background, this.darkMask]) if (image) cover(image);
   }
 
   // ---- the place ----
@@ -53,9 +59,16 @@ export class SceneLayer extends Sprite {
     const picture = ConfigManager.cfg_sceneCache.get(sceneName)?.bg_img;
     if (!this.background || !picture) return;
     const url = UrlConfig.webUrlChange(UrlConfig.SCENE_P6_RES_URL) + picture;
+    this.place = url;
     pictures.cancel(this, this.showWhole);
     if (!pictures.find(`${url}.jpg`)) this.background.skin = `${url}_compressed.jpg`;
     pictures.load(`${url}.jpg`, this, this.showWhole);
+  }
+
+  /** At least the small picture of the place has come, where there is one. */
+  get isPlaceThere(): boolean {
+    const { place } = this;
+    return place === '' || [`${place}.jpg`, `${place}_compressed.jpg`].some((url) => pictures.find(url) !== null);
   }
 
   private showWhole(texture: Texture | null): void {
@@ -109,4 +122,9 @@ export class SceneLayer extends Sprite {
     for (const halo of this.halos.values()) halo.visible = false;
     this.setDark(false);
   }
+}
+
+function cover(image: Image): void {
+  const { width, height } = mapSize();
+  image.size(width, height);
 }

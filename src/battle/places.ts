@@ -42,9 +42,12 @@ export function campCenterPos(camp: number): Place {
   return camp === Camp.Left ? [150 - apart, middle] : [570 + apart, middle];
 }
 
-/** What of the ground can be seen; the wide layout fills the window with it. */
+/** What of the ground can be seen. It covers screens that are wider than the design, and the windows of the wide layout. */
 export function mapSize(): { width: number; height: number } {
-  if (!GlobalConfig.isYeGame) return { width: 720, height: 1760 };
-  const { DeviceW } = GlobalConfig;
+  const { DeviceW, DesignDeviceW, uiScale } = GlobalConfig;
+  if (!GlobalConfig.isYeGame) {
+    const growth = Math.max(1, DeviceW / uiScale / DesignDeviceW);
+    return { width: Math.ceil(DesignDeviceW * growth), height: Math.ceil(1760 * growth) };
+  }
   return { width: Math.floor(DeviceW), height: Math.floor((1080 * DeviceW) / 1542) };
 }

@@ -40,6 +40,7 @@ import { smithyLevel } from '../gear/forge.ts';
 import { lineUpsOf, mainLineUp } from '../heroes/heroes.ts';
 import { duels } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
 import { warDuels } from '../wars/duels.ts';
@@ -97,7 +98,7 @@ const legends = {
 
 const legend = (level: number) => (id: number) => {
   const person = people.find((one) => one.id === id)!;
-  return { person, level, star: 5, hp: 900 * level, attack: 260 * level };
+  return { person, level, star: 5, hp: 500 * level, attack: 260 * level };
 };
 
 function fight(player: Player, request: m_fight_start_pass_tos): Battle {
@@ -132,6 +133,9 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
   const more = modes.get(match_type)?.more?.(player, target_id, target_args) ?? [];
   const targetname =
     modes.get(match_type)?.nameOf(target_id) || common_info.targetname || (match_type === shown ? bandits : guards);
+  const { role_name } = roleOf(player).base;
+  // Who defends himself is named on the other side.
+  const left_name = common_info.leftname || (targetname === role_name ? '' : role_name);
   return new m_fight_start_toc({
     match_type,
     target_id,
@@ -140,7 +144,7 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
     result: battle.isWon ? 1 : 0,
     play_speed: speedOf(player).speed,
     start_time: Math.floor(Date.now() / 1000),
-    turns: [battle, ...more].map(({ turn }) => turn),
+    turns: [battle, ...more].map(({ turn }) => Object.assign(turn, { left_name })),
     common_info: new p_fight_common({ ...common_info, targetname }),
   });
 }

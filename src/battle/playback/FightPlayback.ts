@@ -34,6 +34,11 @@ export class FightPlayback {
     this.stops = guideStopsOf(record);
   }
 
+  /** Everything shown so far has come to rest. */
+  get isReady(): boolean {
+    return this.stage.isReady;
+  }
+
   start(): void {
     this.isRunning = true;
     if (this.walk.roundIndex === 0) this.checkStop({ actor: 0, round: 0 });

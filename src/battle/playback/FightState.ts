@@ -40,11 +40,15 @@ export interface Vitality {
 
 /** What a turn has made of its fighters so far: hit points here, buffs in `BuffDataVo`. */
 export class FightState {
+  /** That of the fight that runs, for whoever wants to show it. */
+  static current: FightState | null = null;
+
   private readonly actors = new Map<number, p_fight_actor>();
   private readonly vitalities = new Map<number, Vitality>();
 
   constructor({ left_actors, right_actors }: p_fight_turn) {
     BuffDataVo.clear();
+    FightState.current = this;
     for (const actor of [...left_actors, ...right_actors]) this.enter(actor);
   }
 

@@ -1,9 +1,22 @@
-import { Box, CloseHint, fill, Image, Label, ListArea, Popup, RichText, RowGround, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  CloseHint,
+  fill,
+  grids,
+  Image,
+  Label,
+  ListArea,
+  Popup,
+  RichText,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 const row = { width: 620, height: 114 };
 const rows = 6;
 
-/** All buffs of a fight: two fighters in each row, as they stand face to face. */
+/** Life and buffs of a fight: two fighters in each row, as they stand face to face. */
 export const FightBuffDialog = (
   <Popup width={680} height={880} title="战 况">
     <Label name="leftNameTxt" style="heading" x={40} y={104} />
@@ -16,14 +29,25 @@ export const FightBuffDialog = (
 const side = { width: 300, height: row.height };
 const head = { width: 96, height: 96, y: 9 };
 const icons = { width: 148, height: 72, y: 38 };
+const life = { width: 148, height: 22 };
+
+const LifeBar = ({ skin, ...box }: { skin: string; name: string; x?: number; right?: number }) => (
+  <Box {...box} {...life} y={10}>
+    <Image part="bg" skin="common/bar_bg.png" sizeGrid={grids.bar} {...life} />
+    <Image part="bar" skin={skin} sizeGrid={grids.bar} x={2} y={2} width={life.width - 4} height={life.height - 4} />
+    <Label part="value" style="picture" fontSize={18} centerX={0} centerY={0} />
+  </Box>
+);
 
 export const FightBuffItem = (
   <View {...row}>
     <RowGround name="bg1" />
     <Box name="leftBox" {...head} x={14} />
     <Box name="leftBuff" {...icons} x={122} />
+    <LifeBar name="leftLife" skin="fightStat/progress1.png" x={122} />
     <Box name="rightBox" {...head} right={14} />
     <Box name="rightBuff" {...icons} right={122} />
+    <LifeBar name="rightLife" skin="fightStat/progress0.png" right={122} />
     <Box name="leftClick" {...side} />
     <Box name="rightClick" {...side} right={0} />
   </View>

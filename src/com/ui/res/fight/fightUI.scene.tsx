@@ -42,9 +42,10 @@ export const fightUI = (
       <Label name="skname" style="title" stroke={3} strokeColor="#2b1a14" x={104} centerY={0} />
     </Image>
 
-    <Box name="allHurt" width={300} height={60} centerX={0} bottom={210} />
-    <Box name="sb" size={94} left={20} bottom={196} />
-    <Box name="topsbox" size={94} right={20} bottom={196} />
+    <Box name="allHurt" width={300} height={60} centerX={0} top={150} />
+    <Box name="sb" size={94} left={20} bottom={190} />
+    <Box name="topsbox" size={94} right={20} bottom={190} />
+    <Box name="gifts" width={720} height={100} centerX={0} bottom={188} mouseThrough />
 
     <Box name="actions" {...fill} mouseThrough>
       <Button name="ratebtn" skin="fight/rate1.png" stateNum={3} {...action} left={42} />
@@ -52,7 +53,7 @@ export const fightUI = (
       <TextButton name="jumpbtn" tone="yellow" label="跳 过" {...action} right={42}>
         <Image name="lock" skin="common/city_lock.png" right={-8} top={-14} />
       </TextButton>
-      <Label name="timeLab" style="picture" right={96} bottom={190} />
+      <Label name="timeLab" style="picture" right={116} bottom={170} />
       <Label name="labTimes" style="picture" fontSize={18} right={30} bottom={94} />
       <Box left={130} bottom={194}>
         <Bubble name="imgRateTips" text="提升VIP可三倍速" y={-110} />

@@ -20,7 +20,7 @@ interface FightBuffs {
 
 const places = [1, 2, 3, 4, 5, 6];
 
-/** All buffs of the fight that runs, as they change. */
+/** Life and buffs of all who fight, as they change. */
 export class FightBuffDialog extends FightBuffDialogUI {
   private record!: m_fight_start_toc;
   private sides!: FightSides;

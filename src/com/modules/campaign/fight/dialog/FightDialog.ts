@@ -73,12 +73,10 @@ export class FightDialog extends fightUIUI {
     ];
   }
 
-  /** Rewards and offers of the campaign don't wait for the end of its fights. */
+  /** Rewards and offers of the campaign don't wait for the end of its fights. They lie below the fighters' feet. */
   private showCampaign(): void {
-    const { excursion_y } = GlobalConfig;
-    // Between running news and the names of skills.
-    this.addChild(iconHooks.createIdleIcons(true)).pos(0, 122 + excursion_y);
-    MainIconOnlineRewardView.addOnlineRewardView(this, 15, 94 + excursion_y);
+    this.gifts.addChild(iconHooks.createIdleIcons(true));
+    MainIconOnlineRewardView.addOnlineRewardView(this.gifts, 600, -16);
   }
 
   protected override addClick(): void {

@@ -1,10 +1,12 @@
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
+import { FightState } from '#battle/playback/FightState';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Box } from '#engine/ui/Box';
 import { FightBuffItemUI } from '#res/fight/FightBuffItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
 import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import type { p_fight_actor } from '../fightMessages.ts';
 import { BuffIconItem } from './BuffIconItem.ts';
@@ -18,6 +20,9 @@ export interface FightPair {
 
 interface Side {
   head: HeroHeadItem;
+  /** Percent of his hit points. */
+  life: UIProgressBar;
+  lifeBox: Box;
   iconBox: Box;
   icons: UIList<BuffIconItem>;
   buffs: readonly BuffDataVo[];
@@ -26,27 +31,28 @@ interface Side {
 const monster = 2;
 const columns = 4;
 /** Where one line of icons stands, and where two do. */
-const iconsY = { oneLine: 38, twoLines: 21 };
+const iconsY = { oneLine: 56, twoLines: 37 };
 
-/** A row of the buff view: the buffs of two fighters. The dead have none. */
+/** A row of the buff view: life and buffs of two fighters. */
 export class FightBuffItem extends FightBuffItemUI {
   private sides!: { left: Side; right: Side };
   private matchType!: number;
 
   protected override initUI(): void {
     this.sides = {
-      left: this.createSide(this.leftBox, this.leftBuff),
-      right: this.createSide(this.rightBox, this.rightBuff),
+      left: this.createSide(this.leftBox, this.leftBuff, this.leftLife),
+      right: this.createSide(this.rightBox, this.rightBuff, this.rightLife),
     };
     this.sides.right.icons.isBoxRight = true;
     this.matchType = 0;
   }
 
-  private createSide(headBox: Box, iconBox: Box): Side {
+  private createSide(headBox: Box, iconBox: Box, lifeBox: Box): Side {
     const icons = UIList.SetUIList(this, iconBox, BuffIconItem);
     icons.SetRepeat(columns, 2);
     icons.SetSpace(4, 4);
-    return { head: headBox.addChild(new HeroHeadItem()), iconBox, icons, buffs: [] };
+    const life = UIProgressBar.SetUIProgressBar(this, lifeBox, '{0}%');
+    return { head: headBox.addChild(new HeroHeadItem()), life, lifeBox, iconBox, icons, buffs: [] };
   }
 
   protected override addClick(): void {
@@ -73,9 +79,17 @@ function showSide(side: Side, actor: p_fight_actor | undefined): void {
   side.buffs = isAlive ? [...BuffDataVo.getActorBuff(actor.actor_sn)] : [];
   side.icons.array = side.buffs;
   side.iconBox.y = side.buffs.length > columns ? iconsY.twoLines : iconsY.oneLine;
-  side.head.visible = actor !== undefined;
-  if (isAlive) showHead(side.head, actor);
-  else side.head.Clean();
+  side.head.visible = side.lifeBox.visible = actor !== undefined;
+  if (!actor) return;
+  showHead(side.head, actor);
+  side.head.gray = !isAlive;
+  side.life.SetValue(isAlive ? lifeOf(actor) : 0, 100);
+}
+
+/** Whoever still stands has some. */
+function lifeOf({ actor_sn, hp, max_hp }: p_fight_actor): number {
+  const now = FightState.current?.vitalityOf(actor_sn) ?? { hp, maxHp: max_hp };
+  return Math.ceil((100 * now.hp) / now.maxHp);
 }
 
 function showHead(head: HeroHeadItem, { actor_type, type_id, level, star }: p_fight_actor): void {

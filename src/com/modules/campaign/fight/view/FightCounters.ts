@@ -2,6 +2,7 @@ import { NumberFont, Word } from '#battle/hurt/fonts';
 import { HurtItem } from '#battle/hurt/HurtItem';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Box } from '#engine/ui/Box';
@@ -9,8 +10,9 @@ import { Box } from '#engine/ui/Box';
 const popMs = 100;
 const shownMs = 800;
 const edge = 30;
-/** Distances from the lower edge. */
-const rows = { combo: 420, total: 350 };
+/** Distances from the upper edge: below the names there is only sky. */
+const rows = { combo: 135, total: 185 };
+const size = { usual: 0.75, large: 1.1 };
 
 const tenThousand = 10_000;
 const roundHurtFrom = 1000 * tenThousand;
@@ -58,9 +60,9 @@ export class FightCounters extends Box {
     pop(this.roundHurt);
   }
 
-  private pop(item: HurtItem, isLeft: boolean, bottom: number): void {
+  private pop(item: HurtItem, isLeft: boolean, top: number): void {
     item.anchor(isLeft ? 0 : 1, 0.5);
-    item.pos(isLeft ? edge : this.width - edge, this.height - bottom);
+    item.pos(isLeft ? edge : this.width - edge, top + GlobalConfig.excursion_y);
     pop(item);
   }
 
@@ -79,9 +81,9 @@ function shorten(value: number, above: number, word: string): [string, string, s
 function pop(item: HurtItem): void {
   Tween.clearAll(item);
   item.visible = true;
-  item.scale(1);
-  Tween.to(item, { scaleX: 1.5, scaleY: 1.5 }, popMs, { ease: ease.strongIn });
-  Tween.to(item, { scaleX: 1, scaleY: 1 }, popMs, { ease: ease.strongIn, delay: 2 * popMs });
+  item.scale(size.usual);
+  Tween.to(item, { scaleX: size.large, scaleY: size.large }, popMs, { ease: ease.strongIn });
+  Tween.to(item, { scaleX: size.usual, scaleY: size.usual }, popMs, { ease: ease.strongIn, delay: 2 * popMs });
   item.timer.once(3 * popMs + shownMs, item, () => {
     item.visible = false;
   });

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightSBItemUI } from '#res/fight/FightSBItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import type { p_fight_wpn } from '../fightMessages.ts';
 
 /** The light around a weapon that is ready. */
@@ -19,6 +20,10 @@ export class FightSBItem extends FightSBItemUI {
 
   protected override initUI(): void {
     this.visible = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, this.explain);
   }
 
   protected override addEvent(): void {
@@ -43,13 +48,21 @@ export class FightSBItem extends FightSBItemUI {
     return ConfigManager.cfg_sweaponCache.get(this.weapon?.type_id ?? 0)?.cd_rounds || 1;
   }
 
+  private explain(): void {
+    const name = ConfigManager.cfg_skillCache.get(this.weapon?.skill_id ?? 0)?.name ?? '';
+    TipsUtil.showTips(`神兵「${name}」${this.grayIcon.visible ? `${this.roundsLeft}回合后` : '本回合'}自动发动`);
+  }
+
+  private get roundsLeft(): number {
+    return this.restRounds - (this.round % this.restRounds);
+  }
+
   private onSkillEnd(skillId: number): void {
     if (skillId === this.weapon?.skill_id) this.show(false);
   }
 
   private show(isReady: boolean): void {
-    const left = this.restRounds - (this.round % this.restRounds);
-    this.turn.value = String(left);
+    this.turn.value = String(this.roundsLeft);
     this.turn.visible = this.grayIcon.visible = !isReady;
     if (isReady) this.ShowEffectCenter(readyLight, this.kuangBox, true);
     else this.kuangBox.destroyChildren();
