@@ -76,7 +76,7 @@ export class FightDialog extends fightUIUI {
   /** Rewards and offers of the campaign don't wait for the end of its fights. They lie below the fighters' feet. */
   private showCampaign(): void {
     this.gifts.addChild(iconHooks.createIdleIcons(true));
-    MainIconOnlineRewardView.addOnlineRewardView(this.gifts, 600, -16);
+    MainIconOnlineRewardView.addOnlineRewardView(this.gifts, 600, -28);
   }
 
   protected override addClick(): void {
