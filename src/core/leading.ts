@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import type { GameDialog } from './GameDialog.ts';
@@ -29,8 +30,10 @@ export function opensAnew(dialog: GameDialog): boolean {
   return isCovered(dialog) ? isLed() : isLinked && !isMainScreen;
 }
 
-/** Whether a full-screen dialog lies over it. */
-export function isCovered(dialog: GameDialog): boolean {
+/** Whether a full-screen dialog lies over a screen, or over the one that the node belongs to. */
+export function isCovered(node: Sprite): boolean {
   const top = dialogs.topDialog((one) => one.visible && (one as GameDialog).isFullScreen);
-  return top !== null && dialogs.getChildIndex(top) > dialogs.getChildIndex(dialog);
+  let screen = node;
+  while (screen.parent && screen.parent !== dialogs) screen = screen.parent;
+  return top !== null && dialogs.getChildIndex(top) > dialogs.getChildIndex(screen);
 }

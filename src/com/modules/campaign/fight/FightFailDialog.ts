@@ -60,9 +60,10 @@ export class FightFailDialog extends FightFailUI {
     if (type === reviewed) return;
     GuideMgr.ins.setGranchGuideId(GuideConst.failureID);
     if (this.type === MATCH_TYPE_CS_RANDOM_PVP) {
-      if (leadsOn(type, this.type)) this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG);
+      if (leadsOn(type)) this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG);
+      else leaveFight(this.type, type);
     } else if (this.type !== MATCH_TYPE_TM_MULTI_BOSS_TEAM || type !== Dialog.CANCEL) {
-      leaveFight(this.type);
+      leaveFight(this.type, type);
     }
   }
 }

@@ -44,21 +44,26 @@ export function canReview(matchType: number): boolean {
   return wasPlayed(matchType) && DataCenter.myLevel >= MiscConst.fight_review_limit;
 }
 
-/** Whether a closed result leads on: not to a review, and not while the player looks at something else by now. */
-export function leadsOn(closeType: string | undefined, matchType: number): boolean {
-  const isElsewhere = closeType === Dialog.CANCEL && !LayerManager.runningFight(matchType);
-  return closeType !== reviewed && !isElsewhere;
-}
+/** Whether a closed result leads on: not to a review, and not when it gives way to what the player has chosen. */
+export const leadsOn = (closeType: string | undefined) => closeType !== reviewed && closeType !== Dialog.CANCEL;
+
+const endFight = () => DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, [0]);
 
 /** A result was closed: the player goes back to the screen of its fights. */
 export function backToScreen(closeType: string | undefined, matchType: number, openEvent: EventName): void {
-  if (!leadsOn(closeType, matchType)) return;
-  DispatchManager.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, [0]);
+  if (!leadsOn(closeType)) {
+    if (closeType !== reviewed) leaveFight(matchType, closeType);
+    return;
+  }
+  endFight();
   TipsUtil.onceOpenUI(openEvent, true);
 }
 
-/** The result was seen: the player goes back to where the fight was started. */
-export function leaveFight(matchType: number): void {
-  if (LayerManager.runningFight(matchType)) GuaJiDataCenter.instance.checkFightClose(matchType);
+/** The result was seen: the player goes back to where the fight was started, unless he has chosen something else. */
+export function leaveFight(matchType: number, closeType?: string): void {
+  if (LayerManager.runningFight(matchType)) {
+    if (leadsOn(closeType)) GuaJiDataCenter.instance.checkFightClose(matchType);
+    else endFight();
+  }
   LayerManager.deleteFightData(matchType);
 }

@@ -24,6 +24,6 @@ export class CrossAssistTipDialog extends CrossAssistTipDialogUI {
 
   protected override onClosed(type?: string): void {
     const isTeamFight = this.matchType === GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM;
-    if (!isTeamFight || type !== Dialog.CANCEL) leaveFight(this.matchType);
+    if (!isTeamFight || type !== Dialog.CANCEL) leaveFight(this.matchType, type);
   }
 }

@@ -3,6 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { isCovered } from '#core/leading';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeItemUI } from '#res/maze/MazeItemUI';
@@ -69,7 +70,7 @@ export class MazeItem extends MazeItemUI {
 
   /** A new state. */
   refresh(): void {
-    this.timer.clear(this, this.enter);
+    this.timer.clear(this, this.comeBack);
     if (this.position === 0) {
       this.showExit();
       return;
@@ -85,7 +86,7 @@ export class MazeItem extends MazeItemUI {
     }
     this.visible = true;
     this.light(node.status === 1 || node.isFeasiblePage);
-    if (this.position === center().cur_pos) this.timer.once(returnMs, this, this.enter);
+    if (this.position === center().cur_pos) this.timer.once(returnMs, this, this.comeBack);
   }
 
   // ---- nodes ----
@@ -124,6 +125,11 @@ export class MazeItem extends MazeItemUI {
   private light(isLit: boolean): void {
     if (isLit) this.ShowEffect('taizi', this.lightBox, true);
     else this.lightBox.destroyChildren();
+  }
+
+  /** What waits there isn't shown to a player who has turned to something else. */
+  private comeBack(): void {
+    if (!isCovered(this)) this.enter();
   }
 
   private enter(): void {

@@ -40,6 +40,6 @@ export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
 
   /** Another fight may be on the stage by now, from which nobody is to be led away. */
   protected override onClosed(type?: string): void {
-    if (type !== reviewed) leaveFight(matchType);
+    if (type !== reviewed) leaveFight(matchType, type);
   }
 }

@@ -68,7 +68,7 @@ export class FightSuccCommon extends FightSuccCommonUI {
 
   protected override onClosed(type?: string): void {
     if (type === reviewed) return;
-    if (this.matchType !== MATCH_TYPE_TM_MULTI_BOSS_TEAM || type !== Dialog.CANCEL) leaveFight(this.matchType);
+    if (this.matchType !== MATCH_TYPE_TM_MULTI_BOSS_TEAM || type !== Dialog.CANCEL) leaveFight(this.matchType, type);
   }
 }
 

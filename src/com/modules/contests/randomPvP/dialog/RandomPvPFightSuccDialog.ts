@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
-import { addResultButtons, leadsOn } from '#modules/campaign/fight/resultButtons';
+import { addResultButtons, leadsOn, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { RandomPvPFightSuccDialogUI } from '#res/randomPvP/RandomPvPFightSuccDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 
@@ -32,8 +32,7 @@ export class RandomPvPFightSuccDialog extends RandomPvPFightSuccDialogUI {
   }
 
   protected override onClosed(type?: string): void {
-    if (leadsOn(type, MATCH_TYPE_CS_RANDOM_PVP)) {
-      this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG);
-    }
+    if (leadsOn(type)) this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_FIGHT_CHANGE_DIALOG);
+    else if (type !== reviewed) leaveFight(MATCH_TYPE_CS_RANDOM_PVP, type);
   }
 }

@@ -36,7 +36,7 @@ export class RandomPvPScoreFightChangeDialog extends RandomPvPScoreFightChangeDi
     this.txtTotalScore.text = hasNext ? `${my_new_score}/${grade.max_score + 1}` : String(my_new_score);
   }
 
-  protected override onClosed(): void {
-    leaveFight(GameConst.MATCH_TYPE_CS_RANDOM_PVP);
+  protected override onClosed(type?: string): void {
+    leaveFight(GameConst.MATCH_TYPE_CS_RANDOM_PVP, type);
   }
 }

@@ -46,7 +46,7 @@ export class HeroActFightSuccDialog extends HeroActFightSuccDialogUI {
     if (type === reviewed) return;
     const center = HeroActDataCenter.instance;
     const { curHeroActPassParam: pass } = center;
-    leaveFight(MATCH_TYPE_HERO_ACT_PASS);
+    leaveFight(MATCH_TYPE_HERO_ACT_PASS, type);
     center.fightResult = null;
     if (pass && type !== Dialog.CANCEL) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, pass);
   }

@@ -1,0 +1,75 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { BattleHolder } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { journeyOf } from '#demo/world/adventures/mazeJourney';
+import { dialogs } from '#engine/ui/dialogs';
+import { TrialFialDialog } from '#modules/adventures/trial/dialog/TrialFialDialog';
+import { ArenaFightFailDialog } from '#modules/contests/arena/dialog/ArenaFightFailDialog';
+import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
+import { BaseView } from '#ui/BaseView';
+import { FightFailDialog } from './FightFailDialog.ts';
+import { m_random_pvp_fight_result_toc } from './fightMessages.ts';
+import { FightFailItem } from './view/FightFailItem.ts';
+
+const demo = useDemoWorld();
+const city = 'CityDialog';
+
+const {
+  MATCH_TYPE_ARENA: arena,
+  MATCH_TYPE_CHAOS_FB: chaos,
+  MATCH_TYPE_CLIMB_TOWER: tower,
+  MATCH_TYPE_CS_RANDOM_PVP: duel,
+  MATCH_TYPE_DAILY_FB: dailyCopy,
+  MATCH_TYPE_HERO_COLLECT_MISSION_BOSS: collection,
+  MATCH_TYPE_MAZE: maze,
+  MATCH_TYPE_TM_BOSS_TEAM: teamBoss,
+  MATCH_TYPE_TRAINING: training,
+  MATCH_TYPE_WORLD_BOSS: worldBoss,
+} = GameConst;
+const modes = [arena, chaos, tower, duel, dailyCopy, collection, maze, teamBoss, training, worldBoss];
+
+function loseFight(matchType: number): void {
+  const stage = { fight_data: { match_type: matchType }, isAutoFight: false, destroyed: false, destroy() {} };
+  LayerManager.currentMap = stage as unknown as BattleHolder;
+  RandomPvPDataCenter.instance.fight_res = new m_random_pvp_fight_result_toc({
+    my_old_score: 1400,
+    my_new_score: 1380,
+  });
+  const Result = matchType === arena ? ArenaFightFailDialog : matchType === tower ? TrialFialDialog : FightFailDialog;
+  new Result().open(false, matchType);
+}
+
+function backToCity(game: DemoGame): void {
+  for (let round = 0; round < 3; round++) LayerManager.closeAllDialog(city);
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
+}
+
+/** The ways stand in the order of the demo world. */
+test.for([
+  [0, 'HeroActListDialog'],
+  [2, 'SmithyDialog'],
+] as const)('way %i to become stronger leads there from each lost fight', ([way, wanted]) => {
+  const game = demo.enter();
+  onTestFinished(() => {
+    LayerManager.currentMap = null;
+    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
+  });
+  game.raise(ModuleCommand.INIT_MAIN_UI);
+  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  // Before a guard, whose dialog comes back with the maze.
+  journeyOf(game.player).pos = 3;
+  const found = modes.map((matchType) => {
+    backToCity(game);
+    loseFight(matchType);
+    game.stage.wait(300);
+    game.tap(game.findAll(FightFailItem)[way]);
+    game.stage.wait(2000);
+    return [matchType, dialogs.topDialog((one) => one instanceof BaseDialog && one.visible && !one._hold_)?.name];
+  });
+  expect(found).toEqual(modes.map((matchType) => [matchType, wanted]));
+});
