@@ -481,7 +481,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   private static updateTopBar(): void {
     isTopBarPending = false;
-    if (BaseDialog.getTopShowDialog()?.isChangeTopGoodsShow) BaseDialog.refreshShowItem();
+    if (BaseDialog.getTopShowDialog()?.dealsInItems) BaseDialog.refreshShowItem();
     screenHooks.onDialogsChange();
     screenHooks.onScreenChange(
       dialogs.topDialog((one) => one.visible && one instanceof BaseDialog && one.isFullScreen),
@@ -493,6 +493,16 @@ export class BaseDialog extends Screen(Dialog) {
     if (!top) return;
     const items = { type_id_1: top.getShowItemID1(), type_id_2: top.getShowItemID2() };
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, items);
+  }
+
+  /** Players pay here with what they must see, and not just with silver and gold as anywhere. */
+  get dealsInItems(): boolean {
+    const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD } = GameConst;
+    return (
+      this.isChangeTopGoodsShow ||
+      this.getShowItemID1() !== ITEM_TYPE_SILVER ||
+      this.getShowItemID2() !== ITEM_TYPE_GOLD
+    );
   }
 
   /** The two items that the top bar shows while this dialog is on top. */

@@ -27,6 +27,7 @@ import { IdleWatch } from './IdleWatch.ts';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 import { MainUITopLayer } from './MainUITopLayer.ts';
 import { MenuChatView } from './MenuChatView.ts';
+import { showPurses } from './Purse.ts';
 
 const { TAB_CITY, TAB_HEROES, TAB_GUAJI } = MainIconConst;
 /** In the wide layout these two stay open under the others. */
@@ -82,6 +83,7 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.layOut);
     this.addEventListener(ModuleCommand.ON_MAIN_TAB_CHANGER, this, this.openTab);
     this.addEventListener(ModuleCommand.HIDE_TOP_LAYER, this, this.showTopBar);
+    this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.showPurses);
     this.addEventListener(ModuleCommand.HIDE_BOTTOM_LAYER, this, (isWanted: boolean, screen: unknown) => {
       if (isWanted) this.screensWithoutBar.delete(screen);
       else this.screensWithoutBar.add(screen);
@@ -166,6 +168,12 @@ export class MainUIManager extends BaseController {
     const isRoomy = GlobalConfig.isYeGame && GlobalConfig.DeviceW >= 3 * GlobalConfig.DesignDeviceW;
     this.topBar.visible = this.isTopBarWanted && (isRoomy || !this.isTitleShown);
     this.topBar.leaveOpen(this.isTitleShown ? GlobalConfig.DesignDeviceW : 0);
+    this.showPurses();
+  }
+
+  private showPurses(): void {
+    const { topBar } = this;
+    if (topBar) showPurses(({ zOrder }) => topBar.visible && topBar.zOrder > zOrder);
   }
 
   private showBottomBar(): void {

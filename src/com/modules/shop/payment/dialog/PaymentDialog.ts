@@ -107,6 +107,11 @@ export class PaymentDialog extends PaymentPanelUI {
 
   // ---- the end ----
 
+  /** Shops and gifts cost gold. */
+  override get dealsInItems(): boolean {
+    return true;
+  }
+
   override close(type?: string): void {
     leaveMainPlace(type);
     super.close(type);

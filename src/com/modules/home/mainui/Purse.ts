@@ -1,0 +1,65 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { dialogs } from '#engine/ui/dialogs';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { PurseUI } from '#res/mainui/PurseUI';
+import { BaseDialog } from '#ui/BaseDialog';
+import { TopInsAuto } from '#widgets/TopInsAuto';
+
+const margin = 8;
+
+/** What the player has of the two items that a screen deals in, on the screen itself: it covers the main screen's bar. */
+export class Purse extends PurseUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE];
+
+  private types!: readonly [number, number];
+
+  protected override initData(): void {
+    this.name = 'purse';
+    this.mouseEnabled = false;
+    this.types = [0, 0];
+  }
+
+  show(types: readonly [number, number]): void {
+    this.types = types;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const [first, second] = this.types;
+    this.imgItem1.skin = UrlConfig.getGoodsIconByTypeId(first);
+    this.imgItem2.skin = UrlConfig.getGoodsIconByTypeId(second);
+    this.item1Txt.text = amountOf(first);
+    this.item2Txt.text = amountOf(second);
+  }
+}
+
+const amountOf = (typeId: number) => MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId));
+
+/** Gives a purse to each open screen that deals in something and doesn't let the player see the bar. */
+export function showPurses(isBarSeenOver: (screen: BaseDialog) => boolean): void {
+  for (const screen of dialogs.children) {
+    if (!(screen instanceof BaseDialog) || !screen.isViewBuilt || screen.destroyed) continue;
+    const purse = placeIn(screen).getChildByName('purse') as Purse | null;
+    if (!screen.dealsInItems || isBarSeenOver(screen)) purse?.destroy();
+    else (purse ?? addPurse(screen)).show([screen.getShowItemID1(), screen.getShowItemID2()]);
+  }
+}
+
+/** Beside the title, where there is one. */
+function placeIn(screen: BaseDialog) {
+  const { topIns } = screen as { topIns?: unknown };
+  return topIns instanceof TopInsAuto && topIns.visible ? topIns : screen;
+}
+
+function addPurse(screen: BaseDialog): Purse {
+  const place = placeIn(screen);
+  const purse = place.addChild(new Purse());
+  purse.right = margin;
+  if (place !== screen) purse.y = 2;
+  // Pop-ups have it above their frame.
+  else purse.y = screen.isFullScreen ? GlobalConfig.excursion_y2 + 2 : -purse.height - margin;
+  return purse;
+}

@@ -1,0 +1,79 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/DispatchManager';
+import { LateDialog } from '#core/lateDialogs';
+import { UrlConfig } from '#core/UrlConfig';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { sampleFor } from '#demo/play/sampleFor';
+import type { Sprite } from '#engine/display/Sprite';
+import { dialogs } from '#engine/ui/dialogs';
+import { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { registeredDialogs } from '#test/registeredDialogs';
+import { BaseDialog } from '#ui/BaseDialog';
+import { BaseView } from '#ui/BaseView';
+
+const registered = registeredDialogs();
+const demo = useDemoWorld();
+
+/** Their controllers open them by methods of their own. */
+const others = [
+  ModuleCommand.OPEN_PAYMENT_DIALOG,
+  ModuleCommand.OPEN_SHOP_SHOW_DIALOG,
+  ModuleCommand.OPEN_WORLD_BOSS_DIALOG,
+];
+
+/** What opens the dialogs that name the currencies in which they deal. */
+function openEvents(): EventName[] {
+  const { getShowItemID1, getShowItemID2 } = BaseDialog.prototype;
+  const named = registered.filter(([, type]) => {
+    const { prototype } = (type instanceof LateDialog ? type.type : type) as { prototype: BaseDialog };
+    return prototype.getShowItemID1 !== getShowItemID1 || prototype.getShowItemID2 !== getShowItemID2;
+  });
+  return [...named.map(([, , event]) => event), ...others];
+}
+
+/** Whether icon and amount of an item stand side by side on a screen, or on something that lies over it. */
+function isShown(game: DemoGame, screen: BaseDialog, typeId: number): boolean {
+  const amount = MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId));
+  const layerOf = (node: Sprite): Sprite => (node.parent && node.parent !== dialogs ? layerOf(node.parent) : node);
+  const isOver = (node: Sprite) => dialogs.getChildIndex(layerOf(node)) >= dialogs.getChildIndex(screen);
+  const icons = game.findAll(Image).filter(({ skin }) => skin === UrlConfig.getGoodsIconByTypeId(typeId));
+  return icons.some(
+    (icon) => isOver(icon) && icon.parent?.children.some((one) => one instanceof Label && one.text === amount),
+  );
+}
+
+const topmost = () =>
+  dialogs.topDialog((one) => one instanceof BaseDialog && one.visible && one.dealsInItems) as BaseDialog | null;
+
+test.for([
+  ['the city', null],
+  ['a page that covers the bar', ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG],
+] as const)('whoever pays sees what he has, also over %s', ([, page]) => {
+  const game = demo.enter();
+  onTestFinished(() => {
+    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
+  });
+  game.raise(ModuleCommand.INIT_MAIN_UI);
+  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  const hidden: string[] = [];
+  for (const event of openEvents()) {
+    game.closeDialogs();
+    game.raise(ModuleCommand.OPEN_CITY_DIALOG);
+    if (page) game.raise(page);
+    const below = topmost();
+    game.raise(event, sampleFor(event, game.player));
+    const screen = topmost();
+    if (!screen || (screen === below && event !== page)) {
+      hidden.push(`${event} opens nothing`);
+      continue;
+    }
+    for (const typeId of [screen.getShowItemID1(), screen.getShowItemID2()]) {
+      if (!isShown(game, screen, typeId)) hidden.push(`${screen.name}: ${typeId}`);
+    }
+  }
+  expect(hidden).toEqual([]);
+});

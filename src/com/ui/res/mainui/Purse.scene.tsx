@@ -1,0 +1,26 @@
+import { Box, Image, Label, View } from '../kit.tsx';
+
+const Amount = ({ slot, y }: { slot: 1 | 2; y: number }) => (
+  <Box y={y} width={140} height={32}>
+    <Image skin="mainui/currency_bg.png" sizeGrid="0,18,0,18" width={140} height={32} />
+    <Image name={`imgItem${slot}`} x={2} y={-2} size={36} />
+    <Label
+      name={`item${slot}Txt`}
+      style="night"
+      weight={700}
+      color="onNightStrong"
+      left={38}
+      width={94}
+      align="center"
+      centerY={0}
+    />
+  </Box>
+);
+
+/** What the player has of two items, beside a title. */
+export const Purse = (
+  <View width={140} height={66}>
+    <Amount slot={1} y={0} />
+    <Amount slot={2} y={34} />
+  </View>
+);
