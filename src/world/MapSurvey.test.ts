@@ -8,7 +8,7 @@ import type { TiledFile } from '#engine/map/TiledFile';
 import { useDemoWorld } from '#test/demoGame';
 import { CityMap } from './CityMap.ts';
 import { MapSurvey } from './MapSurvey.ts';
-import '#modules/campaign/guaJi/campaignMap';
+import '#modules/campaign/worldMap/campaignMap';
 
 const demo = useDemoWorld();
 const { scenery } = new Scatter(chinaPlan);

@@ -8,7 +8,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { MapTouch } from './MapTouch.ts';
 import { TiledMapVo } from './TiledMapVo.ts';
-import '#modules/campaign/guaJi/campaignMap';
+import '#modules/campaign/worldMap/campaignMap';
 
 const demo = useDemoWorld();
 const [luoyang, xuchang] = [6, 7];

@@ -6,6 +6,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WorldSceneDataCenter } from '../wars/WorldSceneDataCenter.ts';
 import { warsEvent } from '../wars/warsEvents.ts';
 import {
   type m_wars_city_fight_result_toc,
@@ -14,7 +15,6 @@ import {
   p_wars_pk_log,
   p_wars_txt_log,
 } from '../wars/warsMessages.ts';
-import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
 import type {
   m_fmlwar_fb_fight_reward_toc,

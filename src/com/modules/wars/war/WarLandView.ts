@@ -1,8 +1,8 @@
 import { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
+import { LandPicture } from '#world/LandPicture';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WarState } from '../wars/WarState.ts';
-import { LandPicture } from '../worldScene/LandPicture.ts';
 import { WarManorSignItem } from './view/WarManorSignItem.ts';
 import '../wars/warMaps.ts';
 

@@ -12,8 +12,10 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { WorldSmallFamilyItem } from '../wars/view/WorldSmallFamilyItem.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
   m_wars_city_info_toc,
@@ -29,10 +31,9 @@ import {
   p_war_my_team,
   p_war_walk,
 } from '../wars/warsMessages.ts';
-import { WorldSmallFamilyItem } from '../worldScene/view/WorldSmallFamilyItem.ts';
-import { WorldSmallMapCityItem } from '../worldScene/view/WorldSmallMapCityItem.ts';
 import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
+import { WarTeChanTipsItem } from './WarTeChanTipsItem.ts';
 import { m_war_fight_help_tos } from './warMessages.ts';
 
 const demo = useDemoWorld();
@@ -220,5 +221,17 @@ test('the map of the national war counts down to the end of the preliminaries', 
   expect([kingNotice.visible, endTimeTxt.text]).toEqual([true, expect.stringMatching(/00:59|01:00/)]);
   game.tap(kinWarTipBtn);
   expect(game.texts).toContain('预赛排行榜');
+  game.closeDialogs();
+});
+
+test('on the small map of the national war one sees what cities have that others have not', () => {
+  const game = demo.enter();
+  const map = new TiledMapVo(GameConst.MATCH_TYPE_WAR);
+  TiledMapVo.now = map;
+  onTestFinished(() => map.destroy());
+  game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
+  game.stage.wait(100);
+  const [mark] = game.findAll(WarTeChanTipsItem);
+  expect(mark!.icon.skin).not.toBe('');
   game.closeDialogs();
 });

@@ -9,10 +9,10 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
-import { WorldSceneDataCenter } from '../worldScene/WorldSceneDataCenter.ts';
 import { showWarCity } from './teamOrders.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
+import { WorldSceneDataCenter } from './WorldSceneDataCenter.ts';
 import { type WarsEvent, type WarsMessage, warsEvent, warsMessages } from './warsEvents.ts';
 import { warsHooks } from './warsHooks.ts';
 import {
@@ -90,7 +90,10 @@ const {
   WarRoleVSDialog,
   WarTroopsListDialog,
   WarTroopsRetireDialog,
+  WarWorldSmallMapDialog,
   WorldSceneFightLogDialog,
+  WorldScenePkLogDialog,
+  WorldSceneSinglePkLogDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
 
 /** All wars speak over the same messages. Here each message finds its war. They share the dialogs for teams, too. */
@@ -100,6 +103,9 @@ export class WarsController extends BaseController {
     this.registerDialog(WarTroopsRetireDialog, ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG);
     this.registerDialog(WarExchangeDialog, ModuleCommand.WAR_EXCHANGE_DIALOG);
     this.registerDialog(WorldSceneFightLogDialog, ModuleCommand.OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG);
+    this.registerDialog(WorldScenePkLogDialog, ModuleCommand.OPEN_WAR_WORLD_PK_LOGS_DIALOG);
+    this.registerDialog(WorldSceneSinglePkLogDialog, ModuleCommand.OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG);
+    this.registerDialog(WarWorldSmallMapDialog, ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
     this.registerDialog(WarFightDialog, ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { isModal: false });
     this.registerDialog(WarCityFightInfoDialog, ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG);
     this.registerDialog(WarHeroFuHuoDialog, ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG);
@@ -156,6 +162,9 @@ export class WarsController extends BaseController {
       WorldSceneDataCenter.instance.m_wars_logs_info_toc.set(news.war_type, news);
       this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, news);
     });
+    this.addSocketListener(SocketCommand.WARS_LOGS_SHARE, (duel) =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG, duel),
+    );
     this.addSocketListener(SocketCommand.WARS_DEPLOY_VIEW, (view) =>
       this.dispatchEvent(ModuleCommand.M_WAR_DEPLOY_VIEW, view),
     );

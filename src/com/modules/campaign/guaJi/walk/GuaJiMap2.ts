@@ -16,7 +16,7 @@ import { MapTouch } from '#world/MapTouch';
 import type { TiledCityItem } from '#world/TiledCityItem';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
-import '../campaignMap.ts';
+import '../../worldMap/campaignMap.ts';
 
 const msPerTile = 800;
 const restMs = 1000;

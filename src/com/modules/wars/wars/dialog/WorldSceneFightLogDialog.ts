@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WorldSceneFightLogDialogUI } from '#res/war/WorldSceneFightLogDialogUI';
 import { UIList } from '#ui/UIList';
-import { WorldSceneDataCenter } from '../../worldScene/WorldSceneDataCenter.ts';
 import { LogType, WorldSceneFightLogItem } from '../view/WorldSceneFightLogItem.ts';
+import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';
 import { p_wars_txt_log } from '../warsMessages.ts';
 
 const texts = 1;

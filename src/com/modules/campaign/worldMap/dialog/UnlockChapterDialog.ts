@@ -3,12 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { dialogs } from '#engine/ui/dialogs';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { UnlockChapterDialogUI } from '#res/guaJi/UnlockChapterDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 
 const bannerY = 420;
 const titleMs = 1500;

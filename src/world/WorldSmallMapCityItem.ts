@@ -2,7 +2,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Point } from '#engine/geom/Point';
 import { WorldSmallCityItemUI } from '#res/worldScene/WorldSmallCityItemUI';
-import type { TiledCityVo } from '#world/TiledCityVo';
+import type { TiledCityVo } from './TiledCityVo.ts';
 
 const pictureScale = 0.26;
 const swordsScale = 0.5;

@@ -2,8 +2,8 @@ import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { WorldSceneSinglePkLogDialogUI } from '#res/worldScene/WorldSceneSinglePkLogDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import type { m_wars_logs_share_toc } from '../../wars/warsMessages.ts';
 import { WorldScenePkLogItem } from '../view/WorldScenePkLogItem.ts';
+import type { m_wars_logs_share_toc } from '../warsMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {

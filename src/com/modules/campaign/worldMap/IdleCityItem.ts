@@ -1,7 +1,7 @@
 import type { cfg_world_city } from '#core/config/tables/campaign';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TiledCityItem } from '#world/TiledCityItem';
-import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 
 const [enemy, own] = [1, 2];
 

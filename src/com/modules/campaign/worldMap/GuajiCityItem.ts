@@ -7,7 +7,7 @@ import { ScriptDialogManager } from '#modules/start/plot/ScriptDialogManager';
 import { CampaignCitySignsUI } from '#res/worldScene/CampaignCitySignsUI';
 import { HandEff } from '#widgets/HandEff';
 import { TiledCityItem } from '#world/TiledCityItem';
-import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 
 /** Colours of names: nobody's, the enemy's, the player's. */
 const Side = { None: 0, Enemy: 1, Own: 2 } as const;

@@ -3,9 +3,9 @@ import { perRole } from '#core/perRole';
 import { m_chat_share_tos } from '#modules/people/chat/chatMessages';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { m_fmlwar_fb_logs_tos } from '../familyTrialWar/familyTrialWarMessages.ts';
-import { warCityRow } from '../wars/WarTypeVO.ts';
-import { type m_wars_logs_info_toc, type m_wars_logs_toc, m_wars_logs_tos } from '../wars/warsMessages.ts';
-import { warTraits } from '../wars/warTraits.ts';
+import { warCityRow } from './WarTypeVO.ts';
+import { type m_wars_logs_info_toc, type m_wars_logs_toc, m_wars_logs_tos } from './warsMessages.ts';
+import { warTraits } from './warTraits.ts';
 
 /** Kinds of the request: something is shown to others, or somebody wants to see it; and it is a duel. */
 const [tell, see, duel] = [1, 2, 1];

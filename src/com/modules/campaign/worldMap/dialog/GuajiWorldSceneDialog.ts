@@ -7,12 +7,12 @@ import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { Point } from '#engine/geom/Point';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WorldSceneDialogUI } from '#res/worldScene/WorldSceneDialogUI';
 import { fillWithMap } from '#world/fillWithMap';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { ChapterUnlock } from '../ChapterUnlock.ts';
 
 export interface WorldMapParam {

@@ -4,19 +4,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import { dialogs } from '#engine/ui/dialogs';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import { SocketCommand } from '#modules/SocketCommand';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import type { WorldMapParam } from './dialog/GuajiWorldSceneDialog.ts';
 
-const {
-  GuajiWorldSceneDialog,
-  WarWorldSmallMapDialog,
-  WorldScenePkLogDialog,
-  WorldSceneSinglePkLogDialog,
-  WorldUnlockSmallMapDialog,
-} = lateDialogs(() => import('./dialogs.ts'));
+const { GuajiWorldSceneDialog, WorldUnlockSmallMapDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-/** Opens the maps of the world, and the logs of the duels on them. */
+/** Opens the campaign's map, also when a chapter ends. */
 export class WorldSceneController extends BaseController {
   /** What the campaign's map is to be opened with, once the idle screen is there: its opening closes the map. */
   private waiting: { param: WorldMapParam | null } | null = null;
@@ -26,20 +19,11 @@ export class WorldSceneController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG, this, this.openMap);
     this.addEventListener(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG, this, this.closeDialog, [GuajiWorldSceneDialog]);
-    this.registerDialog(WarWorldSmallMapDialog, ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
     this.registerDialog(WorldUnlockSmallMapDialog, ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
-    this.registerDialog(WorldScenePkLogDialog, ModuleCommand.OPEN_WAR_WORLD_PK_LOGS_DIALOG);
-    this.registerDialog(WorldSceneSinglePkLogDialog, ModuleCommand.OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG);
     this.addEventListener(ModuleCommand.ENTERED_AUTO_FIGHT, this, this.onIdleScreen);
     this.addEventListener(ModuleCommand.REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC, this, () => {
       this.isCityWon = true;
     });
-  }
-
-  protected override initNetListeners(): void {
-    this.addSocketListener(SocketCommand.WARS_LOGS_SHARE, (duel) =>
-      this.dispatchEvent(ModuleCommand.OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG, duel),
-    );
   }
 
   override reset(): void {

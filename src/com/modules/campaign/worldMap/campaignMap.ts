@@ -4,7 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { type MapRules, mapRules } from '#world/mapRules';
-import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GuajiCityItem } from './GuajiCityItem.ts';
 import { IdleCityItem } from './IdleCityItem.ts';
 

@@ -11,8 +11,8 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldScenePkLogItemUI } from '#res/worldScene/WorldScenePkLogItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { p_wars_pk_log } from '../../wars/warsMessages.ts';
 import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';
+import type { p_wars_pk_log } from '../warsMessages.ts';
 
 /** As the server tells it; every other result is the right side's victory. */
 const leftWon: readonly number[] = [1, 3];

@@ -2,12 +2,12 @@ import { GameConst } from '#core/constants/GameConst';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { WorldUnlockSmallMapDialogUI } from '#res/worldScene/WorldUnlockSmallMapDialogUI';
+import { landUrl } from '#world/LandPicture';
+import { frameOf, SmallMap } from '#world/SmallMap';
 import { TiledMapVo } from '#world/TiledMapVo';
-import { landUrl } from '../LandPicture.ts';
+import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { SceneOverAnimation } from '../SceneOverAnimation.ts';
-import { frameOf, SmallMap } from '../view/SmallMap.ts';
 
 const [frameMs, zoomMs, smokeMs] = [800, 1000, 200];
 /** Should the smoke fail to come, this goes without it. */

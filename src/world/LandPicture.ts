@@ -3,7 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Image } from '#engine/ui/Image';
-import type { TiledMapVo } from '#world/TiledMapVo';
+import type { TiledMapVo } from './TiledMapVo.ts';
 
 /** The picture of a map's land. Dialogs load it before they open. */
 export const landUrl = (mapType: number) => {

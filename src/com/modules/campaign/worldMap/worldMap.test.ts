@@ -1,24 +1,21 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { campaignOf } from '#demo/world/campaign/campaign';
 import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { WarWorldSmallMapDialog } from '#modules/wars/wars/dialog/WarWorldSmallMapDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive, serveContent } from '#test/fakeContent';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { TiledMapVo } from '#world/TiledMapVo';
-import { WarTeChanTipsItem } from '../war/WarTeChanTipsItem.ts';
-import '../wars/warMaps.ts';
+import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GuajiWorldSceneDialog } from './dialog/GuajiWorldSceneDialog.ts';
-import { WarWorldSmallMapDialog } from './dialog/WarWorldSmallMapDialog.ts';
 import { WorldUnlockSmallMapDialog } from './dialog/WorldUnlockSmallMapDialog.ts';
 import { SceneOverAnimation } from './SceneOverAnimation.ts';
-import { WorldSmallMapCityItem } from './view/WorldSmallMapCityItem.ts';
 
 const demo = useDemoWorld();
 const [luoyang, xuchang] = [6, 7];
@@ -151,18 +148,6 @@ test('a tap on the small map shows the place on the large one', async () => {
   expect(Math.hypot(after.x - before.x, after.y - before.y)).toBeGreaterThan(0);
   game.stage.drag(300, 600, 200, 600, 100);
   expect(map!.getSmallMapPos()).toEqual(after);
-});
-
-test('on the small map of the national war one sees what cities have that others have not', () => {
-  const game = demo.enter();
-  const map = new TiledMapVo(GameConst.MATCH_TYPE_WAR);
-  TiledMapVo.now = map;
-  onTestFinished(() => map.destroy());
-  game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
-  game.stage.wait(100);
-  const [mark] = game.findAll(WarTeChanTipsItem);
-  expect(mark!.icon.skin).not.toBe('');
-  game.closeDialogs();
 });
 
 test('whoever comes to the small map by a link sees the city that he fights for', () => {

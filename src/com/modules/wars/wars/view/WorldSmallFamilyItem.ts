@@ -2,7 +2,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldSmallFamilyItemUI } from '#res/worldScene/WorldSmallFamilyItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { WarState } from '../../wars/WarState.ts';
+import { WarState } from '../WarState.ts';
 
 /** Tells which colour on the small map is whose. */
 export class WorldSmallFamilyItem extends WorldSmallFamilyItemUI {

@@ -7,8 +7,6 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import type { GuajiCityItem } from '#modules/campaign/guaJi/GuajiCityItem';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { ScriptDialogManager } from '#modules/start/plot/ScriptDialogManager';
 import type { BaseDialog } from '#ui/BaseDialog';
@@ -17,8 +15,10 @@ import { MusicUtil } from '#ui/MusicUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { TiledMapVo } from '#world/TiledMapVo';
+import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { UnlockChapterDialog } from './dialog/UnlockChapterDialog.ts';
-import { WayPoints } from './view/WayPoints.ts';
+import type { GuajiCityItem } from './GuajiCityItem.ts';
+import { WayPoints } from './WayPoints.ts';
 
 /** The flag goes up, and a moment later the server is asked. */
 const [flagMs, requestMs] = [300, 1000];

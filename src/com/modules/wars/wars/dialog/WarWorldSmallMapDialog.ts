@@ -11,14 +11,14 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
 import { UIList } from '#ui/UIList';
+import { landUrl } from '#world/LandPicture';
+import { frameOf, SmallMap } from '#world/SmallMap';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarTeChanTipsItem } from '../../war/WarTeChanTipsItem.ts';
 import type { m_war_city_speciality_toc } from '../../war/warMessages.ts';
-import { WarState } from '../../wars/WarState.ts';
-import { landUrl } from '../LandPicture.ts';
-import { frameOf, SmallMap } from '../view/SmallMap.ts';
 import { WorldSmallFamilyItem } from '../view/WorldSmallFamilyItem.ts';
+import { WarState } from '../WarState.ts';
 
 const leastHeight = 1200;
 /** A finger that has moved less than this taps. */

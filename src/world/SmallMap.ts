@@ -1,6 +1,6 @@
 import { Sprite } from '#engine/display/Sprite';
-import type { TiledMapVo } from '#world/TiledMapVo';
-import { LandPicture } from '../LandPicture.ts';
+import { LandPicture } from './LandPicture.ts';
+import type { TiledMapVo } from './TiledMapVo.ts';
 import { WorldSmallMapCityItem } from './WorldSmallMapCityItem.ts';
 
 const frameLines = [

@@ -1,0 +1,4 @@
+import './campaignMap.ts';
+
+export { GuajiWorldSceneDialog } from './dialog/GuajiWorldSceneDialog.ts';
+export { WorldUnlockSmallMapDialog } from './dialog/WorldUnlockSmallMapDialog.ts';
