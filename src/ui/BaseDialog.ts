@@ -17,6 +17,7 @@ import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
+import { VScrollBar } from '#engine/ui/ScrollBar';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
@@ -30,6 +31,9 @@ import { UIUtil } from './UIUtil.ts';
 /** Kinds of `cfg_musicUI` rows. */
 const soundRow = 1;
 const musicRow = 2;
+
+/** Above and below a dialog that is taller than the screen. */
+const roomAroundTall = 60;
 
 /** Whether the next frame already brings the top bar up to date. */
 let isTopBarPending = false;
@@ -72,6 +76,10 @@ export class BaseDialog extends Screen(Dialog) {
   private bgImage: Image | null | undefined;
   /** Of a tall dialog, before it reached down to the stage's lower edge. */
   private ownHeight: number | null;
+  /** Scrolls a dialog that is taller than the screen. */
+  private wholeBar: VScrollBar | null;
+  /** How far such a dialog stands below the place where its middle is the screen's. */
+  private lowered: number;
   private geometry: { width: number; height: number; x: number; y: number } | null;
 
   constructor(param: unknown = null) {
@@ -94,6 +102,8 @@ export class BaseDialog extends Screen(Dialog) {
     this.isStale = false;
     this.bgImage = undefined;
     this.ownHeight = null;
+    this.wholeBar = null;
+    this.lowered = 0;
     this.geometry = null;
     this.initData(param);
     this.autoDestroyAtClosed = true;
@@ -133,13 +143,35 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   override get centredHeight(): number {
-    return this.ownHeight ?? this.height;
+    return (this.ownHeight ?? this.height) - 2 * this.lowered;
   }
 
-  /** What an open dialog shows decides its height: it stays in the middle. */
+  /** What an open dialog shows decides its height: it stays in the middle. One that is taller than the screen scrolls. */
   fitHeight(height: number): void {
     this.y += ((this.height - height) * this.scaleY) / 2;
     this.height = height;
+    const way = Math.max(0, height + 2 * roomAroundTall - this.relativeHeight);
+    if (way > 0) this.wholeBar ??= this.createWholeBar();
+    this.wholeBar?.setRange(0, way);
+    this.moveWhole();
+  }
+
+  /** Moves the dialog itself, under the player's finger. */
+  private createWholeBar(): VScrollBar {
+    const bar = this.addChild(new VScrollBar());
+    bar.visible = false;
+    bar.target = this;
+    bar.on(EventType.CHANGE, this, this.moveWhole);
+    return bar;
+  }
+
+  private moveWhole(): void {
+    const { wholeBar: bar, lowered } = this;
+    if (!bar) return;
+    this.lowered = bar.max / 2 - bar.value;
+    const way = (this.lowered - lowered) * this.scaleY;
+    if (this.centerY === null) this.y += way;
+    else this.centerY += way;
   }
 
   /** The foot of a tall dialog stands at the stage's lower edge, also where the stage is higher than the design. */

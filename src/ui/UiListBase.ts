@@ -116,7 +116,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   private layOut(): void {
     if (this.isFillGrid) this.fillUp();
-    if (!this.isScroller) this.scrollWhereNeeded();
+    if (!this.isScroller && this.length > 0) this.scrollWhereNeeded();
     this.placeContent();
     this.createViews();
     this.updateScrollBar();
@@ -363,9 +363,11 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   }
 
   private scrollWhereNeeded(): void {
-    if (!this._scrollBar && this.length > this.pageCount) {
-      const isLine = this.repeatY === 1 && (this.repeatX > 1 || this.list.width > this.list.height);
-      this._scrollBar = this.list.addChild(isLine ? new HScrollBar() : new VScrollBar());
+    if (!this._scrollBar) {
+      const { list, repeatX, repeatY } = this;
+      this.isVertical = repeatY > 1 || (repeatX === 1 && list.height >= list.width);
+      if (this.length <= this.pageCount && !this.isCut) return;
+      this._scrollBar = list.addChild(this.isVertical ? new VScrollBar() : new HScrollBar());
       this.takeScrollBar(this._scrollBar);
     }
     const { beside, atEnds } = this.isCut ? overhang : { beside: 0, atEnds: 0 };
@@ -374,21 +376,22 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   /** Whether the box ends before the entries do. */
   private get isCut(): boolean {
-    return this._scrollBar !== null && this.wayOf(this.length) > 0;
+    return this.wayOf(this.length) > overhang.atEnds;
   }
 
-  /** Cells may be as many as the screen has said, also where its box is smaller. */
-  private get pageSize(): { width: number; height: number } {
+  /** What the box shows; one without a size, as many cells as the screen has said. */
+  private get page(): { width: number; height: number } {
     const { list, repeatX, repeatY, cellWidth, cellHeight, spaceX, spaceY } = this;
-    return {
-      width: Math.max(list.width, repeatX * cellWidth - spaceX),
-      height: Math.max(list.height, repeatY * cellHeight - spaceY),
-    };
+    const [width, height] = [repeatX * cellWidth - spaceX, repeatY * cellHeight - spaceY];
+    const [ownWidth, ownHeight] = [list.hasOwnWidth ? list.width : width, list.hasOwnHeight ? list.height : height];
+    return this.isVertical
+      ? { width: Math.max(list.width, width), height: ownHeight }
+      : { width: ownWidth, height: Math.max(list.height, height) };
   }
 
   protected override get viewport(): number {
     if (this.isScroller) return super.viewport;
-    return this.isVertical ? this.pageSize.height : this.pageSize.width;
+    return this.isVertical ? this.page.height : this.page.width;
   }
 
   private takeScrollBar(bar: ScrollBar): void {
@@ -404,7 +407,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     const { _scrollBar: bar, headTail, length, lineSize } = this;
     if (!bar) return;
     bar.stopScroll();
-    const way = this.wayOf(length);
+    const way = this.isScroller || this.isCut ? this.wayOf(length) : 0;
     if (headTail) {
       headTail.width = Math.ceil(length / this.perLine);
       headTail.height = lineSize;
@@ -434,7 +437,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
       const [width, height] = [list.width - content.x, list.height - content.y];
       content.scrollRect = this.window.setTo(x - itemOffset.x, y - itemOffset.y, width, height);
     } else if (this.isCut) {
-      const { width, height } = this.pageSize;
+      const { width, height } = this.page;
       const [left, top] = [x - itemOffset.x, y - itemOffset.y];
       content.scrollRect = this.window.setTo(left, top, width + 2 * itemOffset.x, height + 2 * itemOffset.y);
     } else {
@@ -447,8 +450,10 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     const { list, _content: content, itemOffset, cellWidth, cellHeight } = this;
     const freeX = list.width - Math.min(this.length, this.repeatX) * cellWidth + this.spaceX;
     const freeY = list.height - Math.min(this.length, this.repeatY) * cellHeight + this.spaceY;
-    const x = this.isBoxCenter ? freeX / 2 : this.isBoxRight ? freeX : 0;
-    const y = this.isBoxVerticalCenter ? freeY / 2 : 0;
+    const isFull = this._scrollBar !== null && this.isCut;
+    const [hasRoomX, hasRoomY] = [this.isVertical || !isFull, !this.isVertical || !isFull];
+    const x = this.isBoxCenter && hasRoomX ? freeX / 2 : this.isBoxRight && hasRoomX ? freeX : 0;
+    const y = this.isBoxVerticalCenter && hasRoomY ? freeY / 2 : 0;
     content.size(list.width, list.height);
     content.pos(Math.trunc(Math.max(0, x)) - itemOffset.x, Math.trunc(Math.max(0, y)) - itemOffset.y);
   }

@@ -97,6 +97,22 @@ export class Component extends Sprite {
     this.place();
   }
 
+  /** How wide it may be where it stands without leaving its parent; null where nothing holds it. */
+  protected get widthInParent(): number | null {
+    const { parent, _centerX: center, _right: right, anchorX, x } = this;
+    if (!parent?.hasOwnWidth) return null;
+    const { width } = parent;
+    const room =
+      center !== null
+        ? width - 2 * Math.abs(center)
+        : right !== null
+          ? width - right
+          : anchorX === 0.5
+            ? 2 * Math.min(x, width - x)
+            : width - x;
+    return room > 0 ? room : null;
+  }
+
   private place(): void {
     // Stretching changes the own size, which comes back here.
     if (!this.parent || this.placing) return;

@@ -74,24 +74,9 @@ export class Label extends TextControl {
   }
 
   private get roomAcross(): number | null {
-    const { _maxWidth: most, widthInParent: left } = this;
+    const { _maxWidth: most, widthInParent } = this;
+    const left = widthInParent && widthInParent / Math.abs(this.scaleX);
     return most === null || left === null ? (most ?? left) : Math.min(most, left);
-  }
-
-  /** What the parent has left for it from where it stands; null where nothing holds it. */
-  private get widthInParent(): number | null {
-    const { parent, centerX, right, anchorX } = this;
-    if (!parent?.hasOwnWidth) return null;
-    const { width } = parent;
-    const room =
-      centerX !== null
-        ? width - 2 * Math.abs(centerX)
-        : right !== null
-          ? width - right
-          : anchorX === 0.5
-            ? 2 * Math.min(this.x, width - this.x)
-            : width - this.x;
-    return room > 0 ? room / Math.abs(this.scaleX) : null;
   }
 
   override get x(): number {

@@ -56,7 +56,7 @@ export abstract class LineBox extends Box {
     if (!this.isLayingOut) this.layOut();
   }
 
-  private layOut(): void {
+  protected layOut(): void {
     this.isLayingOut = true;
     this.placeChildren(this.children.filter((child) => child.visible));
     this.tellNewSize();

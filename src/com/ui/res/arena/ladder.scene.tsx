@@ -73,7 +73,15 @@ export const ArenaUIRoleItem = (
     </Image>
     <Image name="shenliIcon" skin="arena/arena_shen.png" x={236} y={30} visible={false} />
     <Image skin="arena/name_plate.png" {...plate} centerX={0} top={198} mouseEnabled />
-    <Label name="roleNameTxt" weight={700} color="#ffe9b8" width={plate.width} align="center" centerX={0} top={202} />
+    <Label
+      name="roleNameTxt"
+      weight={700}
+      color="#ffe9b8"
+      width={plate.width - 40}
+      align="center"
+      centerX={0}
+      top={202}
+    />
     <Label name="powerTxt" style="note" color="#f4d6c2" centerX={0} top={230} />
     <Image name="rankBg" size={56} x={52} y={178}>
       <Label name="rankTxt" style="strong" color="onPaperStrong" fontSize={20} centerX={0} centerY={0} />

@@ -51,7 +51,7 @@ export const BrandNumItem = (
 export const BrandDuiHuanList = (
   <View width={640} height={214}>
     <RowGround />
-    <RichText name="titleHtml" style="strong" left={20} top={12} width={600} />
+    <RichText name="titleHtml" style="strong" left={20} top={12} width={600} height={28} />
     <Box name="duiHuangList" left={20} top={46} width={600} height={160} />
   </View>
 );

@@ -90,10 +90,10 @@ export const CityActShopView = (
 
 // ---- patrols ----
 
-const Figure = ({ name, text, x }: { name: string; text: string; x: number }) => (
+const Figure = ({ name, text, x, room }: { name: string; text: string; x: number; room: number }) => (
   <HBox x={x} y={150} gap={6} align="center">
     <Label text={text} />
-    <Label name={name} style="strong" />
+    <Label name={name} style="strong" maxWidth={room} />
   </HBox>
 );
 
@@ -131,9 +131,9 @@ export const CityActGameListView = (
   <View {...page}>
     <Box name="listPage" {...fill}>
       <ScoreGifts name="orderBar" x={16} y={6} />
-      <Figure name="secure" text="治安值" x={16} />
-      <Figure name="havenum" text="耐力" x={170} />
-      <Figure name="getnum" text="今日已得" x={300} />
+      <Figure name="secure" text="治安值" x={16} room={80} />
+      <Figure name="havenum" text="耐力" x={170} room={76} />
+      <Figure name="getnum" text="今日已得" x={300} room={120} />
       <Label name="labMore" style="strong" color="good" text="获取耐力 ›" right={14} y={148} />
       <ListArea name="missionBox" left={0} right={0} top={190} bottom={180} />
       <NightPanel left={0} right={0} bottom={0} height={170} />

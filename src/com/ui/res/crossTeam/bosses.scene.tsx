@@ -208,7 +208,7 @@ export const CrossTeamUnlock = (
 export const CrossLookBoss = (
   <Popup title="查看信息" height={560}>
     <Label text="目标BOSS：" left={60} top={106} />
-    <Label name="nameTxt" style="strong" left={170} top={105} />
+    <Label name="nameTxt" style="strong" left={170} top={105} maxWidth={162} />
     <Label text="推荐战力：" left={340} top={106} />
     <Label name="powerTxt" style="strong" left={444} top={105} />
     <PaperPanel left={40} right={40} top={150} height={264} />

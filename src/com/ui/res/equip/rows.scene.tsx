@@ -25,7 +25,7 @@ const attributeText = { style: 'note', left: 130, top: 46, width: 304, leading: 
 /** In the list of everything that the player has. */
 export const EquipListItem = (
   <EquipRow>
-    <RichText name="nameTxt" style="heading" left={130} top={11} width={290} />
+    <RichText name="nameTxt" style="heading" left={130} top={11} width={290} height={30} />
     <Label name="attrTxt" {...attributeText} />
     <Wearer />
     <TextButton name="getBtn" size="small" label="培 养" right={26} bottom={12} />
@@ -35,7 +35,7 @@ export const EquipListItem = (
 /** With what is still to be done before it awakens, in two columns. */
 export const EquipJuexingListItem = (
   <EquipRow height={148}>
-    <RichText name="nameTxt" style="heading" left={130} top={11} width={290} />
+    <RichText name="nameTxt" style="heading" left={130} top={11} width={290} height={30} />
     <ListArea name="conditionBox" left={130} top={50} width={310} height={84} />
     <Wearer />
     <TextButton name="awakenBtn" tone="yellow" size="small" label="觉 醒" right={26} bottom={16} />

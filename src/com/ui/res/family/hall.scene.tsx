@@ -40,13 +40,13 @@ export const FamilyHallPanel = (
       width={80}
       mouseEnabled
     />
-    <Label name="nameTxt" style="heading" left={212} top={150} />
+    <Label name="nameTxt" style="heading" left={212} top={150} maxWidth={280} />
     <Button name="btnEditName" skin="family/edit.png" size={44} left={500} top={142} />
     <Label name="levelTxt" style="strong" left={212} top={196} />
     <ProgressBar name="expBar" left={300} top={198} width={340} />
-    <Label name="ownerTxt" left={212} top={240} />
+    <Label name="ownerTxt" left={212} top={240} maxWidth={240} />
     <Label name="membersTxt" left={460} top={240} />
-    <Label name="contribTxt" left={212} top={276} />
+    <Label name="contribTxt" left={212} top={276} maxWidth={240} />
     <Label name="powerTxt" left={460} top={276} />
     <SectionTitle text="军团宣言" left={140} top={312} />
     <Label name="noticeTxt" left={60} right={60} top={364} height={136} wordWrap leading={6} />

@@ -45,7 +45,7 @@ export const FamilyMemberItem = (
   <View width={640} height={136}>
     <RowGround />
     <RoleHead name="head" left={18} centerY={0} />
-    <RichText name="nameTxt" left={130} top={14} width={260} />
+    <RichText name="nameTxt" left={130} top={14} width={260} height={28} />
     <RichText name="descTxt" left={130} top={46} width={320} />
     <Image name="titleImg" right={128} top={12} />
     <RichText name="stateTxt" style="note" align="right" right={22} top={14} width={100} />

@@ -125,7 +125,9 @@ export const SymbolGemView = (
     <AllAttributes />
     <Box name="gemBox" left={24} right={24} top={84} height={292} />
     <Label style="heading" text="宝石共鸣" left={30} top={390} />
-    <RichText name="suitTxt" width={610} leading={6} left={30} top={426} />
+    <Panel left={30} right={30} top={426} bottom={100}>
+      <RichText name="suitTxt" width={610} leading={6} />
+    </Panel>
     <HBox centerX={0} bottom={20} gap={20}>
       <TextButton name="btn1" tone="yellow" label="一键镶嵌" />
       <TextButton name="btn2" label="宝石背包" />

@@ -5,6 +5,7 @@ import {
   Label,
   ListArea,
   Page,
+  Panel,
   PaperList,
   PaperPanel,
   ProgressBar,
@@ -41,7 +42,9 @@ export const FamilyTaskItem = (
     <RowGround />
     <Image name="iconImg" size={96} left={20} centerY={0} />
     <Label name="nameTxt" style="heading" left={136} top={16} />
-    <RichText name="rewardTxt" left={136} top={52} width={330} leading={6} />
+    <Panel left={136} top={52} width={330} height={62}>
+      <RichText name="rewardTxt" width={330} leading={6} />
+    </Panel>
     <RichText name="progressTxt" style="note" left={136} top={118} width={200} />
     <TextButton name="btnDo" tone="yellow" width={132} height={56} right={20} top={47}>
       <Image name="goldImg" skin="common/gold.png" size={32} left={18} top={10} />

@@ -12,13 +12,13 @@ export const FamilyPalaceMoneyDialog = (
   <Page title="俸禄">
     <PaperBox name="firstBox" width={320} height={172} centerX={0} top={104} mouseEnabled>
       <Head size={110} left={20} top={31} />
-      <Label name="titleNameTxt" style="title" left={146} top={46} />
-      <Label name="roleNameTxt" style="strong" left={146} top={98} />
+      <Label name="titleNameTxt" style="title" left={146} top={46} maxWidth={164} />
+      <Label name="roleNameTxt" style="strong" left={146} top={98} maxWidth={164} />
     </PaperBox>
     <Box name="groups" left={20} right={20} top={286} height={714} />
     <PaperPanel left={20} right={20} bottom={122} height={146} />
     <Label style="body" text="我的官职" left={50} bottom={212} />
-    <Label name="myTitleTxt" style="heading" left={50} bottom={166} />
+    <Label name="myTitleTxt" style="heading" left={50} bottom={166} maxWidth={162} />
     <Box name="goodsBox" left={220} right={50} bottom={142} height={108} />
   </Page>
 );
@@ -50,8 +50,8 @@ export const FamilyPalaceMoneyItem = (
 export const FamilyMoneyInfoDialog = (
   <Popup title="官职信息" height={470}>
     <PaperPanel left={30} right={30} top={96} height={230} />
-    <Label name="titleNameTxt" style="heading" fontSize={32} left={60} top={114} />
-    <Label name="roleNameTxt" style="heading" right={60} top={120} />
+    <Label name="titleNameTxt" style="heading" fontSize={32} left={60} top={114} maxWidth={250} />
+    <Label name="roleNameTxt" style="heading" right={60} top={120} maxWidth={250} />
     <Label style="body" text="每日俸禄" left={60} top={176} />
     <Box name="goodsBox" left={60} right={60} top={208} height={104} />
     <TextButton name="btn" size="large" centerX={0} bottom={36} />

@@ -18,7 +18,7 @@ export const ChapterRewardDialog = (
   <Popup title="章节奖励" height={480}>
     <ProgressBar name="boxProgress" width={500} height={26} x={50} y={252} />
     <Sprite name="rewards" x={50} y={252} />
-    <RichText name="htmlDesc" width={560} x={40} y={318} />
+    <RichText name="htmlDesc" width={560} x={40} y={318} height={64} />
     <TextButton name="btnGet" tone="yellow" label="领 取" centerX={0} bottom={40} />
   </Popup>
 );

@@ -4,7 +4,7 @@ export const HeroRemarkDialog = (
   <Popup title="武将评论" height={1040}>
     <HeroHead name="heroBox" left={36} top={96} />
     <Label name="heroNameTxt" style="heading" left={150} top={106} />
-    <Label name="ownTxt" style="strong" left={150} top={152} />
+    <Label name="ownTxt" style="strong" left={150} top={152} maxWidth={172} />
     <Label name="descNumTxt" style="strong" left={330} top={152} />
     <TextButton name="isLikeBtn" tone="yellow" size="small" label="点 赞" right={36} top={120} visible={false} />
     <ListArea name="descList" left={26} right={26} top={210} bottom={120} />

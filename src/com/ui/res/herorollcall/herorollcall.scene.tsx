@@ -82,7 +82,7 @@ export const HeroRollCallGiftDialog = (
 export const HeroRollCallGiftItem = (
   <View width={588} height={156}>
     <RowGround />
-    <Label name="txtName" style="heading" left={20} top={12} />
+    <Label name="txtName" style="heading" left={20} top={12} maxWidth={142} />
     <RichText name="htmlDesc" width={260} fontSize={18} left={170} top={18} />
     <Label name="txtLeft" style="strong" right={24} top={16} />
     <ListArea name="rewardBox" horizontal left={20} top={58} width={390} height={84} />

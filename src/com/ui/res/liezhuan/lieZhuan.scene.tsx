@@ -27,10 +27,10 @@ export const LieZhuanDialog = (
     <Label name="levelTxt" style="heading" left={48} top={122} />
     <TextButton name="tipsbtn" size="small" label="属性总览" right={42} top={112} />
     <HBox left={48} top={178} gap={26}>
-      <Label name="attr1" style="strong" fontSize={20} />
-      <Label name="attr2" style="strong" fontSize={20} />
-      <Label name="attr3" style="strong" fontSize={20} />
-      <Label name="attr4" style="strong" fontSize={20} />
+      <Label name="attr1" style="strong" fontSize={20} maxWidth={138} />
+      <Label name="attr2" style="strong" fontSize={20} maxWidth={138} />
+      <Label name="attr3" style="strong" fontSize={20} maxWidth={138} />
+      <Label name="attr4" style="strong" fontSize={20} maxWidth={138} />
     </HBox>
     <ListArea name="cardBox" left={22} right={22} top={248} bottom={20} />
   </Page>

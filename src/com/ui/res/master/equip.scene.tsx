@@ -151,7 +151,7 @@ export const MasterEquipComposeItem = (
   <View width={120} height={190}>
     <GoodsCell name="goodItem" centerX={0} top={0} />
     <Label name="txtName" style="strong" fontSize={20} centerX={0} top={104} />
-    <RichText name="txtCost" style="strong" width={120} align="center" top={134} />
+    <RichText name="txtCost" style="strong" width={120} align="center" top={134} height={28} />
     <Label name="txtNum" style="note" centerX={0} top={164} />
   </View>
 );

@@ -44,7 +44,7 @@ const Halo = () => (
 export const MasterHaloHuanItem = (
   <View width={588} height={192}>
     <Halo />
-    <RichText name="stepsTxt" style="note" left={90} top={56} width={480} leading={8} wordWrap />
+    <RichText name="stepsTxt" style="note" left={90} top={56} width={480} leading={8} wordWrap height={126} />
   </View>
 );
 

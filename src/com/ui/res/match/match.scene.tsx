@@ -163,7 +163,7 @@ export const MatchGambleItem = (
     <RoleHead name="hero" left={18} centerY={0} />
     <Label name="roleNameTxt" style="heading" left={128} top={18} />
     <Label name="powerTxt1" color="number" left={128} top={54} />
-    <Label name="countTxt" style="note" left={128} top={88} />
+    <Label name="countTxt" style="note" left={128} top={88} maxWidth={126} />
     <Label name="rankTxt" style="note" left={262} top={88} />
     <GoodsCell name="goodsItem" scale={0.8} right={156} top={28} />
     <TextButton name="btn" tone="yellow" size="small" label="竞 猜" right={16} centerY={0} />

@@ -106,7 +106,7 @@ export const MazeChooseDiffucultDialog = (
 export const MazeSweepSingleItem = (
   <View width={560} height={84}>
     <RowGround />
-    <Label name="indexTxt" style="heading" left={20} centerY={0} />
+    <Label name="indexTxt" style="heading" left={20} centerY={0} maxWidth={144} />
     <RichText name="desctxt" left={180} width={360} height={28} centerY={0} />
     <Box name="rewardshow" left={170} width={380} height={50} centerY={0}>
       {[1, 2, 3].map((slot) => (

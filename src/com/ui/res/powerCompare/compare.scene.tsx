@@ -56,7 +56,7 @@ export const PowerCompareSingleDialog = (
 const Side = ({ side }: { side: 'left' | 'right' }) => (
   <Box width={330} height={128} {...{ [side]: 0 }}>
     <HeroHead name={`${side}Head`} scale={0.86} left={14} top={12} />
-    <Label name={`${side}NameTxt`} style="strong" left={110} top={16} />
+    <Label name={`${side}NameTxt`} style="strong" left={110} top={16} maxWidth={134} />
     <Label name={`${side}LevelTxt`} style="note" left={250} top={20} />
     <ListArea name={`${side}Box`} horizontal left={108} top={50} width={216} height={66} />
   </Box>

@@ -6,6 +6,7 @@ import {
   Label,
   ListArea,
   Page,
+  Panel,
   PaperBox,
   PaperPanel,
   Popup,
@@ -95,6 +96,8 @@ export const RideTuJianActItem = (
 export const RideTuJianLevelAttrDialog = (
   <Popup title="羁绊加成" height={520}>
     <PaperPanel left={30} right={30} top={104} bottom={30} />
-    <RichText name="descHtml" style="body" width={520} leading={14} left={60} top={134} wordWrap />
+    <Panel left={60} right={60} top={124} bottom={44}>
+      <RichText name="descHtml" style="body" width={520} leading={14} top={10} wordWrap />
+    </Panel>
   </Popup>
 );

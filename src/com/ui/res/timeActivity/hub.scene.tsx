@@ -39,7 +39,7 @@ export const LimitTimeActivityView = (
 export const LimitTimeGiftItem = (
   <View width={640} height={140}>
     <RowGround />
-    <Label name="labName" style="heading" left={22} top={12} />
+    <Label name="labName" style="heading" left={22} top={12} maxWidth={260} />
     <Label name="labPrice" style="note" left={290} top={18} />
     <Box name="goodsBox" left={22} width={440} height={84} top={48} />
     <Label name="labLimit" style="note" width={124} align="center" right={16} top={26} />

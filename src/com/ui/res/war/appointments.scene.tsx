@@ -11,9 +11,9 @@ export const WarRenMianDialog = (
 export const WarRenMianItem = (
   <View width={588} height={106}>
     <RowGround name="bg" />
-    <Label name="nameTxt" style="strong" left={20} top={14} />
-    <Label name="titleTxt" style="body" left={220} top={14} />
-    <Label name="postTxt" style="heading" left={320} top={12} />
+    <Label name="nameTxt" style="strong" left={20} top={14} maxWidth={192} />
+    <Label name="titleTxt" style="body" left={220} top={14} maxWidth={92} />
+    <Label name="postTxt" style="heading" left={320} top={12} maxWidth={120} />
     <HBox left={20} top={62} gap={20}>
       <Label name="levelTxt" style="note" />
       <Label name="powerTxt" style="note" />

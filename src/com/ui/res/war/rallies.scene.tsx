@@ -125,8 +125,8 @@ export const WarDeclareDialog = (
 export const WarAtkDialog = (
   <Popup title="集结令" height={1000}>
     <CityHead />
-    <RichText name="atkhtml" left={290} top={126} width={310} fontSize={22} />
-    <Label name="cityTypename" style="body" left={290} top={166} />
+    <RichText name="atkhtml" left={290} top={126} width={310} fontSize={22} height={32} />
+    <Label name="cityTypename" style="body" left={290} top={166} maxWidth={310} />
     <RichText name="tips1" left={290} top={206} width={310} fontSize={22} />
     <ListArea name="list" left={36} right={36} top={300} bottom={206} />
     <EmptyTips name="empty" top={380} />

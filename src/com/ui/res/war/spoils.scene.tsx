@@ -158,8 +158,8 @@ export const WarKillRankItem = (
     <RowGround name="bg" />
     <Box name="maskThis" left={0} right={90} top={0} bottom={0} mouseEnabled />
     <Label name="rankTxt" style="figure" width={74} align="center" left={10} centerY={0} />
-    <Label name="roleNameTxt" style="strong" left={88} centerY={0} />
-    <Label name="familyTxt" style="body" left={238} centerY={0} />
+    <Label name="roleNameTxt" style="strong" left={88} centerY={0} maxWidth={142} />
+    <Label name="familyTxt" style="body" left={238} centerY={0} maxWidth={136} />
     <Label name="killCountTxt" style="strong" width={100} align="center" left={378} centerY={0} />
     <Button name="boxImg" skin="res/ui/war/box_lv_4.png" size={52} right={24} centerY={0} />
   </View>

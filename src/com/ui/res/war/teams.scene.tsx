@@ -34,7 +34,7 @@ export const WarTeamInfoItem = (
     <NightPanel name="markBg" x={8} y={56} width={88} height={32} visible={false} />
     <Label name="markTxt" style="picture" fontSize={18} width={104} align="center" y={61} />
     <TextButton name="cheHuibtn" label="撤 回" size="small" width={88} height={34} x={8} y={54} visible={false} />
-    <RichText name="descTxt" style="picture" fontSize={18} width={124} x={-10} y={94} align="center" />
+    <RichText name="descTxt" style="picture" fontSize={18} width={104} x={0} y={94} align="center" height={26} />
   </View>
 );
 

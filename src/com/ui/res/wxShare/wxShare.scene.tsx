@@ -23,7 +23,7 @@ export const WxShareDayDialog = (
     <Label name="numTxt" style="heading" left={54} top={476} />
     <ListArea name="rewardBox" horizontal left={56} right={56} top={520} height={170} />
     <Label style="strong" text="好友" left={54} top={700} />
-    <ListArea name="friednBox" horizontal left={56} right={56} top={734} height={100} />
+    <ListArea name="friednBox" horizontal left={56} right={56} top={726} height={124} />
     <Label name="emptyTxt" style="body" text="还没有好友接受邀请" centerX={0} top={770} />
     <TextButton name="okBtn" tone="yellow" size="large" label="邀请好友" centerX={0} bottom={34} />
   </Popup>

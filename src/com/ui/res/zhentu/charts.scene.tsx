@@ -13,6 +13,7 @@ import {
   ListArea,
   NightBox,
   Page,
+  Panel,
   PaperBox,
   PaperPanel,
   Popup,
@@ -154,7 +155,9 @@ export const ZhenTuSkillShowDialog = (
 export const ZhenTuMissionAttrShowDialog = (
   <Popup title="星级加成" height={520}>
     <PaperPanel left={30} right={30} top={104} bottom={30} />
-    <RichText name="descHtml" style="body" fontSize={22} width={520} leading={14} left={60} top={134} wordWrap />
+    <Panel left={60} right={60} top={124} bottom={44}>
+      <RichText name="descHtml" style="body" fontSize={22} width={520} leading={14} top={10} wordWrap />
+    </Panel>
   </Popup>
 );
 

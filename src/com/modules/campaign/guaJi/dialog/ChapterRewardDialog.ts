@@ -10,6 +10,9 @@ import { UIProgressBar } from '#ui/UIProgressBar';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { ChapterRewardItem } from '../view/ChapterRewardItem.ts';
 
+/** From the upper edge of a reward to the bar on which it stands. */
+const footOfReward = -140;
+
 const rowOf = (id: number) => ConfigManager.cfg_main_battle_chapterCache.get(id);
 const chapterOf = (entry: p_kv | undefined) => rowOf(entry?.key ?? 0)?.chapter ?? 0;
 
@@ -41,9 +44,12 @@ export class ChapterRewardDialog extends ChapterRewardDialogUI {
 
   private placeRewards(entries: readonly p_kv[]): void {
     this.rewards.destroyChildren();
+    const step = this.boxProgress.width / entries.length;
     for (const [index, entry] of entries.entries()) {
       const item = this.rewards.addChild(new ChapterRewardItem());
-      item.pos((this.boxProgress.width * (index + 1)) / entries.length - item.width / 2, -140);
+      const scale = Math.min(1, step / item.width);
+      item.scale(scale);
+      item.pos(step * (index + 1) - (item.width * scale) / 2, footOfReward * scale);
       item.show(entry);
     }
   }
