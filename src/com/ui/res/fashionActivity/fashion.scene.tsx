@@ -6,6 +6,7 @@ import {
   ListArea,
   NightPanel,
   Page,
+  Panel,
   PaperPanel,
   Popup,
   RichText,
@@ -72,8 +73,12 @@ export const FashioItem = (
 export const FashionActivityAttrDialog = (
   <Popup title="属性总览" height={560}>
     <SectionTitle text="时装属性" centerX={0} top={104} />
-    <RichText name="attrList" align="center" width={560} left={40} top={156} leading={10} />
+    <Panel left={40} right={40} top={156} height={164}>
+      <RichText name="attrList" align="center" width={560} leading={10} />
+    </Panel>
     <SectionTitle text="神兵属性" centerX={0} top={330} />
-    <RichText name="attrList2" align="center" width={560} left={40} top={382} leading={10} />
+    <Panel left={40} right={40} top={382} bottom={30}>
+      <RichText name="attrList2" align="center" width={560} leading={10} />
+    </Panel>
   </Popup>
 );

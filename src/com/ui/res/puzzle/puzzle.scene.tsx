@@ -17,13 +17,13 @@ export const LimitPuzzleView = (
     <Image skin="res/ui/events/board_puzzle.png" centerX={0} top={214} width={680} height={432} />
     <Box name="boxItem" centerX={0} top={241} width={630} height={378} />
     <Box name="boxPuzzle" centerX={0} top={654} width={630} height={52} />
-    <NightPanel left={22} right={22} top={714} height={124} alpha={0.8} />
+    <NightPanel left={22} right={22} top={714} height={150} alpha={0.8} />
     <Label name="labTime" style="night" left={40} top={726} />
-    <Label name="labRound" style="strong" color="yellow" left={40} top={762} />
-    <ProgressBar name="expBar" left={40} top={800} width={630} />
-    <Box name="barBox" left={40} top={722} width={604} height={100} mouseThrough />
-    <PaperPanel left={22} right={22} top={846} bottom={126} />
-    <ListArea name="boxTaskIten" left={40} right={40} top={860} bottom={140} />
+    <Label name="labRound" style="strong" color="yellow" right={40} top={724} />
+    <ProgressBar name="expBar" left={40} top={826} width={630} />
+    <Box name="barBox" left={40} top={748} width={604} height={100} mouseThrough />
+    <PaperPanel left={22} right={22} top={872} bottom={126} />
+    <ListArea name="boxTaskIten" left={40} right={40} top={886} bottom={140} />
   </StageView>
 );
 

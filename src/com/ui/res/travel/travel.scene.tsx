@@ -95,7 +95,7 @@ export const TravelPrivilegeDialog2 = (
   <Popup title="政务特权" height={600}>
     <RichText name="htmlDesc1" width={560} centerX={0} top={100} />
     <RichText name="htmlDesc2" width={560} centerX={0} top={158} />
-    <ListArea name="boxItem" left={60} right={60} top={230} bottom={50} />
+    <ListArea name="boxItem" left={60} right={60} top={230} bottom={50} horizontal />
   </Popup>
 );
 

@@ -1,5 +1,6 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DateUtil } from '#core/util/DateUtil';
 import { ActivityWeekPreviewUI } from '#res/activity/ActivityWeekPreviewUI';
 import { UIList } from '#ui/UIList';
 import { ActivityDataCenter } from '../ActivityDataCenter.ts';
@@ -16,6 +17,12 @@ export class ActivityWeekPreview extends ActivityWeekPreviewUI {
     this.days = UIList.SetUIList(this, this.boxList, ActivityWeekPreviewList);
     this.days.SetRepeat(1, 0);
     this.days.SetSpace(0, 6);
+  }
+
+  /** Only today's activities can be entered. */
+  override onOpen(): void {
+    super.onOpen();
+    this.days.ScrollTo([...ActivityDataCenter.instance.weekDay_activity.keys()].indexOf(DateUtil.getWeek()));
   }
 
   protected override Refresh(): void {

@@ -10,9 +10,8 @@ import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import { IceCaveTreasureDataCenter, letterOf } from '../IceCaveTreasureDataCenter.ts';
 import { IceItem } from '../view/IceItem.ts';
 
-const columns = 5;
-const rows = 5;
-const step = 120;
+/** The size of the wall, and the step from block to block where five are in a row. */
+const wall = { size: 600, step: 120 };
 const reached =
   '您已可以领取【通关礼包】！也可以击破更多冰块获得更多的字母升级您的礼包等级！（点击已获得的字母可以通过付费重抽）';
 
@@ -23,14 +22,11 @@ export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
 
   private blocks!: readonly IceItem[];
 
+  protected override initData(): void {
+    this.blocks = [];
+  }
+
   protected override initUI(): void {
-    this.blocks = Array.from({ length: columns * rows }, (_, index) => {
-      const block = this.iceList.addChild(new IceItem());
-      const [column, row] = [index % columns, Math.floor(index / columns)];
-      block.stand(column, row);
-      block.pos(column * step, row * step);
-      return block;
-    });
     this.hammerImg.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ICE_HAMMER);
     IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_info_tos();
     IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_gift_info_tos();
@@ -57,8 +53,26 @@ export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
     });
   }
 
+  /** As many blocks as the server has in its wall. */
+  private buildWall(): void {
+    const { columns } = IceCaveTreasureDataCenter.instance;
+    const rows = columns[0]?.row_states.length ?? 0;
+    if (columns.length * rows === this.blocks.length) return;
+    this.iceList.destroyChildren();
+    const step = wall.size / Math.max(columns.length, rows);
+    this.blocks = Array.from({ length: columns.length * rows }, (_, index) => {
+      const block = this.iceList.addChild(new IceItem());
+      const [column, row] = [index % columns.length, Math.floor(index / columns.length)];
+      block.stand(column, row);
+      block.scale(step / wall.step);
+      block.pos(column * step, row * step);
+      return block;
+    });
+  }
+
   protected override Refresh(): void {
     super.Refresh();
+    this.buildWall();
     const { canDrawRewards, bestLetter } = IceCaveTreasureDataCenter.instance;
     for (const block of this.blocks) block.show();
     this.drawGiftBtn.gray = !canDrawRewards;
