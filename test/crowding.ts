@@ -7,8 +7,8 @@ import { Image } from '#engine/ui/Image';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { Skinned } from '#engine/ui/Skinned';
 import { TextInput } from '#engine/ui/TextInput';
-import { LandPicture } from '#modules/wars/worldScene/LandPicture';
 import { GoodsItem } from '#widgets/GoodsItem';
+import { LandPicture } from '#world/LandPicture';
 
 /** A piece of text, an item or a button, where it can be seen on the stage. */
 interface Seen {

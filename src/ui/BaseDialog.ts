@@ -33,7 +33,7 @@ const soundRow = 1;
 const musicRow = 2;
 
 /** Above and below a dialog that is taller than the screen. */
-const roomAroundTall = 60;
+const roomAroundTall = 130;
 
 /** Whether the next frame already brings the top bar up to date. */
 let isTopBarPending = false;

@@ -86,7 +86,7 @@ export const Popup = ({
 }: DialogAttributes & { title: string; height: number; closable?: boolean }) => (
   <Dialog width={width} height={height} {...attributes}>
     <PopupGround var="bg" part="bg" mouseEnabled />
-    <Label var="titleTxt" part="titleTxt" style="title" text={title} centerX={0} top={24} />
+    <Label var="titleTxt" part="titleTxt" style="title" text={title} maxWidth={width - 160} centerX={0} top={24} />
     {closable ? <CloseButton right={0} top={10} /> : null}
     {children}
   </Dialog>
