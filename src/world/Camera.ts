@@ -55,8 +55,10 @@ export abstract class Camera {
     this.scale = scale;
   }
 
+  /** A larger window comes nearer where it would look over the land's edge. */
   resize(width: number, height: number): void {
     this.window?.size(width, height);
+    this.zoom = Math.max(this.zoom, this.coveringScale);
     this.look(this.middle.x, this.middle.y);
   }
 

@@ -51,10 +51,11 @@ test('the view never leaves the land, however large the window is', async () => 
   expect(middle()).toEqual([6000 + 360, 2000 + 640]);
   map.quickMoveTo(1e6, 1e6);
   expect(middle()).toEqual([14_000 - 360, 8000 - 640]);
-  // There is less land than window from top to bottom: it stands in the middle.
+  // There is less land than window from top to bottom: the view comes nearer, until it fills the window.
   map.resize(720, 7000);
   map.quickMoveTo(0, 0);
-  expect(middle()).toEqual([6360, 5000]);
+  expect(map.scale).toBeCloseTo(7000 / 6000);
+  expect(middle()).toEqual([6000 + 309, 5000]);
 });
 
 test('the view glides to a city in the time that the way takes, and not for a few steps', async () => {

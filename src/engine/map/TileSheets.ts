@@ -61,6 +61,11 @@ export class TileSheets {
     return sheet?.cut(gid - sheet.tileset.firstgid) ?? null;
   }
 
+  /** For one more user, who releases them, too. */
+  share(): TileSheets {
+    return new TileSheets(this.sheets);
+  }
+
   release(): void {
     for (const { texture } of this.sheets) texture.removeReference();
   }

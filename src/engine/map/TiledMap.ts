@@ -18,7 +18,7 @@ export class TiledMap extends Sprite {
   readonly land: Sprite;
   /** The part of the map that the window shows. */
   readonly seen = new Rectangle();
-  private readonly sheets: TileSheets;
+  readonly sheets: TileSheets;
   private middleX = 0;
   private middleY = 0;
   private _zoom = 1;

@@ -5,12 +5,14 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { EventType } from '#engine/core/EventType';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { WarFightDialogUI } from '#res/war/WarFightDialogUI';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { MusicUtil } from '#ui/MusicUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { MapTouch } from '#world/MapTouch';
+import { TiledMapVo } from '#world/TiledMapVo';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
@@ -108,8 +110,15 @@ export class WarFightDialog extends WarFightDialogUI {
     this.showCity();
     if (this.isStaged) this.stage();
     else this.look();
+    this.keepLand();
     WarScreen.leave();
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
+  }
+
+  /** Most come back to the map: its pictures wait for them. */
+  private keepLand(): void {
+    const sheets = TiledMapVo.now?.tiledMap?.sheets.share();
+    if (sheets) this.once(EventType.REMOVED, sheets, sheets.release);
   }
 
   /** From now on the server tells what happens there. */
