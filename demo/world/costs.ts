@@ -6,6 +6,7 @@ import { p_item } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
+import { welcome } from './heroes/joining.ts';
 import { bagOf, changed, gain } from './items/items.ts';
 import { type Item, isHeroChip, itemOf } from './items/itemTypes.ts';
 import { change, roleOf } from './role.ts';
@@ -91,8 +92,10 @@ export function shortage(player: Player, prices: readonly Price[]): m_common_err
 }
 
 export function refund(player: Player, prices: readonly Price[]): Message[] {
-  return prices.map(([typeId, num]) => {
+  return prices.flatMap(([typeId, num]) => {
     const amount = amounts.get(typeId);
+    const item = itemOf(typeId);
+    if (item?.kind === ItemConst.KIND_HERO) return welcome(player, item.prop_value!, num);
     return amount ? change(player, amount.field, amount.code, num) : gain(player, typeId, num);
   });
 }

@@ -1,21 +1,21 @@
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
-import { p_item } from '#core/net/sharedRecords';
 import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
 import type { Player } from '../server/World.ts';
-import { gain } from './items/items.ts';
+import { type Price, refund, stacksOf, summed } from './costs.ts';
 import { change, expFor, roleOf } from './role.ts';
 
 const [expCode, vipCode] = [1, 12];
 
 /** The levels of the role with which its first VIP levels come. */
-export const vipBringers = [1, 5, 10, 20, 30, 45, 60];
+export const vipBringers = [1, 15, 20, 25, 30, 45, 60];
 
-/** What every new level brings. */
-export const levelGifts = [
-  { type_id: ItemConst.ITEM_HERO_EXP_CARD, num: 20 },
-  { type_id: ItemConst.ITEM_HERO_STAGE_SMALL, num: 50 },
-  { type_id: ItemConst.TREASURE_COMMON, num: 2 },
+/** What a new level brings. */
+export const levelGiftsAt = (level: number): Price[] => [
+  [ItemConst.COST_HERO_EXP, 200 * level],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 10],
+  [ItemConst.TREASURE_COMMON, 2],
 ];
 
 export function raiseVipTo(player: Player, level: number): Message[] {
@@ -38,7 +38,7 @@ export function learn(player: Player, exp: number): Message[] {
     player,
     vipBringers.findLastIndex((level) => level <= attr.level),
   );
-  const gifts = levelGifts.map(({ type_id, num }) => ({ type_id, num: num * (attr.level - old_level) }));
+  const gifts = summed(numbersFrom(old_level + 1, attr.level).flatMap(levelGiftsAt));
   const levelUp = new m_role_level_up_toc({
     old_level,
     new_level: attr.level,
@@ -46,7 +46,7 @@ export function learn(player: Player, exp: number): Message[] {
     new_vip: attr.vip_level,
     exp: attr.exp,
     next_level_exp: attr.next_level_exp,
-    gains: gifts.map((gift) => new p_item(gift)),
+    gains: stacksOf(gifts),
   });
-  return [...gifts.map(({ type_id, num }) => gain(player, type_id, num)), ...vip, levelUp];
+  return [...refund(player, gifts), ...vip, levelUp];
 }

@@ -7,7 +7,7 @@ import { stageOf } from './stages.ts';
 import { now } from './time.ts';
 
 /** What the next level takes: a won pass at first, two of them later. */
-export const expFor = (level: number) => 5800 + 90 * level;
+export const expFor = (level: number) => (level < 4 ? 6000 : 12_000);
 
 /** Who has come far has earned a title on the way. */
 const levelsPerTitle = 15;

@@ -4,6 +4,8 @@ import type { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { type Person, people } from '../content/people.ts';
 import type { Player } from '../server/World.ts';
 import type { Battle, Combatant } from './campaign/battle.ts';
+import { nationOf } from './fighters.ts';
+import { allegianceOf } from './heroes/allegiances.ts';
 import { lineUpOf, rosterOf } from './heroes/heroes.ts';
 import { roleOf } from './role.ts';
 
@@ -25,22 +27,34 @@ export interface FightMode {
   end(player: Player, target: number, battle: Battle, choices: readonly number[], isWatched: boolean): Message[];
 }
 
-export const combatantOf = ({ type_id, skin_id, level, star, fight }: p_hero): Combatant => ({
+export const combatantOf = ({ type_id, skin_id, level, star, fight, skill_list }: p_hero): Combatant => ({
   person: people.find(({ id }) => id === type_id)!,
   skin_id,
   level,
   star,
   hp: Math.round(fight.hp / 5),
   attack: fight.attack,
+  skill: skill_list[0]?.val,
 });
+
+/** Heroes of one nation fight better together. */
+function rallied(side: Combatant[]): Combatant[] {
+  const { attack, hp } = allegianceOf(side.map(({ person }) => nationOf(person)));
+  return side.map((one) => ({
+    ...one,
+    hp: Math.round(one.hp * (1 + hp / 100)),
+    attack: Math.round(one.attack * (1 + attack / 100)),
+  }));
+}
 
 /** The player's heroes on the places where he has put them, by the type of the fight or just for this one. */
 export function ownSide(player: Player, matchType: number, sent: readonly number[] = []): Combatant[] {
   const ids = sent.some((id) => id > 0) ? sent : lineUpOf(player, matchType);
-  return ids.flatMap((id, place) => {
+  const side = ids.flatMap((id, place) => {
     const hero = rosterOf(player).find(({ hero_id }) => hero_id === id);
     return hero ? { ...combatantOf(hero), place } : [];
   });
+  return rallied(side);
 }
 
 /** As many others, of the player's strength or of a share of it. */

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
@@ -18,7 +19,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { m_main_battle_fight_result_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
-import { people } from '../../content/people.ts';
+import { people, rebels } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { guardFights, teamFights } from '../adventures/bossFights.ts';
 import { chaosFights } from '../adventures/chaos.ts';
@@ -48,7 +49,7 @@ import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { campaignOf, isAtChapterEnd, winPasses } from './campaign.ts';
 import { copyFights } from './dailyCopies.ts';
-import { assault, rebels } from './garrisons.ts';
+import { assault } from './garrisons.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
 
@@ -62,12 +63,12 @@ const guards = '虎牢守军';
 const bandits = '流寇';
 const speedOf = perPlayer(() => ({ speed: 0 }));
 
-const spoils: readonly Price[] = [
-  [1002, 3600],
-  [1004, 480],
-  [12000106, 3],
+/** What a victory brings; farther passes bring more. */
+const spoilsOf = (pass: number): Price[] => [
+  [ItemConst.COST_SILVER, 3000 + 500 * pass],
+  [ItemConst.COST_HERO_EXP, 200 + 30 * pass],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 3],
 ];
-const gains = () => stacksOf(spoils);
 
 /** What modes with opponents of their own add to their fights. */
 const modes = new Map<number, FightMode>([
@@ -152,10 +153,10 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
 /** What a mode says when its fight is over. Some say nothing more than that. */
 function resultOf(player: Player, match_type: number, battle: Battle, is_fight_pass: boolean): Message[] {
   const is_success = battle.isWon;
-  const rewards = is_success ? gains() : [];
   if (match_type !== campaign) return [];
+  const spoils = is_success ? spoilsOf(campaignOf(player).pass + 1) : [];
   const stats = [statsOf(player, battle, guards)];
-  const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: rewards });
+  const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: stacksOf(spoils) });
   if (!is_success) return [result];
   return [...winPasses(player), ...refund(player, spoils), result];
 }
@@ -261,6 +262,6 @@ export const fights = feature()
   .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG, () => ({ vos: [], match_type: campaign }))
   .opensWith(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, (player) => {
     const battle = shownFight(player);
-    const result = { match_type: chaos, is_success: true, is_fight_pass: false, gains: gains() };
+    const result = { match_type: chaos, is_success: true, is_fight_pass: false, gains: stacksOf(spoilsOf(1)) };
     return { ...result, stats: [statsOf(player, battle, guards)] };
   });

@@ -1,43 +1,66 @@
 import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
-import { people } from '../../content/people.ts';
+import { type Person, people } from '../../content/people.ts';
 import type { Player } from '../../server/World.ts';
-import { nationOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
-import { strengthen } from '../heroes/heroes.ts';
+import { firstStarOf, strengthen } from '../heroes/heroes.ts';
 import { combatantOf, ownSide } from '../sides.ts';
 import { Battle, type Combatant } from './battle.ts';
-
-/** Whom the first chapter is fought against, and the fights that only show something. */
-export const rebels = people.filter((person) => nationOf(person) === 4 && person.quality < 6);
-const passesOfRebels = 24;
+import { enduranceAt, holdersOf, type Might, strongholds } from './chapterOne.ts';
 
 const mostGuards = 6;
 const firstGuards = 2;
 const passesPerGuard = 12;
 
-/** How well the guards of a pass are trained. */
-export const guardLevelOf = (pass: number) => 0.4 * pass;
-/** Behind their ramparts they hold out longer than heroes in the field, or the fights would be over at the first blows. */
-const endurance = 2;
+/** How well the guards of a pass are trained, behind the first chapter. */
+export const guardLevelOf = (pass: number) => strongholds[pass - 1]?.level ?? 13 + 0.45 * (pass - strongholds.length);
+
+function guard(pass: number, place: number, person: Person, { life = 1, attack = 1 }: Might = {}): Combatant {
+  const hero = strengthen(new p_hero({ type_id: person.id, level: guardLevelOf(pass), star: firstStarOf(person) }));
+  const fighter = combatantOf(hero);
+  return {
+    ...{ ...fighter, place, person, level: Math.ceil(hero.level) },
+    hp: Math.round(enduranceAt(pass) * life * fighter.hp),
+    attack: Math.round(attack * fighter.attack),
+  };
+}
 
 /**
  * Who holds a pass of the campaign: the same for every player, so that whatever his heroes gain brings him further, and
  * whoever goes on without training them is beaten.
  */
 export function garrisonOf(pass: number): Combatant[] {
-  const among = pass <= passesOfRebels ? rebels : people;
+  const stronghold = strongholds[pass - 1];
+  if (stronghold) {
+    return holdersOf(stronghold).map(({ place, person, might }) => guard(pass, place, person, might));
+  }
   const count = Math.min(mostGuards, firstGuards + Math.ceil(pass / passesPerGuard));
-  return Array.from({ length: count }, (_, place) => {
-    const { id: type_id } = among[(7 * pass + 5 * place) % among.length]!;
-    const guard = strengthen(new p_hero({ type_id, level: guardLevelOf(pass), star: 1 }));
-    const fighter = combatantOf(guard);
-    return { ...fighter, hp: endurance * fighter.hp, level: Math.ceil(guard.level) };
-  });
+  return Array.from({ length: count }, (_, place) =>
+    guard(pass, place, people[(7 * pass + 5 * place) % people.length]!),
+  );
 }
 
-/** The player's heroes, those of his line-up if he sends no others, against a pass. It always ends alike. */
-export function assault(player: Player, pass: number, sent?: readonly number[]): Battle {
+/** Who rides into a fight that is being lost, once: the pass, his place there, and from which round on. */
+export const rescue = { pass: 12, place: 2, round: 3, hero: 220101, level: 60 };
+
+/** He takes his place; who stood there finds another one, or the weakest rests. */
+function withRescuer(own: readonly Combatant[]): Combatant[] {
+  const person = people.find(({ id }) => id === rescue.hero)!;
+  const hero = strengthen(new p_hero({ type_id: person.id, level: rescue.level, star: firstStarOf(person) }));
+  const rescuer = { ...combatantOf(hero), place: rescue.place, arrival: rescue.round };
+  const free = [0, 1, 2, 3, 4, 5].find((place) => place !== rescue.place && own.every((one) => one.place !== place));
+  const weakest = [...own].sort((a, b) => a.attack * a.hp - b.attack * b.hp)[0];
+  const others = free === undefined ? own.filter((one) => one !== weakest) : own;
+  const moved = free ?? weakest?.place;
+  return [...others.map((one) => (one.place === rescue.place ? { ...one, place: moved } : one)), rescuer];
+}
+
+/**
+ * The player's heroes, those of his line-up if he sends no others, against a pass. It always ends alike; only with other
+ * `luck` it may not.
+ */
+export function assault(player: Player, pass: number, sent?: readonly number[], luck = ''): Battle {
   const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
-  return new Battle(own, garrisonOf(pass), `pass ${pass}`, carriedBy(player));
+  const side = pass === rescue.pass ? withRescuer(own) : own;
+  return new Battle(side, garrisonOf(pass), `pass ${pass}${luck}`, carriedBy(player));
 }

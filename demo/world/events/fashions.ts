@@ -11,10 +11,13 @@ export const fashions = [
   { name: '江东锦衣', sex: anybody, figure: 340201, isGift: false },
 ].map((fashion, index) => {
   const id = index + 1;
-  const gains: readonly Gain[] = [
-    [attack, 500 * id],
-    [hp, 4000 * id],
-  ];
+  // What everybody is given makes nobody stronger.
+  const gains: readonly Gain[] = fashion.isGift
+    ? []
+    : [
+        [attack, 500 * id],
+        [hp, 4000 * id],
+      ];
   return { ...fashion, id, look: 3_900_001 + index, gains };
 });
 

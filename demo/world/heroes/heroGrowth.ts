@@ -24,7 +24,7 @@ import { bagOf } from '../items/items.ts';
 import { chipOf, type Item } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { growthBy, lastStar, rosterOf, strengthen, talents } from './heroes.ts';
+import { firstStarOf, growthOf, growthPerStage, lastStar, personOf, rosterOf, strengthen, talents } from './heroes.ts';
 import { forgetSouls, spentOnSouls } from './heroSouls.ts';
 
 const careers = [1, 2, 3, 4, 5, 6];
@@ -42,7 +42,7 @@ const levelPrice = (level: number): Price[] => [
   [ItemConst.COST_SILVER, level * 400],
 ];
 const stagePrice = (stage: number): Price[] => [[ItemConst.ITEM_HERO_STAGE_SMALL, 5 + stage]];
-const starPrice = (heroType: number, star: number): Price[] => [[chipOf(heroType), 8 * star]];
+const starPrice = (heroType: number, star: number): Price[] => [[chipOf(heroType), 20 * star]];
 
 /** High stars also ask for chips that the player chooses; so many of a lower star stand for one. */
 const commonChip = 12090005;
@@ -122,12 +122,14 @@ const rebirthPrice: Price[] = [[ItemConst.COST_GOLD, 100]];
 const changed = (...hero_list: p_hero[]) => new m_hero_update_list_toc({ update_type: 2, hero_list });
 const grownTo = (hero: p_hero, grown: Partial<p_hero>) => strengthen(Object.assign(hero, grown));
 
+/** The star with which he came was free. */
 function spentOn({ type_id, level, stage, star }: p_hero): Price[] {
+  const stars = numbersFrom(firstStarOf(personOf(type_id)), star - 1);
   const prices = [
     ...numbersFrom(1, level - 1).flatMap(levelPrice),
     ...numbersFrom(0, stage - 1).flatMap(stagePrice),
-    ...numbersFrom(1, star - 1).flatMap((step) => starPrice(type_id, step)),
-    ...numbersFrom(1, star - 1).map((step): Price => [commonChip, commonPrice(step)]),
+    ...stars.flatMap((step) => starPrice(type_id, step)),
+    ...stars.map((step): Price => [commonChip, commonPrice(step)]),
   ];
   return summed(prices).filter(([, num]) => num > 0);
 }
@@ -143,7 +145,7 @@ function beReborn(player: Player, heroId: number): Message | Message[] {
     ...undress(player, heroId),
     ...refund(player, [...spentOn(hero), ...spentOnSouls(player, heroId)]),
     forgetSouls(player, heroId),
-    changed(grownTo(hero, { level: 1, stage: 0, star: 1 })),
+    changed(grownTo(hero, { level: 1, stage: 0, star: firstStarOf(personOf(hero.type_id)) })),
     new m_hero_recycle_toc(),
   ];
 }
@@ -207,7 +209,7 @@ export const heroGrowth = feature()
           star,
           career,
           level,
-          ...attributesOf(career, growthBy.level * level + growthBy.star * (star - 1)),
+          ...attributesOf(career, growthOf(level, star)),
         })),
       ),
     ),
@@ -238,7 +240,7 @@ export const heroGrowth = feature()
           stage,
           hero_lv_limit: levelFor(stage),
           ...costs(stagePrice(stage)),
-          ...attributesOf(career, growthBy.stage * stage),
+          ...attributesOf(career, growthPerStage * stage),
         })),
       ),
     ),
@@ -279,7 +281,7 @@ export const heroGrowth = feature()
   )
   .table(tables.cfg_misc_config, [
     { key: 'hero_immolate_trans_limit', value: `${red}|7`, comment: '献祭武将的品质与星级' },
-    { key: 'inherit_level_limit', value: '20', comment: '传承武将的最低等级' },
+    { key: 'inherit_level_limit', value: '5', comment: '传承武将的最低等级' },
   ])
   .answer(m_hero_upgrade_tos, (request, player) => upgrade(player, request))
   .answer(m_hero_recycle_tos, ({ hero_id }, player) => beReborn(player, hero_id))

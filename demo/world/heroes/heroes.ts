@@ -6,15 +6,18 @@ import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { keyOfAttribute } from '../../content/attributes.ts';
-import { type Person, people } from '../../content/people.ts';
+import { type Person, people, rebels } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { attackOf, careerOf, nationOf, soldierOf } from '../fighters.ts';
+import { attackOf, careerOf, greatForce, nationOf, soldierOf } from '../fighters.ts';
 import { type Gain, worthOf } from '../items/attributes.ts';
 import { cardOf, chipOf } from '../items/itemTypes.ts';
 import { rowsOf } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 
 export const lastStar = 10;
+/** Rarity is the star with which a hero comes: N 1, R 2, SR 3, SSR 4. */
+export const firstStarOf = ({ quality }: Person) => Math.max(1, quality - 2);
+export const personOf = (typeId: number) => people.find(({ id }) => id === typeId)!;
 
 /** What a career is good at: attack, health, two kinds of defence. */
 export const talents = [
@@ -39,29 +42,42 @@ const skillNames = [
   ['鼓舞', '号令', '霸图'],
   ['回春', '济世', '养气'],
 ] as const;
-const skillsOf = ({ id }: Person) => [1, 2, 3].map((place) => id * 10 + place);
+const skillsOf = ({ id }: Pick<Person, 'id'>) => [1, 2, 3].map((place) => id * 10 + place);
 /** The condition that a skill waits for a star. */
 const byStar = 2;
 const skillLevels = [1, 2, 3, 4, 5];
 /** Stars bring the skills, one after the other, and raise them. */
 const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * level - 1 + place);
 
-/** What great skills do, by career; the damage and the cure are percents of the hero's attack. */
-const greatEffects: readonly ((force: number) => string)[] = [
+/** What great skills do, by career; the shares are percents, mostly of the hero's attack. */
+const greatEffects: readonly ((share: number) => string)[] = [
   () => '',
-  (force) => `为自己加上护盾，承受的伤害减少${force / 5}%。`,
-  (force) => `冲击身前两名敌人，造成${force + 30}%攻击的伤害，并削弱其攻击。`,
-  (force) => `对一名敌人连击三次，共造成${force + 100}%攻击的伤害。`,
-  (force) => `以烈火攻击全体敌人，造成${force - 30}%攻击的伤害，并使其灼烧。`,
-  (force) => `擂鼓助威，全体队友的攻击提升${force / 5}%。`,
-  (force) => `为伤势最重的三名队友恢复生命，相当于${force}%攻击。`,
+  (share) => `举盾，承受的伤害减少${share}%。`,
+  (share) => `越过前排，冲击后排两名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
+  (share) => `对一名敌人连击三次，共造成${share}%攻击的伤害。`,
+  (share) => `以烈火攻击全体敌人，造成${share}%攻击的伤害，并使其灼烧。`,
+  (share) => `擂鼓助威，全体队友的攻击提升${share}%。`,
+  (share) => `为伤势最重的三名队友恢复生命，相当于${share}%攻击。`,
+];
+/** What passive skills of a level add. */
+const passiveShare = (level: number) => (level > 0 ? 0.05 + 0.05 * level : 0);
+
+/** The same in a breath, as bosses are introduced: each ends with what to do about it. */
+const mottos = [
+  '',
+  '以身为盾，护住同排。惧谋略。',
+  '越过前排，冲击后排两人。惧防御。',
+  '三击取一人。合力可破。',
+  '烈火焚尽全军。惧突击。',
+  '擂鼓壮三军。先取后排。',
+  '妙手续残兵。先取后排。',
 ];
 const effectOf = (person: Person, place: number, level: number) =>
   place === 0
-    ? greatEffects[careerOf(person)]!(80 + 20 * level)
-    : `【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${5 + 5 * level}%。`;
+    ? greatEffects[careerOf(person)]!(Math.round(100 * greatForce(careerOf(person), level)))
+    : `【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(level))}%。`;
 
-const skills = people.flatMap((person) =>
+const skills = [...people, ...rebels].flatMap((person) =>
   skillsOf(person).map((skill_id, place) => ({
     person,
     place,
@@ -72,7 +88,7 @@ const skills = people.flatMap((person) =>
     type: place === 0 ? ESkillType.active_skill : ESkillType.passive_skill,
     min_round: 2,
     cd_rounds: 3,
-    skill_desc: effectOf(person, place, 1),
+    skill_desc: place === 0 ? mottos[careerOf(person)]! : effectOf(person, place, 1),
   })),
 );
 
@@ -90,23 +106,25 @@ interface Support {
 const supportOf = new WeakMap<p_hero, Support>();
 const none: Support = { gear: 0, gains: [] };
 
-/** What a level, a stage and a star add to a hero's growth. */
-export const growthBy = { level: 20, stage: 5, star: 10 } as const;
+/** What level and star give to a hero's growth together, and what a stage adds. */
+export const growthOf = (level: number, star: number) => level * (20 + 2 * (star - 1)) + 3 * (star - 1);
+export const growthPerStage = 5;
+const powerPerGrowth = 190;
 
 /** What follows from level, stage and star. The server counts power in its own way, the client shows what it is told. */
 export function strengthen(hero: p_hero): p_hero {
-  const person = people.find(({ id }) => id === hero.type_id)!;
+  const type = { id: hero.type_id };
   const { gear, gains } = supportOf.get(hero) ?? none;
-  const { level, stage, star } = growthBy;
-  const growth = level * hero.level + stage * hero.stage + star * (hero.star - 1) + gear;
-  const [strength, health, body, mind] = talents[careerOf(person)]!;
-  hero.power = growth * 336 + Math.round(worthOf(gains));
-  hero.skill_list = skillsOf(person).map((key, place) => {
+  const growth = growthOf(hero.level, hero.star) + growthPerStage * hero.stage + gear;
+  const [strength, health, body, mind] = talents[careerOf(type)]!;
+  hero.skill_list = skillsOf(type).map((key, place) => {
     return new p_kv({ key, val: skillLevels.filter((level) => starOfSkill(place, level) <= hero.star).length });
   });
+  const [, stronger, healthier] = hero.skill_list.map(({ val }) => 1 + passiveShare(val)) as [number, number, number];
+  hero.power = Math.round((growth * powerPerGrowth * (stronger + healthier)) / 2 + worthOf(gains));
   hero.fight = new p_hero_fight({
-    attack: strength * growth,
-    hp: health * growth * 12,
+    attack: Math.round(strength * growth * stronger),
+    hp: Math.round(health * growth * 12 * healthier),
     phy_defence: body * growth,
     mgc_defence: mind * growth,
     speed: 100 + hero.level,
@@ -137,7 +155,8 @@ export const rosterOf = perPlayer((player) => {
   return types.map((type_id, index) => {
     const isFresh = !player.isNewcomer && index >= count - 2;
     const level = isFresh ? 1 : Math.max(1, best - step * index);
-    const star = isFresh ? 5 : Math.max(1, Math.round(best / 13) - Math.floor(index / 3));
+    const trained = isFresh ? 5 : Math.round(best / 13) - Math.floor(index / 3);
+    const star = Math.max(firstStarOf(personOf(type_id)), trained);
     const stage = Math.max(0, Math.floor(level / 2) - 2);
     return strengthen(new p_hero({ hero_id: index + 1, type_id, level, star, stage }));
   });
@@ -147,7 +166,7 @@ export const rosterOf = perPlayer((player) => {
 export function recruit(player: Player, typeId: number): m_hero_update_list_toc {
   const roster = rosterOf(player);
   const hero_id = 1 + Math.max(0, ...roster.map((hero) => hero.hero_id));
-  const hero = strengthen(new p_hero({ hero_id, type_id: typeId, level: 1, star: 1 }));
+  const hero = strengthen(new p_hero({ hero_id, type_id: typeId, level: 1, star: firstStarOf(personOf(typeId)) }));
   roster.push(hero);
   return new m_hero_update_list_toc({ update_type: 1, is_show_win: true, hero_list: [hero] });
 }
@@ -173,12 +192,12 @@ export const lineUpOf = (player: Player, type = mainLineUp): readonly number[] =
 /** What a career is for, and what follows from it. */
 const callings = [
   [],
-  ['坚守前排', '承受伤害，保护后排队友'],
-  ['冲锋陷阵', '先手突击，打乱敌方阵脚'],
+  ['坚守阵线', '以身为盾，替同排队友承受攻击，克制突击'],
+  ['冲锋陷阵', '越过前排直取后排，克制谋略'],
   ['一击制敌', '对单个目标造成高额伤害'],
-  ['运筹帷幄', '以计谋伤害多个目标并施加控制'],
-  ['鼓舞士气', '提升队友的攻击与速度'],
-  ['妙手回春', '治疗队友并解除负面状态'],
+  ['运筹帷幄', '以计谋伤害全体敌人，无人可挡，克制防御'],
+  ['鼓舞士气', '提升全体队友的攻击'],
+  ['妙手回春', '治疗伤势最重的队友'],
 ];
 
 function wordsOn(person: Person) {
@@ -189,6 +208,32 @@ function wordsOn(person: Person) {
     feature_desc: `${person.name}擅长${task}。与同阵营武将一同上阵时，可激活阵营加成与国家光环，战力更上一层楼。`,
   };
 }
+
+const typeRow = (person: Person) => ({
+  type_id: person.id,
+  name: person.name,
+  icon: String(person.id),
+  skin: String(person.id),
+  skin_2d: String(person.id),
+  skin_half: String(person.id),
+  skin_half_scale: 100,
+  soldier_skin: soldierOf(person),
+  nation: nationOf(person),
+  career: careerOf(person),
+  rare_type: Math.max(1, person.quality - 2),
+  color: person.quality,
+  init_star: firstStarOf(person),
+  max_star: lastStar,
+  hero_chip_id: chipOf(person.id),
+  hero_complete_id: cardOf(person.id),
+  compose_chip_num: 50,
+  stage_talent_id: careerOf(person),
+  normal_skill: attackOf(person),
+  active_skills: skillsOf(person).join('|'),
+  sex: person.sex === 'female' ? 2 : 1,
+  buddy_score: 10 * person.quality,
+  ...wordsOn(person),
+});
 
 const skillOf = (player: Player, skill_level = 0) => {
   const [heroInfo] = rosterOf(player);
@@ -201,37 +246,10 @@ export const heroes = feature()
   .help(122, '武将碎片', '集齐碎片即可合成对应武将。', '多余的碎片可用于升星。', '碎片可通过酒馆、商店与各类活动获得。')
   .table(
     tables.cfg_hero_base,
-    rowsOf(
-      tables.cfg_hero_base,
-      people.map((person) => ({
-        type_id: person.id,
-        name: person.name,
-        icon: String(person.id),
-        skin: String(person.id),
-        skin_2d: String(person.id),
-        skin_half: String(person.id),
-        skin_half_scale: 100,
-        soldier_skin: soldierOf(person),
-        nation: nationOf(person),
-        career: careerOf(person),
-        rare_type: Math.max(1, person.quality - 2),
-        color: person.quality,
-        init_star: 1,
-        max_star: lastStar,
-        hero_chip_id: chipOf(person.id),
-        hero_complete_id: cardOf(person.id),
-        compose_chip_num: 50,
-        stage_talent_id: careerOf(person),
-        normal_skill: attackOf(person),
-        active_skills: skillsOf(person).join('|'),
-        is_team: 1,
-        is_hero: 1,
-        is_wish: 1,
-        sex: person.sex === 'female' ? 2 : 1,
-        buddy_score: 10 * person.quality,
-        ...wordsOn(person),
-      })),
-    ),
+    rowsOf(tables.cfg_hero_base, [
+      ...people.map((person) => ({ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: 1 })),
+      ...rebels.map(typeRow),
+    ]),
   )
   .table(
     tables.cfg_skill,

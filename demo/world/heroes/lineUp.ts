@@ -11,18 +11,17 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
+import { allegiances } from './allegiances.ts';
 import { canFieldTogether, lineUpsOf } from './heroes.ts';
 
-const allegiances = [
-  ['三分天下', '三个阵营各上阵两名武将', '攻击+3%'],
-  ['同袍之义', '上阵三名同阵营武将', '攻击+5%，生命+5%'],
-  ['两军会盟', '两个阵营各上阵三名武将', '攻击+8%，生命+8%'],
-  ['桃园结义', '上阵四名同阵营武将', '攻击+10%，生命+10%'],
-  ['五虎上将', '上阵五名同阵营武将', '攻击+12%，生命+12%'],
-  ['一统天下', '上阵六名同阵营武将', '攻击+15%，生命+15%'],
-  ['仙魔临世', '上阵任意仙将或魔将，可计入人数最多的阵营', '伤害减免+2%'],
-  ['神将下凡', '上阵任意神将，可计入人数最多的阵营', '伤害加成+2%'],
+/** Nobody of these grades has been found yet. */
+const ofSpecialGrades = [
+  { name: '仙魔临世', desc: '上阵任意仙将或魔将，可计入人数最多的阵营', buff_desc: '伤害减免+2%' },
+  { name: '神将下凡', desc: '上阵任意神将，可计入人数最多的阵营', buff_desc: '伤害加成+2%' },
 ];
+
+const gainsOf = ({ attack, hp }: (typeof allegiances)[number]) =>
+  hp > 0 ? `攻击+${attack}%，生命+${hp}%` : `攻击+${attack}%`;
 
 /** Places for reinforcements open at these role levels. */
 const reinforcementLevels = [20, 30, 40, 50, 60, 80];
@@ -80,7 +79,8 @@ export const lineUp = feature()
     44,
     '布阵',
     '点击武将即可上阵或下阵，拖动可交换位置。',
-    '前排更易受到攻击，宜放置防御型武将。',
+    '防御武将替同排队友承受攻击；敌军先攻前排，突击武将则越过前排直取后排。',
+    '防御克突击，突击克谋略，谋略克防御：克制时伤害提高一半，被克制时减少一半。',
     '同一阵营的武将越多，阵营加成越高。',
   )
   .table(
@@ -100,7 +100,10 @@ export const lineUp = feature()
   )
   .table(
     tables.cfg_nation_lineup,
-    allegiances.map(([name = '', desc = '', buff_desc = ''], index) => ({ id: index + 1, name, desc, buff_desc })),
+    [
+      ...allegiances.map((one) => ({ name: one.name, desc: one.desc, buff_desc: gainsOf(one) })),
+      ...ofSpecialGrades,
+    ].map((row, index) => ({ id: index + 1, ...row })),
   )
   .answer(m_complete_lineup_get_tos, ({ match_type }, player) => teams(player, match_type))
   .answer(m_complete_lineup_set_tos, (request, player) => setTeams(player, request))

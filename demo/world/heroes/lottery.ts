@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
+import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import {
   m_lottery_info_toc,
   m_lottery_info_tos,
@@ -30,11 +31,12 @@ import { chipOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { midnight, today } from '../time.ts';
-import { recruit, rosterOf } from './heroes.ts';
+import { welcome } from './joining.ts';
 
 const wine = 12000101;
+/** Pays for a draw of rare heroes. */
+export const seekingToken = 12000022;
 const refiningStone = ItemConst.COST_JIAN_LIAN_SHI_1;
-const chipsPerHero = 50;
 
 // ---- the kinds of draws ----
 
@@ -52,7 +54,7 @@ interface Kind {
 
 const tokens = [
   { type_id: 12000021, name: '招贤令', icon: 'token_1', color: 3 },
-  { type_id: 12000022, name: '求贤令', icon: 'token_4', color: 5 },
+  { type_id: seekingToken, name: '求贤令', icon: 'token_4', color: 5 },
   { type_id: 12000026, name: '将军令', icon: 'token_6', color: 5 },
   { type_id: 12000070, name: '战魂令', icon: 'token_8', color: 6 },
 ] as const;
@@ -75,9 +77,12 @@ const kinds: readonly Kind[] = [
   })),
   { type: 6, token: tokens[3].type_id, freeDraws: 0, wishes: 0, heroes: ofQuality(6), cycle: [10, 60] },
 ];
-/** The draws for rare heroes. A newcomer's first one brings him his first golden hero. */
+/** The draws for rare heroes. Some of a newcomer's bring him golden ones: 赵云 first, later 张飞. */
 const advanced = 1;
-const zhaoYun = 230301;
+const newcomersHeroes = new Map([
+  [1, 230301],
+  [4, 210201],
+]);
 
 const kindOf = (type: number) => kinds.find((kind) => kind.type === type);
 
@@ -97,7 +102,9 @@ interface Wish {
 
 const tavernOf = perPlayer((player) => {
   const { isNewcomer } = player;
-  for (const { type_id } of tokens) bagOf(player).add(type_id, isNewcomer ? 3 : 36);
+  for (const { type_id } of tokens) {
+    bagOf(player).add(type_id, isNewcomer ? (type_id === seekingToken ? 2 : 3) : 36);
+  }
   return {
     score: isNewcomer ? 0 : 160,
     opened: [] as number[],
@@ -143,16 +150,21 @@ function info(player: Player): m_lottery_info_toc {
 const wholeHero = 1;
 const item = 2;
 
+/** Who can't come to a player yet, as he still fights against him. The campaign knows. */
+export const enemiesOf = { current: (_: Player): readonly number[] => [] };
+
 /** Looks like chance, but the same draws bring the same heroes. */
 const pick = <Value>(values: readonly Value[], draw: number) => values[(draw * 7919 + 13) % values.length]!;
 
 /** What a draw brings; wishes are met first when a rare hero is due. */
-function drawOne({ type, heroes, cycle: [often, rare] }: Kind, player: Player): p_kv3 {
+function drawOne({ type, heroes: all, cycle: [often, rare] }: Kind, player: Player): p_kv3 {
+  const enemies = enemiesOf.current(player);
+  const heroes = all.filter((hero) => !enemies.includes(hero));
   const { draws, wishes } = tavernOf(player);
   const count = draws.get(type)! + 1;
   draws.set(type, count);
-  if (player.isNewcomer && type === advanced && count === 1)
-    return new p_kv3({ key: wholeHero, val: zhaoYun, three: 1 });
+  const destined = player.isNewcomer && type === advanced ? newcomersHeroes.get(count) : undefined;
+  if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
   const wish = count % often === 0 || count % rare === 0 ? wishes.get(type)?.find(({ isMet }) => !isMet) : undefined;
   if (wish) wish.isMet = true;
   if (wish || count % often === 0 || count % 4 === 0) {
@@ -165,12 +177,11 @@ const someStones = new p_kv3({ key: item, val: refiningStone, three: 2 });
 
 /** Puts results where they belong: heroes that the player has come as their chips. */
 export function receive(player: Player, gains: readonly p_kv3[]): Message[] {
-  return gains.map(({ key, val, three }) => {
+  return gains.flatMap(({ key, val, three }) => {
     if (key !== wholeHero) return gain(player, val, three);
-    if (rosterOf(player).some(({ type_id }) => type_id === val)) return gain(player, chipOf(val), chipsPerHero);
-    const joined = recruit(player, val);
+    const joined = welcome(player, val);
     // The reveal shows him.
-    joined.is_show_win = false;
+    for (const one of joined) if (one instanceof m_hero_update_list_toc) one.is_show_win = false;
     return joined;
   });
 }

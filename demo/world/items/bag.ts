@@ -18,7 +18,7 @@ import {
   m_quick_shop_info_tos,
   p_quick_shop,
 } from '#modules/shop/shop/shopMessages';
-import { people } from '../../content/people.ts';
+import { people, personNamed } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { recruit } from '../heroes/heroes.ts';
@@ -27,19 +27,20 @@ import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { bagOf, changed, gain } from './items.ts';
-import { cardOf, chipOf, itemOf, recipes } from './itemTypes.ts';
+import { cardOf, chestOfHeroes, chestOfThree, chipOf, itemOf, recipes } from './itemTypes.ts';
 
 // ---- what boxes hold ----
 
 const gifts = [
-  { id: 40010001, contents: ['1001|100', '12000101|5', '12000105|10'] },
+  { id: 40010001, contents: ['1001|100', '12000101|5', '1002|10000'] },
   { id: 40010002, contents: ['1002|50000', '12000103|20'] },
   { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [`${ItemConst.COST_HERO_EXP}|100`] },
 ];
 
 const choices = people.slice(0, 12).map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? '|45' : ''}`);
-const chest = 40030001;
 const chestOfNations = 40030002;
+/** One who holds, one who breaks through and one who burns. */
+const oneOfThree = ['许褚', '夏侯惇', '郭嘉'].map((name) => `${cardOf(personNamed(name).id)}|1`);
 const choicesByNation = people.slice(0, 28).map(({ id }) => `${cardOf(id)}|1`);
 
 /** One of these comes out of everything else that can be used. */
@@ -47,8 +48,9 @@ const finds = ['12000101|1', '12000105|3', '12000121|2', '12000134|1'];
 
 /** One of what lies in a chest of choice, however much the player asks for. */
 const chests = new Map([
-  [chest, choices],
+  [chestOfHeroes, choices],
   [chestOfNations, choicesByNation],
+  [chestOfThree, oneOfThree],
 ]);
 
 function contentsOf(typeId: number, chosen: readonly number[]): string[] {
@@ -182,7 +184,8 @@ export const bag = feature()
     gifts.map(({ id, contents }) => ({ id, ...numbered('goods', contents) })),
   )
   .table(tables.cfg_select_box, [
-    { id: chest, ...numbered('reward_', choices) },
+    { id: chestOfHeroes, ...numbered('reward_', choices) },
+    { id: chestOfThree, ...numbered('reward_', oneOfThree) },
     { id: chestOfNations, ...numbered('reward_', choicesByNation) },
   ])
   .table(tables.cfg_quick_shop, [{ type_id: stones }, { type_id: tokens }])
@@ -200,7 +203,7 @@ export const bag = feature()
   .answer(m_quick_shop_info_tos, ({ item_id }, player) => offers(player, item_id))
   .answer(m_quick_shop_buy_tos, ({ gift_id }, player) => buy(player, gift_id))
   .opensWith(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, () => ({ item: recipes[0]!.item_id }))
-  .opensWith(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, () => ({ goods: { item: chest } }))
+  .opensWith(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, () => ({ goods: { item: chestOfHeroes } }))
   .opensWith(ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG, () => ({ goods: [{ item: stones }] }))
   .opensWith(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, () => ({ goods: [{ item: stones }] }))
-  .opensWith(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, () => [[{ item: stones }, { item: chest }]]);
+  .opensWith(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, () => [[{ item: stones }, { item: chestOfHeroes }]]);

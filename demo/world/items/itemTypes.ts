@@ -179,12 +179,18 @@ const box = (
   batch_use: 1,
 });
 
+export const [chestOfHeroes, chestOfThree] = [40030001, 40030003] as const;
+
 export const boxes: Item[] = [
   box(40010001, '新手礼包', 'box_1', 3, ItemConst.COST_FIXED_BOX),
   box(40010002, '军功宝箱', 'box_5', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
   box(40020001, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX),
-  box(40030001, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, { light: 60 }),
+  box(chestOfHeroes, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, { light: 60 }),
   box(40030002, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { sub_type: 1, open_day_limit: 45 }),
+  box(chestOfThree, '名将三选箱', 'box_7', 5, ItemConst.COST_SELECT_BOX, {
+    light: 60,
+    desc: '三位名将，只随一位：许褚「护得住」，夏侯惇「冲得进」，郭嘉「烧得穿」。',
+  }),
   box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO),
   box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS),
 ];

@@ -80,10 +80,7 @@ class Bag {
 }
 
 /** What newcomers find in their bag. */
-const provisions = [
-  [ItemConst.ITEM_HERO_EXP_CARD, 10],
-  [ItemConst.ITEM_HERO_STAGE_SMALL, 30],
-] as const;
+const provisions = [[ItemConst.ITEM_HERO_STAGE_SMALL, 30]] as const;
 
 export const bagOf = perPlayer((player) => {
   const bag = new Bag();
@@ -121,7 +118,7 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
   for (const { type_id, color = 0 } of soldierSouls) bag.add(type_id, color === 3 ? 90 : 12);
   for (const { type_id, stock } of heroMaterials) if (stock > 0) bag.add(type_id, stock);
-  for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 11);
+  for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 31);
   return bag;
 });
 

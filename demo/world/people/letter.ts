@@ -53,7 +53,7 @@ const welcome: readonly Draft[] = [
     title: '欢迎来到三国',
     content: `主公一路辛苦！军中备下薄礼，请主公笑纳。乱世之中，多一位朋友便多一条路：${HtmlUtil.link('前往结交好友', `open_panel:${panel.FRIEND}`)}。`,
     hoursAgo: 0,
-    goods: goods([giftBox, 2], [ItemConst.ITEM_HERO_EXP_CARD, 20], [wine, 10]),
+    goods: goods([ItemConst.COST_HERO_EXP, 500], [giftBox, 2], [wine, 10]),
   },
 ];
 

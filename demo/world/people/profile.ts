@@ -38,7 +38,7 @@ import { rosterOf, strengthen } from '../heroes/heroes.ts';
 import { chartsOf } from '../heroes/zhenTu.ts';
 import { attack, hp } from '../items/attributes.ts';
 import { equipment } from '../items/itemTypes.ts';
-import { levelGifts } from '../levels.ts';
+import { levelGiftsAt } from '../levels.ts';
 import { everybody, others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -269,6 +269,6 @@ export const profile = feature()
     new_level: 69,
     old_vip: 7,
     new_vip: 8,
-    goodsList: levelGifts.map(({ type_id }) => ({ item: type_id })),
+    goodsList: levelGiftsAt(2).map(([item]) => ({ item })),
   }))
   .opensWith(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, () => heroesOf(others[0]!)[0]);

@@ -37,11 +37,11 @@ interface ScoredTask extends Task {
 }
 
 const daily: readonly ScoredTask[] = [
-  { name: '领取挂机奖励', deed: 'collect', max_progress: 1, score: 10, reward: [ITEM_HERO_EXP_CARD, 5] as Price },
+  { name: '领取挂机奖励', deed: 'collect', max_progress: 1, score: 10, reward: [COST_SILVER, 5000] as Price },
   { name: '挑战三场战斗', deed: 'fight', max_progress: 3, score: 20, reward: [COST_SILVER, 20_000] as Price },
   { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, reward: [ITEM_HERO_STAGE_SMALL, 5] as Price },
   { name: '强化装备', deed: 'forge', max_progress: 5, score: 20, reward: [COST_JIAN_LIAN_SHI_1, 5] as Price },
-  { name: '提升武将等级', deed: 'train', max_progress: 2, score: 20, reward: [ITEM_HERO_EXP_CARD, 10] as Price },
+  { name: '提升武将等级', deed: 'train', max_progress: 2, score: 20, reward: [COST_SILVER, 10_000] as Price },
   { name: '快速作战', deed: 'raid', max_progress: 1, score: 10, reward: [COST_SILVER, 10_000] as Price },
   { name: '赠送好友体力', deed: 'give', max_progress: 1, score: 20, reward: [COST_GOLD, 20] as Price },
 ].map(({ reward: gain, deed, ...task }, index) => ({ id: 101 + index, deed: deed as Deed, ...task, rewards: [gain] }));
@@ -54,7 +54,7 @@ const forVips: readonly ScoredTask[] = [
 
 const boxes: readonly { score: number; text?: string; rewards: readonly Price[] }[] = [
   { score: 20, rewards: [[COST_SILVER, 30_000]] },
-  { score: 40, rewards: [[ITEM_HERO_EXP_CARD, 20]] },
+  { score: 40, rewards: [[COST_SILVER, 40_000]] },
   { score: 60, text: '进阶丹在此！', rewards: [[ITEM_HERO_STAGE_SMALL, 20]] },
   { score: 80, rewards: [[COST_JIAN_LIAN_SHI_1, 30]] },
   {

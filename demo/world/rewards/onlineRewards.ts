@@ -15,7 +15,7 @@ import { now } from '../time.ts';
 
 const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
   { id: 1, minutes: 0, gain: [ItemConst.COST_SILVER, 20_000] },
-  { id: 2, minutes: 1, gain: [ItemConst.ITEM_HERO_EXP_CARD, 10] },
+  { id: 2, minutes: 1, gain: [ItemConst.COST_SILVER, 10_000] },
   { id: 3, minutes: 5, gain: [ItemConst.ITEM_HERO_STAGE_SMALL, 10] },
   { id: 4, minutes: 15, gain: [ItemConst.COST_GOLD, 50] },
   { id: 5, minutes: 30, gain: [ItemConst.COST_JIAN_LIAN_SHI_1, 20] },

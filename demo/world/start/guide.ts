@@ -6,8 +6,9 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/start/guide/guideMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { arenaLevel } from '../contests/arena.ts';
-import { smithyLevel } from '../gear/forge.ts';
 import { rowsOf } from '../rows.ts';
+import { fightTalks, type Line, pictureOf } from './chapterTalks.ts';
+import { inheritance } from './inheritance.ts';
 
 /** A step as it is written here: the rest of its row is empty. */
 type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
@@ -16,7 +17,6 @@ const Kind = { Hand: 1, DarkBubble: 2, Talk: 3, Black: 4, PlainTalk: 5, Fight: 6
 
 const yueYing = '260801';
 const zhaoYun = '230301';
-const guanPing = '215201';
 const fromLeft = '1';
 
 // ---- what people say ----
@@ -31,14 +31,16 @@ const yueYingSays = (dialogue: string, param_str = ''): Step => ({
   skip: 1,
 });
 
-const warriorSays = (npc_name: string, pic: string, dialogue: string): Step => ({
+const warriorSays = (npc_name: string, dialogue: string): Step => ({
   type: Kind.Talk,
   npc_name,
-  pic,
+  pic: pictureOf(npc_name),
   position: '2',
   dialogue,
   skip: 1,
 });
+
+const says = ([speaker, words]: Line) => (speaker === '黄月英' ? yueYingSays(words) : warriorSays(speaker, words));
 
 const told = (dialogue: string): Step => ({ type: Kind.PlainTalk, dialogue, skip: 1 });
 
@@ -66,8 +68,8 @@ const lookAt = (ui_name: string, btn_name: string, dialogue: string): Step => ({
 });
 
 /** The player may do something else. */
-const hint = (ui_name: string, btn_name: string, dialogue: string): Step => ({
-  ...press(ui_name, btn_name, dialogue),
+const hint = (ui_name: string, btn_name: string, dialogue: string, param_str = ''): Step => ({
+  ...press(ui_name, btn_name, dialogue, param_str),
   mask: 0,
   is_branch: 1,
 });
@@ -83,7 +85,7 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   101002: [
     { type: Kind.Black, dialogue: '建安五年 春', skip: 1 },
     yueYingSays('主公，一路辛苦。这座城池，从今日起便由您执掌。'),
-    warriorSays('关平', guanPing, '末将关平，愿随主公左右！城外尚有流寇，请容末将先去肃清。'),
+    warriorSays('关平', '末将关平，愿随主公左右！城外尚有流寇，请容末将先去肃清。'),
     { type: Kind.Fight, param: '1' },
     told('不到半日，城外烽烟尽散，百姓夹道相迎。'),
     yueYingSays('关将军果然名不虚传。主公不妨先看看{0}，里面备了些出征之物。', '行囊'),
@@ -169,18 +171,35 @@ const extras = [
   { type_id: 415401, skin: '440501' },
 ];
 
+/** Of the role, when it meets 华雄. */
+const levelOfRiders = 6;
+
 /** Guides beside the server's: the client starts them by itself. */
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
-  400001: [warriorSays('赵云', zhaoYun, '贼兵势大，主公莫慌，且看末将破阵！')],
-  400002: [yueYingSays('虎牢一战，主公威名传遍天下。百姓来投，还请主公坐镇此城。')],
+  400001: [warriorSays('赵云', '贼兵势大，主公莫慌，且看末将破阵！')],
+  400002: [
+    yueYingSays('董卓、吕布、华雄、袁绍、张角……五个人，全进了蓟城。'),
+    warriorSays('关平', '那就一个一个讨回来！'),
+  ],
+  ...Object.fromEntries(fightTalks.map(({ guide, lines }) => [guide, lines.map(says)])),
+  // Whoever comes late takes over what another one has learnt
+  [inheritance]: [
+    press(tabBar, 'icon2', '关平愿将所学传给父亲。请看【{0}】。', '武将'),
+    press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
+    lookAt('HeroInheritDialog', 'btbInherit', '上选关羽，下选关平，一点即成，不费分毫。'),
+  ],
   // When the equipment is opened for the first time
   201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],
   // For beginners who don't know what to do
   120001: [hint(tabBar, 'icon4', '继续征战，收取更多奖励吧。')],
-  // After lost fights: before the smithy opens, and later
-  120101: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
-  120102: [
+  // After lost fights: 华雄 is met on the sixth level, and who stands where decides it
+  120101: [
+    { ...yueYingSays('华雄不碰前排，专咬后军。主公，让关平守到后排去！经验也别省着。'), is_branch: 1 },
+    hint('GuaJiDialog', 'btnFight', '布阵时把【{0}】移到后排，再战！', '关平'),
+  ],
+  120102: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
+  120103: [
     {
       ...hint('CityDialog', building(PanelEventConstants.SMITHY), '胜败乃兵家常事，去铁匠铺强化装备吧。'),
       main_tab: 1,
@@ -222,9 +241,10 @@ export const guide = feature()
   )
   .table(tables.cfg_guide_mission, [
     { id: 120001, min_level: 1, max_level: 30 },
-    { id: 120101, min_level: 1, max_level: smithyLevel - 1 },
+    { id: 120102, min_level: 1, max_level: levelOfRiders - 1 },
+    { id: 120101, min_level: levelOfRiders, max_level: levelOfRiders },
     // Whoever is beaten in the arena stays there.
-    { id: 120102, min_level: smithyLevel, max_level: arenaLevel - 1 },
+    { id: 120103, min_level: levelOfRiders + 1, max_level: arenaLevel - 1 },
   ])
   .answer(m_guide_finish_tos, ({ op_type, guide_id }, player) => {
     finishedBy(player).add(guide_id);

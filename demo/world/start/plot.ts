@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { PlotVo } from '#modules/start/plot/PlotVo';
 import { feature } from '../../server/World.ts';
 import { rowsOf } from '../rows.ts';
+import { afterPasses, type Line, pictureOf } from './chapterTalks.ts';
 
 const Side = { Left: '1', Right: '2' } as const;
 
@@ -11,14 +12,23 @@ const zhugeLiang = { npc_name: '诸葛亮', pic: '240401', position: Side.Left }
 const zhaoYun = { npc_name: '赵云', pic: '230301', position: Side.Right };
 const caoCao = { npc_name: '曹操', pic: '150101', position: Side.Right };
 
+const afterPass = 2;
+
 /** Told when the campaign's next pass is won. */
-const afterNextPass = { script_id: 1, condition_type: 2, condition_param: 137, skip: 1 };
+const afterNextPass = { script_id: 1, condition_type: afterPass, condition_param: 137, skip: 1 };
 const scene = [
   { dialog: '夜色渐深，大营之中灯火未熄。' },
   { ...zhugeLiang, dialog: '前锋已过长坂，粮道仍需一员大将看守。' },
   { ...zhaoYun, dialog: '末将愿往！人在，粮道便在。' },
   { ...zhugeLiang, dialog: '有子龙在，亮可高枕无忧矣。' },
 ];
+
+/** The player's own stand on the left. */
+const lineOf = ([npc_name, dialog]: Line) => {
+  const position = ['黄月英', '关羽'].includes(npc_name) ? Side.Left : Side.Right;
+  return npc_name ? { npc_name, pic: pictureOf(npc_name), position, dialog } : { dialog };
+};
+const firstChapter = afterPasses.map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: lines.map(lineOf) }));
 
 /** The cross-server war's first mission has begun. */
 const warCouncil = [
@@ -34,12 +44,22 @@ const warCouncil = [
 
 /** Story dialogues. */
 export const plot = feature()
-  .table(tables.cfg_chapter_dialog, rowsOf(tables.cfg_chapter_dialog, [afterNextPass]))
+  .table(
+    tables.cfg_chapter_dialog,
+    rowsOf(tables.cfg_chapter_dialog, [
+      afterNextPass,
+      ...firstChapter.map(({ script_id, pass }) => ({
+        ...{ script_id, condition_type: afterPass, condition_param: pass, skip: 1 },
+      })),
+    ]),
+  )
   .table(
     tables.cfg_chapter_script,
     rowsOf(
       tables.cfg_chapter_script,
-      scene.map((line, index) => ({ script_id: 1, step: index + 1, ...line })),
+      [{ script_id: 1, lines: scene }, ...firstChapter].flatMap(({ script_id, lines }) =>
+        lines.map((line, index) => ({ script_id, step: index + 1, ...line })),
+      ),
     ),
   )
   .table(

@@ -76,7 +76,7 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   game.tapOn('升 星');
   expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ star: 8 });
   game.stage.wait(4000);
-  reads(game, '17100', '17190');
+  reads(game, '26658', '28341');
   game.stage.tapAt(360, 60);
   game.stage.wait(400);
   expect(game.findAll(HeroShowDialog)).toHaveLength(0);
@@ -104,10 +104,10 @@ test('chips become a new hero, who steps forward and is among the others then', 
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_ALL_HERO_DIALOG);
   game.tapOn('碎片');
-  reads(game, '夏侯惇碎片', '55/50');
+  reads(game, '夏侯惇碎片', '155/50');
   game.tapOn('合 成');
   const type = 120401;
-  expect(HeroDataCenter.instance.getHeroByTypeId(type)).toMatchObject({ level: 1, star: 1 });
+  expect(HeroDataCenter.instance.getHeroByTypeId(type)).toMatchObject({ level: 1, star: 3 });
   expect(game.findAll(HeroShowDialog)).toHaveLength(1);
   game.stage.wait(4000);
   game.stage.tapAt(360, 60);
@@ -136,7 +136,7 @@ test('a reborn hero is asked for twice when it fights, and gives back what it ha
   expect(game.texts.join()).toContain('曹操在征战玩法中已上阵');
   game.tapOn('继续重生');
   game.tapOn('确 定');
-  expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ level: 1, stage: 0, star: 1 });
+  expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ level: 1, stage: 0, star: 4 });
   expect(HeroEquipManager.instance.getAllEquips(1)).toEqual([]);
   expect(bagOf(game.player).goods.length).toBeGreaterThan(pieces);
   reads(game, '典韦+4');
@@ -147,7 +147,7 @@ test('chips of a hero become rarer ones; the hero stays', () => {
   game.raise(ModuleCommand.OPEN_HERO_IMMOLATE_DIALOG);
   game.tapOn('选择武将');
   game.tapOn('张辽+3');
-  reads(game, '当前拥有55个碎片');
+  reads(game, '当前拥有155个碎片');
   game.tapOn('献 祭');
   expect(countOf(game, '张辽碎片')).toBe(5);
   expect(HeroDataCenter.instance.getHero(3)).not.toBeNull();

@@ -87,25 +87,25 @@ test('wishes hold when they are saved, and come true first', () => {
   game.raise(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, { lottery_type: LotteryDataCenter.TYPE_LOTTERY_1 });
   const heads = () => game.findAll(LotteryWishHeroItem);
   const wishes = () => LotteryDataCenter.instance.getWishHeroList2(1).map(({ key, val }) => [key, val]);
-  const [, , caoCao, dianWei, zhangLiao, xiahouDun] = heads();
+  const [, , , yueYing, taishiCi, huaXiong, , , , xiahouDun] = heads();
   // He comes to the tavern on a later day.
   game.tap(xiahouDun);
   expect(game.texts).toContainEqual(expect.stringContaining('主将解锁倒计时'));
-  for (const hero of [caoCao, dianWei, zhangLiao]) game.tap(hero);
+  for (const hero of [yueYing, taishiCi, huaXiong]) game.tap(hero);
   expect(game.texts).toContain('心愿单已满');
-  game.tap(caoCao);
+  game.tap(yueYing);
   expect(wishes()).toEqual([
     [0, 0],
     [0, 0],
   ]);
   game.tapOn('保 存');
   expect(wishes()).toEqual([
-    [110201, 0],
+    [310801, 0],
     [0, 0],
   ]);
   LotteryDataCenter.instance.m_lottery_start_tos(1, 2);
   game.stage.wait(400);
-  expect(wishes()).toContainEqual([110201, 1]);
+  expect(wishes()).toContainEqual([310801, 1]);
 });
 
 test('a nation whose camp is closed leaves the chosen one as it is', () => {

@@ -40,12 +40,12 @@ const isRed = (page: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.LE
 
 test('what comes with a letter reaches the bag, and then the letter can go', () => {
   const game = demo.enter();
-  const countOfBooks = () => bagOf(game.player).goods.find(({ name }) => name === '兵书')!.num;
-  const before = countOfBooks();
+  const countOfWine = () => bagOf(game.player).goods.find(({ name }) => name === '杜康酒')!.num;
+  const before = countOfWine();
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
   game.tapOn('欢迎来到三国');
   game.tapOn('领 取');
-  expect(countOfBooks()).toBe(before + 20);
+  expect(countOfWine()).toBe(before + 10);
   // Beside the rewards.
   game.stage.wait(2000);
   game.stage.tapAt(360, 1200);

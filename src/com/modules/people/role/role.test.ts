@@ -89,7 +89,7 @@ test.each([
   game.server.push(...learn(game.player, 12_000));
   game.stage.wait(800);
   expect(DataCenter.myLevel).toBe(before + 1);
-  expect(game.texts).toEqual(expect.arrayContaining([`${before}级`, `${before + 1}级`, '兵书', ...news]));
+  expect(game.texts).toEqual(expect.arrayContaining([`${before}级`, `${before + 1}级`, '武将经验', ...news]));
   game.tapOn(news[0]!);
   expect(game.texts).not.toContain(news[0]);
 });

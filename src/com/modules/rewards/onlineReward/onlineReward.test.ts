@@ -21,10 +21,10 @@ test('a gift can be taken once its time has come', () => {
   const game = demo.enter();
   const { silver } = roleOf(game.player).attr;
   game.raise(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
-  game.tapOn('兵书');
+  game.tapOn('进阶丹');
   expect(game.texts).toContain('未到领取时间，请稍后再来');
   expect(isRed()).toBe(true);
-  game.tapOn('银币');
+  game.tapOn('20000');
   expect(roleOf(game.player).attr.silver).toBe(silver + 20_000);
   expect(isRed()).toBe(false);
   expect(bagOf(game.player).goods.some(({ name }) => name === '银币')).toBe(false);
@@ -36,7 +36,7 @@ test('the icon shows the present gift and its time, and goes with the last one',
   game.server.push(new m_online_reward_info_toc({ next_time, reward_list: states(2, 0, 0) }));
   const screen = dialogs.addChild(new Box());
   MainIconOnlineRewardView.addOnlineRewardView(screen);
-  expect(game.texts).toEqual(expect.arrayContaining(['00:01:30', '10']));
+  expect(game.texts).toEqual(expect.arrayContaining(['00:01:30', '10000']));
   game.server.push(new m_online_reward_info_toc({ next_time, reward_list: states(2, 1, 0) }));
   game.stage.wait(100);
   expect(game.texts).toContain('可领取');

@@ -61,8 +61,8 @@ test('whoever does what the guide asks for comes to its end', () => {
   expect(GuideMgr.ins.finishMissions).toEqual(expect.arrayContaining(guides));
 });
 
-test('the fifth level brings the first VIP level, as the idle screen promises', () => {
+test('the fifteenth level brings the first VIP level, as the idle screen promises', () => {
   const newcomer = new Player('new', 1);
-  learn(newcomer, 30_000);
-  expect(roleOf(newcomer).attr).toMatchObject({ level: 5, vip_level: 1 });
+  learn(newcomer, 150_000);
+  expect(roleOf(newcomer).attr).toMatchObject({ level: 15, vip_level: 1 });
 });

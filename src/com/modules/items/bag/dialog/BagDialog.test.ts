@@ -31,14 +31,14 @@ const stackOf = ({ player }: DemoGame, name: string) => bagOf(player).goods.find
 const countsOf = (game: DemoGame, ...names: string[]) => names.map((name) => game.itemCell(name)?.numTxt.text);
 
 test('what a box gives shows at once', () => {
-  const game = openBag({ 新手礼包: 5, 兵书: 30 });
+  const game = openBag({ 新手礼包: 5, 杜康酒: 30 });
   game.tapOn('道具');
   game.tapOn('新手礼包');
   for (const button of ['+1', '立即使用']) game.tapOn(button);
-  expect(countsOf(game, '兵书')).toEqual(['20']);
+  expect(countsOf(game, '杜康酒')).toEqual(['10']);
   // Beside the rewards.
   game.stage.tapAt(360, 1200);
-  expect(countsOf(game, '新手礼包', '兵书')).toEqual(['3', '50']);
+  expect(countsOf(game, '新手礼包', '杜康酒')).toEqual(['3', '40']);
 });
 
 test('books that were read are gone, and bring experience', () => {

@@ -1,0 +1,88 @@
+import { personNamed } from '../../content/people.ts';
+
+/** Who says what; without a speaker it is told. */
+export type Line = readonly [speaker: string, words: string];
+
+export const pictureOf = (speaker: string) => String(personNamed(speaker).id);
+
+/** Fights of the first chapter wait for these words: `round` is how many have been fought by then. */
+export const fightTalks: readonly { pass: number; guide: number; round?: number; lines: readonly Line[] }[] = [
+  { pass: 4, guide: 410004, lines: [['于吉', '杀累了吧？先喝碗符水。']] },
+  { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
+  {
+    pass: 12,
+    guide: 101202,
+    round: 2,
+    lines: [
+      ['黄月英', '左翼断了！主公，撑不住——'],
+      ['关羽', '关某来迟。诸位歇着。'],
+    ],
+  },
+  { pass: 16, guide: 410016, lines: [['袁绍', '四世三公，也是你配攻的？']] },
+  {
+    pass: 20,
+    guide: 410020,
+    lines: [
+      ['吕布', '一个一个来，还是一起？'],
+      ['赵云', '一起。'],
+    ],
+  },
+  { pass: 24, guide: 410024, lines: [['张角', '苍天已死。你们来迟了。']] },
+];
+
+/** What is said when a pass of the first chapter has been won. */
+export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = [
+  {
+    pass: 2,
+    lines: [
+      ['关平', '俘虏说，蓟城夜夜点灯。'],
+      ['黄月英', '……那是给死人引路的。'],
+    ],
+  },
+  {
+    pass: 4,
+    lines: [
+      ['于吉', '月英姑娘，别来无恙？'],
+      ['黄月英', '老先生认错人了。'],
+      ['关平', '军师，你的手在抖。'],
+    ],
+  },
+  {
+    pass: 7,
+    lines: [
+      ['太史慈', '马蹄印。多，而且深。'],
+      ['黄月英', '骑兵不碰前排，专咬后军。'],
+    ],
+  },
+  {
+    pass: 8,
+    lines: [
+      ['华雄', '败两次，不冤。这条命归你。'],
+      ['关平', '他刚才还想砍我！'],
+      ['黄月英', '五个名字，划去一个。'],
+    ],
+  },
+  {
+    pass: 12,
+    lines: [
+      ['关羽', '平儿，盾举低了。'],
+      ['关平', '父亲……我这点本事，都传给您。'],
+    ],
+  },
+  {
+    pass: 16,
+    lines: [
+      ['袁绍', '虎牢的后门是谁开的？回去问你家军师。'],
+      ['黄月英', '……先破蓟城，我自会说。'],
+    ],
+  },
+  { pass: 20, lines: [['吕布', '好枪。下次，不让你先手。']] },
+  {
+    pass: 24,
+    lines: [
+      ['张角', '五个？名册上，分明六个名字。'],
+      ['黄月英', '第六个……是我。'],
+      ['', '（北平城头，升起一面绣着「月」字的旗。）'],
+    ],
+  },
+];

@@ -1,0 +1,189 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import type { p_hero } from '#core/net/sharedRecords';
+import { personNamed } from '#demo/content/people';
+import { GameServer, type Session } from '#demo/server/GameServer';
+import { type Player, World } from '#demo/server/World';
+import { campaignOf } from '#demo/world/campaign/campaign';
+import { features } from '#demo/world/features';
+import { careerOf } from '#demo/world/fighters';
+import { lineUpOf, rosterOf } from '#demo/world/heroes/heroes';
+import { bagOf } from '#demo/world/items/items';
+import { cardOf, chestOfHeroes, chestOfThree, chipOf, isHeroChip, itemOf } from '#demo/world/items/itemTypes';
+import { roleOf } from '#demo/world/role';
+import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
+import {
+  m_hanging_quick_toc,
+  m_hanging_quick_tos,
+  m_hanging_reward_tos,
+  m_main_battle_fetch_pass_tos,
+  m_main_battle_fight_result_toc,
+  m_main_battle_mission_fetch_tos,
+} from '#modules/campaign/guaJi/guaJiMessages';
+import {
+  m_equip_auto_load_tos,
+  m_hero_inherit_tos,
+  m_hero_upgrade_toc,
+  m_hero_upgrade_tos,
+} from '#modules/heroes/hero/heroMessages';
+import { m_lottery_start_toc, m_lottery_start_tos } from '#modules/heroes/lottery/lotteryMessages';
+import { m_item_compose_tos, m_item_use_tos } from '#modules/items/goods/goodsMessages';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { m_letter_operate_tos } from '#modules/people/letter/letterMessages';
+import { m_online_reward_fetch_tos } from '#modules/rewards/onlineReward/onlineRewardMessages';
+
+const places = 6;
+const [guanYu, guanPing] = [220101, 215201];
+const stone = itemOf(ItemConst.COST_JIAN_LIAN_SHI_1)!;
+const upgrade = { level: 1, stage: 2 } as const;
+
+/** A new player who asks the demo server for everything that a real one taps. */
+export class Newcomer {
+  readonly player: Player;
+  private readonly world: World;
+  private readonly session: Session;
+  /** Experience of heroes. */
+  private spent = 0;
+
+  constructor(name: string, world = new World(features)) {
+    this.world = world;
+    this.session = new GameServer(world).accept(() => {});
+    this.player = world.playerOf(`new ${name}`);
+    for (const { onEnter } of world.features) onEnter?.(this.player);
+  }
+
+  private ask(request: Message): Message[] {
+    return [this.world.answering(request)!(request, this.player, this.session) ?? []].flat();
+  }
+
+  // ---- what he has ----
+
+  get pass(): number {
+    return campaignOf(this.player).pass;
+  }
+
+  get level(): number {
+    return roleOf(this.player).attr.level;
+  }
+
+  get heroes(): readonly p_hero[] {
+    return rosterOf(this.player);
+  }
+
+  get lineUp(): readonly number[] {
+    return lineUpOf(this.player);
+  }
+
+  /** Those of his line-up. */
+  get fielded(): p_hero[] {
+    return this.heroes.filter(({ hero_id }) => this.lineUp.includes(hero_id));
+  }
+
+  // ---- what he collects ----
+
+  takeLetters(): void {
+    this.ask(new m_letter_operate_tos({ op_type: LetterDataCenter.OP_TYPE_ACCEPT_GOODS, letters: [1] }));
+  }
+
+  /** Everything that waits for him; of the chests of choice the hero whom he likes. */
+  collect(choice: string): void {
+    this.ask(new m_hanging_reward_tos());
+    for (let gift = 1; gift <= places; gift++) {
+      this.ask(new m_main_battle_fetch_pass_tos({ pass: gift }));
+      this.ask(new m_online_reward_fetch_tos({ reward_id: gift }));
+    }
+    this.ask(new m_main_battle_mission_fetch_tos());
+    this.open(chestOfThree, cardOf(personNamed(choice).id));
+    this.open(chestOfHeroes, chipOf(personNamed('诸葛亮').id));
+    this.compose();
+  }
+
+  /** A hero for each fifty chips. */
+  private compose(): void {
+    for (const { id, type_id } of [...bagOf(this.player).goods]) {
+      const isNew = this.heroes.every((hero) => chipOf(hero.type_id) !== type_id);
+      if (isNew && isHeroChip(itemOf(type_id) ?? stone)) {
+        this.ask(new m_item_compose_tos({ compose_type: 1, compose_cnt: 1, goods_ids: [id] }));
+      }
+    }
+  }
+
+  /**
+   * Rare heroes who come late take over the levels of those who make room; 关平 keeps his for his father. That one is what
+   * the guide leads to.
+   */
+  handOver(isGuided: boolean): void {
+    const isFatherHere = this.heroes.some(({ type_id }) => type_id === guanYu);
+    const giverFor = (heir: p_hero) =>
+      this.heroes
+        .filter((one) => one.level >= 5 && one.star < heir.star && (isFatherHere || one.type_id !== guanPing))
+        .sort((a, b) => a.star - b.star || b.level - a.level)[0];
+    const heirs = this.heroes.filter(({ level, star }) => level === 1 && star > 2);
+    for (const heir of heirs.filter(({ type_id }) => !isGuided || type_id === guanYu)) {
+      const giver = giverFor(heir);
+      if (giver) this.ask(new m_hero_inherit_tos({ dest_hero_id: heir.hero_id, src_hero_id: giver.hero_id }));
+    }
+  }
+
+  private open(chest: number, wished: number): void {
+    const stack = bagOf(this.player).goods.find(({ type_id }) => type_id === chest);
+    if (stack) this.ask(new m_item_use_tos({ goods_id: stack.id, usenum: 1, effect_ids: [wished] }));
+  }
+
+  /** Draws as long as he has tokens. */
+  recruit(): void {
+    const draw = () => this.ask(new m_lottery_start_tos({ lottery_type: 1, times_type: 1 }));
+    while (draw().some((answer) => answer instanceof m_lottery_start_toc));
+  }
+
+  /** One of the free ones; answers whether there was any left. */
+  fightQuickly(): boolean {
+    return this.ask(new m_hanging_quick_tos()).some((answer) => answer instanceof m_hanging_quick_toc);
+  }
+
+  // ---- what he does for his heroes ----
+
+  /** Answers whether he could pay for it. */
+  private grow({ hero_id }: p_hero, up_type: number): boolean {
+    const answers = this.ask(new m_hero_upgrade_tos({ hero_id, up_type, up_val: 1 }));
+    return answers.some((answer) => answer instanceof m_hero_upgrade_toc);
+  }
+
+  /** A share of all the experience that he has ever got goes to these, the lowest first. */
+  spend(heroes: readonly p_hero[], share: number): void {
+    const { attr } = roleOf(this.player);
+    const lowest = () => [...heroes].sort((a, b) => a.level - b.level)[0];
+    const isWithin = () => this.spent < share * (this.spent + attr.hero_exp);
+    for (let isPaid = true; isPaid && isWithin(); ) {
+      const before = attr.hero_exp;
+      isPaid = heroes.length > 0 && this.grow(lowest()!, upgrade.level);
+      this.spent += before - attr.hero_exp;
+    }
+    if (share > 0) while (heroes.some((hero) => this.grow(hero, upgrade.stage)));
+  }
+
+  wearBest({ hero_id }: p_hero): void {
+    this.ask(new m_equip_auto_load_tos({ hero_id }));
+  }
+
+  /**
+   * The six strongest, sorted by career, as the button 一键上阵 places them. Whoever thinks takes all heroes of a career
+   * along that helps.
+   */
+  autoLineUp(career = 0): number[] {
+    const rank = (hero: p_hero) => hero.power + (careerOf({ id: hero.type_id }) === career ? 1e9 : 0);
+    const chosen = [...this.heroes].sort((a, b) => rank(b) - rank(a)).slice(0, places);
+    return chosen.sort((a, b) => careerOf({ id: a.type_id }) - careerOf({ id: b.type_id })).map((one) => one.hero_id);
+  }
+
+  /** Answers whether he has won. */
+  attack(fighter_list: readonly number[]): boolean {
+    const request = new m_fight_start_pass_tos({
+      match_type: GameConst.MATCH_TYPE_MAIN_BATTLE,
+      fighter_list: Array.from({ length: places }, (_, place) => fighter_list[place] ?? 0),
+    });
+    const answers = this.ask(request);
+    return answers.some((answer) => answer instanceof m_main_battle_fight_result_toc && answer.is_success);
+  }
+}
