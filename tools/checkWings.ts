@@ -2,37 +2,26 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 
-/** The wings of the features. Each imports only from those before it, and reaches the others by events and hooks. */
+/** The wings of the features, in the order of the README. */
 const wings = 'start items shop rewards heroes gear people campaign contests adventures legion wars events home'.split(
   ' ',
 );
-/** How many imports of each wing still run against that order. The numbers may only shrink. */
-const left: Readonly<Record<string, number>> = {};
 
 const folder = 'src/com/modules';
-const found = new Map(wings.map((wing) => [wing, [] as string[]]));
+const found: string[] = [];
 for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
   const file = name.replaceAll(path.sep, '/');
-  const [wing = ''] = file.split('/');
-  if (!found.has(wing) || !/(?<!\.test)\.ts$/.test(file)) continue;
+  const wing = wings.indexOf(file.split('/')[0]!);
+  if (wing < 0 || !/(?<!\.test)\.ts$/.test(file)) continue;
   for (const [, from = ''] of readFileSync(`${folder}/${file}`, 'utf8').matchAll(/(?:from|import\(?) ?'([^']+)'/g)) {
     const target = from.startsWith('.')
       ? path.posix.join(path.posix.dirname(file), from)
       : from.replace('#modules/', '');
-    if (wings.indexOf(target.split('/')[0]!) > wings.indexOf(wing)) found.get(wing)!.push(`${file} imports ${target}`);
+    if (wings.indexOf(target.split('/')[0]!) > wing) found.push(`${file} imports ${target}`);
   }
 }
-const cure = 'Reach it by an event or a hook, or move what both need up: see the README, “The wings”.';
-for (const [wing, imports] of found) {
-  const allowed = left[wing] ?? 0;
-  if (imports.length === allowed) continue;
+if (found.length > 0) {
   process.exitCode = 1;
-  if (imports.length < allowed)
-    console.error(`Fewer by now: write ${wing}: ${imports.length} into tools/checkWings.ts`);
-  else {
-    const rule = allowed
-      ? `may have ${allowed} imports from later wings, and has ${imports.length}`
-      : 'may import nothing from later wings';
-    console.error(`${wing} ${rule}:\n  ${imports.join('\n  ')}\n${cure}`);
-  }
+  console.error(`These import from a later wing:\n  ${found.join('\n  ')}`);
+  console.error('Reach it by an event or a hook, or move what both need up: see the README, “The wings”.');
 }
