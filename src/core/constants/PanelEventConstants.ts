@@ -292,7 +292,7 @@ const panelIdEventDic: ReadonlyMap<number, ModuleCommand> = new Map<number, Modu
   link(panelIds.CROSSREALM_WAR, ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG),
   link(panelIds.CSGD_FLY_WAR, ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG),
   link(panelIds.CROSS_REALM, ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG),
-  link(panelIds.RIDE_STABLE, ModuleCommand.OPEN_RIDE_STABLE_DIALOG),
+  link(panelIds.RIDE_STABLE, ModuleCommand.OPEN_RIDE_TRAIN_DIALOG),
   [1203, ModuleCommand.OPEN_HERO_IMMOLATE_DIALOG], // Hero sacrifice
   link(panelIds.MENU_TAB_1, ModuleCommand.OPEN_CITY_DIALOG),
   link(panelIds.MENU_TAB_2, ModuleCommand.OPEN_ACT_LIST_DIALOG),

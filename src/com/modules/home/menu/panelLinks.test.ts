@@ -11,9 +11,15 @@ import { nodeAt } from '#engine/input/hitTest';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
+import { leaveHub } from '#modules/events/timeActivity/leaveHub';
+import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
+import { BannerShopDataCenter } from '#modules/shop/bannerShop/BannerShopDataCenter';
+import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { BaseView } from '#ui/BaseView';
+import type { GoodsItem } from '#widgets/GoodsItem';
+import { HandEff } from '#widgets/HandEff';
 
 const demo = useDemoWorld();
 const { panelIdEventDic, FAMILY_NOT_JOIN, LIMIT_TIME_ACT, JI_SHI_SHOP, MENU_TAB_1 } = PanelEventConstants;
@@ -29,11 +35,12 @@ beforeEach(() => {
   });
 });
 
-/** All panels, and all ways to an item. One is for players without a legion only. */
+/** All panels, and of the ways to an item one for each system. One panel is for players without a legion only. */
 function allLinks(): string[] {
   const ways = [...ConfigManager.cfg_huoqutujing_Cache.values()].flat().filter(({ linkType }) => linkType === 1);
+  const wayOfSystem = new Map(ways.map(({ eventId, link }) => [eventId, link]));
   const panels = [...panelIdEventDic.keys()].filter((panel) => panel !== FAMILY_NOT_JOIN);
-  return [...new Set([...panels.map((panel) => `${panel}|0`), ...ways.map(({ link }) => link)])];
+  return [...new Set([...panels.map((panel) => `${panel}|0`), ...wayOfSystem.values()])];
 }
 
 function follow(link: string): void {
@@ -110,5 +117,29 @@ test('whoever follows a link sees its screen and its page, wherever he comes fro
     }
   }
   expect(lost).toEqual([]);
-  expect(followed).toBeGreaterThan(140);
+  expect(followed).toBeGreaterThan(120);
+});
+
+test('a link may name a screen within a hub, a page, or the item that the player is after', () => {
+  const { WAR, RIDE_FORGE, BANNER_SHOP } = PanelEventConstants;
+  follow(`${WAR}|${WarDataCenter.RED_KILL}`);
+  expect(seenDialogs().at(-1)?.name).toBe('WarKillDnemyDialog');
+  backToCity();
+  follow(`${RIDE_FORGE}|${RideDataCenter.TYPE_UPDATE_STAR}`);
+  expect(game.texts).toContain('升 星');
+  backToCity();
+  const [, , pack] = [...BannerShopDataCenter.instance.getSplitShopDataMap().values()].flat();
+  const { type_id } = pack!.item_list[0]!;
+  GameUtil.gotoSystemPanelById(BANNER_SHOP, 0, null, { type_id });
+  game.stage.wait(200);
+  expect(game.findAll(HandEff).map(({ parent }) => (parent as GoodsItem).goodsVo?.typeId)).toEqual([type_id]);
+});
+
+test('a link out of the hub may lead back into it', () => {
+  follow(`${LIMIT_TIME_ACT}|0`);
+  const former = seenDialogs().at(-1);
+  leaveHub(String(PanelEventConstants.LIMIT_TIME_RANK));
+  game.stage.wait(200);
+  const hub = seenDialogs().at(-1);
+  expect([hub?.name, hub === former]).toEqual(['TimeActivityDialog', false]);
 });

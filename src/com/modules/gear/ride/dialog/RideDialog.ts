@@ -96,7 +96,8 @@ export class RideDialog extends RideDialogUI {
     });
   }
 
-  override onOpen({ goods, type = TYPE_UPDATE_LEVEL, isShowTips = false }: RideParam): void {
+  override onOpen({ goods, child_id, type = child_id ?? TYPE_UPDATE_LEVEL, isShowTips = false }: RideParam): void {
+    if (this.rides.length === 0) TipsUtil.showTips('主公当前暂未获得坐骑');
     this.isFromTip = isShowTips;
     this.showRide(goods ?? this.rides[0] ?? null);
     this.openTab(type);

@@ -54,6 +54,7 @@ export class WelfareDialog extends WelfarePanelUI {
   /** Also while it is open: a month fund that can't be bought yet leads to the cards. */
   goTo(page: number = KEY_WELFARE_SIGN): void {
     this.tabs.selectedIndex = this.tabs.getIdToIndex(page);
+    this.tabs.ScrollTo(this.tabs.selectedIndex);
   }
 
   /** Pages show what is known at once; the server may know more by now. */

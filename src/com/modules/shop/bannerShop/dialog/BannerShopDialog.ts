@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { PanelLink } from '#core/EventData';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
@@ -9,9 +10,19 @@ import { BannerShopDialogUI } from '#res/bannerShop/BannerShopDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
+import { HandEff } from '#widgets/HandEff';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { BannerShopDataCenter, isSoldOut } from '../BannerShopDataCenter.ts';
+
+type ShopParam = (Partial<PanelLink> & { readonly type_id?: number }) | null;
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** Ways to an item name it. */
+    OPEN_BANNER_SHOP_DIALOG: ShopParam;
+  }
+}
 
 /** Packs around heroes who stay for some hours. */
 export class BannerShopDialog extends BannerShopDialogUI {
@@ -22,9 +33,11 @@ export class BannerShopDialog extends BannerShopDialogUI {
   private rewards!: UIGoodsListViewH;
   /** The pack that is shown; 0 before the first one. */
   private itemId!: number;
+  /** The item that the player is after. */
+  private wantedType!: number;
 
   protected override initData(): void {
-    this.itemId = 0;
+    this.itemId = this.wantedType = 0;
   }
 
   protected override initUI(): void {
@@ -39,7 +52,10 @@ export class BannerShopDialog extends BannerShopDialogUI {
     this.addOnClick(this, this.btnBuy, () => BannerShopDataCenter.instance.requestBuyItem(this.itemId));
   }
 
-  override onOpen(): void {
+  override onOpen(param: ShopParam): void {
+    this.wantedType = param?.type_id ?? 0;
+    const packs = [...BannerShopDataCenter.instance.getSplitShopDataMap().values()].flat();
+    this.itemId = packs.find((pack) => this.hasWanted(pack))?.item_id ?? 0;
     this.timer.loop(1000, this, this.showTime);
     this.Refresh();
   }
@@ -53,12 +69,16 @@ export class BannerShopDialog extends BannerShopDialogUI {
     this.showTime();
     if (this.destroyed) return;
     const packs = [...shop.getSplitShopDataMap()];
-    const chosen = Math.max(0, this.kinds.selectedIndex);
+    const chosen = packs.findIndex(([, list]) => list.some(({ item_id }) => item_id === this.itemId));
     this.kinds.array = packs.map(([kind, list]) =>
       UITab.GetItemData(kind, ConfigManager.cfg_banner_shopTabNameCache.get(kind) ?? '', list),
     );
     const onSale = packs.findIndex(([, list]) => !list.every(isSoldOut));
-    this.kinds.selectedIndex = this.itemId > 0 ? chosen : Math.max(0, onSale);
+    this.kinds.selectedIndex = Math.max(0, chosen < 0 ? onSale : chosen);
+  }
+
+  private hasWanted({ item_list }: p_payment_shop_item): boolean {
+    return item_list.some(({ type_id }) => type_id === this.wantedType);
   }
 
   /** What can still be bought comes first, the cheapest before the others. */
@@ -83,6 +103,15 @@ export class BannerShopDialog extends BannerShopDialogUI {
     this.rewards.array = others;
     this.btnBuy.label = isSoldOut(pack) ? '已售罄' : `${pack.price}元`;
     this.btnBuy.disabled = this.soldImg.visible = isSoldOut(pack);
+    this.callLater(this.pointAtWanted);
+  }
+
+  private pointAtWanted(): void {
+    const cells = [this.mainItem, ...[...this.rewards.array.keys()].map((place) => this.rewards.GetItem(place))];
+    for (const cell of cells) {
+      if (cell?.goodsVo?.typeId === this.wantedType) HandEff.addEff(cell);
+      else if (cell) HandEff.removeEff(cell);
+    }
   }
 
   private showTime(): void {

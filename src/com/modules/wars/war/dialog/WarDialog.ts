@@ -5,7 +5,6 @@ import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
-import type { Button } from '#engine/ui/Button';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDialogUI } from '#res/war/WarDialogUI';
@@ -81,12 +80,18 @@ export class WarDialog extends WarDialogUI {
   }
 
   protected override addClick(): void {
-    const command = ModuleCommand;
-    this.addOnClick(this, this.killBtn, () => this.dispatchEvent(command.OPEN_WAR_KILL_DNEMY_DIALOG));
-    this.addOnClick(this, this.fenShangBtn, this.openTreasury);
-    this.addOnClick(this, this.awardBtn, () => this.dispatchEvent(command.OPEN_WAR_MANOR_TESHE_DIALOG));
-    this.addOnClick(this, this.tongYiBtn, () => this.dispatchEvent(command.OPEN_WAR_UNIFY_DIALOG));
+    this.addOnClick(this, this.killBtn, () => this.openScreenOf(RED_KILL));
+    this.addOnClick(this, this.fenShangBtn, () => this.openScreenOf(RED_BOX));
+    this.addOnClick(this, this.awardBtn, () => this.openScreenOf(RED_SPECIALTY));
+    this.addOnClick(this, this.tongYiBtn, () => this.dispatchEvent(ModuleCommand.OPEN_WAR_UNIFY_DIALOG));
     this.addOnClick(this, this.getBtn, this.goToWar);
+  }
+
+  /** Red points and links name the hub's screens by the same ids. */
+  private openScreenOf(subId: number): void {
+    if (subId === RED_KILL) this.dispatchEvent(ModuleCommand.OPEN_WAR_KILL_DNEMY_DIALOG);
+    else if (subId === RED_BOX) this.openTreasury();
+    else if (subId === RED_SPECIALTY) this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_TESHE_DIALOG);
   }
 
   protected override addEvent(): void {
@@ -97,12 +102,7 @@ export class WarDialog extends WarDialogUI {
     war().isRedPoint();
     war().m_war_city_area_tos_req();
     this.Refresh();
-    const wanted = new Map<number, Button>([
-      [RED_BOX, this.fenShangBtn],
-      [RED_KILL, this.killBtn],
-      [RED_SPECIALTY, this.awardBtn],
-    ]);
-    wanted.get(param?.child_id ?? 0)?.event('click');
+    this.openScreenOf(param?.child_id ?? 0);
     if (!GuideConst.isWar) askForHeroes(GameConst.MATCH_TYPE_WAR, { canBeMuted: true });
   }
 

@@ -1,0 +1,83 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { sampleFor } from '#demo/play/sampleFor';
+import { dialogs } from '#engine/ui/dialogs';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
+import { BaseView } from '#ui/BaseView';
+import { TipsUtil } from '#ui/TipsUtil';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { FamilyPalaceDialog } from '../familyPalace/dialog/FamilyPalaceDialog.ts';
+import { KingWarData } from '../kingWar/KingWarData.ts';
+import { KingWarState } from '../kingWar/KingWarState.ts';
+import { WarTeChanTipsItem } from '../war/WarTeChanTipsItem.ts';
+import { m_war_fight_help_toc, p_war_fight_help } from '../war/warMessages.ts';
+
+const demo = useDemoWorld();
+
+const openHub = (game: DemoGame) => game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+
+const ways: [from: string, map: string, go: (game: DemoGame) => void][] = [
+  [
+    'a speciality in the hub',
+    'WarWorldSceneDialog',
+    (game) => {
+      openHub(game);
+      game.tap(game.findAll(WarTeChanTipsItem).at(-1));
+    },
+  ],
+  [
+    'an alert above the hub',
+    'WarWorldSceneDialog',
+    (game) => {
+      openHub(game);
+      game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+      const other_declare = [new p_war_fight_help({ city_id: 4, family_id: 302, owner_family_id: 0 })];
+      game.server.push(new m_war_fight_help_toc({ other_declare }));
+      game.stage.wait(50);
+      game.tapOn('查 看');
+    },
+  ],
+  [
+    'the question that a truce raises in the hub',
+    'KingWarSceneDialog',
+    (game) => {
+      openHub(game);
+      TipsUtil.kingWarJionTips();
+      game.stage.wait(100);
+      game.tapOn('前 往');
+    },
+  ],
+  [
+    'the palace',
+    'KingWarSceneDialog',
+    (game) => {
+      game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
+      KingWarData.instance.status = KingWarState.ROUND_START;
+      game.tap(game.findAll(FamilyPalaceDialog)[0]!.btnKingWar);
+    },
+  ],
+  [
+    'the hall of a war between servers',
+    'CsgdWarSceneDialog',
+    (game) => {
+      CsgdWarDataCenter.instance.warType = GameConst.MATCH_TYPE_CSGD_WAR;
+      game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG, sampleFor('OPEN_CSGD_WAR_TEAM_DIALOG', game.player) as never);
+      game.tapOn('前往战场');
+    },
+  ],
+];
+
+test.for(ways)('from %s the player comes to the map, and nothing lies over it', ([, map, go]) => {
+  const game = demo.enter();
+  onTestFinished(() => {
+    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
+  });
+  game.raise(ModuleCommand.INIT_MAIN_UI);
+  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  go(game);
+  game.stage.wait(500);
+  const seen = dialogs.children.filter((one) => one instanceof BaseDialog && one.visible && !one._hold_);
+  expect(seen.at(-1)?.name).toBe(map);
+});
