@@ -17,12 +17,15 @@ interface Seen {
   readonly area: Rectangle;
   /** How many pictures lie below it. */
   readonly above: number;
+  /** What the player moves it with, if anything. */
+  readonly scroller: Sprite | null;
 }
 
 /** The part of the stage that shows a node's content, and where its content may lie for the player to bring it there. */
 interface Room {
   readonly seen: Rectangle;
   readonly reach: Rectangle;
+  readonly scroller: Sprite | null;
 }
 
 /** Neighbours may touch: letters have room around them, and items their marks. */
@@ -81,10 +84,10 @@ function roomWithin(node: Sprite, around: Room): Room {
   const { scrollRect } = node;
   const window = scrollRect && areaOf(node, scrollRect);
   const seen = window ? common(around.seen, window) : around.seen;
-  if (isLand(node, around)) return { seen, reach: everywhere };
+  if (isLand(node, around)) return { seen, reach: everywhere, scroller: node };
   const bars = barsOf(node);
-  if (bars.length > 0) return { seen, reach: widened(window ?? around.reach, bars) };
-  return { seen, reach: window ? common(around.reach, window) : around.reach };
+  if (bars.length > 0) return { seen, reach: widened(window ?? around.reach, bars), scroller: node };
+  return { seen, reach: window ? common(around.reach, window) : around.reach, scroller: around.scroller };
 }
 
 /** What can't be seen or reached on a screen, and what runs into its neighbours. */
@@ -94,43 +97,56 @@ export function findCrowding(root: Sprite, screen: Rectangle): string[] {
   const pictures: Rectangle[] = [];
   const found: string[] = [];
 
-  const note = (node: Sprite, text: string, area: Rectangle, { seen, reach }: Room, list: Seen[]) => {
+  const note = (
+    list: Seen[],
+    above: number,
+    node: Sprite,
+    text: string,
+    area: Rectangle,
+    { seen, reach, scroller }: Room,
+  ) => {
     if (!isWithin(area, reach, slack.edges)) found.push(`${nameOf(node, root)} "${text}" lies out of reach`);
     const visible = common(area, seen);
-    if (!isEmpty(visible)) list.push({ node, text, area: visible, above: pictures.length });
+    if (!isEmpty(visible)) list.push({ node, text, area: visible, above, scroller });
   };
 
   const visit = (node: Sprite, around: Room): void => {
     if (!node.visible || node.alpha === 0 || node.scaleX === 0) return;
     const room = roomWithin(node, around);
-    if (node instanceof Skinned && node.skin && node.alpha > 0.9) pictures.push(wholeOf(node));
+    const above = pictures.length;
+    if (isPicture(node)) pictures.push(wholeOf(node));
     if (node instanceof TextControl && !(node instanceof TextInput)) {
-      for (const { text, area } of linesOf(node)) note(node, text, area, room, texts);
+      for (const { text, area } of linesOf(node)) note(texts, above, node, text, area, room);
     }
-    if (node instanceof GoodsItem) note(node, node.goodsVo?.name ?? '', wholeOf(node), room, things);
-    if (node instanceof Button && node.label) note(node, node.label, wholeOf(node), room, things);
+    if (node instanceof GoodsItem) note(things, above, node, node.goodsVo?.name ?? '', wholeOf(node), room);
+    if (node instanceof Button && node.label) note(things, above, node, node.label, wholeOf(node), room);
     for (const child of node.children) visit(child, room);
   };
-  visit(root, { seen: screen, reach: screen });
+  visit(root, { seen: screen, reach: screen, scroller: null });
 
-  const compare = (list: readonly Seen[], most: number) => {
-    for (const [index, one] of list.entries()) {
-      for (let next = index + 1; next < list.length; next++) {
-        const other = list[next]!;
-        const { width, height } = common(one.area, other.area);
-        if (width <= most || height <= most || one.text === other.text || areRelated(one.node, other.node)) continue;
-        const shared = common(one.area, other.area);
-        // What brings a ground of its own lies above the other, as bubbles do.
-        if (pictures.slice(one.above, other.above).some((picture) => isWithin(shared, picture, 2))) continue;
-        found.push(`${nameOf(one.node, root)} "${one.text}" runs into ${nameOf(other.node, root)} "${other.text}"`);
-      }
-    }
+  const compare = (one: Seen, other: Seen, most: number) => {
+    const shared = common(one.area, other.area);
+    if (shared.width <= most || shared.height <= most) return;
+    if (one.text === other.text || areRelated(one.node, other.node)) return;
+    // What brings a ground of its own lies above the other, as bubbles and marks do.
+    const [lower, upper] = one.above <= other.above ? [one, other] : [other, one];
+    // What scrolls away below something else comes out again.
+    if (lower.scroller && lower.scroller !== upper.scroller) return;
+    const first = lower.above + (isPicture(lower.node) ? 1 : 0);
+    if (pictures.slice(first, upper.above).some((picture) => isWithin(shared, picture, 2))) return;
+    found.push(`${nameOf(one.node, root)} "${one.text}" runs into ${nameOf(other.node, root)} "${other.text}"`);
   };
-  compare(texts, slack.texts);
-  compare(things, slack.things);
+  for (const [list, most] of [
+    [texts, slack.texts],
+    [things, slack.things],
+  ] as const) {
+    for (const [index, one] of list.entries()) for (const other of list.slice(index + 1)) compare(one, other, most);
+  }
+  for (const text of texts) for (const thing of things) compare(text, thing, slack.edges);
   return found;
 }
 
+const isPicture = (node: Sprite) => node instanceof Skinned && node.skin !== '' && node.alpha > 0.9;
 const areRelated = (one: Sprite, other: Sprite) => one.contains(other) || other.contains(one);
 
 /** The ink of each line and look. */

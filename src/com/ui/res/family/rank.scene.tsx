@@ -18,10 +18,10 @@ export const FamilyRankItem = (
     <RowGround name="imgBg" />
     <RankedPlayer />
     <HBox left={192} top={12} gap={25} align="center">
-      <Label name="familyTxt" style="strong" />
+      <Label name="familyTxt" style="strong" maxWidth={210} />
       <Label name="familyLvTxt" />
     </HBox>
-    <Label name="ownerTxt" style="note" left={192} top={44} />
+    <Label name="ownerTxt" style="note" left={192} top={44} maxWidth={290} />
     <Label name="membersTxt" style="note" left={192} top={70} />
     <Label name="powerTxt" style="note" left={192} top={96} />
     <TextButton name="btnMove" size="small" right={18} top={24} />

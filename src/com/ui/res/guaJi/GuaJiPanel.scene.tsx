@@ -31,7 +31,7 @@ export const GuaJiPanel = (
     <Box width={720} height={180} bottom={112}>
       <Box name="effBox" x={14} y={-34} width={180} height={146} />
       <ProgressBar name="timeProgressUI" x={16} y={128} width={176} height={24} />
-      <Label name="txtTitle" style="strong" color="gold" x={210} y={6} />
+      <Label name="txtTitle" style="strong" color="gold" x={210} y={6} maxWidth={262} />
       <ProgressBar name="fightProgressUI" x={210} y={40} width={262} height={20} />
       <Label name="txtSubTitle" style="night" color="onNightQuiet" fontSize={18} x={210} y={70} />
       <Box x={210} y={98} width={270} height={72}>

@@ -161,7 +161,7 @@ export const MatchGambleItem = (
   <View width={588} height={136}>
     <RowGround />
     <RoleHead name="hero" left={18} centerY={0} />
-    <Label name="roleNameTxt" style="heading" left={128} top={18} />
+    <Label name="roleNameTxt" style="heading" left={128} top={18} maxWidth={220} />
     <Label name="powerTxt1" color="number" left={128} top={54} />
     <Label name="countTxt" style="note" left={128} top={88} maxWidth={126} />
     <Label name="rankTxt" style="note" left={262} top={88} />

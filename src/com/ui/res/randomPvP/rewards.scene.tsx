@@ -9,6 +9,7 @@ import {
   PaperList,
   RowGround,
   TextButton,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -37,8 +38,10 @@ export const RandomPvPGradeRewardItem = (
   <View width={640} height={116}>
     <RowGround />
     <Image name="icGrade" size={92} left={16} centerY={0} />
-    <Label name="txtTitle" style="strong" left={122} top={26} />
-    <Label name="txtDesc" style="note" left={122} top={62} />
+    <VBox left={122} centerY={0} gap={10}>
+      <Label name="txtTitle" style="strong" maxWidth={142} />
+      <Label name="txtDesc" style="note" maxWidth={142} />
+    </VBox>
     <Box name="goodsBox" left={268} width={230} height={84} centerY={0} />
     <TextButton name="btn" size="small" right={16} centerY={0} />
     <ClaimedStamp name="imgFetched" right={32} centerY={0} visible={false} />

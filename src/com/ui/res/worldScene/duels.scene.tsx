@@ -23,8 +23,8 @@ const Fighter = ({ side }: { side: 'left' | 'right' }) => {
     <>
       <RoleHead name={`${side}Head`} {...away(18)} top={20} scale={0.9} />
       <Label name={`${side}Power`} style="strong" color="number" {...away(116)} top={50} />
-      <Label name={`${side}Name`} style="strong" {...away(18)} top={118} width={180} />
-      <Label name={`${side}Family`} style="note" {...away(18)} top={150} width={200} />
+      <Label name={`${side}Name`} style="strong" {...away(18)} top={118} width={152} />
+      <Label name={`${side}Family`} style="note" {...away(18)} top={150} width={152} />
     </>
   );
 };

@@ -184,7 +184,7 @@ export const ZhenTuComposeDialog = (
 export const ZhenTuPathDialog = (
   <Popup title="将魂详情" height={960}>
     <GoodsCell name="item" left={46} top={104} />
-    <Label name="nametxt" style="name" left={164} top={112} />
+    <Label name="nametxt" style="name" left={164} top={112} maxWidth={300} />
     <Label name="ownNumTxt" style="body" left={164} top={158} />
     <TextButton name="getBtn" size="small" label="获 取" right={44} top={126} />
     <Label name="titleNameTxt" style="heading" left={46} top={224} />
