@@ -45,7 +45,7 @@ function control<Control>(type: string) {
   return (attributes: Attributes<Control>): SceneDescription => describeNode(type, attributes);
 }
 
-/** A tag for one screen or class of code that scenes embed. */
+/** A tag for one screen that scenes embed, or for a class of code, named alone: its file may lie anywhere. */
 export function embedded<Options = unknown>(type: string, defaults: Attributes<Component> = {}) {
   return (attributes: Attributes<Component> & Options): SceneDescription =>
     describeNode(type, { ...defaults, ...attributes });
