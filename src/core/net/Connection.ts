@@ -105,23 +105,24 @@ export class Connection implements SocketListener {
     DispatchManager.removeEventListener(command, caller, listener);
   }
 
-  /** Answers whether it went out. */
-  sendMessage(message: Message): boolean {
-    this.noted?.push(message);
+  /** Answers whether it went out. What isn't a question tells the server something, which it needn't hear twice. */
+  sendMessage(message: Message, isQuestion = true): boolean {
+    if (isQuestion) this.noted?.push(message);
     if (!this.canSend(message)) return false;
     this.send(this.getMessageId(), message);
     print('-发送数据 = ', message);
     return true;
   }
 
-  /** What is sent while this runs, whether it goes out or not. */
-  requestsDuring(run: () => void): Message[] {
+  /** What is asked while this runs, whether it goes out or not. One inside another keeps its questions to itself. */
+  questionsDuring(run: () => void): Message[] {
+    const { noted: outer } = this;
     const noted: Message[] = [];
     this.noted = noted;
     try {
       run();
     } finally {
-      this.noted = null;
+      this.noted = outer;
     }
     return noted;
   }

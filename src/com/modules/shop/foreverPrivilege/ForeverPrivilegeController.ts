@@ -15,10 +15,10 @@ export class ForeverPrivilegeController extends BaseController {
     this.registerDialog(ForeverPrivilegeInfoDialog, command.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG);
     this.registerDialog(ForeverPrivilegeRewardDialog, command.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG);
     this.registerDialog(ForeverPrivilegeBoxDialog, command.OPEN_FOREVER_PRIVILEGE_HERO_DIALOG);
-    // Badges and offers all over the game ask for them, and each day may have a chest.
-    for (const event of [command.FIRST_MAP_ENTER, command.CHANGE_DAY]) {
-      this.addEventListener(event, this, () => ForeverPrivilegeDataCenter.instance.m_forever_privilege_info_tos());
-    }
+    // Badges and offers all over the game go by them.
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () =>
+      ForeverPrivilegeDataCenter.instance.m_forever_privilege_info_tos(),
+    );
   }
 
   protected override initNetListeners(): void {
