@@ -33,6 +33,9 @@ const TRY_INTERVAL_MS = 2000;
 /** From then on a call that still rings is left alone: over slow lines it takes longer than a try. */
 const PATIENT_FROM_TRY = 5;
 const DIALOG_COUNTDOWN_SECONDS = 30;
+const LOST_LINE = '网络异常，是否进行重新连接？';
+/** A busy server lets players in one after the other. */
+const LOGIN_PATIENCE_MS = 30_000;
 /** After a longer absence the line is taken for dead, whatever the socket says. */
 const MAX_ABSENCE_MS = 15_000;
 
@@ -76,7 +79,7 @@ export class Connection implements SocketListener {
   /** Ends the connection for good; the next use of `instance` starts from nothing. */
   static reset(): void {
     Connection._instance?.netManager.destroy();
-    Connection._instance?.endRun();
+    if (Connection._instance) engine.timer.clearAll(Connection._instance);
     Connection._instance?.close();
     Connection._instance = null;
   }
@@ -110,6 +113,7 @@ export class Connection implements SocketListener {
     if (isQuestion) this.noted?.push(message);
     if (!this.canSend(message)) return false;
     this.send(this.getMessageId(), message);
+    if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
     print('-发送数据 = ', message);
     return true;
   }
@@ -172,15 +176,29 @@ export class Connection implements SocketListener {
 
   onSocketMessage(data: ArrayBuffer | string): void {
     if (typeof data === 'string') return;
+    this.netManager.hear();
+    engine.timer.clear(this, this.giveUpLogin);
     this.received.add(data);
     try {
       for (let frame = this.received.next(); frame; frame = this.received.next()) this.handle(frame);
     } catch (error) {
       if (!(error instanceof LostStreamError)) throw error;
       faults.report(error);
-      this.close();
-      this.handleSocketClose();
+      this.hangUp();
     }
+  }
+
+  /** The line is of no use any more, whatever the socket says. */
+  hangUp(): void {
+    this.close();
+    this.handleSocketClose();
+  }
+
+  /** Another try would end the same way at once: the player sees that something is wrong, and waits. */
+  private giveUpLogin(): void {
+    this.close();
+    this.loseLine();
+    this.showReconnectDialog(LOST_LINE, true);
   }
 
   /** Each frame fails alone: the ones behind it still count. */
@@ -213,11 +231,16 @@ export class Connection implements SocketListener {
   }
 
   private handleSocketClose(): void {
-    this.reConnectState = ConnectState.Closed;
     ConsoleUtils.warn('handleSocketClose');
+    this.loseLine();
+    this.tryLoopReconnect();
+  }
+
+  private loseLine(): void {
+    this.reConnectState = ConnectState.Closed;
+    engine.timer.clear(this, this.giveUpLogin);
     this.netManager.stopHeartBeat();
     DispatchManager.dispatchEvent(ModuleCommand.SOCKET_CLOSED);
-    this.tryLoopReconnect();
   }
 
   /** One step of a run of tries. While a run is under way only its own timer, which forces the step, goes on. */
@@ -242,7 +265,7 @@ export class Connection implements SocketListener {
       this.continueRunIn(TRY_INTERVAL_MS);
     } else {
       this.endRun();
-      this.showReconnectDialog('网络异常，是否进行重新连接？', true);
+      this.showReconnectDialog(LOST_LINE, true);
     }
   }
 
@@ -273,9 +296,7 @@ export class Connection implements SocketListener {
 
   /** The client comes back into view, both times in ms: hosts cut a hidden client's line without a word. */
   ChecekConnectIsOn(showTime: number, hideTime: number): void {
-    if (!this.socket.connected || showTime - hideTime <= MAX_ABSENCE_MS) return;
-    this.close();
-    this.handleSocketClose();
+    if (this.socket.connected && showTime - hideTime > MAX_ABSENCE_MS) this.hangUp();
   }
 
   private continueRunIn(ms: number): void {
