@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, onTestFinished, vi } from 'vitest';
 import { forgetRows } from '#core/config/table';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import type { EventArguments } from '#core/EventData';
 import { hooks } from '#core/hooks';
@@ -8,7 +9,6 @@ import { LayerManager } from '#core/LayerManager';
 import { loadAllScripts } from '#core/lateDialogs';
 import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
-import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -27,7 +27,6 @@ import { featureControllers } from '#modules/controllers';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { LoginController } from '#modules/start/login/LoginController';
 import { AnimationManager } from '#ui/animation/AnimationManager';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
@@ -111,6 +110,7 @@ export class DemoGame {
       }
     }
     for (const { onEnter } of world.features) this.server.push(...[onEnter?.(this.player) ?? []].flat());
+    this.askForState();
     // Red points are counted a moment after the pushes.
     this.stage.wait(1000);
     this.server.finish();
@@ -129,6 +129,14 @@ export class DemoGame {
     DataCenter.roleChoseInfo = choseRole(this.player, Math.floor(this.server.now / 1000), false);
     DataCenter.user = DataCenter.roleChoseInfo.role_details;
     FamilyDataCenter.instance.familyInfo = DataCenter.roleChoseInfo.family;
+  }
+
+  /** As at every login. A few features alone can't answer everything. */
+  private askForState(): void {
+    this.server.isSilent = true;
+    DataCenter.instance.priorityTos();
+    DispatchManager.dispatchEvent(ModuleCommand.ASK_FOR_STATE);
+    this.server.isSilent = false;
   }
 
   /** Also the pop-ups that wait for one another. */
@@ -171,18 +179,6 @@ export class DemoGame {
   /** Pays for what was ordered last, maybe once more. */
   pay(): void {
     RechargeDataCenter.instance.m_payment_confirm_tos(this.orders.at(-1)!.cp_order_id, '');
-  }
-
-  /** The line breaks; the player comes back by himself. */
-  cutLine(): void {
-    Object.assign(LoginController, { ACCOUNT_NAME: this.player.account, SERVER_ID: 1 });
-    this.server.answer(m_login_auth_tos, () => [
-      new m_login_auth_toc({ role_infos: [new p_role_simp({ role_id: DataCenter.myRoleID })] }),
-      choseRole(this.player, Math.floor(this.server.now / 1000), false),
-    ]);
-    this.server.cut();
-    this.settle();
-    Object.assign(LoginController, { ACCOUNT_NAME: '', SERVER_ID: 0 });
   }
 
   /** Lets the others in the world do once what they do by themselves. */

@@ -32,6 +32,10 @@ export class FakeServer {
   /** How the bytes of the server reach the client: a frame, a byte, or everything that waits in one message. */
   delivery: 'frames' | 'bytes' | 'together' = 'bytes';
   answersHeartbeat = true;
+  /** How long answers are held back. */
+  delayMs = 0;
+  /** Leaves requests without an answer that the test didn't foresee. */
+  isSilent = false;
   /** What becomes of its messages on their way. */
   change: ChangeMessage = (message) => message;
   /** How many bytes the client has got. */
@@ -101,9 +105,14 @@ export class FakeServer {
   /** The line breaks. */
   cut(): void {
     this.bytesUntilCut = Number.POSITIVE_INFINITY;
-    this.waiting.length = 0;
+    this.loseAnswers();
     engine.timer.clear(this, this.settleCall);
     this.link?.end();
+  }
+
+  /** What is on its way never arrives. */
+  loseAnswers(): void {
+    this.waiting.length = 0;
   }
 
   /** The line breaks once the client has got that many more bytes. */
@@ -114,15 +123,17 @@ export class FakeServer {
   receive(data: Uint8Array<ArrayBuffer>): void {
     const { serial, commandId, request } = readRequest(data);
     const answering = this.answers.get(request?.constructor);
-    if (!request || !answering) {
+    if (!request || !(answering || this.isSilent)) {
       throw new Error(`The test didn't foresee the request ${request?.constructor.name ?? commandId}`);
     }
     if (request instanceof m_system_heartbeat_tos) this.heartbeats.push(request.time);
     else this.requests.push(request);
     this.serials.push(serial);
-    const answers = [answering(request as never) ?? []].flat();
+    const answers = [answering?.(request as never) ?? []].flat();
     this.waiting.push(...answers.map((answer) => frameOf(this.change(answer))));
-    if (answers.length > 0) engine.timer.frameOnce(1, this, this.deliverWaiting);
+    if (answers.length === 0) return;
+    if (this.delayMs > 0) engine.timer.once(this.delayMs, this, this.deliverWaiting);
+    else engine.timer.frameOnce(1, this, this.deliverWaiting);
   }
 
   private deliverWaiting(): void {

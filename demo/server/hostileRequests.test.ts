@@ -22,6 +22,9 @@ const patience = 300_000;
 /** More than any single request brings. */
 const fortune = 5_000_000;
 
+/** Those may follow each other at once: what is worn or given away is gone, and heroes rise many levels in a row. */
+const repeatable = ['m_equip_auto_load_tos', 'm_role_equip_auto_load_tos', 'm_hero_immolate_tos', 'm_hero_upgrade_tos'];
+
 const requests = features.flatMap(({ answers }) => [...answers.keys()]) as RequestClass[];
 
 /** Somebody who writes requests by hand: he has learnt from the server's messages what numbers a field may hold. */
@@ -131,6 +134,9 @@ function faultOf(player: Player, request: Message, forger: Forger): string {
     if (gains.some(([, by]) => by > fortune)) return `brings ${gains.join(' ')}`;
     if (answers.some((answer) => answer instanceof m_common_error_toc))
       return isPaid ? 'takes something and refuses' : '';
+    if (isPaid && !request.isSpending() && !repeatable.includes(request.constructor.name)) {
+      return 'takes something with each press: declare it as spending';
+    }
     if (gains.length === 0 || isPaid) return '';
     before = now;
   }

@@ -23,7 +23,6 @@ import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
-import { openAsking } from './questions.ts';
 import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
 import { UIButton } from './UIButton.ts';
@@ -106,7 +105,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.wholeBar = null;
     this.lowered = 0;
     this.geometry = null;
-    openAsking(this, () => this.initData(param));
+    this.initData(param);
     this.autoDestroyAtClosed = true;
     this.name = this.constructor.name.replaceAll('_', '');
     this.checkZorder();
@@ -324,10 +323,8 @@ export class BaseDialog extends Screen(Dialog) {
 
   protected override onOpened(param: unknown = null): void {
     const isFirst = this.isfirstTime;
-    openAsking(this, () => {
-      if (isFirst) this.openFirst();
-      this.onOpen(param);
-    });
+    if (isFirst) this.openFirst();
+    this.onOpen(param);
     // It may have found that there is nothing to show.
     if (this.destroyed) return;
     if (GlobalConfig.isYeGame) addWideDecorations(this);

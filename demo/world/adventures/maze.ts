@@ -39,7 +39,6 @@ import { uses } from '../items/bag.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
-import { shopInfo } from '../shop/packs.ts';
 import { combatantOf } from '../sides.ts';
 import { decideDefeat, guardsOf, sweep } from './mazeFights.ts';
 import { createFloor, floorGift, floors, gainsOf, strengthOf } from './mazeFloors.ts';
@@ -200,7 +199,6 @@ export const maze = feature()
     { panel_id: id.MAZE, id: 1, desc: '想过此路，先问我手中兵刃！' },
     { panel_id: id.MAZE, id: 2, desc: '中原霸主，岂容尔等染指！' },
   ])
-  .enter((player) => shopInfo(player, PaymentVO.KEY_WELFARE_MONTH))
   .answer(m_maze_info_tos, (_, player) => info(player))
   .answer(m_maze_hero_tos, (_, player) => health(player))
   .answer(m_maze_chose_tos, ({ next_pos }, player) => goTo(player, next_pos))

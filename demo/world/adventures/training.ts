@@ -257,8 +257,6 @@ export const training = feature()
   )
   .answer(m_training_info_tos, (_, player) => info(player))
   .answer(m_training_operate_tos, ({ op_type }, player) => operate(player, op_type))
-  .newDay(info)
-  .enter(info)
   .opensWith(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, () => matchType)
   .opensWith(ModuleCommand.OPEN_TRAINING_REWARD_TIPS_DIALOG, () => [[GoodsVO.GetVoByTypeId(COST_GOLD, 100)]])
   .opensWith(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG, () => {

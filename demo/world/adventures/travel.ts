@@ -305,5 +305,4 @@ export const travel = feature()
   .answer(m_travel_speed_tos, ({ mission_id }, player) => hurry(player, mission_id))
   .answer(m_travel_fetch_tos, ({ mission_ids }, player) => fetch(player, mission_ids))
   .happens(5, (player) => (comeHome(governmentOf(player)) ? info(player) : undefined))
-  .enter(shelf)
   .opensWith(ModuleCommand.OPEN_TRAVEL_HERO_DIALOG, () => new TravelMissionVo(7));

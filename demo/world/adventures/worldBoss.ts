@@ -262,5 +262,4 @@ export const worldBoss = feature()
   .answer(m_world_boss_buy_times_tos, (_, player) => buy(player))
   .answer(m_world_boss_rewards_tos, (_, player) => states(player))
   .answer(m_world_boss_fetch_tos, (request, player) => take(player, request))
-  .happens(3, (player) => strike(player, look(player).boss_max_hp * blow))
-  .enter(look);
+  .happens(3, (player) => strike(player, look(player).boss_max_hp * blow));

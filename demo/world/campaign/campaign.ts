@@ -489,7 +489,7 @@ export const campaign = feature()
     ];
   })
   .newDay(idleState)
-  .enter((player) => [progress(player), chaptersOf(player), idleState(player)])
+  .enter((player) => [chaptersOf(player), idleState(player)])
   .opensWith(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, () => ({
     rewards_times: 3600,
     goodVOList: [{ item: 1002 }],

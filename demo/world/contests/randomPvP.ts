@@ -354,7 +354,7 @@ function enter(player: Player): Message[] {
   const notice = new m_random_pvp_new_season_toc({ reset_score: start.score, last_rank: start.lastRank });
   const news = duels.hasHeardOfSeason ? [] : [notice];
   duels.hasHeardOfSeason = true;
-  return [missionList(player), info(player), ...news];
+  return [missionList(player), ...news];
 }
 
 // ---- tables ----

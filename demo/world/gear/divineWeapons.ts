@@ -357,7 +357,6 @@ export const divineWeapons = feature()
   .answer(m_sweapon_operate_tos, (request, player) => {
     return operations[request.op_type]?.(player, request) ?? refusal('神兵未激活');
   })
-  .enter(infoOf)
   .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_SKILL_SHOW_DIALOG, () => weaponOf(1))
   .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_FORGE_DIALOG, () => weaponOf(1))
   .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_TAL_DIALOG, () => weaponOf(1))

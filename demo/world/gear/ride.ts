@@ -445,7 +445,6 @@ export const ride = feature()
     if (done instanceof m_common_error_toc) return done;
     return [...done, new m_ride_stable_op_toc(), stableInfo(player)];
   })
-  .enter((player) => new m_ride_info_toc({ skill_list: booksOf(player) }))
   .opensWith(ModuleCommand.OPEN_RIDE_TRAIN_SPEED_DIALOG, (player) => {
     RideDataCenter.instance.stableinfo = stableInfo(player);
     return null;

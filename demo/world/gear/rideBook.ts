@@ -124,7 +124,6 @@ export const rideBook = feature()
       })),
     ),
   )
-  .enter(infoOf)
   .afterwards((player): Message[] => (takeBest(player) ? [infoOf(player)] : []))
   .answer(m_ride_tujian_info_tos, (_, player) => infoOf(player))
   .answer(m_ride_tujian_active_tos, (request, player) => activate(player, request))

@@ -176,7 +176,6 @@ export const heroTemple = feature()
   .answer(m_temple_drag_tos, (request, player) => drag(player, request))
   // Who shares grows with his main hero.
   .afterwards(heroesChanged)
-  .enter(infoOf)
   .opensWith(ModuleCommand.OPEN_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG, () => new p_temple_pos({ row_id: 1 }))
   .opensWith(ModuleCommand.OPEN_HERO_TEMPLE2_SELECT_HERO_DIALOG, () => new p_temple_grid({ row_id: 1, grid_id: 1 }))
   .opensWith(

@@ -373,10 +373,9 @@ export const lottery = feature()
   })
   .answer(m_option_lottery_info_tos, (_, player) => thousandInfo(player))
   .answer(m_option_lottery_start_tos, (request, player) => thousand(player, request))
-  .newDay(info)
   .enter((player) => {
     tavernOf(player);
-    return [...tokens.map(({ type_id }) => gain(player, type_id, 0)), info(player), thousandInfo(player)];
+    return [...tokens.map(({ type_id }) => gain(player, type_id, 0))];
   })
   .opensWith(ModuleCommand.OPEN_LOTTERY_DIALOG, () => ({ child_id: 1 }))
   .opensWith(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, () => ({

@@ -183,7 +183,6 @@ export const xingTu = feature()
       ...attributeCells(star.gains),
     })),
   )
-  .enter(infoOf)
   .answer(m_xingtu_info_tos, (_, player) => infoOf(player))
   .answer(m_xingtu_upgrade_tos, (request, player) =>
     request.op_type === StarWork.Reset ? reset(player, request) : light(player, request),

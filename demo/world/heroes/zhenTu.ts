@@ -324,7 +324,6 @@ export const zhenTu = feature()
       })),
     ]),
   )
-  .enter(infoOf)
   .answer(m_zhentu_info_tos, (_, player) => infoOf(player))
   .answer(m_zhentu_upgrade_tos, (request, player) => upgrade(player, request))
   .opensWith(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, (player) => new ZhenTuVo(chartInfo(player, 1)))

@@ -420,10 +420,6 @@ export const family = feature()
   )
   .answer(m_family_update_notice_tos, from(FAMILY_TITLE_SEC_OWNER, notify))
   .answer(m_family_operate_tos, from(FAMILY_TITLE_CHEN_YUAN, operate))
-  .enter((player) => {
-    const legion = homeOf(player);
-    return legion && [overview(player), applications(legion)];
-  })
   .happens(40, liveOn)
   .opensWith(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, () => RankVO.RANK_KEY_FAMILY_POWER)
   .opensWith(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, () => ({ type: 5 }))

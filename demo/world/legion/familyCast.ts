@@ -302,7 +302,6 @@ export const familyCast = feature()
   .answer(m_family_ranking_list_tos, ({ rank_key, param }, player) =>
     rank_key === RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE ? trialRanking(player, param) : ranking(player, rank_key),
   )
-  .enter((player) => info(player) && states(player))
   .happens(40, membersAct)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, () => 3)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG, () => {

@@ -116,5 +116,4 @@ export const familyRankActivity = countDeeds(feature(), advance)
     scored.map(([item_id, score]) => ({ item_id, score })),
   )
   .answer(m_family_buildup_info_tos, (_, player) => overview(player))
-  .answer(m_family_buildup_fetch_tos, ({ mission_id }, player) => claim(player, mission_id))
-  .enter(overview);
+  .answer(m_family_buildup_fetch_tos, ({ mission_id }, player) => claim(player, mission_id));

@@ -115,7 +115,8 @@ function donate(player: Player): Answers {
   task.free_type = 0;
   const legion = homeOf(player)!;
   legion.note(Happening.Donated, legion.member(player.id)!);
-  return [...paid, updated(task), ...contribute(player, donation), ...reward(player, rewards)];
+  const answer = new m_family_task_do_toc({ type_id: donation });
+  return [answer, ...paid, updated(task), ...contribute(player, donation), ...reward(player, rewards)];
 }
 
 /** Whoever gets a gift sends something back. */
@@ -231,7 +232,5 @@ export const familyTask = feature()
     m_family_task_gift_tos,
     asMember((player, { gift_score }) => openBox(player, gift_score)),
   )
-  .newDay((player) => (homeOf(player) ? overview(player) : undefined))
-  .enter((player) => (homeOf(player) ? overview(player) : undefined))
   .happens(70, receive)
   .opensWith(ModuleCommand.OPEN_FAMILY_GIFI_LOG_DIALOG, () => ({ array: ['陆听澜', '苏照雪'] }));

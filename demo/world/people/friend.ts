@@ -193,6 +193,4 @@ export const friend = feature()
   .answer(m_friend_operate_tos, (request, player) => operate(player, request))
   .answer(m_friend_give_tos, ({ friend_id }, player) => give(player, friend_id))
   .answer(m_friend_fetch_tos, ({ friend_id }, player) => fetch(player, friend_id))
-  .newDay(lists)
-  .enter(lists)
   .happens(5, liveOn);

@@ -440,7 +440,7 @@ rewardPlaces('舌战群儒', RankVO.RANK_KEY_EXAM_ACT, examEndOf);
 
 /** The ranking lists of the server. */
 export const rank = feature()
-  .system(id.RANK, { name: '排行榜', about: '看看谁是当世第一。', tab: 1, level: 9, announced: 1 })
+  .system(id.RANK, { name: '排行榜', about: '看看谁是当世第一。', tab: 1, level: 10, announced: 1 })
   .icon(id.RANK, { at: 'idleLeft', order: 30 })
   .table(
     tables.cfg_rank_desc,
@@ -456,8 +456,6 @@ export const rank = feature()
     ),
   )
   .table(tables.cfg_rank_rewards, rowsOf(tables.cfg_rank_rewards, rewarded.flatMap(rewardsOf)))
-  .newDay(summary)
-  .enter(summary)
   .answer(m_ranking_simple_tos, (_, player) => summary(player))
   .answer(m_ranking_list_tos, ({ rank_key, server_type }, player) => list(rank_key, player, server_type))
   .answer(m_ranking_worship_tos, ({ rank_key }, player) => worship(player, rank_key))

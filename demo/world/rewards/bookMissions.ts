@@ -110,5 +110,4 @@ export const bookMissions = countDeeds(feature(), advance)
   )
   .answer(m_book_mission_op_tos, ({ op_type, target_id }, player) =>
     op_type === BookMissionDataCenter.OP_TYPE_REWARD ? take(player, target_id) : bookInfo(player),
-  )
-  .enter(bookInfo);
+  );

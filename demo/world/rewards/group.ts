@@ -67,5 +67,4 @@ export const group = feature()
     ]),
   )
   .answer(m_daily_ad_code_info_tos, (_, player) => stateOf(player))
-  .answer(m_daily_ad_code_fetch_tos, ({ code: typed }, player) => fetch(player, typed))
-  .enter(stateOf);
+  .answer(m_daily_ad_code_fetch_tos, ({ code: typed }, player) => fetch(player, typed));

@@ -266,5 +266,4 @@ export const missions = countDeeds(feature(), advance)
     const gains = vipDayOf(player).open(player, score);
     const { opened: fetched_gift_scores } = vipDayOf(player);
     return gains ? [...gains, new m_vip_daily_mission_gift_toc({ fetched_gift_scores })] : nothingToTake;
-  })
-  .enter((player) => [dayInfo(player), careerInfo(player), vipDayInfo(player)]);
+  });

@@ -89,5 +89,4 @@ export const taxes = feature()
   )
   .answer(m_tax_forage_fetch_tos, ({ tax_type }, player) =>
     collect(player, taxesOf(player).forage[tax_type - 1], COST_FORAGE, new m_tax_forage_fetch_toc({ tax_type })),
-  )
-  .enter((player) => [silverInfo(player), forageInfo(player)]);
+  );

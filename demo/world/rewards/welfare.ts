@@ -238,7 +238,6 @@ export const welfare = feature()
   .answer(m_fuli_yueka_info_tos, (_, player) => cardInfo(player))
   .answer(m_fuli_yueka_fetch_tos, ({ yueka_type }, player) => takeCard(player, yueka_type))
   .answer(m_welfare_activate_code_tos, ({ code }, player) => exchange(player, code))
-  .enter((player) => [signInfo(player), cardInfo(player)])
   .opensWith(ModuleCommand.OPEN_WELFARE_REWARD_DIALOG, () => ({
     day: 7,
     ...numbered('reward_', steps[3]!.gifts.map(cellOf)),

@@ -161,5 +161,4 @@ export const wxShare = feature()
   .answer(m_share_single_fetch_tos, ({ type }, player) => fetchSingle(player, type))
   .answer(m_sys_concern_info_tos, (_, player) => rewardFollower(player))
   .answer(m_share_info_tos, (_, player) => infoFor(player))
-  .answer(m_share_fetch_tos, ({ type, id: wanted }, player) => fetch(player, type, wanted))
-  .enter(infoFor);
+  .answer(m_share_fetch_tos, ({ type, id: wanted }, player) => fetch(player, type, wanted));

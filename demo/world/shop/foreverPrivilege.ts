@@ -116,10 +116,10 @@ const kinds: readonly Kind[] = [
 /** Chests for who has them all: the hero inside, and the day on which it opens. */
 const chests = [
   { hero: 130301, day: 1 },
-  { hero: 230601, day: 3 },
+  { hero: 230301, day: 3 },
   { hero: 330401, day: 7 },
   { hero: 430101, day: 15 },
-  { hero: 320301, day: 21 },
+  { hero: 220101, day: 21 },
   { hero: 430301, day: 30 },
 ];
 
@@ -269,6 +269,5 @@ export const foreverPrivilege = feature()
   .follows(m_shop_buy_tos, ({ shop_id }, player) => bring(player, ShopDataCenter.instance.getShopPrivilegeId(shop_id)))
   .follows(m_hunt_run_tos, (_, player) => bring(player, type.FOREVER_PRIVILEG_TREASURE))
   .follows(m_hanging_quick_tos, (_, player) => bring(player, type.FOREVER_PRIVILEG_GRAIN))
-  .enter(info)
   .opensWith(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, () => ({ type: type.FOREVER_PRIVILEG_GRAIN }))
   .opensWith(ModuleCommand.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG, () => ({ privilege_id: type.FOREVER_PRIVILEG_HERO }));

@@ -324,5 +324,5 @@ export const packs = feature()
     return new m_vip_buy_recommend_toc({ recommends });
   })
   .newDay(dailyGifts)
-  .enter((player) => [shopInfo(player, KEY_NEWSERVER_SHOP), dailyGifts(player), freeGift(player)])
+  .enter((player) => [dailyGifts(player), freeGift(player)])
   .opensWith(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, () => 10);

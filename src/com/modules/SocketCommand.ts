@@ -1,5 +1,6 @@
 import * as connectionMessages from '#core/net/connectionMessages';
 import { registerMessages } from '#core/net/messageRegistry';
+import { newsOfSpendings } from '#core/net/Spendings';
 import * as featureMessages from './messages.ts';
 
 /**
@@ -7,3 +8,7 @@ import * as featureMessages from './messages.ts';
  * `m_arena_list_toc`. A listener for another message doesn't compile.
  */
 export const SocketCommand = registerMessages({ ...connectionMessages, ...featureMessages });
+
+newsOfSpendings.refusal = SocketCommand.COMMON_ERROR;
+newsOfSpendings.payOrder = SocketCommand.PAYMENT_REQUEST;
+newsOfSpendings.possessions = [SocketCommand.GOODS_UPDATE, SocketCommand.ROLE_ATTR_CHANGE];

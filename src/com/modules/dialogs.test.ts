@@ -95,6 +95,12 @@ async function openAndClose(game: DemoGame, type: AnyDialog, event: EventName): 
   return opened !== undefined;
 }
 
+/** What the client has asked for, by the names of the answers. */
+const asked = new Set<string>();
+const noteRequests = ({ server }: DemoGame) => {
+  for (const request of server.requests) asked.add(request.constructor.name.replace('_tos', '_toc'));
+};
+
 test.for(registeredDialogs())('%s opens, closes and leaves nothing behind', async ([name, type, event]) => {
   const game = demo.enter();
   const wasOpen = await openAndClose(game, type, event);
@@ -105,4 +111,21 @@ test.for(registeredDialogs())('%s opens, closes and leaves nothing behind', asyn
   const kept = game.stage.leftBehind();
   await openAndClose(game, type, event);
   expect(game.stage.leftBehind()).toEqual(kept);
+  noteRequests(game);
+});
+
+/** Screens ask for them, but icons and other screens go by them before. */
+const neededBefore = new Set([
+  ...['m_csm_war_status_toc', 'm_wars_city_sm_list_toc'],
+  ...['m_vip_boss_info_toc', 'm_activity_shop_info_toc'],
+]);
+
+// Where a server waits to be asked, a client that never asks would stand still.
+test('the demo server tells nobody unasked what the client asks for', () => {
+  const game = demo.enter();
+  noteRequests(game);
+  const told = features
+    .flatMap(({ onEnter }) => onEnter?.(game.player) ?? [])
+    .map((message) => message.constructor.name);
+  expect([...new Set(told)].filter((name) => asked.has(name) && !neededBefore.has(name))).toEqual([]);
 });

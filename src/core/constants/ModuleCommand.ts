@@ -1578,6 +1578,8 @@ export const ModuleCommand = eventNames({
   CITY_ACT_INFO_UPDATE: event,
   FASHION_ACTIVITY_INFO: event,
   FASHION_ACTIVITY_UPDATE: event,
+  /** The role enters the game, or a day begins: features ask for what their icons and red points go by. */
+  ASK_FOR_STATE: event,
   FIRST_MAP_ENTER: event,
   ON_HERO_UP_ACT_SELECT_HERO: event,
   SPRING_EXAM_FETCH_INFO: event,

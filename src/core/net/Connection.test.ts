@@ -3,8 +3,12 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { faults } from '#engine/core/faults';
-import { m_hero_list_toc, m_hero_recycle_toc } from '#modules/heroes/hero/heroMessages';
+import { m_hero_list_toc, m_hero_recycle_toc, m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
+import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { SocketCommand } from '#modules/SocketCommand';
+import { m_payment_buy_tos, m_payment_request_toc } from '#modules/shop/payment/paymentMessages';
+import { m_shop_buy_toc, m_shop_buy_tos, m_shop_reset_tos } from '#modules/shop/shop/shopMessages';
 import { m_guide_finish_toc, m_guide_finish_tos } from '#modules/start/guide/guideMessages';
 import { m_login_chose_toc } from '#modules/start/login/loginMessages';
 import { FakeServer } from '#test/fakeServer';
@@ -12,6 +16,7 @@ import { startStage, type TestStage } from '#test/harness';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { hooks } from '../hooks.ts';
 import { Connection, ConnectState } from './Connection.ts';
+import type { Message } from './codec.ts';
 import { m_login_auth_toc, m_login_auth_tos } from './connectionMessages.ts';
 import { answerClass } from './messageRegistry.ts';
 import { frameOf } from './serverFrames.ts';
@@ -206,6 +211,52 @@ describe('requests', () => {
     expect(server.serials.slice(-2)).toEqual([28672, 1]);
   });
 
+  /** Spends that many times, all at once; answers how many of the requests went out. */
+  function spend(request: Message, times = 2): number {
+    const before = server.requests.length;
+    for (let press = 0; press < times; press++) Connection.instance.sendMessage(request);
+    return server.requests.length - before;
+  }
+
+  test.each<[string, Message, () => void]>([
+    ['its answer', new m_shop_buy_tos({ shop_id: 1 }), () => server.push(new m_shop_buy_toc())],
+    [
+      'news of what it took, when it has no answer',
+      new m_shop_reset_tos(),
+      () => server.push(new m_goods_update_toc()),
+    ],
+    ['a refusal', new m_shop_buy_tos({ shop_id: 1 }), () => server.push(new m_common_error_toc())],
+    ['the order to pay elsewhere', new m_payment_buy_tos(), () => server.push(new m_payment_request_toc())],
+    ['three seconds', new m_shop_buy_tos({ shop_id: 1 }), () => wait(3000)],
+    [
+      'a new line',
+      new m_shop_buy_tos({ shop_id: 1 }),
+      () => {
+        server.cut();
+        time.frame();
+        Connection.instance.authSuccess();
+      },
+    ],
+  ])('what spends something waits for %s before it is sent once more', (_, request, goOn) => {
+    server.isSilent = true;
+    server.letIn();
+    expect(spend(request)).toBe(1);
+    goOn();
+    expect(spend(request)).toBe(1);
+  });
+
+  test('while one thing is being bought, so can another, and heroes rise many levels in a row', () => {
+    server.isSilent = true;
+    server.letIn();
+    const one = new m_shop_buy_tos({ goods_id: 1 });
+    const other = new m_shop_buy_tos({ goods_id: 2 });
+    expect([spend(one), spend(other)]).toEqual([1, 1]);
+    // Answers come in their order.
+    server.push(new m_shop_buy_toc());
+    expect([spend(one), spend(other)]).toEqual([1, 0]);
+    expect(spend(new m_hero_upgrade_tos({ hero_id: 1, up_type: 1 }), 5)).toBe(5);
+  });
+
   test('only WebSocket addresses are called', () => {
     for (const url of ['', 'http://game.test', 'ws://a', 'wss://']) Connection.instance.connect(url);
     expect(server.calls).toEqual([]);
@@ -252,40 +303,6 @@ describe('a lost connection', () => {
     wait(60_000);
     expect(second(server.calls, calledAt)).toEqual([0, 2, 4, 6, 8, 10, 12, 14, 16, 18, 20]);
     expect(dialogs).toHaveLength(1);
-  });
-
-  test('is given up when nothing comes any more, though no close tells of it', () => {
-    server.letIn();
-    wait(5000);
-    server.answersHeartbeat = false;
-    wait(15_000);
-    expect(server.calls).toHaveLength(1);
-    wait(2000);
-    expect(server.calls).toHaveLength(2);
-  });
-
-  test('stands while a page sleeps, and hears late what came meanwhile', () => {
-    server.letIn();
-    server.answersHeartbeat = false;
-    for (let minute = 0; minute < 5; minute++) time.frame(60_000);
-    wait(10_000);
-    server.answersHeartbeat = true;
-    wait(30_000);
-    expect(server.calls).toHaveLength(1);
-  });
-
-  test('is as good as lost when a login has no answer: then the player is asked', () => {
-    Connection.instance.connect('ws://game.test');
-    time.frame();
-    server.answer(m_login_auth_tos, () => undefined);
-    Connection.instance.sendMessage(new m_login_auth_tos());
-    wait(29_000);
-    expect([server.isConnected, dialogs]).toEqual([true, []]);
-    wait(2000);
-    expect([server.isConnected, dialogs]).toMatchObject([false, [{ countdown: 30 }]]);
-    dialogs[0]!.confirm();
-    time.frame();
-    expect(server.isConnected).toBe(true);
   });
 
   test('gives up a call that hangs, and its late end is not heard', () => {

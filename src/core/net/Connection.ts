@@ -14,6 +14,7 @@ import { m_login_auth_tos, m_system_heartbeat_tos } from './connectionMessages.t
 import { type Frame, FrameReader, LostStreamError } from './FrameReader.ts';
 import { answerClass } from './messageRegistry.ts';
 import { NetManager } from './NetManager.ts';
+import { Spendings } from './Spendings.ts';
 
 export const ConnectState = {
   NeverOpened: -2,
@@ -33,9 +34,6 @@ const TRY_INTERVAL_MS = 2000;
 /** From then on a call that still rings is left alone: over slow lines it takes longer than a try. */
 const PATIENT_FROM_TRY = 5;
 const DIALOG_COUNTDOWN_SECONDS = 30;
-const LOST_LINE = '网络异常，是否进行重新连接？';
-/** A busy server lets players in one after the other. */
-const LOGIN_PATIENCE_MS = 30_000;
 /** After a longer absence the line is taken for dead, whatever the socket says. */
 const MAX_ABSENCE_MS = 15_000;
 
@@ -54,6 +52,7 @@ export class Connection implements SocketListener {
   currentURL = '';
   readonly netManager = new NetManager(this);
 
+  private readonly spendings = new Spendings();
   private readonly socket = new Socket(this);
   private readonly received = new FrameReader();
   private readonly packecontent = new ByteBuffer();
@@ -79,7 +78,7 @@ export class Connection implements SocketListener {
   /** Ends the connection for good; the next use of `instance` starts from nothing. */
   static reset(): void {
     Connection._instance?.netManager.destroy();
-    if (Connection._instance) engine.timer.clearAll(Connection._instance);
+    Connection._instance?.endRun();
     Connection._instance?.close();
     Connection._instance = null;
   }
@@ -108,25 +107,23 @@ export class Connection implements SocketListener {
     DispatchManager.removeEventListener(command, caller, listener);
   }
 
-  /** Answers whether it went out. What isn't a question tells the server something, which it needn't hear twice. */
-  sendMessage(message: Message, isQuestion = true): boolean {
-    if (isQuestion) this.noted?.push(message);
-    if (!this.canSend(message)) return false;
+  /** Answers whether it went out. */
+  sendMessage(message: Message): boolean {
+    this.noted?.push(message);
+    if (!this.canSend(message) || !this.spendings.begin(message)) return false;
     this.send(this.getMessageId(), message);
-    if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
     print('-发送数据 = ', message);
     return true;
   }
 
-  /** What is asked while this runs, whether it goes out or not. One inside another keeps its questions to itself. */
-  questionsDuring(run: () => void): Message[] {
-    const { noted: outer } = this;
+  /** What is sent while this runs, whether it goes out or not. */
+  requestsDuring(run: () => void): Message[] {
     const noted: Message[] = [];
     this.noted = noted;
     try {
       run();
     } finally {
-      this.noted = outer;
+      this.noted = null;
     }
     return noted;
   }
@@ -167,6 +164,7 @@ export class Connection implements SocketListener {
     ConsoleUtils.log(`${'-'.repeat(37)}Socket opened`);
     // What the last line cut off must not run into the first bytes of this one.
     this.received.clear();
+    this.spendings.forget();
     this.reConnectState = ConnectState.Open;
     this.triesBeforeOpen = this._tryReconnectCount;
     this.endRun();
@@ -176,29 +174,15 @@ export class Connection implements SocketListener {
 
   onSocketMessage(data: ArrayBuffer | string): void {
     if (typeof data === 'string') return;
-    this.netManager.hear();
-    engine.timer.clear(this, this.giveUpLogin);
     this.received.add(data);
     try {
       for (let frame = this.received.next(); frame; frame = this.received.next()) this.handle(frame);
     } catch (error) {
       if (!(error instanceof LostStreamError)) throw error;
       faults.report(error);
-      this.hangUp();
+      this.close();
+      this.handleSocketClose();
     }
-  }
-
-  /** The line is of no use any more, whatever the socket says. */
-  hangUp(): void {
-    this.close();
-    this.handleSocketClose();
-  }
-
-  /** Another try would end the same way at once: the player sees that something is wrong, and waits. */
-  private giveUpLogin(): void {
-    this.close();
-    this.loseLine();
-    this.showReconnectDialog(LOST_LINE, true);
   }
 
   /** Each frame fails alone: the ones behind it still count. */
@@ -207,6 +191,8 @@ export class Connection implements SocketListener {
     if (!Answer) return;
     try {
       const answer = new Answer(frame.payload());
+      // Before the listeners: they may spend the next.
+      this.spendings.hear(frame.commandId);
       print('-接收数据 = ', answer);
       DispatchManager.dispatchEvent(frame.commandId, answer);
     } catch (error) {
@@ -231,16 +217,11 @@ export class Connection implements SocketListener {
   }
 
   private handleSocketClose(): void {
-    ConsoleUtils.warn('handleSocketClose');
-    this.loseLine();
-    this.tryLoopReconnect();
-  }
-
-  private loseLine(): void {
     this.reConnectState = ConnectState.Closed;
-    engine.timer.clear(this, this.giveUpLogin);
+    ConsoleUtils.warn('handleSocketClose');
     this.netManager.stopHeartBeat();
     DispatchManager.dispatchEvent(ModuleCommand.SOCKET_CLOSED);
+    this.tryLoopReconnect();
   }
 
   /** One step of a run of tries. While a run is under way only its own timer, which forces the step, goes on. */
@@ -265,7 +246,7 @@ export class Connection implements SocketListener {
       this.continueRunIn(TRY_INTERVAL_MS);
     } else {
       this.endRun();
-      this.showReconnectDialog(LOST_LINE, true);
+      this.showReconnectDialog('网络异常，是否进行重新连接？', true);
     }
   }
 
@@ -296,7 +277,9 @@ export class Connection implements SocketListener {
 
   /** The client comes back into view, both times in ms: hosts cut a hidden client's line without a word. */
   ChecekConnectIsOn(showTime: number, hideTime: number): void {
-    if (this.socket.connected && showTime - hideTime > MAX_ABSENCE_MS) this.hangUp();
+    if (!this.socket.connected || showTime - hideTime <= MAX_ABSENCE_MS) return;
+    this.close();
+    this.handleSocketClose();
   }
 
   private continueRunIn(ms: number): void {

@@ -149,6 +149,11 @@ export abstract class Message extends CCMessage {
   childProtoId(): number {
     return this.method;
   }
+
+  /** Whether it spends or draws something: see `spending`. */
+  isSpending(): boolean {
+    return false;
+  }
 }
 
 /** The id of a command that remembers which message it announces. */
@@ -180,4 +185,15 @@ export function message<const S extends Shape = {}>(module: number, method: numb
   }
   Object.assign(Declared.prototype, { fields: Object.keys(shape), kinds: Object.values(shape), module, method });
   return Declared as unknown as MessageClass<S>;
+}
+
+/**
+ * A request that spends or draws something, declared like any other message. While it waits for its answer, an equal one
+ * isn't sent: whoever presses twice pays once.
+ */
+// biome-ignore lint/complexity/noBannedTypes: the shape of a message without fields
+export function spending<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
+  const Declared = message(module, method, shape);
+  Declared.prototype.isSpending = () => true;
+  return Declared;
 }

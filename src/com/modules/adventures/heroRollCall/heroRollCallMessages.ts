@@ -1,4 +1,4 @@
-import { int32, listOf, message, record } from '#core/net/codec';
+import { int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 
 export class m_hero_rollcall_info_toc extends message(122, 15616, {
@@ -15,7 +15,7 @@ export class m_hero_rollcall_gift_info_toc extends message(122, 15617, {
 }) {}
 
 /** Buys a gift pack. */
-export class m_hero_rollcall_gift_buf_tos extends message(122, 15618, { plan_id: int32, item_id: int32 }) {}
+export class m_hero_rollcall_gift_buf_tos extends spending(122, 15618, { plan_id: int32, item_id: int32 }) {}
 
 export class p_hero_rollcall extends record({ plan_id: int32, stage: int32, skin_gift: listOf(int32) }) {}
 

@@ -166,9 +166,10 @@ test('the gate offers one pack: today’s gift, or else the next of the series',
   expect([banner().tehuishow.visible, banner().lianchongshow.visible]).toEqual([true, false]);
   game.tap(banner().imgEmpty);
   expect(game.findAll(WelfareGiftBuyTipDialog)).toHaveLength(1);
-  for (let left = gift.max_buy_num; left > 0; left--)
+  for (let left = gift.max_buy_num; left > 0; left--) {
     PaymentDataCenter.instance.m_payment_buy_tos(gift.key, gift.item_id);
-  game.stage.wait(1000);
+    game.stage.wait(1000);
+  }
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_MAZE_DIALOG);
   expect([banner().tehuishow.visible, banner().lianchongshow.visible]).toEqual([false, true]);

@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item, p_kv, p_maze_hero, p_monster } from '#core/net/sharedRecords';
 
 export class m_maze_info_tos extends message(63, 8064) {}
@@ -89,7 +89,7 @@ export class m_maze_use_item_tos extends message(63, 8075) {}
 
 export class m_maze_use_item_toc extends message(63, 8075, { free_use_times: int32 }) {}
 
-export class m_maze_auto_sweep_tos extends message(63, 8076) {}
+export class m_maze_auto_sweep_tos extends spending(63, 8076) {}
 
 /** `hero_id`: the hero who came back to life, or 0. */
 export class p_maze_reward extends record({ mission_type: int32, hero_id: int32, rewards: listOf(p_item) }) {}

@@ -46,6 +46,7 @@ export class RandomBossController extends BaseController {
     this.registerDialog(WorldBossRewardDialog, command.OPEN_WORLD_BOSS_REWARD_DIALOG);
     this.addEventListener(command.UPDATE_WORLD_BOSS_REWARD_DIALOG, this, () => center().UpdateWorldBossRedPoint());
     this.addEventListener(command.FIGHT_WORLD_BOSS_DATA, this, this.showResult);
+    this.addEventListener(command.ASK_FOR_STATE, this, () => center().m_world_boss_info_tos());
   }
 
   protected override initNetListeners(): void {

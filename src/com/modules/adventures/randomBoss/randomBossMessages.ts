@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
 
 export class m_random_boss_info_tos extends message(67, 8576) {}
@@ -46,13 +46,13 @@ export class m_world_boss_info_toc extends message(71, 9088, {
   skill_list: listOf(p_kv),
 }) {}
 
-export class m_world_boss_buy_times_tos extends message(71, 9089) {}
+export class m_world_boss_buy_times_tos extends spending(71, 9089) {}
 
 /** `remind_times`: attempts left. */
 export class m_world_boss_buy_times_toc extends message(71, 9089, { buy_times: int16, remind_times: int16 }) {}
 
 /** Answered by `m_world_boss_fight_result_toc`. */
-export class m_world_boss_sweep_tos extends message(71, 9091) {}
+export class m_world_boss_sweep_tos extends spending(71, 9091) {}
 
 export class m_world_boss_rewards_tos extends message(71, 9092) {}
 

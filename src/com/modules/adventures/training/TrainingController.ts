@@ -30,6 +30,7 @@ export class TrainingController extends BaseController {
       center().updateRed();
     });
     this.addEventListener(command.CHANGE_DAY, this, this.onNewDay);
+    this.addEventListener(command.ASK_FOR_STATE, this, () => center().m_training_info_tos());
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       LineUpDataCenter.instance.m_complete_lineup_get_tos(GameConst.MATCH_TYPE_TRAINING);
     });
@@ -52,7 +53,6 @@ export class TrainingController extends BaseController {
   private onNewDay(): void {
     if (!center().info) return;
     center().updateDay();
-    center().m_training_info_tos();
     const { TrainingNationDialog, TrainingDialog, TrainingFightDialog } = dialogs;
     const screens = [TrainingNationDialog, TrainingDialog, TrainingFightDialog];
     const wasOpen = screens.some((screen) => this.hasOpen(screen));

@@ -1,4 +1,4 @@
-import { int32, listOf, message } from '#core/net/codec';
+import { int32, listOf, message, spending } from '#core/net/codec';
 import { p_item, p_kv } from '#core/net/sharedRecords';
 
 export class m_training_info_tos extends message(92, 11776) {}
@@ -15,7 +15,7 @@ export class m_training_info_toc extends message(92, 11776, {
 }) {}
 
 /** `op_type`: 0 draw, 1 refresh. */
-export class m_training_operate_tos extends message(92, 11778, { op_type: int32 }) {}
+export class m_training_operate_tos extends spending(92, 11778, { op_type: int32 }) {}
 
 /** `op_type` as in the request. */
 export class m_training_operate_toc extends message(92, 11778, {

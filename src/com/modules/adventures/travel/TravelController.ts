@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
@@ -24,9 +25,11 @@ export class TravelController extends BaseController {
     this.addEventListener(command.UPDATE_PAYMENT_SHOP_INFO, this, (shop: number) => {
       if (shop === PaymentVO.KEY_PRIVILEGE_SHOP) center().checkPrivilegeRedPoint();
     });
-    // Warnings and red points need the highest score from the start.
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      if (GameUtil.isSysOpen(PanelEventConstants.TRAVEL, 0, false)) center().m_travel_info_tos();
+    // Warnings and red points need the highest score and the privileges on sale from the start.
+    this.addEventListener(command.ASK_FOR_STATE, this, () => {
+      if (!GameUtil.isSysOpen(PanelEventConstants.TRAVEL, 0, false)) return;
+      center().m_travel_info_tos();
+      PaymentDataCenter.instance.askUnlessHeld(PaymentVO.KEY_PRIVILEGE_SHOP);
     });
   }
 

@@ -1,4 +1,4 @@
-import { byte, int32, listOf, message, record } from '#core/net/codec';
+import { byte, int32, listOf, message, record, spending } from '#core/net/codec';
 
 export class m_travel_info_tos extends message(47, 6016) {}
 
@@ -18,15 +18,15 @@ export class m_travel_info_toc extends message(47, 6016, {
   accept_list: listOf(p_travel_mission),
 }) {}
 
-export class m_travel_refresh_tos extends message(47, 6017) {}
+export class m_travel_refresh_tos extends spending(47, 6017) {}
 
 export class m_travel_refresh_toc extends message(47, 6017) {}
 
-export class m_travel_accept_tos extends message(47, 6018, { mission_type: int32, hero_id_list: listOf(int32) }) {}
+export class m_travel_accept_tos extends spending(47, 6018, { mission_type: int32, hero_id_list: listOf(int32) }) {}
 
 export class m_travel_accept_toc extends message(47, 6018, { mission_id: int32 }) {}
 
-export class m_travel_speed_tos extends message(47, 6019, { mission_id: int32 }) {}
+export class m_travel_speed_tos extends spending(47, 6019, { mission_id: int32 }) {}
 
 export class m_travel_speed_toc extends message(47, 6019) {}
 

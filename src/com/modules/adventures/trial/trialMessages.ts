@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_pre_fight_event } from '#core/net/sharedRecords';
 
 export class m_climb_tower_info_tos extends message(42, 5376) {}
@@ -37,7 +37,7 @@ export class m_climb_tower_fight_result_toc extends message(42, 5377, {
 }) {}
 
 /** `sweep_type`: 0 this floor, 1 every pass with three stars, 2 up to the best pass. */
-export class m_climb_tower_sweep_tos extends message(42, 5378, { sweep_type: byte }) {}
+export class m_climb_tower_sweep_tos extends spending(42, 5378, { sweep_type: byte }) {}
 
 /** `sweep_type` as in the request. */
 export class m_climb_tower_sweep_toc extends message(42, 5378, {
@@ -56,7 +56,7 @@ export class m_climb_tower_reward_tos extends message(42, 5380) {}
 
 export class m_climb_tower_reward_toc extends message(42, 5380) {}
 
-export class m_climb_tower_reset_tos extends message(42, 5381) {}
+export class m_climb_tower_reset_tos extends spending(42, 5381) {}
 
 export class m_climb_tower_reset_toc extends message(42, 5381) {}
 

@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_actor_stat, p_fight_stats, p_hero_sm, p_item, p_kv, p_role_profile } from '#core/net/sharedRecords';
 
 /**
@@ -17,7 +17,7 @@ export class p_fight_common extends record({
 }) {}
 
 /** `target_args` depend on the mode; none is [0]. */
-export class m_fight_start_tos extends message(40, 5120, {
+export class m_fight_start_tos extends spending(40, 5120, {
   match_type: int16,
   target_id: float64,
   fighter_list: listOf(int32),
@@ -210,7 +210,7 @@ export class m_fight_replay_tos extends message(40, 5125, {
 }) {}
 
 /** A fight that isn't played. */
-export class m_fight_start_pass_tos extends message(40, 5126, {
+export class m_fight_start_pass_tos extends spending(40, 5126, {
   match_type: int16,
   target_id: float64,
   fighter_list: listOf(int32),

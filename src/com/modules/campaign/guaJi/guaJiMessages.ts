@@ -1,4 +1,4 @@
-import { bool, byte, int16, int32, listOf, message } from '#core/net/codec';
+import { bool, byte, int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_fight_stats, p_item, p_kv } from '#core/net/sharedRecords';
 
 export class m_main_battle_info_tos extends message(39, 4992) {}
@@ -83,7 +83,7 @@ export class m_hanging_reward_toc extends message(50, 6401, {
   gains: listOf(p_item),
 }) {}
 
-export class m_hanging_quick_tos extends message(50, 6402) {}
+export class m_hanging_quick_tos extends spending(50, 6402) {}
 
 /** `rewards_times`: in minutes. */
 export class m_hanging_quick_toc extends message(50, 6402, {

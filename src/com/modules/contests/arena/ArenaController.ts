@@ -53,6 +53,9 @@ export class ArenaController extends BaseController {
     this.addEventListener(command.REVIEW_ARENA_FIGHT, this, this.showResult);
     this.addEventListener(command.REQUEST_DUEL, this, this.duel);
     this.addEventListener(command.EVENT_GET_ITEM_YUANG_WU_LING, this, this.showTokenSources);
+    this.addEventListener(command.ASK_FOR_STATE, this, () =>
+      ArenaDataCenter.instance.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_INFO),
+    );
   }
 
   protected override initNetListeners(): void {

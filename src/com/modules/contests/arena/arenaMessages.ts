@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_fight_stats, p_item, p_role_profile } from '#core/net/sharedRecords';
 
 /** `op_type`: state, opponents, new opponents, log, claim reward `target_id`, claim all. */
@@ -71,7 +71,7 @@ export class m_arena_fight_result_toc extends message(54, 6917, {
 }) {}
 
 /** `auto_use`: pays with arena tokens. */
-export class m_arena_sweep_tos extends message(54, 6918, { sweep_type: byte, sweep_times: int16, auto_use: bool }) {}
+export class m_arena_sweep_tos extends spending(54, 6918, { sweep_type: byte, sweep_times: int16, auto_use: bool }) {}
 
 export class p_sweep_reward extends record({ times: int16, score: int32, rewards: listOf(p_item) }) {}
 

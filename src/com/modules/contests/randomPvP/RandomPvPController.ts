@@ -59,6 +59,10 @@ export class RandomPvPController extends BaseController {
     this.registerDialog(RandomPvPLogsDialog, command.OPEN_RANDOM_PVP_LOGS_DIALOG);
     this.registerDialog(RandomPvPRankDialog, command.OPEN_RANDOM_PVP_RANK_DIALOG);
     this.addEventListener(command.FIGHT_RANDOM_PVP_FINISH, this, this.showResult);
+    this.addEventListener(command.ASK_FOR_STATE, this, () => {
+      const { instance, OP_TYPE_INFO, SCOPE_SERVER } = RandomPvPDataCenter;
+      instance.m_random_pvp_op_tos(OP_TYPE_INFO, SCOPE_SERVER, 0);
+    });
     this.addEventListener(command.UPDATE_LINE_UP, this, this.onLineUp);
     this.addEventListener(`${command.SIMP_MISSION_LIST}${MISSION_TYPE_RANDOM_PVP}`, this, this.onMissions);
     this.addEventListener(`${command.SIMP_MISSION_UPDATE}${MISSION_TYPE_RANDOM_PVP}`, this, this.onMission);

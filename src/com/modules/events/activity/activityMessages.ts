@@ -1,4 +1,4 @@
-import { byte, int16, int32, listOf, message, record } from '#core/net/codec';
+import { byte, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_activity_exam, p_activity_time, p_item, p_kv, p_score_gift, p_shop_item } from '#core/net/sharedRecords';
 
 /** `type_list`: the sub types that are open, or that have something to take. */
@@ -43,7 +43,7 @@ export class m_activity_shop_info_toc extends message(22, 2819, {
 }) {}
 
 /** `id` names the goods. Answered by `m_activity_shop_update_toc`. */
-export class m_activity_shop_buy_tos extends message(22, 2820, {
+export class m_activity_shop_buy_tos extends spending(22, 2820, {
   big_type: int32,
   type: int32,
   shop_id: int32,
@@ -62,7 +62,7 @@ export class m_activity_shop_update_toc extends message(22, 2821, {
  * What the fields mean is up to the activity. The quiz: `op_type` 1 takes score gift `id`, 2 answers `id2` to
  * question `id` with the seconds used in `param`.
  */
-export class m_activity_fetch_tos extends message(22, 2822, {
+export class m_activity_fetch_tos extends spending(22, 2822, {
   big_type: int32,
   type: int32,
   op_type: int32,

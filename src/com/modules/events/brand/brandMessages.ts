@@ -1,4 +1,4 @@
-import { byte, float64, int32, listOf, message, record, string } from '#core/net/codec';
+import { byte, float64, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item, p_shop_item } from '#core/net/sharedRecords';
 
 export class p_gather_exchange extends record({
@@ -15,7 +15,7 @@ export class m_gather_activity_info_toc extends message(128, 16384, {
 }) {}
 
 /** `rid` is the `reward_id` of the chosen exchange. */
-export class m_gather_activity_exchange_tos extends message(128, 16385, { id: int32, rid: int32 }) {}
+export class m_gather_activity_exchange_tos extends spending(128, 16385, { id: int32, rid: int32 }) {}
 
 export class m_gather_activity_swap_info_tos extends message(128, 16386) {}
 

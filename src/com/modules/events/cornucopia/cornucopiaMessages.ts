@@ -1,4 +1,4 @@
-import { bool, byte, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 export class p_option_act_grid extends record({ grid_id: int32, item_id: int32, item_num: int32 }) {}
@@ -30,7 +30,7 @@ export class m_option_activity_info_toc extends message(104, 13312, {
 }) {}
 
 /** `op_type`: 11 start gathering, 12 claim it, 21 choose an item for a grid, 22 buy the pack. */
-export class m_option_activity_operate_tos extends message(104, 13313, {
+export class m_option_activity_operate_tos extends spending(104, 13313, {
   op_type: int16,
   shop_id: int32,
   grid_id: int32,

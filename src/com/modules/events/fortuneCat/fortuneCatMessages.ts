@@ -1,4 +1,4 @@
-import { byte, int32, message } from '#core/net/codec';
+import { byte, int32, message, spending } from '#core/net/codec';
 
 /** `time`: when it ends. */
 export class m_cat_activity_info_toc extends message(97, 12416, {
@@ -12,4 +12,4 @@ export class m_cat_activity_info_toc extends message(97, 12416, {
 }) {}
 
 /** `op_type`: 1 roll, 2 the dialog was opened. */
-export class m_cat_activity_operate_tos extends message(97, 12417, { act_type: int32, op_type: byte }) {}
+export class m_cat_activity_operate_tos extends spending(97, 12417, { act_type: int32, op_type: byte }) {}

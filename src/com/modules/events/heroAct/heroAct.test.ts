@@ -37,8 +37,10 @@ test('nobody draws before he has chosen a nation and a hero; then luck counts on
   const { type_id } = center().lotteryVO.info!.cost;
   const tokens = GoodsManager.instance.GetGoodsNumByTypeId(type_id);
   const before = center().lotteryVO.rank_score;
-  for (let draws = 0; draws < 20; draws += 5) center().m_hero_act_fetch_tos(ActSubType.HERO_ACT_LOTTERY, 5);
-  game.stage.wait(300);
+  for (let draws = 0; draws < 20; draws += 5) {
+    center().m_hero_act_fetch_tos(ActSubType.HERO_ACT_LOTTERY, 5);
+    game.stage.wait(300);
+  }
   expect(GoodsManager.instance.GetGoodsNumByTypeId(type_id)).toBe(tokens - 20);
   expect(center().lotteryVO.rank_score).toBe(before + 200);
 });

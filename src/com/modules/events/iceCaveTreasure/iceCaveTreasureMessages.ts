@@ -1,4 +1,4 @@
-import { byte, int16, int32, listOf, message, record } from '#core/net/codec';
+import { byte, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 
 export class m_ice_cave_treasure_info_tos extends message(152, 19456) {}
@@ -11,7 +11,7 @@ export class m_ice_cave_treasure_info_toc extends message(152, 19456, {
 }) {}
 
 /** `type`: 0 breaks the ice, 1 draws the letter again. */
-export class m_ice_cave_treasure_break_tos extends message(152, 19457, { col: int16, row: int16, type: byte }) {}
+export class m_ice_cave_treasure_break_tos extends spending(152, 19457, { col: int16, row: int16, type: byte }) {}
 
 /** `status`: the new state of the cell. */
 export class m_ice_cave_treasure_break_toc extends message(152, 19457, {
@@ -34,4 +34,4 @@ export class m_ice_cave_treasure_gift_info_tos extends message(152, 19460) {}
 
 export class m_ice_cave_treasure_gift_info_toc extends message(152, 19460, { list: listOf(p_payment_shop_item) }) {}
 
-export class m_ice_cave_treasure_gift_buy_tos extends message(152, 19461, { item_id: int32 }) {}
+export class m_ice_cave_treasure_gift_buy_tos extends spending(152, 19461, { item_id: int32 }) {}

@@ -1,4 +1,4 @@
-import { int16, int32, listOf, message } from '#core/net/codec';
+import { int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_activity_exam, p_activity_time, p_item, p_kv_reward, p_score_gift } from '#core/net/sharedRecords';
 
 export class m_spring_act_info_toc extends message(140, 17920, {
@@ -15,7 +15,7 @@ export class m_spring_act_info_toc extends message(140, 17920, {
  * `op_type`: 1 sign day `id1`, 2 gift of score `id1`, 11 fight the Nian monster, 21 answer `id2` to riddle `id1`, 22
  * answer by itself.
  */
-export class m_spring_act_op_tos extends message(140, 17921, {
+export class m_spring_act_op_tos extends spending(140, 17921, {
   act_type: int32,
   op_type: int16,
   id1: int32,

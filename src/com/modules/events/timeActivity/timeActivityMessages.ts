@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv, p_kv3 } from '#core/net/sharedRecords';
 
 export class p_time_activity_info extends record({
@@ -20,7 +20,7 @@ export class m_time_activity_info_toc extends message(62, 7936, {
 
 export class m_time_activity_update_toc extends message(62, 7937, { type: int32, info: p_time_activity_info }) {}
 
-export class m_time_activity_fetch_tos extends message(62, 7938, { type: int32, id: int32 }) {}
+export class m_time_activity_fetch_tos extends spending(62, 7938, { type: int32, id: int32 }) {}
 
 export class m_rank_activity_info_toc extends message(96, 12288, {
   type: int32,
@@ -59,7 +59,7 @@ export class m_dice_info_toc extends message(141, 18048, {
 }) {}
 
 /** `type`: 1 ordinary dice, 2 dragon dice, whose `point` is chosen. */
-export class m_dice_walk_tos extends message(141, 18049, { cur_pass: int16, type: int16, point: int16 }) {}
+export class m_dice_walk_tos extends spending(141, 18049, { cur_pass: int16, type: int16, point: int16 }) {}
 
 /** `type`: 1 ordinary dice, 2 dragon dice. */
 export class m_dice_walk_toc extends message(141, 18049, {
@@ -70,7 +70,7 @@ export class m_dice_walk_toc extends message(141, 18049, {
 }) {}
 
 /** Answered by `m_dice_info_toc`. */
-export class m_dice_buy_tos extends message(141, 18050, { type: int16, cur_pass: int16 }) {}
+export class m_dice_buy_tos extends spending(141, 18050, { type: int16, cur_pass: int16 }) {}
 
 export class m_dice_spoil_info_tos extends message(141, 18052) {}
 
@@ -100,7 +100,7 @@ export class m_blessing_activity_info_toc extends message(149, 19072, {
 }) {}
 
 /** `type`: 0 rolls item `index` again, 1 takes all. */
-export class m_blessing_activity_op_tos extends message(149, 19073, { type: int16, index: int16 }) {}
+export class m_blessing_activity_op_tos extends spending(149, 19073, { type: int16, index: int16 }) {}
 
 /** `ids`: pieces lit in this round. */
 export class m_puzzle_activity_info_toc extends message(150, 19200, {
@@ -112,4 +112,4 @@ export class m_puzzle_activity_info_toc extends message(150, 19200, {
 
 export class m_puzzle_activity_mission_fetch_tos extends message(150, 19201, { id: int32 }) {}
 
-export class m_puzzle_activity_light_up_tos extends message(150, 19202, { id: int32, item_id: int32 }) {}
+export class m_puzzle_activity_light_up_tos extends spending(150, 19202, { id: int32, item_id: int32 }) {}

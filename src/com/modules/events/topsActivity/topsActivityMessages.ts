@@ -1,4 +1,4 @@
-import { int16, int32, listOf, message, record } from '#core/net/codec';
+import { int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_role_profile, p_simp_mission } from '#core/net/sharedRecords';
 
 /** `price` in yuan. */
@@ -21,4 +21,4 @@ export class m_tops_activity_info_toc extends message(99, 12672, { info: p_tops_
 export class m_tops_activity_update_toc extends message(99, 12673, { act_type: int32, mission: p_simp_mission }) {}
 
 /** `op_type`: 2 reward of a mission, 3 buys the offer. */
-export class m_tops_activity_operate_tos extends message(99, 12674, { act_type: int32, op_type: int16, id: int32 }) {}
+export class m_tops_activity_operate_tos extends spending(99, 12674, { act_type: int32, op_type: int16, id: int32 }) {}

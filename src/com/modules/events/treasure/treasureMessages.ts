@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 export class p_hunt_item extends record({ slot: int16, item_id: int32, item_num: int32, is_over: bool }) {}
@@ -15,7 +15,7 @@ export class p_hunt_info extends record({
 export class m_hunt_info_toc extends message(52, 6656, { list: listOf(p_hunt_info) }) {}
 
 /** `num_type`: 1 once, 2 several times. `repeat_type` is 0. */
-export class m_hunt_run_tos extends message(52, 6657, { big_type: byte, num_type: byte, repeat_type: byte }) {}
+export class m_hunt_run_tos extends spending(52, 6657, { big_type: byte, num_type: byte, repeat_type: byte }) {}
 
 /** Without `items` the board stays as it is. */
 export class m_hunt_run_toc extends message(52, 6657, {
@@ -36,7 +36,7 @@ export class m_hunt_gift_toc extends message(52, 6658, {
   fetched_gift_scores: listOf(int32),
 }) {}
 
-export class m_hunt_refresh_tos extends message(52, 6659, { big_type: byte }) {}
+export class m_hunt_refresh_tos extends spending(52, 6659, { big_type: byte }) {}
 
 /** `cost_gold` and `next_free_time` count only above 0. */
 export class m_hunt_refresh_toc extends message(52, 6659, {

@@ -1,4 +1,4 @@
-import { byte, int32, listOf, message } from '#core/net/codec';
+import { byte, int32, listOf, message, spending } from '#core/net/codec';
 import { p_goods, p_hero_equip, p_item, p_kv } from '#core/net/sharedRecords';
 
 export class m_equip_info_toc extends message(38, 4864, { equip: listOf(p_hero_equip) }) {}
@@ -25,7 +25,7 @@ export class m_equip_auto_load_toc extends message(38, 4867, {
 export class m_equip_auto_unload_toc extends message(38, 4868, { hero_id: int32, unload_equips: listOf(p_goods) }) {}
 
 /** `hero_id` 0: the piece lies in the bag. `level`: number of steps. */
-export class m_equip_reinforce_tos extends message(38, 4869, {
+export class m_equip_reinforce_tos extends spending(38, 4869, {
   hero_id: int32,
   reinforce_type: byte,
   goods_id: int32,
@@ -40,7 +40,7 @@ export class m_equip_reinforce_toc extends message(38, 4869, {
   multiple: listOf(p_kv),
 }) {}
 
-export class m_equip_auto_reinforce_tos extends message(38, 4870, {
+export class m_equip_auto_reinforce_tos extends spending(38, 4870, {
   hero_id: int32,
   reinforce_type: byte,
   level: int32,
@@ -86,7 +86,7 @@ export class m_equip_replace_toc extends message(38, 4876, {
 }) {}
 
 /** `type`: 0 raises the star with materials, 1 breaks through. */
-export class m_equip_star_op_tos extends message(38, 4880, {
+export class m_equip_star_op_tos extends spending(38, 4880, {
   type: int32,
   hero_id: int32,
   goods_id: int32,

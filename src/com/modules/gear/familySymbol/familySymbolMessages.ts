@@ -1,10 +1,10 @@
-import { bool, int16, int32, listOf, message } from '#core/net/codec';
+import { bool, int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_bingfu, p_item } from '#core/net/sharedRecords';
 
 export class m_bingfu_info_toc extends message(120, 15360, { equip_list: listOf(p_bingfu) }) {}
 
 /** `up_type`: stage, charge or star. */
-export class m_bingfu_breed_tos extends message(120, 15361, { kind_id: int16, up_type: int16, up_times: int32 }) {}
+export class m_bingfu_breed_tos extends spending(120, 15361, { kind_id: int16, up_type: int16, up_times: int32 }) {}
 
 /** `up_type`: stage, charge or star. */
 export class m_bingfu_breed_toc extends message(120, 15361, {
@@ -30,7 +30,7 @@ export class m_bingfu_operate_toc extends message(120, 15362, {
 }) {}
 
 /** `op_type`: 1 reroll, 2 keep the attributes of `uid_list`. */
-export class m_bingfu_shift_tos extends message(120, 15363, {
+export class m_bingfu_shift_tos extends spending(120, 15363, {
   op_type: int16,
   kind_id: int16,
   uid_list: listOf(int32),
@@ -44,7 +44,7 @@ export class m_bingfu_shift_toc extends message(120, 15363, {
 }) {}
 
 /** `compose_type`: 1 a gem of the bag, 2 an inlaid one, 3 all (of `stone_kind`), 4 asks what can be composed. */
-export class m_bingfu_compose_tos extends message(120, 15364, {
+export class m_bingfu_compose_tos extends spending(120, 15364, {
   compose_type: int16,
   kind_id: int16,
   stone_kind: int16,

@@ -47,6 +47,7 @@ export class MasterController extends BaseController {
     this.registerDialog(dialogs.MasterTipsInfoDialog, command.OPEN_MASTER_WEAPON_TIPS_INFO_DIALOG);
     this.registerDialog(dialogs.MasterWeaponActiviteDialog, command.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG);
     this.addEventListener(command.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, this, this.celebrateBond);
+    this.addEventListener(command.ASK_FOR_STATE, this, () => MasterDataCenter.instance.m_sweapon_info_tos_req());
     // A bag may change by many items at once. A new level may open what is done with weapons.
     for (const event of [command.GOODS_UPDATE, command.LEVEL_UP]) {
       this.addEventListener(event, this, () => engine.later.add(this, this.countWeapons));

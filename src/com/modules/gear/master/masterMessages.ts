@@ -1,4 +1,4 @@
-import { float64, int16, int32, listOf, message, record } from '#core/net/codec';
+import { float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv, p_kv3, p_sweapon } from '#core/net/sharedRecords';
 
 export class m_role_equip_info_tos extends message(111, 14208) {}
@@ -39,13 +39,13 @@ export class m_role_equip_auto_load_toc extends message(111, 14211, {
 
 export class m_role_equip_auto_unload_toc extends message(111, 14212, { unload_equips: listOf(p_role_equip) }) {}
 
-export class m_role_equip_compose_tos extends message(111, 14213, { op_type: int16, item_id: int32 }) {}
+export class m_role_equip_compose_tos extends spending(111, 14213, { op_type: int16, item_id: int32 }) {}
 
 /** `item_list`: item type and count. */
 export class m_role_equip_compose_toc extends message(111, 14213, { op_type: int16, item_list: listOf(p_kv3) }) {}
 
 /** `op_type`: 1 strengthen, 2 all at once, 3 refine, 4 all at once. */
-export class m_role_equip_operate_tos extends message(111, 14214, { op_type: int16, kind: int16, num: int16 }) {}
+export class m_role_equip_operate_tos extends spending(111, 14214, { op_type: int16, kind: int16, num: int16 }) {}
 
 /** `op_type` as in the request. */
 export class m_role_equip_operate_toc extends message(111, 14214, {
@@ -56,7 +56,7 @@ export class m_role_equip_operate_toc extends message(111, 14214, {
 }) {}
 
 /** `skill_id` 0: all skills. */
-export class m_role_equip_up_skill_tos extends message(111, 14215, { kind: int16, skill_id: int32 }) {}
+export class m_role_equip_up_skill_tos extends spending(111, 14215, { kind: int16, skill_id: int32 }) {}
 
 export class m_role_equip_up_skill_toc extends message(111, 14215, {
   kind: int16,
@@ -89,7 +89,7 @@ export class m_sweapon_info_toc extends message(114, 14592, {
 }) {}
 
 /** `op_type`: unlock, star, forge, forge all, bond, order of the skills, reset. */
-export class m_sweapon_operate_tos extends message(114, 14593, { op_type: int16, type_id: int32, param_id: int32 }) {}
+export class m_sweapon_operate_tos extends spending(114, 14593, { op_type: int16, type_id: int32, param_id: int32 }) {}
 
 /** `op_type` as in the request. */
 export class m_sweapon_operate_toc extends message(114, 14593, {

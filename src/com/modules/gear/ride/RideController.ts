@@ -89,6 +89,10 @@ export class RideController extends BaseController {
     GoodsChangeManager.ins.addItemListChangeListener([COST_RIDE_GRAIN, COST_SILVER], this, () =>
       RideDataCenter.instance.stableRedUpdate(),
     );
+    this.addEventListener(command.ASK_FOR_STATE, this, () => {
+      RideDataCenter.instance.m_ride_info_tos();
+      RideDataCenter.instance.m_ride_tujian_info_tos();
+    });
   }
 
   protected override initNetListeners(): void {

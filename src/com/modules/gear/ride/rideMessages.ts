@@ -1,11 +1,11 @@
-import { bool, int16, int32, listOf, message } from '#core/net/codec';
+import { bool, int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_goods, p_item, p_kv, p_kv3, p_ride_tujian } from '#core/net/sharedRecords';
 
 /**
  * `type`: level, star, refine a slot, smelt, recycle, learn, change or raise a skill. `hero_id` 0: the mount lies in
  * the bag. `cost_list` is always empty.
  */
-export class m_ride_upgrade_tos extends message(69, 8832, {
+export class m_ride_upgrade_tos extends spending(69, 8832, {
   type: int32,
   hero_id: int32,
   goods_id: int32,
@@ -66,6 +66,6 @@ export class m_ride_stable_info_toc extends message(145, 18560, {
 }) {}
 
 /** `op_type`: 1 upgrade, 2 train `param` mounts, 3 speed up for gold (1) or items (2), 4 collect. */
-export class m_ride_stable_op_tos extends message(145, 18561, { op_type: int16, param: int32 }) {}
+export class m_ride_stable_op_tos extends spending(145, 18561, { op_type: int16, param: int32 }) {}
 
 export class m_ride_stable_op_toc extends message(145, 18561) {}

@@ -1,4 +1,4 @@
-import { bool, float64, int16, int32, listOf, message, record } from '#core/net/codec';
+import { bool, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 
 export class p_hero_lineup extends record({ type: int16, hero_id_list: listOf(int32) }) {}
@@ -25,13 +25,18 @@ export class m_hero_update_fight_toc extends message(37, 4738, {
 }) {}
 
 /** `up_type`: 1 level, 2 stage, 3 star, 4 colour. */
-export class m_hero_upgrade_tos extends message(37, 4739, {
+export class m_hero_upgrade_tos extends spending(37, 4739, {
   hero_id: int32,
   up_type: int16,
   up_val: int16,
   is_auto: bool,
   goods_list: listOf(int32),
-}) {}
+}) {
+  /** Players raise several levels in a row. */
+  override isSpending(): boolean {
+    return this.up_type !== 1;
+  }
+}
 
 /** `up_type`: 1 level, 2 stage, 3 star, 4 colour. `new_level` is the value raised. */
 export class m_hero_upgrade_toc extends message(37, 4739, {
@@ -44,11 +49,11 @@ export class m_hero_upgrade_toc extends message(37, 4739, {
   skill_list: listOf(p_kv),
 }) {}
 
-export class m_hero_inherit_tos extends message(37, 4740, { dest_hero_id: int32, src_hero_id: int32 }) {}
+export class m_hero_inherit_tos extends spending(37, 4740, { dest_hero_id: int32, src_hero_id: int32 }) {}
 
 export class m_hero_inherit_toc extends message(37, 4740, { dest_hero_id: int32, src_hero_id: int32 }) {}
 
-export class m_hero_recycle_tos extends message(37, 4741, { hero_id: int32 }) {}
+export class m_hero_recycle_tos extends spending(37, 4741, { hero_id: int32 }) {}
 
 /** `hero_id` above 0: the hero is gone. */
 export class m_hero_recycle_toc extends message(37, 4741, { hero_id: int32 }) {}

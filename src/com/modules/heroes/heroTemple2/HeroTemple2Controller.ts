@@ -44,6 +44,7 @@ export class HeroTemple2Controller extends BaseController {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () =>
       GoodsChangeManager.ins.addItemChangeListener(HeroTemple2DataCenter.COST_GOODS_ID, this, this.checkRed),
     );
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => HeroTemple2DataCenter.instance.m_temple_info_tos());
   }
 
   private checkRed(): void {

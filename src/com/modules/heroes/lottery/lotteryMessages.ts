@@ -1,8 +1,8 @@
-import { byte, int16, int32, listOf, message, record } from '#core/net/codec';
+import { byte, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
 
 /** `times_type`: 1 one draw, 2 ten. */
-export class m_lottery_start_tos extends message(41, 5248, { lottery_type: byte, times_type: byte }) {}
+export class m_lottery_start_tos extends spending(41, 5248, { lottery_type: byte, times_type: byte }) {}
 
 /** `times_type`: 1 one draw, else ten. */
 export class m_lottery_start_toc extends message(41, 5248, {
@@ -49,7 +49,7 @@ export class m_lottery_wish_info_tos extends message(41, 5252, { lottery_type: b
 export class m_lottery_wish_info_toc extends message(41, 5252, { info: p_lottery_wish_info }) {}
 
 /** `op_type`: 1 draws into the slot, 2 keeps what it holds. */
-export class m_option_lottery_start_tos extends message(151, 19328, { op_type: int16, pos: int16 }) {}
+export class m_option_lottery_start_tos extends spending(151, 19328, { op_type: int16, pos: int16 }) {}
 
 export class m_option_lottery_start_toc extends message(151, 19328, {
   op_type: int16,

@@ -26,6 +26,7 @@ export class XingTuController extends BaseController {
     this.registerDialog(XingTuDescDialog, ModuleCommand.OPEN_XING_TU_DESC_DIALOG);
     this.registerDialog(XingTuPointDescDialog, ModuleCommand.OPEN_XING_TU_POINT_DESC_DIALOG);
     this.registerDialog(XingTuTestEditorDialog, ModuleCommand.OPEN_XING_TU_TEST_EDITOR_DIALOG);
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => XingTuDataCenter.instance.m_xingtu_info_tos());
   }
 
   protected override initNetListeners(): void {

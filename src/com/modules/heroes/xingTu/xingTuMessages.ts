@@ -1,4 +1,4 @@
-import { int16, int32, listOf, message } from '#core/net/codec';
+import { int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_xingtu_info } from '#core/net/sharedRecords';
 
 export class m_xingtu_info_tos extends message(112, 14336) {}
@@ -11,7 +11,7 @@ export class m_xingtu_info_toc extends message(112, 14336, {
 }) {}
 
 /** `op_type`: 0 one point, 1 with all before it, 2 reset. */
-export class m_xingtu_upgrade_tos extends message(112, 14337, { op_type: int16, chapter: int16, id: int32 }) {}
+export class m_xingtu_upgrade_tos extends spending(112, 14337, { op_type: int16, chapter: int16, id: int32 }) {}
 
 /** `op_type` as in the request. */
 export class m_xingtu_upgrade_toc extends message(112, 14337, {

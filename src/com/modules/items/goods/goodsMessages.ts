@@ -1,4 +1,4 @@
-import { bool, byte, int16, int32, listOf, message } from '#core/net/codec';
+import { bool, byte, int16, int32, listOf, message, spending } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 /** `effect_ids`: the rewards chosen from a box. */
@@ -14,7 +14,7 @@ export class m_item_use_toc extends message(14, 1792, {
 }) {}
 
 /** `compose_type` is 1, and `goods_ids` holds one item. */
-export class m_item_compose_tos extends message(14, 1793, {
+export class m_item_compose_tos extends spending(14, 1793, {
   compose_type: byte,
   is_auto: bool,
   compose_cnt: int32,

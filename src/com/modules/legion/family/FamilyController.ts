@@ -77,6 +77,11 @@ export class FamilyController extends BaseController {
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.updateMenuSlot);
     this.addEventListener(command.REQUEST_FAMILY_RANKING_TOS, this, (key) => center().m_family_ranking_list_tos(key));
+    this.addEventListener(command.ASK_FOR_STATE, this, () => {
+      if (DataCenter.myFamilyId === 0) return;
+      center().m_family_self_tos();
+      center().m_family_apply_list_tos();
+    });
   }
 
   protected override initNetListeners(): void {

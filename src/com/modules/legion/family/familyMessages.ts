@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_family_info, p_family_member, p_kv, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 
 export class m_family_list_tos extends message(19, 2432) {}
@@ -27,7 +27,7 @@ export class m_family_list_toc extends message(19, 2432, {
   family_list: listOf(p_family_summary),
 }) {}
 
-export class m_family_create_tos extends message(19, 2433, {
+export class m_family_create_tos extends spending(19, 2433, {
   is_audit: bool,
   level_limit: int16,
   power_limit: float64,
@@ -63,7 +63,7 @@ export class p_family_request extends record({ role_id: float64, mtime: int32, p
 
 export class m_family_apply_list_toc extends message(19, 2436, { apply_list: listOf(p_family_request) }) {}
 
-export class m_family_uplevel_tos extends message(19, 2437) {}
+export class m_family_uplevel_tos extends spending(19, 2437) {}
 
 /** `return_self`: the receiver is the one who did it. */
 export class m_family_uplevel_toc extends message(19, 2437, {
@@ -138,11 +138,11 @@ export class m_family_info_tos extends message(19, 2448, { family_id: float64 })
 /** The legion of others. */
 export class m_family_info_toc extends message(19, 2448, { family_info: p_family_info }) {}
 
-export class m_family_rename_tos extends message(19, 2449, { family_name: string }) {}
+export class m_family_rename_tos extends spending(19, 2449, { family_name: string }) {}
 
 export class m_family_rename_toc extends message(19, 2449, { return_self: bool, family_name: string }) {}
 
-export class m_family_flagname_tos extends message(19, 2450, { flag_name: string }) {}
+export class m_family_flagname_tos extends spending(19, 2450, { flag_name: string }) {}
 
 export class m_family_flagname_toc extends message(19, 2450, { return_self: bool, flag_name: string }) {}
 

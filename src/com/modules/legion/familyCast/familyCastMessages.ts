@@ -1,4 +1,4 @@
-import { bool, byte, float64, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 export class m_family_cast_info_tos extends message(65, 8320) {}
@@ -21,7 +21,7 @@ export class m_family_cast_info_toc extends message(65, 8320, {
 }) {}
 
 /** `multiple`: what the dial showed. */
-export class m_family_cast_do_tos extends message(65, 8321, { pos: int32, cost_num: int32, multiple: int32 }) {}
+export class m_family_cast_do_tos extends spending(65, 8321, { pos: int32, cost_num: int32, multiple: int32 }) {}
 
 export class m_family_cast_role_tos extends message(65, 8322) {}
 

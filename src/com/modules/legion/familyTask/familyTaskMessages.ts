@@ -1,4 +1,4 @@
-import { byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 
 export class m_family_task_info_tos extends message(48, 6144) {}
@@ -24,7 +24,7 @@ export class m_family_task_info_toc extends message(48, 6144, {
 export class m_family_task_update_toc extends message(48, 6145, { update: p_family_task }) {}
 
 /** `type_id`: 101 donation, 102 gift to `target_id`. */
-export class m_family_task_do_tos extends message(48, 6146, { type_id: int16, target_id: float64 }) {}
+export class m_family_task_do_tos extends spending(48, 6146, { type_id: int16, target_id: float64 }) {}
 
 export class m_family_task_do_toc extends message(48, 6146, {
   type_id: int16,

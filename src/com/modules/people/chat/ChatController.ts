@@ -1,8 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
+import { m_daily_ad_code_info_tos } from '#modules/shop/payment/paymentMessages';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { BcMessageVO } from '../broadcast/BcMessageVO.ts';
 import { ChatDataCenter } from './ChatDataCenter.ts';
@@ -41,6 +43,7 @@ export class ChatController extends BaseController {
     this.addEventListener(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, this, this.onAnnouncement);
     this.addEventListener(ModuleCommand.UPDATE_CHAT_RED_POINT_STATE, this, this.countLater);
     // Later than what is asked for again after a lost connection: every line would come twice.
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => send(new m_daily_ad_code_info_tos()));
     this.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, this, () => engine.later.add(this, this.askForPast));
     for (const change of ownChanges) this.addEventListener(change, this, this.refreshProfileLater);
   }

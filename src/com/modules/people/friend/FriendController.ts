@@ -23,6 +23,7 @@ import type {
 export class FriendController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(FriendDialog, ModuleCommand.OPEN_FRIEND_DIALOG);
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => FriendDataCenter.instance.m_friend_list_tos());
   }
 
   protected override initNetListeners(): void {

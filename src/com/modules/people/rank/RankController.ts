@@ -21,6 +21,7 @@ export class RankController extends BaseController {
     this.registerDialog(RankMoreTabDialog, command.OPEN_RANK_MORE_TAB_DIALOG, {
       closeEvent: command.COLSE_RANK_MORE_TAB_DIALOG,
     });
+    this.addEventListener(command.ASK_FOR_STATE, this, () => RankDataCenter.instance.m_ranking_simple_tos());
   }
 
   protected override initNetListeners(): void {

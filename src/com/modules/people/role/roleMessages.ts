@@ -1,4 +1,4 @@
-import { bool, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import {
   p_bingfu,
   p_casting_info,
@@ -31,7 +31,7 @@ export class p_attr_kv extends record({ key: int32, val: float64 }) {}
 
 export class m_role_attr_change_toc extends message(17, 2177, { changes: listOf(p_attr_kv) }) {}
 
-export class m_role_rename_tos extends message(17, 2178, { new_name: string }) {}
+export class m_role_rename_tos extends spending(17, 2178, { new_name: string }) {}
 
 export class m_role_rename_toc extends message(17, 2178, { new_name: string }) {}
 

@@ -13,6 +13,9 @@ export class AchievementController extends BaseController {
       AchievementDataCenter.instance.updateMission(mission);
       this.dispatchEvent(ModuleCommand.UPDATE_ACHIEVEMENT_LIST);
     });
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () =>
+      AchievementDataCenter.instance.m_achievement_info_tos(),
+    );
   }
 
   protected override initNetListeners(): void {

@@ -9,6 +9,9 @@ export class BookMissionController extends BaseController {
   protected override initModuleListeners(): void {
     const { OPEN_BOOK_MISSION_DIALOG } = ModuleCommand;
     this.registerDialog(BookMissionDialog, OPEN_BOOK_MISSION_DIALOG);
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () =>
+      BookMissionDataCenter.instance.m_book_mission_op_tos(BookMissionDataCenter.OP_TYPE_INFO, 0),
+    );
   }
 
   protected override initNetListeners(): void {

@@ -23,7 +23,9 @@ export class DailyMissionController extends BaseController {
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       this.isEntered = true;
     });
-    this.addEventListener(command.CHANGE_DAY, this, () => DailyMissionDataCenter.instance.m_daily_mission_info_tos());
+    this.addEventListener(command.ASK_FOR_STATE, this, () =>
+      DailyMissionDataCenter.instance.m_daily_mission_info_tos(),
+    );
     const ownUpdate = `${command.SIMP_MISSION_UPDATE}${MissionConst.MISSION_TYPE_DAILY}`;
     this.addEventListener(ownUpdate, this, this.onUpdate);
   }

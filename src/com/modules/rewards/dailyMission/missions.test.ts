@@ -14,6 +14,7 @@ import { EventConfigController } from '#modules/home/menu/EventConfigController'
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { LoginController } from '#modules/start/login/LoginController';
 import { MissionController } from '#modules/start/mission/MissionController';
 import { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { useDemoWorld } from '#test/demoGame';
@@ -33,7 +34,7 @@ const [running, ready, taken] = [0, 1, 2];
 const demo = useDemoWorld(
   [items, bag, campaign, missions],
   [
-    ...[BagController, GoodsController, CommonController, GuaJiController, EventConfigController],
+    ...[LoginController, BagController, GoodsController, CommonController, GuaJiController, EventConfigController],
     ...[MissionController, DailyMissionController, AchievementController, VipMissionController],
   ],
 );

@@ -12,7 +12,7 @@ export class TaxController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(TaxDialog, ModuleCommand.OPEN_TAX_DIALOG);
     this.registerDialog(TaxForageDialog, ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
-    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => {
       TaxDataCenter.instance.m_tax_silver_info_tos();
       TaxDataCenter.instance.m_tax_forage_info_tos();
     });

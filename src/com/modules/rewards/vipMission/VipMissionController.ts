@@ -24,7 +24,7 @@ export class VipMissionController extends BaseController {
       this.isEntered = true;
     });
     this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => VipMissionDataCenter.instance.checkRedPoint());
-    this.addEventListener(command.CHANGE_DAY, this, () => {
+    this.addEventListener(command.ASK_FOR_STATE, this, () => {
       VipMissionDataCenter.instance.m_vip_daily_mission_info_tos();
     });
     const ownUpdate = `${command.SIMP_MISSION_UPDATE}${MissionConst.MISSION_TYPE_VIP}`;

@@ -1,4 +1,4 @@
-import { bool, byte, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_kv, p_kv3, p_status_item } from '#core/net/sharedRecords';
 
 /** Answered by `m_item_show_gains_toc` or `m_common_error_toc`. */
@@ -17,7 +17,7 @@ export class m_fuli_sign_info_toc extends message(56, 7168, {
   acc_reward: listOf(p_kv),
 }) {}
 
-export class m_fuli_sign_fetch_tos extends message(56, 7169, { sign_day: int32 }) {}
+export class m_fuli_sign_fetch_tos extends spending(56, 7169, { sign_day: int32 }) {}
 
 /** `sign_info`: the day, as in the list. */
 export class m_fuli_sign_fetch_toc extends message(56, 7169, { sign_info: p_kv3 }) {}
@@ -76,7 +76,7 @@ export class m_fuli_token_info_toc extends message(78, 9984, {
   list: listOf(p_fuli_token_info),
 }) {}
 
-export class m_fuli_token_buy_tos extends message(78, 9985, { type: int16, level: int16 }) {}
+export class m_fuli_token_buy_tos extends spending(78, 9985, { type: int16, level: int16 }) {}
 
 export class m_fuli_token_buy_toc extends message(78, 9985) {}
 

@@ -25,7 +25,7 @@ test('invitations bring the rewards nearer by their numbers, not by their ids', 
 });
 
 test('each kind of reward has its own red point', () => {
-  demo.enter();
+  demo.enter().raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);
   const { instance: share } = WxShareDataCenter;
   expect([isRed(SHARE_DIALY), isRed(SHARE_LEVEL)]).toEqual([true, true]);
   share.setRewards(SHARE_LEVEL, [new p_kv3({ key: 1, val: 2, three: 3 })]);

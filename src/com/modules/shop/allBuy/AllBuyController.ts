@@ -10,9 +10,7 @@ const { AllBuyDialog } = lateDialogs(() => import('./dialogs.ts'));
 export class AllBuyController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(AllBuyDialog, ModuleCommand.OPEN_ALL_BUY_DIALOG);
-    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () =>
-      AllBuyDataCenter.instance.m_combination_info_tos(),
-    );
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => AllBuyDataCenter.instance.m_combination_info_tos());
   }
 
   protected override initNetListeners(): void {

@@ -1,4 +1,4 @@
-import { int16, int32, listOf, message, record } from '#core/net/codec';
+import { int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv } from '#core/net/sharedRecords';
 
 /** `open_list`: shop and closing time. */
@@ -27,6 +27,6 @@ export class m_failed_shop_info_toc extends message(76, 9730, {
   item_list: listOf(p_failed_shop_item),
 }) {}
 
-export class m_failed_shop_buy_tos extends message(76, 9731, { shop_id: int16, item_id: int32 }) {}
+export class m_failed_shop_buy_tos extends spending(76, 9731, { shop_id: int16, item_id: int32 }) {}
 
 export class m_failed_shop_buy_toc extends message(76, 9731, { shop_id: int16, item: p_failed_shop_item }) {}

@@ -21,7 +21,7 @@ import type {
   m_vip_info_toc,
 } from './paymentMessages.ts';
 
-const { KEY_EVERYDAY_SHOP, KEY_FUNDS_128_SHOP, KEY_FUNDS_328_SHOP } = PaymentVO;
+const { KEY_NEWSERVER_SHOP, KEY_EVERYDAY_SHOP, KEY_FUNDS_128_SHOP, KEY_FUNDS_328_SHOP } = PaymentVO;
 
 const center = () => PaymentDataCenter.instance;
 
@@ -34,6 +34,8 @@ export class PaymentController extends BaseController {
     this.addEventListener(command.OPEN_PAYMENT_DIALOG_TAB_BY_CHILD_ID, this, this.openTab);
     this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => this.openTab(KEY_EVERYDAY_SHOP));
     this.addEventListener(command.CHANGE_DAY, this, () => center().renewShops());
+    // The icon of the new server's packs counts down.
+    this.addEventListener(command.ASK_FOR_STATE, this, () => center().askUnlessHeld(KEY_NEWSERVER_SHOP));
     // A new level has a gift of its own.
     this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => {
       if (center().isInitVip) center().checkVipAllRedPoint();

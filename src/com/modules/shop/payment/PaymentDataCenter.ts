@@ -89,6 +89,11 @@ export class PaymentDataCenter extends VipPrivileges {
     return this.paymentVOList.get(businessType);
   }
 
+  /** For screens that show a shop beside their own things. */
+  askUnlessHeld(businessType: number): void {
+    if (!this.paymentVOList.has(businessType)) this.m_payment_shop_info_tos(businessType);
+  }
+
   /** Many packs can be bought again each day. */
   renewShops(): void {
     for (const businessType of this.paymentVOList.keys()) this.m_payment_shop_info_tos(businessType);

@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item, p_kv, p_payment_shop_item } from '#core/net/sharedRecords';
 
 export class m_payment_shop_tos extends message(27, 3456) {}
@@ -24,11 +24,11 @@ export class m_payment_request_toc extends message(27, 3457, {
 }) {}
 
 /** `pay_money` in yuan. `m_payment_request_toc` follows. */
-export class m_payment_recharge_tos extends message(27, 3458, { pay_money: float64 }) {}
+export class m_payment_recharge_tos extends spending(27, 3458, { pay_money: float64 }) {}
 
 export class m_payment_pay_result_toc extends message(27, 3459) {}
 
-export class m_payment_buy_tos extends message(27, 3460, { biz_type: int16, gift_id: int32 }) {}
+export class m_payment_buy_tos extends spending(27, 3460, { biz_type: int16, gift_id: int32 }) {}
 
 /** `item_info`: the pack after the purchase. */
 export class m_payment_buy_toc extends message(27, 3460, {
@@ -87,7 +87,7 @@ export class m_vip_info_tos extends message(66, 8448) {}
 /** `buy_gifts`: rows of `cfg_pay_vip`. */
 export class m_vip_info_toc extends message(66, 8448, { buy_gifts: listOf(int32) }) {}
 
-export class m_vip_buy_gift_tos extends message(66, 8449, { gift_id: int32 }) {}
+export class m_vip_buy_gift_tos extends spending(66, 8449, { gift_id: int32 }) {}
 
 export class m_vip_buy_gift_toc extends message(66, 8449, { gift_id: int32, recommends: listOf(p_kv) }) {}
 
@@ -115,7 +115,7 @@ export class m_daily_gift_info_toc extends message(102, 13056, {
 }) {}
 
 /** `is_buy_all`: all packs for several days, with `item_id` 0. */
-export class m_daily_gift_buy_tos extends message(102, 13057, { item_id: int32, is_buy_all: bool }) {}
+export class m_daily_gift_buy_tos extends spending(102, 13057, { item_id: int32, is_buy_all: bool }) {}
 
 export class m_daily_gift_fetch_tos extends message(102, 13058) {}
 

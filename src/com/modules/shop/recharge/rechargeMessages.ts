@@ -1,4 +1,4 @@
-import { bool, byte, int16, int32, listOf, message, record } from '#core/net/codec';
+import { bool, byte, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv } from '#core/net/sharedRecords';
 
 /** `status`: 0 not bought, 1 can be taken, 2 taken today, 3 all taken. */
@@ -31,7 +31,7 @@ export class m_daily_pay_fetch_toc extends message(60, 7681, { is_finished: bool
 /** `list`: pack and whether it is bought (1). */
 export class m_continue_pay_info_toc extends message(77, 9856, { list: listOf(p_kv) }) {}
 
-export class m_continue_pay_buy_tos extends message(77, 9857, { id: int32 }) {}
+export class m_continue_pay_buy_tos extends spending(77, 9857, { id: int32 }) {}
 
 export class m_continue_pay_buy_toc extends message(77, 9857) {}
 
@@ -42,4 +42,4 @@ export class m_choice_pay_fetch_tos extends message(107, 13697) {}
 
 export class m_choice_pay_fetch_toc extends message(107, 13697, { task: p_first_pay_info }) {}
 
-export class m_choice_pay_buy_tos extends message(107, 13698, { gift_id: int32 }) {}
+export class m_choice_pay_buy_tos extends spending(107, 13698, { gift_id: int32 }) {}

@@ -1,4 +1,4 @@
-import { int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_shop_item } from '#core/net/sharedRecords';
 
 export class m_shop_info_tos extends message(36, 4608, { shop_id: int32 }) {}
@@ -21,14 +21,14 @@ export class m_shop_info_toc extends message(36, 4608, {
   item_list: listOf(p_shop_item),
 }) {}
 
-export class m_shop_buy_tos extends message(36, 4609, { shop_id: int32, goods_id: int32, buy_num: int32 }) {}
+export class m_shop_buy_tos extends spending(36, 4609, { shop_id: int32, goods_id: int32, buy_num: int32 }) {}
 
 export class m_shop_buy_toc extends message(36, 4609, { shop_id: int32 }) {}
 
 export class m_shop_update_toc extends message(36, 4610, { shop_id: int32, item: p_shop_item }) {}
 
 /** Answered by `m_shop_info_toc`. */
-export class m_shop_reset_tos extends message(36, 4611, { shop_id: int32 }) {}
+export class m_shop_reset_tos extends spending(36, 4611, { shop_id: int32 }) {}
 
 export class m_quick_shop_info_tos extends message(131, 16768, { item_id: int32 }) {}
 
@@ -46,7 +46,7 @@ export class p_quick_shop extends record({
 export class m_quick_shop_info_toc extends message(131, 16768, { item_id: int32, shop_items: listOf(p_quick_shop) }) {}
 
 /** Answered by `m_quick_shop_info_toc`. */
-export class m_quick_shop_buy_tos extends message(131, 16769, { item_id: int32, gift_id: int32 }) {}
+export class m_quick_shop_buy_tos extends spending(131, 16769, { item_id: int32, gift_id: int32 }) {}
 
 /** `free_items`: item types with a free offer. */
 export class m_quick_shop_tips_toc extends message(131, 16770, { free_items: listOf(int32) }) {}

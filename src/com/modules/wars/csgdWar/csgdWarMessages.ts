@@ -1,4 +1,4 @@
-import { bool, int16, int32, listOf, message, record } from '#core/net/codec';
+import { bool, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv_64, p_rank_row } from '#core/net/sharedRecords';
 
 export class m_csm_war_status_tos extends message(133, 17024, { war_type: int16 }) {}
@@ -79,7 +79,7 @@ export class m_csm_war_equip_load_toc extends message(133, 17031, {
 }) {}
 
 /** `type`: 1 forge one colour, 2 upgrade. */
-export class m_csm_war_equip_up_tos extends message(133, 17032, { war_type: int16, kind: int16, type: int16 }) {}
+export class m_csm_war_equip_up_tos extends spending(133, 17032, { war_type: int16, kind: int16, type: int16 }) {}
 
 /** `type`: 1 forged, 2 upgraded. */
 export class m_csm_war_equip_up_toc extends message(133, 17032, {
@@ -101,11 +101,11 @@ export class m_csm_war_bless_toc extends message(133, 17034, {
 }) {}
 
 /** `fill_up`: pays what is missing with fill-up items. */
-export class m_csm_war_buff_upgrade_tos extends message(133, 17035, { war_type: int16, fill_up: bool }) {}
+export class m_csm_war_buff_upgrade_tos extends spending(133, 17035, { war_type: int16, fill_up: bool }) {}
 
 export class m_csm_war_buff_upgrade_toc extends message(133, 17035, { war_type: int16, buff_lv: int32 }) {}
 
-export class m_csm_war_totem_active_tos extends message(133, 17036, { war_type: int16, totem_id: int32 }) {}
+export class m_csm_war_totem_active_tos extends spending(133, 17036, { war_type: int16, totem_id: int32 }) {}
 
 /** `totem_id`: the highest active one. */
 export class m_csm_war_totem_active_toc extends message(133, 17036, { war_type: int16, totem_id: int32 }) {}
@@ -127,4 +127,4 @@ export class m_csm_war_family_city_fetch_tos extends message(133, 17039, {
 export class m_csm_war_city_info_tos extends message(133, 17040, { war_type: int16, city_id: int32 }) {}
 
 /** Answered by `m_wars_conscription_send_toc`. */
-export class m_csm_war_conscription_send_tos extends message(133, 17041, { war_type: int16, city_id: int32 }) {}
+export class m_csm_war_conscription_send_tos extends spending(133, 17041, { war_type: int16, city_id: int32 }) {}

@@ -34,6 +34,7 @@ export class FamilyPalaceController extends BaseController {
     this.addEventListener(command.KING_MATCH_STATUS, this, ask);
     this.addEventListener(command.CHANGE_DAY, this, () => {
       palace().wieldInfo = null;
+      ask();
     });
   }
 

@@ -1,4 +1,4 @@
-import { bool, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_war_notice } from '#core/net/sharedRecords';
 
 export class m_war_family_box_info_tos extends message(70, 8960) {}
@@ -7,7 +7,7 @@ export class m_war_family_box_info_tos extends message(70, 8960) {}
 export class m_war_family_box_info_toc extends message(70, 8960, { box_list: listOf(p_kv) }) {}
 
 /** `num`: 1 or 10. */
-export class m_war_family_box_lottery_tos extends message(70, 8961, { num: int16 }) {}
+export class m_war_family_box_lottery_tos extends spending(70, 8961, { num: int16 }) {}
 
 /** `pos`: place of the drawn box in the list, from 1, or -1. */
 export class m_war_family_box_lottery_toc extends message(70, 8961, { pos: int16 }) {}
@@ -102,4 +102,4 @@ export class m_war_city_wield_toc extends message(70, 8972, { is_use: bool }) {}
 export class m_war_family_city_fetch_tos extends message(70, 8973, { city_id: int32, is_all: bool }) {}
 
 /** Answered by `m_wars_conscription_send_toc`. */
-export class m_war_conscription_send_tos extends message(70, 8974, { city_id: int32 }) {}
+export class m_war_conscription_send_tos extends spending(70, 8974, { city_id: int32 }) {}

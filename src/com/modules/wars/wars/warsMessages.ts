@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import {
   p_hero,
   p_hero_sm,
@@ -265,7 +265,7 @@ export class m_wars_team_op_tos extends message(132, 16912, {
 export class m_wars_team_op_toc extends message(132, 16912, { war_type: int16, op_type: int16 }) {}
 
 /** `op_type`: 1 dead teams, 2 resting ones. */
-export class m_wars_team_revive_tos extends message(132, 16913, {
+export class m_wars_team_revive_tos extends spending(132, 16913, {
   war_type: int16,
   op_type: int16,
   team_id: listOf(int32),

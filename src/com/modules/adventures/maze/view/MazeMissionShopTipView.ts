@@ -21,6 +21,9 @@ export class MazeMissionShopTipView extends MazeMissionShopTipViewUI {
 
   protected override initUI(): void {
     this.ShowEffectCenter('mission_shop_banner', this.imgEmpty, true).scale(0.66, 0.7);
+    for (const setting of [MiscConst.pdzy_gift, MiscConst.pdzy_gift_pre]) {
+      for (const [, shop = 0] of giftsOf(setting)) PaymentDataCenter.instance.askUnlessHeld(shop);
+    }
     this.Refresh();
   }
 
@@ -51,10 +54,12 @@ export class MazeMissionShopTipView extends MazeMissionShopTipViewUI {
   }
 }
 
-/** Settings name gifts as "open day_shop_item", joined by "|". The last one of the meant days counts. */
+/** Settings name gifts as "open day_shop_item", joined by "|". */
+const giftsOf = (setting: string) => setting.split('|').map((entry) => entry.split('_').map(Number));
+
+/** The last one of the meant days counts. */
 function giftOf(setting: string, isMeant: (day: number) => boolean): Gift | null {
-  const gifts = setting.split('|').map((entry) => entry.split('_').map(Number));
-  const [, shop_id = 0, itemId = 0] = gifts.findLast(([day = 0]) => isMeant(day)) ?? [];
+  const [, shop_id = 0, itemId = 0] = giftsOf(setting).findLast(([day = 0]) => isMeant(day)) ?? [];
   const item = PaymentDataCenter.instance.getPaymentVoByID(shop_id)?.getItemVo(itemId);
   return item?.isCanBuy ? { shop_id, item } : null;
 }

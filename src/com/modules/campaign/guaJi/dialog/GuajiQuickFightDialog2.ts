@@ -5,14 +5,12 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { SocketCommand } from '#modules/SocketCommand';
 import { ForeverPrivilegeDataCenter } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuajiQuickFightDialog2UI } from '#res/guaJi/GuajiQuickFightDialog2UI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
-import { deafUntil } from '#widgets/deafUntil';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { quickFightPrivileges, rowOf } from '../quickFightPrivileges.ts';
@@ -59,9 +57,7 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btn, () => {
-      if (GuaJiDataCenter.instance.onQuickFight()) deafUntil(SocketCommand.HANGING_QUICK, this.btn);
-    });
+    this.addOnClick(this, this.btn, () => GuaJiDataCenter.instance.onQuickFight());
   }
 
   protected override Refresh(): void {

@@ -57,6 +57,10 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, this.renewTabs);
+    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
+      this.asked.clear();
+      this.onTab(this.tabs.selectData);
+    });
   }
 
   override onOpen(param: TeHuiShopParam | null): void {

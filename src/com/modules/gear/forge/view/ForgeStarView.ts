@@ -10,11 +10,9 @@ import { Image } from '#engine/ui/Image';
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { SocketCommand } from '#modules/SocketCommand';
 import { ForgeStarViewUI } from '#res/forge/ForgeStarViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { deafUntil } from '#widgets/deafUntil';
 import type { GoodsItem } from '#widgets/GoodsItem';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import type { m_equip_reinforce_toc } from '../../equip/equipMessages.ts';
@@ -196,8 +194,6 @@ export class ForgeStarView extends ForgeStarViewUI {
     const { worn, piece } = this;
     if (!worn || !piece) return;
     ForgeDataCenter.instance.m_equip_star_op_tos_req(operation, worn.hero_id, piece.oid, pieces, others);
-    // The material stays chosen until the answer: a second press would use up as much again.
-    deafUntil(SocketCommand.EQUIP_STAR_OP, this.starBtn);
   }
 
   /** The material flies into the star. Its places are still full now. */

@@ -8,13 +8,11 @@ import type { p_hero } from '#core/net/sharedRecords';
 import type { Sprite } from '#engine/display/Sprite';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { SocketCommand } from '#modules/SocketCommand';
 import { HeroInfoStarUpdateViewUI } from '#res/heroInfo/HeroInfoStarUpdateViewUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { deafUntil } from '#widgets/deafUntil';
 import { type ChipCost, HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
 import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
@@ -174,7 +172,6 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     const paying = common ? HeroDebrisDataCenter.instance.selectIds.filter(({ count }) => count > 0) : [];
     const ids = paying.map(({ goodsId }) => goodsId);
     HeroDataCenter.instance.m_hero_upgrade_tos(hero.hero_id, STAR_UPDATE, 1, false, ids);
-    deafUntil(SocketCommand.HERO_UPGRADE, this.updateBtn);
   }
 
   /** Leads to what is missing. Steps without a choice are for the server to judge. */

@@ -86,7 +86,7 @@ export class PaymentDialog extends PaymentPanelUI {
     const payment = PaymentDataCenter.instance;
     payment.isOpenRedPoint(childId);
     if (childId !== KEY_SVIP_SHOP) {
-      if (!payment.getPaymentVoByID(childId)) payment.m_payment_shop_info_tos(childId);
+      payment.askUnlessHeld(childId);
       return;
     }
     if (GuideConst.newVipHand) HandEff.removeEff(this.vipTab);

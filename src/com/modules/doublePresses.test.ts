@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand as command } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/DispatchManager';
+import { sampleFor } from '#demo/play/sampleFor';
+import { useDemoWorld } from '#test/demoGame';
+
+const demo = useDemoWorld();
+
+/** Buttons that spend or draw, each in the dialog that an event opens. */
+const buttons: readonly [event: EventName, text: string][] = [
+  [command.OPEN_LOTTERY_DIALOG, '招募1次'],
+  [command.OPEN_LOTTERY_DIALOG, '招募10次'],
+  [command.OPEN_THOUSAND_LOTTERY_DIALOG, '十连抽'],
+  [command.OPEN_GROW_DAILY_MISSION_DIALOG, '扫 荡'],
+  [command.OPEN_FAMILY_SYMBOL_DIALOG, '升 阶'],
+  [command.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, '保 留'],
+  [command.OPEN_FAMILY_TASK_DIALOG, '免费'],
+  [command.OPEN_FAMILY_CAST_PLAY_DIALOG, '铸 造'],
+  [command.OPEN_FAMILY_BUILD_LV_UP_DIALOG, '升 级'],
+  [command.OPEN_RIDE_DIALOG, '升 级'],
+  [command.OPEN_CASTING_SOUL_DIALOG, '激 活'],
+  [command.OPEN_HERO_SOUL_STRENGTH_DIALOG, '升 级'],
+  [command.OPEN_HERO_TUTENG_DIALOG, '升 级'],
+  [command.OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG, '升 星'],
+  [command.OPEN_MASTER_WEAPON_FORGE_DIALOG, '进 阶'],
+  [command.OPEN_CHEER_PREFIX_DIALOG, '晋 升'],
+  [command.OPEN_CSGD_WAR_BUFF_DIALOG, '提 升'],
+  [command.OPEN_BRAND_DIALOG, '兑 换'],
+];
+
+test.each(buttons)('in %s, who presses "%s" twice before the answer spends once', (event, text) => {
+  const game = demo.enter();
+  game.raise(event, sampleFor(event, game.player));
+  game.server.delayMs = 1000;
+  const before = game.server.requests.length;
+  for (let press = 0; press < 2; press++) game.tapOn(text);
+  const asked = game.server.requests.slice(before).map((request) => request.constructor.name + JSON.stringify(request));
+  expect(asked).toHaveLength(1);
+  game.server.loseAnswers();
+});

@@ -1,0 +1,55 @@
+import { engine } from '#engine/Engine';
+import { commandIdOf, type Message } from './codec.ts';
+import { answerClass } from './messageRegistry.ts';
+
+/** Then the answer won't come any more, and the player may try again. */
+const patienceMs = 3000;
+
+/** Messages that tell what became of a spending, whatever it was. The features name them. */
+export const newsOfSpendings = {
+  refusal: 0,
+  /** What costs real money is paid elsewhere. Whoever gives up there hears no more of it. */
+  payOrder: 0,
+  /** Something was taken from the player, or given to him. */
+  possessions: [] as readonly number[],
+};
+
+/** What the player has spent, as long as the server hasn't answered. */
+export class Spendings {
+  private readonly waiting = new Map<string, { readonly request: Message; readonly until: number }>();
+
+  /** Whether the request may go out: an equal one still waits otherwise. */
+  begin(request: Message): boolean {
+    if (!request.isSpending()) return true;
+    const now = engine.clock.now();
+    for (const [key, { until }] of this.waiting) if (until <= now) this.waiting.delete(key);
+    const key = `${commandOf(request)} ${JSON.stringify(request)}`;
+    if (this.waiting.has(key)) return false;
+    this.waiting.set(key, { request, until: now + patienceMs });
+    return true;
+  }
+
+  /** A message has come. Answers come in the order of the requests; a refusal doesn't say what it refuses. */
+  hear(command: number): void {
+    if (command === newsOfSpendings.refusal) this.forget();
+    for (const [key, { request }] of this.waiting) {
+      if (!isAnswer(command, request)) continue;
+      this.waiting.delete(key);
+      return;
+    }
+  }
+
+  /** The line is cut. */
+  forget(): void {
+    this.waiting.clear();
+  }
+}
+
+const commandOf = (request: Message): number => commandIdOf(request.protoId(), request.childProtoId());
+
+/** Some have no answer of their own. */
+function isAnswer(command: number, request: Message): boolean {
+  if (command === newsOfSpendings.payOrder) return true;
+  const own = commandOf(request);
+  return answerClass(own) ? command === own : newsOfSpendings.possessions.includes(command);
+}
