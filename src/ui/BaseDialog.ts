@@ -56,6 +56,8 @@ export class BaseDialog extends Screen(Dialog) {
   isSingle: boolean;
   /** Setting the z-order leaves the mask where it is. */
   isFixedzOrder: boolean;
+  /** Players pay here with silver or gold, though the dialog may cover the bar that shows how much they have. */
+  isPaidHere: boolean;
   /** While it is on top, the top bar shows the dialog's own two items. */
   isChangeTopGoodsShow: boolean;
   /** 1 for the fight screen. */
@@ -91,6 +93,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.isSingle = false;
     this.isFixedzOrder = false;
     this.isChangeTopGoodsShow = false;
+    this.isPaidHere = false;
     this.dialogtype = 0;
     this._hold_ = false;
     this._visible_ = false;
@@ -513,7 +516,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   private static updateTopBar(): void {
     isTopBarPending = false;
-    if (BaseDialog.getTopShowDialog()?.dealsInItems) BaseDialog.refreshShowItem();
+    BaseDialog.refreshShowItem();
     screenHooks.onDialogsChange();
     screenHooks.onScreenChange(
       dialogs.topDialog((one) => one.visible && one instanceof BaseDialog && one.isFullScreen),
@@ -521,16 +524,20 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   static refreshShowItem(): void {
-    const top = BaseDialog.getTopShowDialog();
-    if (!top) return;
-    const items = { type_id_1: top.getShowItemID1(), type_id_2: top.getShowItemID2() };
-    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, items);
+    // Pop-ups in which nothing is paid leave the bar to what lies below.
+    const decides = (one: Dialog) => one instanceof BaseDialog && one.visible && (one.dealsInItems || one.isFullScreen);
+    const top = dialogs.topDialog(decides) as BaseDialog | null;
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, {
+      type_id_1: top?.getShowItemID1() ?? GameConst.ITEM_TYPE_SILVER,
+      type_id_2: top?.getShowItemID2() ?? GameConst.ITEM_TYPE_GOLD,
+    });
   }
 
-  /** Players pay here with what they must see, and not just with silver and gold as anywhere. */
+  /** Whether the player has to see how much he has of the two items that the dialog names. */
   get dealsInItems(): boolean {
     const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD } = GameConst;
     return (
+      this.isPaidHere ||
       this.isChangeTopGoodsShow ||
       this.getShowItemID1() !== ITEM_TYPE_SILVER ||
       this.getShowItemID2() !== ITEM_TYPE_GOLD

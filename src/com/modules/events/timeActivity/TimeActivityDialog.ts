@@ -50,6 +50,7 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     this.resName = UrlConfig.TIME_ACTIVITY;
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.asked = new Set();
+    this.isPaidHere = true;
   }
 
   protected override initUI(): void {

@@ -18,8 +18,12 @@ import { BaseView } from '#ui/BaseView';
 const registered = registeredDialogs();
 const demo = useDemoWorld();
 
-/** Their controllers open them by methods of their own. */
+/** What is paid there is silver or gold, or their controllers open them by methods of their own. */
 const others = [
+  ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG,
+  ModuleCommand.OPEN_FAILED_SHOP_DIALOG,
+  ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG,
+  ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG,
   ModuleCommand.OPEN_PAYMENT_DIALOG,
   ModuleCommand.OPEN_SHOP_SHOW_DIALOG,
   ModuleCommand.OPEN_WORLD_BOSS_DIALOG,

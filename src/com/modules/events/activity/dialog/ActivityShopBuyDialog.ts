@@ -18,6 +18,10 @@ declare module '#core/EventData' {
 export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
   private goods!: ShopItemDataVO;
 
+  protected override initData(): void {
+    this.isPaidHere = true;
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this.btnBuy, () => buyActivityGoods(this.goods));
   }

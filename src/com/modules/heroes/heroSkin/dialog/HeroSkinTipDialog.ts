@@ -22,7 +22,7 @@ export class HeroSkinTipDialog extends HeroSkinTipDialogUI {
   private skinId!: number;
 
   protected override initData(): void {
-    this.isTopDialog = true;
+    this.isTopDialog = this.isPaidHere = true;
   }
 
   protected override addClick(): void {

@@ -20,6 +20,7 @@ export class FailedShopDialog extends FailedShopDialogUI {
 
   protected override initData(): void {
     this.list = [];
+    this.isPaidHere = true;
   }
 
   protected override initUI(): void {

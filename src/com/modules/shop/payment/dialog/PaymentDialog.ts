@@ -53,6 +53,7 @@ export class PaymentDialog extends PaymentPanelUI {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
     this.wish = null;
     this.vipLevel = 0;
+    this.isPaidHere = true;
   }
 
   protected override initUI(): void {
@@ -106,11 +107,6 @@ export class PaymentDialog extends PaymentPanelUI {
   }
 
   // ---- the end ----
-
-  /** Shops and gifts cost gold. */
-  override get dealsInItems(): boolean {
-    return true;
-  }
 
   override close(type?: string): void {
     leaveMainPlace(type);

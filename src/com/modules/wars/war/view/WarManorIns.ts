@@ -13,6 +13,7 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarManorInsUI } from '#res/war/WarManorInsUI';
+import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { isTruce } from '../../wars/truce.ts';
@@ -154,6 +155,8 @@ export class WarManorIns extends WarManorInsUI {
 
   /** Once for each look at the land: the list would come back with every attack. The war's map has its own sign. */
   private warn(): void {
+    // The player has gone on to one of the hub's other screens.
+    if (BaseDialog.getTopShowDialog()?.name !== 'WarDialog') return;
     this.isWarned = true;
     const isUnwanted = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
     if (
