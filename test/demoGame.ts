@@ -9,6 +9,7 @@ import { LayerManager } from '#core/LayerManager';
 import { loadAllScripts } from '#core/lateDialogs';
 import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
+import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -27,6 +28,7 @@ import { featureControllers } from '#modules/controllers';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { LoginController } from '#modules/start/login/LoginController';
 import { AnimationManager } from '#ui/animation/AnimationManager';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
@@ -179,6 +181,18 @@ export class DemoGame {
   /** Pays for what was ordered last, maybe once more. */
   pay(): void {
     RechargeDataCenter.instance.m_payment_confirm_tos(this.orders.at(-1)!.cp_order_id, '');
+  }
+
+  /** The line breaks; the player comes back by himself. */
+  cutLine(): void {
+    Object.assign(LoginController, { ACCOUNT_NAME: this.player.account, SERVER_ID: 1 });
+    this.server.answer(m_login_auth_tos, () => [
+      new m_login_auth_toc({ role_infos: [new p_role_simp({ role_id: DataCenter.myRoleID })] }),
+      choseRole(this.player, Math.floor(this.server.now / 1000), false),
+    ]);
+    this.server.cut();
+    this.settle();
+    Object.assign(LoginController, { ACCOUNT_NAME: '', SERVER_ID: 0 });
   }
 
   /** Lets the others in the world do once what they do by themselves. */

@@ -17,7 +17,7 @@ export interface SystemRule {
   readonly announced?: number;
 }
 
-/** Players hear of a system so many levels before it opens. */
+/** Players hear of a system so many levels before it opens; of the first ones from the beginning. */
 const previewedBefore = 8;
 
 export const openingOf = (
@@ -33,7 +33,7 @@ export const openingOf = (
       open_tips_index: announced,
       main_open_preview: announced > 0 ? 1 : 0,
       preview_icon: `sys_${eventId}`,
-      preview_level: level > previewedBefore && !isPart ? `${level - previewedBefore}|${level}` : '0',
+      preview_level: level > 1 && !isPart ? `${Math.max(1, level - previewedBefore)}|${level}` : '0',
       preview_desc: about,
     },
   ]);

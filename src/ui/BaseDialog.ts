@@ -23,6 +23,7 @@ import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
+import { openAsking } from './questions.ts';
 import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
 import { UIButton } from './UIButton.ts';
@@ -108,7 +109,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.wholeBar = null;
     this.lowered = 0;
     this.geometry = null;
-    this.initData(param);
+    openAsking(this, () => this.initData(param));
     this.autoDestroyAtClosed = true;
     this.name = this.constructor.name.replaceAll('_', '');
     this.checkZorder();
@@ -326,8 +327,10 @@ export class BaseDialog extends Screen(Dialog) {
 
   protected override onOpened(param: unknown = null): void {
     const isFirst = this.isfirstTime;
-    if (isFirst) this.openFirst();
-    this.onOpen(param);
+    openAsking(this, () => {
+      if (isFirst) this.openFirst();
+      this.onOpen(param);
+    });
     // It may have found that there is nothing to show.
     if (this.destroyed) return;
     if (GlobalConfig.isYeGame) addWideDecorations(this);

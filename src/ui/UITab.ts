@@ -7,6 +7,7 @@ import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
+import { openAsking } from './questions.ts';
 import type { AnyItemView, ItemOf } from './UIListItemData.ts';
 import { type TabPage, type TabPageClass, UITabData } from './UITabData.ts';
 import { UiListBase } from './UiListBase.ts';
@@ -147,7 +148,7 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
 
   private tellScreen(tab: UITabData): void {
     if (this.screen.destroyed) return;
-    this.onSelectHandler.runWith(tab);
+    openAsking(this.list, () => this.onSelectHandler.runWith(tab));
     DispatchManager.dispatchEvent(ModuleCommand.FIRST_OPEN_GUIDE, `${this.screen.name}_${tab.childId}`);
   }
 
@@ -167,6 +168,10 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     if (tab === this.currIndexData || this.subViewParent.destroyed) return;
     this.hidePage();
     this.currIndexData = tab;
+    openAsking(this.list, () => this.showPage(tab));
+  }
+
+  private showPage(tab: UITabData): void {
     const page = this.pageOf(tab);
     if (!page) return;
     this.subViewParent.addChild(page);

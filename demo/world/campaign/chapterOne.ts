@@ -72,6 +72,8 @@ export const strongholds: readonly Stronghold[] = [
 
 /** Behind their ramparts they hold out longer than heroes in the field. */
 export const enduranceAt = (pass: number) => {
+  // The very first fight is short.
+  if (pass === 1) return 0.7;
   if (pass === 19 || pass === 21) return 1.5;
   return pass <= 3 ? 1.2 : pass <= 12 ? 1.3 : 1.4;
 };

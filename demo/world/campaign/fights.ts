@@ -55,7 +55,7 @@ const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE
 
 /** Whom a mode without foes of its own is fought against. What only shows something is there to be won. */
 const foesOf = (matchType: number, target: number, own: readonly Combatant[]) =>
-  matchType === shown ? otherSide(own, target, 0.7, rebels) : otherSide(own, target, 1);
+  matchType === shown ? otherSide(own, target, 0.35, rebels.slice(0, 4)) : otherSide(own, target, 1);
 
 /** The fights that have begun, by match type. */
 const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
@@ -178,8 +178,8 @@ const placesToGrow = [
   [PanelEventConstants.MENU_TAB_2, '升级武将', 1],
   [PanelEventConstants.LOTTERY_NORMAL, '酒馆', 1],
   [PanelEventConstants.SMITHY, '铁匠铺', smithyLevel],
-  [PanelEventConstants.OTHER_SHOP, '商店', 8],
-  [PanelEventConstants.MASTER_EQUIP, '主公装备', 10],
+  [PanelEventConstants.OTHER_SHOP, '商店', 7],
+  [PanelEventConstants.MASTER_EQUIP, '主公装备', 11],
   [PanelEventConstants.XING_TU, '星图', 30],
   [PanelEventConstants.RIDE_STABLE, '马厩', 40],
   [PanelEventConstants.TRAINING, '天下试炼', 45],

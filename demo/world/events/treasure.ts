@@ -204,7 +204,8 @@ const bigType = ActBigType.TREASURE;
 
 /** The treasure hunt, which is on every day. */
 export const treasure = feature()
-  .icon(id.TREASURE, { at: 'topRight', order: 10, level: 4 })
+  .system(id.TREASURE, { name: '寻宝', about: '循着罗盘，寻找失落的珍宝。', level: 4 })
+  .icon(id.TREASURE, { at: 'topRight', order: 10 })
   .help(
     45,
     '寻宝',

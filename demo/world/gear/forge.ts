@@ -288,8 +288,8 @@ const talentOf = (star: number) => (star === 3 || star === 5 ? `出战时攻击�
 
 /** The smithy: strengthening, refining, carving, stars, enchanting and awakening. */
 export const forge = feature()
-  .system(id.SMITHY, { name: '铁匠铺', about: '强化、精炼装备，战力大增。', tab: 1, level: smithyLevel, announced: 1 })
-  .system(id.RECYCLE, { name: '回收', about: '闲置之物，化为所需材料。', tab: 1, level: 12, announced: 1 })
+  .system(id.SMITHY, { name: '铁匠铺', about: '强化、精炼装备，战力大增。', tab: 1, level: smithyLevel, announced: 10 })
+  .system(id.RECYCLE, { name: '回收', about: '闲置之物，化为所需材料。', tab: 1, level: 13, announced: 1 })
   .table(
     tables.cfg_equip_reinforce,
     rowsFor(equipment, last.strength, (piece, level) => ({

@@ -110,7 +110,7 @@ const prizes: readonly Price[] = [
   [12000121, 20],
   [COST_GOLD, 500],
   [40030001, 1],
-  [cardOf(230301), 1],
+  [cardOf(240401), 1],
 ];
 const scoreOf = (gift: number) => 5 * (gift + 1);
 

@@ -21,7 +21,7 @@ import { purchase } from './payment.ts';
 
 const lastDay = 7;
 const tiers = [
-  { gift_id: 1, money: 6, gold: 60, hero: 230301 },
+  { gift_id: 1, money: 6, gold: 60, hero: 450201 },
   { gift_id: 2, money: 98, gold: 980, hero: 430101 },
 ];
 
@@ -74,7 +74,8 @@ counters.set(PaymentVO.KEY_FIRST_PAY_SHOP, buy);
 
 /** The gifts for a first payment, day by day. */
 export const firstPay = feature()
-  .icon(id.FIRST_RECHARG, { at: 'topLeft', order: 20, byServer: true })
+  .icon(id.FIRST_RECHARG, { at: 'topLeft', order: 20, level: 8, byServer: true })
+  .table(tables.cfg_misc_config, [{ key: 'first_pay_show', value: '24|60|100', comment: '通关后弹出首充豪礼的关卡' }])
   .table(
     tables.cfg_first_pay,
     tiers.map((tier) => ({

@@ -116,10 +116,10 @@ const kinds: readonly Kind[] = [
 /** Chests for who has them all: the hero inside, and the day on which it opens. */
 const chests = [
   { hero: 130301, day: 1 },
-  { hero: 230301, day: 3 },
+  { hero: 230601, day: 3 },
   { hero: 330401, day: 7 },
   { hero: 430101, day: 15 },
-  { hero: 220101, day: 21 },
+  { hero: 320301, day: 21 },
   { hero: 430301, day: 30 },
 ];
 

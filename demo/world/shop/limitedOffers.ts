@@ -106,10 +106,10 @@ function offerToVictor(player: Player): Answers {
 
 const bannerShop = 8301;
 const heroPacks = [
-  { kind: 1, hero: 230301, price: 30 },
-  { kind: 1, hero: 230301, price: 98 },
-  { kind: 2, hero: 430101, price: 30 },
-  { kind: 2, hero: 430101, price: 128 },
+  { kind: 1, hero: 230601, price: 30 },
+  { kind: 1, hero: 230601, price: 98 },
+  { kind: 2, hero: 450201, price: 30 },
+  { kind: 2, hero: 450201, price: 128 },
 ].map((pack, index) => ({
   ...pack,
   id: 8401 + index,

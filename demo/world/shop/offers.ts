@@ -46,7 +46,7 @@ const series: { price: number; gifts: Price[] }[] = [
   {
     price: 18,
     gifts: [
-      [chipOf(230301), 60],
+      [chipOf(450201), 60],
       [gold, 180],
       [books, 50],
       [wine, 60],
@@ -134,7 +134,7 @@ const recommended = 30;
 const choiceDays: { gifts: Price[]; value: number; power: string }[] = [
   {
     gifts: [
-      [cardOf(230301), 1],
+      [cardOf(450201), 1],
       [wine, 100],
       [books, 100],
       [silver, 200_000],
@@ -235,7 +235,7 @@ const contact = (player: Player) =>
 
 /** Offers for money, each with a dialog of its own. */
 export const offers = feature()
-  .icon(id.NEW_BUY, { at: 'topLeft', order: 40, level: 5 })
+  .icon(id.NEW_BUY, { at: 'topLeft', order: 40, level: 12 })
   .icon(id.CONTINUE_PAY, { at: id.NEW_BUY, order: 20 })
   .icon(id.DAILY_PAY, { at: id.NEW_BUY, order: 30 })
   .icon(id.FIRE_FOLD, { at: id.NEW_BUY, order: 40 })

@@ -50,7 +50,8 @@ const levels = levelsTo(highestLevel).map((level) => ({
   rmb: yuanOf[level]!,
   recommends: links.join('|'),
   show_price: 888 * (level + 1),
-  cost_price: 88 * (level + 1),
+  // The first one is a welcome.
+  cost_price: level <= 1 ? 0 : 88 * (level + 1),
   svip_show_goods: `{40030001,${level}}|{12000101,${10 * level}}|{1001,${100 * level}}`,
   ...numbered('reward_', giftOf(level).map(cellOf)),
   // The chest shines from the first paid level on.

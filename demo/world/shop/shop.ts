@@ -141,7 +141,7 @@ function refresh(player: Player, shopId: number): Answers {
 /** The shops that sell for the game's own currencies. */
 export const shop = feature()
   .system(id.JI_SHI_SHOP, { name: '神秘商人', about: '奇货可居，过时不候。', tab: 1, level: 20, announced: 1 })
-  .system(id.OTHER_SHOP, { name: '商店', about: '军需百货，应有尽有。', tab: 1, level: 8, announced: 1 })
+  .system(id.OTHER_SHOP, { name: '商店', about: '军需百货，应有尽有。', tab: 1, level: 7, announced: 11 })
   .table(
     tables.cfg_shop,
     rowsOf(

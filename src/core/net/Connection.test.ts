@@ -305,6 +305,40 @@ describe('a lost connection', () => {
     expect(dialogs).toHaveLength(1);
   });
 
+  test('is given up when nothing comes any more, though no close tells of it', () => {
+    server.letIn();
+    wait(5000);
+    server.answersHeartbeat = false;
+    wait(15_000);
+    expect(server.calls).toHaveLength(1);
+    wait(2000);
+    expect(server.calls).toHaveLength(2);
+  });
+
+  test('stands while a page sleeps, and hears late what came meanwhile', () => {
+    server.letIn();
+    server.answersHeartbeat = false;
+    for (let minute = 0; minute < 5; minute++) time.frame(60_000);
+    wait(10_000);
+    server.answersHeartbeat = true;
+    wait(30_000);
+    expect(server.calls).toHaveLength(1);
+  });
+
+  test('is as good as lost when a login has no answer: then the player is asked', () => {
+    Connection.instance.connect('ws://game.test');
+    time.frame();
+    server.answer(m_login_auth_tos, () => undefined);
+    Connection.instance.sendMessage(new m_login_auth_tos());
+    wait(29_000);
+    expect([server.isConnected, dialogs]).toEqual([true, []]);
+    wait(2000);
+    expect([server.isConnected, dialogs]).toMatchObject([false, [{ countdown: 30 }]]);
+    dialogs[0]!.confirm();
+    time.frame();
+    expect(server.isConnected).toBe(true);
+  });
+
   test('gives up a call that hangs, and its late end is not heard', () => {
     server.letIn();
     server.onCall = 'ignore';

@@ -34,6 +34,9 @@ const TRY_INTERVAL_MS = 2000;
 /** From then on a call that still rings is left alone: over slow lines it takes longer than a try. */
 const PATIENT_FROM_TRY = 5;
 const DIALOG_COUNTDOWN_SECONDS = 30;
+const LOST_LINE = '网络异常，是否进行重新连接？';
+/** A busy server lets players in one after the other. */
+const LOGIN_PATIENCE_MS = 30_000;
 /** After a longer absence the line is taken for dead, whatever the socket says. */
 const MAX_ABSENCE_MS = 15_000;
 
@@ -78,7 +81,7 @@ export class Connection implements SocketListener {
   /** Ends the connection for good; the next use of `instance` starts from nothing. */
   static reset(): void {
     Connection._instance?.netManager.destroy();
-    Connection._instance?.endRun();
+    if (Connection._instance) engine.timer.clearAll(Connection._instance);
     Connection._instance?.close();
     Connection._instance = null;
   }
@@ -107,23 +110,25 @@ export class Connection implements SocketListener {
     DispatchManager.removeEventListener(command, caller, listener);
   }
 
-  /** Answers whether it went out. */
-  sendMessage(message: Message): boolean {
-    this.noted?.push(message);
+  /** Answers whether it went out. What isn't a question tells the server something, which it needn't hear twice. */
+  sendMessage(message: Message, isQuestion = true): boolean {
+    if (isQuestion && !message.isSpending()) this.noted?.push(message);
     if (!this.canSend(message) || !this.spendings.begin(message)) return false;
     this.send(this.getMessageId(), message);
+    if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
     print('-发送数据 = ', message);
     return true;
   }
 
-  /** What is sent while this runs, whether it goes out or not. */
-  requestsDuring(run: () => void): Message[] {
+  /** What is asked while this runs, whether it goes out or not. One inside another keeps its questions to itself. */
+  questionsDuring(run: () => void): Message[] {
+    const { noted: outer } = this;
     const noted: Message[] = [];
     this.noted = noted;
     try {
       run();
     } finally {
-      this.noted = null;
+      this.noted = outer;
     }
     return noted;
   }
@@ -174,15 +179,29 @@ export class Connection implements SocketListener {
 
   onSocketMessage(data: ArrayBuffer | string): void {
     if (typeof data === 'string') return;
+    this.netManager.hear();
+    engine.timer.clear(this, this.giveUpLogin);
     this.received.add(data);
     try {
       for (let frame = this.received.next(); frame; frame = this.received.next()) this.handle(frame);
     } catch (error) {
       if (!(error instanceof LostStreamError)) throw error;
       faults.report(error);
-      this.close();
-      this.handleSocketClose();
+      this.hangUp();
     }
+  }
+
+  /** The line is of no use any more, whatever the socket says. */
+  hangUp(): void {
+    this.close();
+    this.handleSocketClose();
+  }
+
+  /** Another try would end the same way at once: the player sees that something is wrong, and waits. */
+  private giveUpLogin(): void {
+    this.close();
+    this.loseLine();
+    this.showReconnectDialog(LOST_LINE, true);
   }
 
   /** Each frame fails alone: the ones behind it still count. */
@@ -217,11 +236,16 @@ export class Connection implements SocketListener {
   }
 
   private handleSocketClose(): void {
-    this.reConnectState = ConnectState.Closed;
     ConsoleUtils.warn('handleSocketClose');
+    this.loseLine();
+    this.tryLoopReconnect();
+  }
+
+  private loseLine(): void {
+    this.reConnectState = ConnectState.Closed;
+    engine.timer.clear(this, this.giveUpLogin);
     this.netManager.stopHeartBeat();
     DispatchManager.dispatchEvent(ModuleCommand.SOCKET_CLOSED);
-    this.tryLoopReconnect();
   }
 
   /** One step of a run of tries. While a run is under way only its own timer, which forces the step, goes on. */
@@ -246,7 +270,7 @@ export class Connection implements SocketListener {
       this.continueRunIn(TRY_INTERVAL_MS);
     } else {
       this.endRun();
-      this.showReconnectDialog('网络异常，是否进行重新连接？', true);
+      this.showReconnectDialog(LOST_LINE, true);
     }
   }
 
@@ -277,9 +301,7 @@ export class Connection implements SocketListener {
 
   /** The client comes back into view, both times in ms: hosts cut a hidden client's line without a word. */
   ChecekConnectIsOn(showTime: number, hideTime: number): void {
-    if (!this.socket.connected || showTime - hideTime <= MAX_ABSENCE_MS) return;
-    this.close();
-    this.handleSocketClose();
+    if (this.socket.connected && showTime - hideTime > MAX_ABSENCE_MS) this.hangUp();
   }
 
   private continueRunIn(ms: number): void {

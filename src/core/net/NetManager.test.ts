@@ -40,10 +40,10 @@ test('a silent server is called a poor network, to players in the game', () => {
   server.letIn();
   server.answersHeartbeat = false;
   isInGame = false;
-  time.wait(15_000);
+  time.wait(8_500);
   expect(tips).toEqual([]);
   isInGame = true;
-  time.wait(2_000);
+  time.wait(1_000);
   expect(tips).toEqual(['您的网络状况较差，请检查网络!']);
   time.wait(4_000);
   expect(tips).toHaveLength(2);

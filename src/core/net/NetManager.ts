@@ -11,6 +11,10 @@ const MAX_COUNTER = 127;
 const RECONNECT_CHECK_MS = 2000;
 const POOR_DELAY_MS = 3000;
 const TIP_INTERVAL_MS = 3000;
+/** Routers forget lines, and machines wake from sleep without them: no close event tells of it. */
+const MAX_SILENCE_MS = 15_000;
+/** Between two heartbeats the page has slept. What came meanwhile is read only now. */
+const SLEEP_MS = 5000;
 /** What 20 ms ticks can reach; more means that the tab slept. */
 const MAX_FPS = 31;
 
@@ -50,6 +54,8 @@ export class NetManager {
   /** When the last answered heartbeat went out. */
   private lastnetpackage = 0;
   private lastHeartbeatTime = 0;
+  /** The first heartbeat since which nothing has come. */
+  private silentSince: number | null = null;
   private lastTipTime = 0;
   private ticks = 0;
 
@@ -70,6 +76,7 @@ export class NetManager {
   startHeartBeat(): void {
     engine.timer.clear(this, this.reconnectSocket);
     this.lastnetpackage = engine.clock.now();
+    this.silentSince = null;
     this.delays = new Samples(NetManager.MAX_DELAY_NUM, 80);
     this.frameRates = new Samples(NetManager.MAX_FPS_NUM, 30);
     engine.timer.loop(TICK_MS, this, this.requestHeartBeat);
@@ -97,6 +104,17 @@ export class NetManager {
     this.countSilence(now);
     this.heartbitcount = this.heartbitcount >= MAX_COUNTER ? 0 : this.heartbitcount + 1;
     this.warnOfPoorNetwork(now);
+    this.watchSilence(now, passed);
+  }
+
+  /** Something has come from the server. */
+  hear(): void {
+    this.silentSince = null;
+  }
+
+  private watchSilence(now: number, passed: number): void {
+    if (this.silentSince === null || passed > SLEEP_MS) this.silentSince = now;
+    else if (now - this.silentSince >= MAX_SILENCE_MS) this.connection.hangUp();
   }
 
   private measureFrameRate(passed: number): void {

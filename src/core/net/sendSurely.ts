@@ -2,7 +2,7 @@ import { ModuleCommand } from '../constants/ModuleCommand.ts';
 import { DispatchManager } from '../DispatchManager.ts';
 import { perRole } from '../perRole.ts';
 import type { Message } from './codec.ts';
-import { send } from './send.ts';
+import { tell } from './send.ts';
 
 /** What found no line. It is the role's own: nobody else may send it. */
 class Unsent {
@@ -24,5 +24,5 @@ class Unsent {
 
 /** Sends what nobody will ask for again. When the line is cut, the server hears of it as soon as the player is back. */
 export function sendSurely(request: Message): void {
-  if (!send(request)) perRole(Unsent).add(request);
+  if (!tell(request)) perRole(Unsent).add(request);
 }

@@ -10,7 +10,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
-import { Attend, CrossTeamDataCenter } from './CrossTeamDataCenter.ts';
+import { Attend, CrossTeamDataCenter, Operation } from './CrossTeamDataCenter.ts';
 import type {
   m_team_boss_attend_toc,
   m_team_boss_create_team_toc,
@@ -58,6 +58,10 @@ export class CrossTeamController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.registerDialog(dialogs.CrossTeamDialog, command.OPEN_CROSSTEAM_DIALOG);
+    // There are new attempts, which the red points tell of.
+    this.addEventListener(command.CHANGE_DAY, this, () => {
+      if (center().bossinfo) center().m_team_boss_operate_tos(Operation.Info);
+    });
     this.registerDialog(dialogs.CrossTeamCreateTeamDialog, command.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG);
     this.registerDialog(dialogs.CrossTeamDifficultyDialog, command.OPEN_CROSSTEAM_DIFFICULTY_DIALOG);
     this.registerDialog(dialogs.CrossTeamInviteDialog, command.OPEN_CROSSTEAM_INVITE_DIALOG);

@@ -147,6 +147,17 @@ test('without attempts the player can only assist', () => {
   expect(request).toMatchObject({ boss_id: 1, assist_status: 1 });
 });
 
+test('a new day brings new attempts', () => {
+  const game = demo.enter();
+  const { instance: center } = CrossTeamDataCenter;
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+  game.closeDialogs();
+  const { free_times } = center.bossinfo!;
+  Object.assign(center.bossinfo!, { free_times: 0 });
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(center.bossinfo!.free_times).toBe(free_times);
+});
+
 test('an empty list of teams is an answer', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);

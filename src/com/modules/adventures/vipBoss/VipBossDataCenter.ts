@@ -48,6 +48,10 @@ export class VipBossDataCenter {
 
   readonly m_vip_boss_info_tos = request(m_vip_boss_info_tos, 'type');
 
+  askForToday(): void {
+    for (const kind of this.infos.keys()) if (ConfigManager.getCfgVipBossByType(kind)) this.m_vip_boss_info_tos(kind);
+  }
+
   fight(kind: number): void {
     this.currVipBossType = kind;
     FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_VIP_BOSS, 0, {

@@ -34,6 +34,13 @@ test('whom nothing has weakened is fought after a warning only', () => {
   expect([game.findAll(VipBossFightTipDialog), center().currVipBossType]).toEqual([[], 1]);
 });
 
+test('whoever has beaten him can fight again on the next day, also from the idle screen', () => {
+  const game = demo.enter();
+  tell(game, { is_pass: true });
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(VipBossDataCenter.instance.getInfo(1)?.is_pass).toBe(false);
+});
+
 test('he is offered for some days, to players of his VIP level', () => {
   const game = demo.enter();
   const isOffered = () => center().checkHasConfig(1);

@@ -6,7 +6,7 @@ import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { UnfinishedFight } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { request, send } from '#core/net/send';
+import { send, tell } from '#core/net/send';
 import type { p_fight_stats } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -76,7 +76,9 @@ export class FightKeeper {
     send(new m_fight_finish_tos({ match_type, finish_type, operate_type }));
   }
 
-  readonly m_fight_set_speed_tos = request(m_fight_set_speed_tos, 'speed');
+  m_fight_set_speed_tos(speed: number): void {
+    tell(new m_fight_set_speed_tos({ speed }));
+  }
 
   /** Tells who may not skip how he could. */
   private checkSkip(): boolean {

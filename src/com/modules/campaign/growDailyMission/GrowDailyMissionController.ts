@@ -24,9 +24,9 @@ export class GrowDailyMissionController extends BaseController {
       this.closeDialog(GrowDailyMissionDialog),
     );
     // Free entries are counted when the server has said which are used up.
-    const ask = () => GrowDailyMissionDataCenter.instance.m_daily_copy_process_tos();
-    this.addEventListener(command.FIRST_MAP_ENTER, this, ask);
-    this.addEventListener(command.CHANGE_DAY, this, ask);
+    this.addEventListener(command.FIRST_MAP_ENTER, this, () =>
+      GrowDailyMissionDataCenter.instance.m_daily_copy_process_tos(),
+    );
     this.addEventListener(command.LEVEL_UP, this, () => GrowDailyMissionDataCenter.instance.checkAllRedPoint());
   }
 

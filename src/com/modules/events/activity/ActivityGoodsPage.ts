@@ -33,12 +33,6 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
   override onParameter(subType: number, bigType: number): void {
     super.onParameter(subType, bigType);
     showPoster(this, subType);
-    this.ask();
-    // Some goods are limited by day.
-    this.addEventListener(ModuleCommand.CHANGE_DAY, this, this.ask);
-  }
-
-  private ask(): void {
     ActivityShopDataCenter.instance.activity_shop_info_tos(this.bigType, this.subType);
   }
 

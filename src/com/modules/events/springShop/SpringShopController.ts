@@ -24,9 +24,6 @@ export class SpringShopController extends BaseController {
       this.ask();
       this.watchCrackers();
     });
-    this.addEventListener(command.CHANGE_DAY, this, () => {
-      if (SpringShopDataCenter.instance.springInfo) this.ask();
-    });
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       if (bigType === festival) SpringShopDataCenter.instance.checkMarketRedPoint();
     });

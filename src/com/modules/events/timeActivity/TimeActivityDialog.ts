@@ -60,7 +60,6 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, this.onActivities);
     this.addEventListener(ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG, this, this.renewTabs);
-    this.addEventListener(ModuleCommand.CHANGE_DAY, this, this.onNewDay);
   }
 
   /** The big type that it is for, unless its event names another one. */
@@ -98,12 +97,6 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
   private renewTabs(): void {
     const before = [...this.tabs.array.values()];
     if (idsOf(before) !== idsOf(hubTabs(this.bigType))) this.showTabs(this.tabs.selectData.childId);
-  }
-
-  /** Many activities begin anew each day. */
-  private onNewDay(): void {
-    this.asked.clear();
-    this.onTab(this.tabs.selectData);
   }
 
   private onTab({ childId, parameter }: UITabData<number, number>): void {

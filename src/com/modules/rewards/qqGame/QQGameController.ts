@@ -11,10 +11,7 @@ export class QQGameController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(QQBlueDiamonDialog, ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG);
     this.registerDialog(QQGameDialog, ModuleCommand.OPEN_QQ_GAME_DIALOG);
-    // Some gifts can be taken anew each day.
-    for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.CHANGE_DAY]) {
-      this.addEventListener(event, this, () => QQGameDataCenter.instance.m_qqvip_info_tos());
-    }
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => QQGameDataCenter.instance.m_qqvip_info_tos());
     this.addEventListener(ModuleCommand.LEVEL_UP, this, () => {
       QQGameDataCenter.instance.refreshRed();
       this.dispatchEvent(ModuleCommand.QQ_VIP_UPDATE);

@@ -57,8 +57,11 @@ test('subscribers take the gift of their own level, once', () => {
     RedPointMgr.ins.getRedNum(QQ_BLUE_DIAMON, BLUE_GIFT),
     RedPointMgr.ins.getRedNum(QQ_GAME, GAME_DAY),
   ];
-  QQGameDataCenter.instance.m_qqvip_info_tos();
-  game.stage.wait(100);
+  const ask = () => {
+    QQGameDataCenter.instance.m_qqvip_info_tos();
+    game.stage.wait(100);
+  };
+  ask();
   expect(waiting()).toEqual([3, 1, 1]);
   game.raise(ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG, { child_id: BLUE_DAY });
   expect(game.texts).toContain('3级贵族每日礼包(当前)');
@@ -72,6 +75,6 @@ test('subscribers take the gift of their own level, once', () => {
   expect(waiting()).toEqual([3, 0, 0]);
   expect(game.texts).toContain('已领取');
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
-  game.raise(ModuleCommand.CHANGE_DAY);
+  ask();
   expect(waiting()).toEqual([3, 0, 1]);
 });

@@ -36,14 +36,12 @@ export class WelfareController extends BaseController {
 
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       WarMakesDataCenter.instance.askForAll();
+      WelfareDataCenter.instance.m_daily_fuli_info_tos();
     });
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       askForSigns();
       WelfareDataCenter.instance.m_fuli_yueka_info_tos();
     });
-    for (const event of [command.FIRST_MAP_ENTER, command.CHANGE_DAY]) {
-      this.addEventListener(event, this, () => WelfareDataCenter.instance.m_daily_fuli_info_tos());
-    }
     // What the war orders go by.
     for (const event of [command.ON_MAIN_BATTLE_FIGHT_SUCC, command.UPDATE_TRIAL_INFO, command.LEVEL_UP]) {
       this.addEventListener(event, this, () => WarMakesDataCenter.instance.checkTokenRedPoint());

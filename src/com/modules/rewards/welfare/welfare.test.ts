@@ -16,6 +16,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TimeActBaiChouView } from './view/TimeActBaiChouView.ts';
 import { WelfareContinueSignItem } from './view/WelfareContinueSignItem.ts';
 import { WelfareVipCardItem } from './view/WelfareVipCardItem.ts';
+import { WelfareDataCenter } from './WelfareDataCenter.ts';
 import { m_fuli_sign_fetch_toc, m_fuli_sign_info_tos } from './welfareMessages.ts';
 
 const { KEY_WELFARE_SIGN, KEY_WELFARE_CARD, KEY_WELFARE_CDKEY, found128, found328, BAI_CHOU, CROSS_TEAM } =
@@ -100,7 +101,8 @@ test('a month fund pays back at once, and then each day', () => {
 
 test('a box waits for its hours of the day, and is taken once', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.CHANGE_DAY);
+  WelfareDataCenter.instance.m_daily_fuli_info_tos();
+  game.stage.wait(100);
   expect(redAt(BAI_CHOU)).toBe(1);
   game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: BAI_CHOU });
   game.tap(game.findAll(TimeActBaiChouView)[0]!.buttons.find(({ disabled }) => !disabled));

@@ -15,7 +15,7 @@ export class ForeverPrivilegeController extends BaseController {
     this.registerDialog(ForeverPrivilegeInfoDialog, command.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG);
     this.registerDialog(ForeverPrivilegeRewardDialog, command.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG);
     this.registerDialog(ForeverPrivilegeBoxDialog, command.OPEN_FOREVER_PRIVILEGE_HERO_DIALOG);
-    // Badges and offers all over the game ask for them, and each day may have a chest.
+    // Badges and offers all over the game go by them.
     this.addEventListener(command.ASK_FOR_STATE, this, () =>
       ForeverPrivilegeDataCenter.instance.m_forever_privilege_info_tos(),
     );

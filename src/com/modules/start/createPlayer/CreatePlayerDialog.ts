@@ -1,7 +1,7 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_role_simp } from '#core/net/connectionMessages';
-import { send } from '#core/net/send';
+import { send, tell } from '#core/net/send';
 import { PUrlConfig } from '#core/PUrlConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
@@ -104,7 +104,8 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   }
 
   private askForName(): void {
-    send(new m_login_gen_name_tos({ sex: this.sex }));
+    // Another one would come each time.
+    tell(new m_login_gen_name_tos({ sex: this.sex }));
   }
 
   setName(name: string): void {

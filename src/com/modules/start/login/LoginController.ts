@@ -9,8 +9,11 @@ import { RemoteLog } from '#core/log/RemoteLog';
 import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
 import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
+import { send, tell } from '#core/net/send';
+import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import { SocketCommand } from '#modules/SocketCommand';
+import { differentOnes, openQuestions } from '#ui/questions';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
 import { DataCenter } from './DataCenter.ts';
@@ -30,7 +33,7 @@ export class LoginController extends BaseController {
   static instance: LoginController;
   /** The role's campaign has come; only a role before that is the run's first. */
   private isLoadingFinished = false;
-  /** What the features asked for at the role's entry. After a lost connection they have to know it anew. */
+  /** What the features asked for at the role's entry. */
   private firstQuestions: readonly Message[] = [];
 
   constructor() {
@@ -42,7 +45,8 @@ export class LoginController extends BaseController {
     this.addEventListener(ModuleCommand.SOCKET_OPENED, this, this.logInAgain);
     this.addEventListener(ModuleCommand.REQUEST_LOGIN_SCENE_TOS, this, this.enterScene);
     this.addEventListener(ModuleCommand.REQUEST_LOGIN_CLIENT_CLICK_TOS, this, this.reportClick);
-    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => this.dispatchEvent(ModuleCommand.ASK_FOR_STATE));
+    // When everybody has heard of the new day.
+    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => engine.later.add(this, this.askAnew));
     this.addEventListener(ModuleCommand.CONFIG_FINISHED, this, () => {
       this.isLoadingFinished = true;
     });
@@ -85,7 +89,7 @@ export class LoginController extends BaseController {
   }
 
   private reportClick(type: number): void {
-    this.sendSocketMessage(new m_login_client_click_tos({ type }));
+    tell(new m_login_client_click_tos({ type }));
   }
 
   private onAuthentication(answer: m_login_auth_toc): void {
@@ -123,12 +127,17 @@ export class LoginController extends BaseController {
     this.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
     // The line was down when the main screen asked to enter: without it no feature gets its data.
     if (LoadingDataCenter.instance.isWaitingForScene) this.enterScene();
-    for (const question of this.firstQuestions) this.sendSocketMessage(question);
+    this.askAnew();
+  }
+
+  /** The answers may have changed: those to what the features asked first, and all that the open screens show. */
+  private askAnew(): void {
+    for (const question of differentOnes([...this.firstQuestions, ...openQuestions()])) send(question);
   }
 
   private onSceneEntered(): void {
     LoadingDataCenter.instance.isFirstEnterMap = false;
-    this.firstQuestions = Connection.instance.requestsDuring(() => {
+    this.firstQuestions = Connection.instance.questionsDuring(() => {
       this.dispatchEvent(ModuleCommand.FIRST_MAP_ENTER);
       this.dispatchEvent(ModuleCommand.ASK_FOR_STATE);
     });

@@ -107,6 +107,8 @@ test('a role comes into the game step by step; after a lost line only what does 
   // What the features have asked for at their first time may have changed.
   expect(requests(game)).toEqual(['m_login_auth_tos', 'm_main_battle_info_tos', 'm_login_gen_name_tos']);
   expect(heard).toEqual(['role', 'RECONNECT_SUCCESS']);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(requests(game)).toContain('m_login_gen_name_tos');
 });
 
 test('when the line is down as the main screen stands, the scene is asked for after the next login', () => {

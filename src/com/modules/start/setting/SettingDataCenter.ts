@@ -1,4 +1,4 @@
-import { request, send } from '#core/net/send';
+import { request, tell } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -50,11 +50,13 @@ export class SettingDataCenter {
   // ---- requests ----
 
   /** The value holds when the server has answered. */
-  readonly m_role_setting_tos = request(m_role_setting_tos, 'key', 'val');
+  m_role_setting_tos(key: string, val: number): void {
+    tell(new m_role_setting_tos({ key, val }));
+  }
 
   /** The same for texts. */
   m_role_setting2_tos(key: string, val: string | number): void {
-    send(new m_role_setting2_tos({ key, val: String(val) }));
+    tell(new m_role_setting2_tos({ key, val: String(val) }));
   }
 
   readonly m_complaints_info_tos = request(m_complaints_info_tos, 'title', 'content', 'qq_num');

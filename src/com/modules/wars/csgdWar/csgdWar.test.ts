@@ -27,6 +27,7 @@ import {
   m_wars_team_info_toc,
   m_wars_team_update_toc,
   m_wars_walk_tos,
+  p_war_city_sm,
   p_war_family_city,
   p_war_my_team,
 } from '../wars/warsMessages.ts';
@@ -58,6 +59,20 @@ test('all of them begin when somebody comes, and each has its own land, legions 
     expect(game.texts).toContain(war.type.showName);
   }
   game.closeDialogs();
+});
+
+test('an open map learns after a cut line what has happened meanwhile', () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.stage.wait(100);
+  const war = WarState.of(guandu);
+  const { city_id } = [...war.cities.values()].find(({ isMyFamily }) => !isMyFamily)!;
+  const city = () => war.cities.get(city_id)!;
+  // So it was, before others took it.
+  city().take(new p_war_city_sm({ ...city().cityInfo, owner_id: DataCenter.myFamilyId }));
+  expect(city().isMyFamily).toBe(true);
+  game.cutLine();
+  expect(city().isMyFamily).toBe(false);
 });
 
 test('news, orders and marks of one war leave the others alone', () => {

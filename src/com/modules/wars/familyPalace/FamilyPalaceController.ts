@@ -34,7 +34,6 @@ export class FamilyPalaceController extends BaseController {
     this.addEventListener(command.KING_MATCH_STATUS, this, ask);
     this.addEventListener(command.CHANGE_DAY, this, () => {
       palace().wieldInfo = null;
-      ask();
     });
   }
 

@@ -58,10 +58,9 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
       this.rankVo = list;
       this.Refresh();
     });
-    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
-      RankDataCenter.instance.m_ranking_list_tos(key);
-      HeroActDataCenter.instance.askFor(ActSubType.HERO_ACT_PASS);
-    });
+    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () =>
+      HeroActDataCenter.instance.askFor(ActSubType.HERO_ACT_PASS),
+    );
   }
 
   override onOpen(param: Param): void {

@@ -57,10 +57,6 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, this.renewTabs);
-    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
-      this.asked.clear();
-      this.onTab(this.tabs.selectData);
-    });
   }
 
   override onOpen(param: TeHuiShopParam | null): void {

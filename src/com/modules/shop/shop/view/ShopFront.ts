@@ -59,10 +59,6 @@ export class ShopFront extends ShopFrontUI {
     this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, (shopId: number) => {
       if (shopId === this.shopId) this.draw();
     });
-    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => {
-      this.asked.clear();
-      this.ask();
-    });
   }
 
   get shop(): ShopVO | null {

@@ -7,6 +7,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { WorldCityMenuViewUI } from '#res/worldScene/WorldCityMenuViewUI';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
+import { openAsking } from '#ui/questions';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CityOrders, enterKingWar } from '../CityOrders.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
@@ -83,7 +84,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     }
     this.visible = city !== null;
     this.Refresh();
-    if (city) WarDataCenter.instance.m_wars_city_info_tos_req(cityId, this.warType);
+    openAsking(this, () => city && WarDataCenter.instance.m_wars_city_info_tos_req(cityId, this.warType), []);
   }
 
   private updateData({ city_info: record }: m_wars_city_info_toc): void {

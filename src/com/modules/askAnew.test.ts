@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import type { Message } from '#core/net/codec';
+import { sampleFor } from '#demo/play/sampleFor';
+import { features } from '#demo/world/features';
+import { dialogs } from '#engine/ui/dialogs';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { registeredDialogs } from '#test/registeredDialogs';
+import { m_siegelord_fetch_tos } from './adventures/siegelord/siegelordMessages.ts';
+import { m_fight_set_speed_tos } from './campaign/fight/fightMessages.ts';
+import { m_tower_battle_fetch_tos } from './campaign/towerBattle/towerBattleMessages.ts';
+import { featureControllers } from './controllers.ts';
+import { m_change_day_toc } from './people/role/roleMessages.ts';
+import { SocketCommand } from './SocketCommand.ts';
+import { m_login_client_click_tos, m_login_gen_name_tos } from './start/login/loginMessages.ts';
+import { m_role_setting_tos } from './start/setting/settingMessages.ts';
+
+const demo = useDemoWorld(features, featureControllers());
+const registered = registeredDialogs();
+
+/** What screens do when they open, instead of asking: it mustn't be done twice. */
+const deeds: readonly unknown[] = [
+  m_fight_set_speed_tos,
+  m_login_client_click_tos,
+  m_login_gen_name_tos,
+  m_role_setting_tos,
+  m_siegelord_fetch_tos,
+  m_tower_battle_fetch_tos,
+];
+
+/** The client's requests while something happens. */
+function requestsDuring({ server, stage }: DemoGame, happen: () => void): Message[] {
+  const before = server.requests.length;
+  happen();
+  stage.wait(200);
+  return server.requests.slice(before);
+}
+
+const isDeed = (request: Message) => deeds.includes(request.constructor);
+const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
+
+test('after a cut line and at midnight, open screens ask anew for what they show, and do nothing else', () => {
+  const game = demo.enter();
+  game.server.delivery = 'frames';
+  const news = {
+    'a cut line': () => game.cutLine(),
+    midnight: () => game.server.push(new m_change_day_toc()),
+  };
+  const faults: string[] = [];
+  const gone: string[] = [];
+  let current = '';
+  for (const change of [SocketCommand.COMMON_ERROR, ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE]) {
+    DispatchManager.addEventListener(change, faults, () => current && faults.push(`${current}: event ${change}`));
+  }
+  for (const [name, , event] of registered) {
+    const sample = sampleFor(event, game.player);
+    game.stage.wait(100);
+    const opening = requestsDuring(game, () => game.raise(event, sample));
+    const questions = opening.filter((request) => !isDeed(request));
+    const screen = dialogs.topDialog(() => true);
+    for (const [what, happen] of Object.entries(questions.length > 0 ? news : {})) {
+      current = `${name} after ${what}`;
+      const requests = requestsDuring(game, happen);
+      const asked = requests.map(wordsOf);
+      if (screen?.destroyed) gone.push(current);
+      else
+        faults.push(
+          ...questions
+            .map(wordsOf)
+            .filter((one) => !asked.includes(one))
+            .map((one) => `${current}: ${one}`),
+        );
+      faults.push(...requests.filter(isDeed).map((deed) => `${current}: does ${wordsOf(deed)}`));
+    }
+    current = '';
+    game.closeDialogs();
+  }
+  DispatchManager.removeEventListenerAllCaller(faults);
+  expect(faults).toEqual([]);
+  // The new day has others in their place.
+  expect(gone).toEqual(
+    ['MazeFightDialog', 'MazePubDialog', 'FamilyCastShowDialog', 'TrainingDialog'].map(
+      (name) => `${name} after midnight`,
+    ),
+  );
+});

@@ -1,0 +1,30 @@
+import { Connection } from '#core/net/Connection';
+import type { Message } from '#core/net/codec';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+
+const questions = new WeakMap<Sprite, readonly Message[]>();
+
+/**
+ * Opens a screen, or a page of it. What it asks the server for on the way is what it shows: it will be asked for anew
+ * after a cut line and on a new day, without a word more. So is what it has asked for until then, unless that isn't shown
+ * any longer.
+ */
+export function openAsking(screen: Sprite, open: () => void, former = questions.get(screen) ?? []): void {
+  questions.set(screen, differentOnes([...former, ...Connection.instance.questionsDuring(open)]));
+}
+
+/** What all screens on the stage have asked for. */
+export const openQuestions = (): Message[] => questionsIn(engine.stage);
+
+const questionsIn = (node: Sprite): Message[] => [
+  ...(questions.get(node) ?? []),
+  ...node.children.flatMap(questionsIn),
+];
+
+/** Screens that show the same have the same questions: once is enough. */
+export function differentOnes(all: readonly Message[]): Message[] {
+  return [...new Map(all.map((question) => [wordsOf(question), question])).values()];
+}
+
+const wordsOf = (question: Message) => JSON.stringify([question.protoId(), question.childProtoId(), question]);
