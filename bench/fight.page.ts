@@ -6,6 +6,6 @@ import type { m_fight_start_toc } from '#modules/campaign/fight/fightMessages';
 
 /** Six heroes against six, as the campaign begins it. */
 export function beginFight(): void {
-  const record = sampleFor(ModuleCommand.OPEN_FIGHT_DIALOG, new Player('fighter', 1)) as m_fight_start_toc;
+  const [record] = sampleFor(ModuleCommand.OPEN_FIGHT_DIALOG, new Player('fighter', 1)) as [m_fight_start_toc];
   LayerManager.runMap(false, { mapId: record });
 }

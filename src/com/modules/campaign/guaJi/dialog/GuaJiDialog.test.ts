@@ -19,6 +19,7 @@ import { TipsController } from '#modules/items/common/TipsController';
 import { RoleController } from '#modules/people/role/RoleController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { GuaJiController } from '../GuaJiController.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
@@ -136,6 +137,19 @@ test('the heroes beat group after group, and end with the screen', () => {
   expect(onBeaten.mock.calls.length).toBeGreaterThanOrEqual(9);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
   expect(onStage()).toBe(0);
+});
+
+test('the heroes strike without a sound while something else is open', () => {
+  const { game } = openIdleScreen();
+  const heard = vi.spyOn(GameSoundManager.instance, 'playEffect');
+  const blows = () => {
+    heard.mockClear();
+    game.stage.wait(20_000);
+    return heard.mock.calls.filter(([name]) => ['sword', 'swing', 'arrow', 'fire'].includes(name!)).length;
+  };
+  expect(blows()).toBeGreaterThan(0);
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  expect(blows()).toBe(0);
 });
 
 test('automatic pushing keeps the player from fighting until its reward is claimed', () => {

@@ -10,6 +10,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { pictures } from '#engine/resource/pictures';
+import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { GuaJiMapUI } from '#res/guaJiMap/GuaJiMapUI';
 import type { SceneDescription } from '#scene/description';
@@ -211,7 +212,14 @@ export class GuaJiMap extends GuaJiMapUI {
   }
 
   private strike(blows: readonly p_fight_step[]): void {
+    this.stage.mapLayer.isMute = this.isCovered;
     for (const blow of blows) for (const skill of blow.skills) this.stage.casting.play(skill, blow, true, () => {});
+  }
+
+  /** Something else is open: the noise would belong to nothing that one sees. */
+  private get isCovered(): boolean {
+    const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
+    return top !== null && !top.contains(this);
   }
 
   private reward(): void {
