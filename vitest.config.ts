@@ -10,6 +10,8 @@ export default defineConfig({
     setupFiles: 'test/setup.ts',
     // Each worker loads the client once. What a test changes that others share, it puts back.
     isolate: false,
+    // In any order, then. To repeat one: npm test -- --sequence.shuffle.files --sequence.seed=…
+    sequence: { shuffle: { files: Boolean(process.env.CI), tests: false } },
     experimental: { fsModuleCache: true },
     silent: 'passed-only',
     // Some start a browser or draw pictures, and a busy machine may let them miss a moment.

@@ -1,4 +1,5 @@
 import { setImmediate } from 'node:timers/promises';
+import { vi } from 'vitest';
 import { loader } from '#engine/io/Loader';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostAdapter';
@@ -67,6 +68,8 @@ const patienceMs = 5000;
 export async function arrive(test: TestStage): Promise<void> {
   const end = performance.now() + patienceMs;
   do {
+    // Scripts, then files.
+    await vi.dynamicImportSettled();
     await setImmediate();
     test.frame();
   } while (loader.isLoading && performance.now() < end);

@@ -54,7 +54,6 @@ export class FakePlatform extends HeadlessAdapter {
       Object.assign(GlobalConfig, before);
       Object.assign(SentryUtils, reportsBefore);
       DataCenter.reset();
-      host.use(new HeadlessAdapter());
     });
   }
 

@@ -2,9 +2,12 @@ import { afterAll, beforeEach, vi } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
+import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
+import { host } from '#engine/platform/host';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
+import { startStage } from './harness.ts';
 
 /** Classes with switches that screens turn, and windows with their sizes. */
 const switches: readonly object[] = [GlobalConfig, UIUtil, TipsUtil, GuideConst];
@@ -22,6 +25,7 @@ globalThis.usualSwitches ??= switches.map(plainValuesOf);
 // before. So no test has to put back what it mocks.
 beforeEach(() => {
   restoreHost();
+  startStage();
   switches.forEach((owner, index) => {
     Object.assign(owner, globalThis.usualSwitches![index]);
   });
@@ -36,6 +40,7 @@ function restoreHost(): void {
   vi.useRealTimers();
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
+  host.use(new HeadlessAdapter());
   for (const name of pageGlobals) Reflect.deleteProperty(globalThis, name);
 }
 

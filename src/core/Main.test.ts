@@ -6,7 +6,6 @@ import { loader } from '#engine/io/Loader';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
 import { XmlDocument } from '#engine/io/XmlDocument';
-import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import { host } from '#engine/platform/host';
 import { fakeBootShell } from '#test/fakeBootShell';
 import { arrive, type FakeContent, serveContent } from '#test/fakeContent';
@@ -69,7 +68,6 @@ afterEach(() => {
   provideRoleState();
   storage.versionphp = null;
   urls.versions.clear();
-  host.use(new HeadlessAdapter());
 });
 
 const createMain = () => new Main(() => [NoteController]);

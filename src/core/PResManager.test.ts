@@ -1,8 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Handler } from '#engine/core/Handler';
 import { loader } from '#engine/io/Loader';
-import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
-import { host } from '#engine/platform/host';
 import type { Atlas } from '#engine/resource/atlases';
 import { fakeBootShell } from '#test/fakeBootShell';
 import { arrive, picture, serveContent } from '#test/fakeContent';
@@ -23,7 +21,6 @@ beforeEach(() => {
 afterEach(() => {
   Object.assign(PResManager, atStart);
   loader.clearRes(common);
-  host.use(new HeadlessAdapter());
 });
 
 test('the main script is asked for once, and again only when it could not be had', () => {

@@ -1,6 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import { host } from '#engine/platform/host';
 import { fakeBootShell } from '#test/fakeBootShell';
 import { gameServerAddress } from './gameServerAddress.ts';
@@ -12,7 +11,6 @@ const settings: Record<string, string> = {
 };
 
 afterEach(() => {
-  host.use(new HeadlessAdapter());
   GlobalConfig.IsDebug = false;
 });
 

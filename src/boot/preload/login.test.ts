@@ -5,7 +5,6 @@ import { answerEndpoint } from '#demo/server/endpoints';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
 import { CheckBox } from '#engine/ui/CheckBox';
@@ -69,7 +68,6 @@ beforeEach(() => {
     Object.assign(PResManager, loadsBefore);
     SelectServerDataCenter.reset();
     LoginDataCenter.reset();
-    host.use(new HeadlessAdapter());
   });
 });
 

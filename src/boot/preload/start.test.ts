@@ -73,7 +73,6 @@ afterEach(() => {
   Object.assign(PResManager, loadsBefore);
   urls.versions.clear();
   storage.versionphp = null;
-  host.use(new HeadlessAdapter());
 });
 
 /** Lets answers come while time passes. */

@@ -21,7 +21,6 @@ beforeEach(() => {
 
 afterEach(() => {
   Object.assign(GlobalConfig, atStart);
-  host.use(new HeadlessAdapter());
   delete globals.iosjsoninfo;
 });
 

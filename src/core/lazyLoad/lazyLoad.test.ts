@@ -1,7 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loader } from '#engine/io/Loader';
-import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
-import { host } from '#engine/platform/host';
 import { arrive, type FakeContent, serveContent } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { GlobalConfig } from '../GlobalConfig.ts';
@@ -33,7 +31,6 @@ afterEach(() => {
   GlobalConfig.IsDebug = false;
   provideRoleState();
   for (const url of ['a.txt', 'b.txt']) loader.clearRes(url);
-  host.use(new HeadlessAdapter());
 });
 
 /** Lets so many steps of the loader pass. */

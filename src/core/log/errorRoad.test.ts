@@ -81,7 +81,6 @@ afterEach(() => {
   RemoteLog.instance.close();
   RemoteLog.setLogLevel(0);
   Object.assign(GlobalConfig, atStart);
-  host.use(new HeadlessAdapter());
   globalThis.errorReportClient = undefined;
 });
 

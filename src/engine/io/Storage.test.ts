@@ -1,11 +1,6 @@
-import { afterEach, expect, test, vi } from 'vitest';
-import { HeadlessAdapter } from '../platform/HeadlessAdapter.ts';
+import { expect, test, vi } from 'vitest';
 import { host } from '../platform/host.ts';
 import { Storage } from './Storage.ts';
-
-afterEach(() => {
-  host.use(new HeadlessAdapter());
-});
 
 test('texts come back as stored, an absent value as "null", and nonsense is no JSON', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});

@@ -9,7 +9,6 @@ import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
 import { sounds } from '#engine/sound/sounds';
 import { TextInput } from '#engine/ui/TextInput';
-import { HeadlessAdapter } from '../HeadlessAdapter.ts';
 import { host } from '../host.ts';
 import type { Answers, InnerAudio, MiniGameApi, SocketTask } from './MiniGameApi.ts';
 import { enterMiniGame, startMiniGameStage } from './miniGameStage.ts';
@@ -106,7 +105,6 @@ beforeEach(async () => {
 afterEach(() => {
   urls.root = '';
   sounds.backend = null;
-  host.use(new HeadlessAdapter());
 });
 
 async function load(url: string): Promise<unknown> {

@@ -23,7 +23,6 @@ test.each([
   game.stage.wait(100);
   const told = vi.spyOn(GuaJiMap2.prototype, 'dispatchEvent');
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
-  await vi.dynamicImportSettled();
   await arrive(game.stage);
   const hero = () => game.findAll(TiledSceneHeroSimple).find(({ id }) => id === game.player.id);
   expect(hero()).toBeDefined();
