@@ -127,6 +127,7 @@ test('on desktops keys open the tools of the build, unless they are meant for so
 test('the report lists the files that each level of the role has loaded, by name if asked', () => {
   const game = demo.enter();
   const { loadNumLevel_30: files } = ResStatisticsManager;
+  files.clear();
   for (const file of ['b.png', 'a.png']) files.add(file);
   const lines = new Map<unknown, unknown>();
   const log = vi.spyOn(console, 'log').mockImplementation((name, content) => lines.set(name, content));
@@ -136,7 +137,6 @@ test('the report lists the files that each level of the role has loaded, by name
     return lines.get('资源加载统计,30级:');
   });
   for (const spy of [log, table]) spy.mockRestore();
-  files.clear();
   expect(listed).toEqual([
     ['b.png', 'a.png'],
     ['a.png', 'b.png'],
