@@ -49,6 +49,10 @@ test('whoever saves his squad takes part; before that his fights can’t be seen
   expect([match().info?.is_sign, dot(MatchDataCenter.MATCH_SIGN)]).toEqual([true, 0]);
   game.tapOn('我的赛程');
   expect(game.texts).toContain('我的战绩：0胜0负');
+  // Each day has its own match.
+  vi.setSystemTime(Date.now() + 86_400_000);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect([match().info?.is_sign, dot(MatchDataCenter.MATCH_SIGN)]).toEqual([false, 1]);
 });
 
 test('a fight that is over can be seen again and brings a box, once', () => {

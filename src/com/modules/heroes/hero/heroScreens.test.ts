@@ -7,6 +7,7 @@ import { refund } from '#demo/world/costs';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { LineUpDialog } from '../lineUp/LineUpDialog.ts';
 import { HeroInfoDialog } from './dialog/HeroInfoDialog.ts';
 import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
@@ -140,6 +141,14 @@ test('a reborn hero is asked for twice when it fights, and gives back what it ha
   expect(HeroEquipManager.instance.getAllEquips(1)).toEqual([]);
   expect(bagOf(game.player).goods.length).toBeGreaterThan(pieces);
   reads(game, '典韦+4');
+});
+
+test('whoever would rather keep the reborn hero out of his fights arranges the line-up in which he stands', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+  game.tapOn('100元宝 重生');
+  game.tapOn('前往布阵');
+  expect(game.findAll(LineUpDialog).map(({ lineUpType }) => lineUpType)).toEqual([HeroDataCenter.LINE_UP_FIGHT]);
 });
 
 test('chips of a hero become rarer ones; the hero stays', () => {

@@ -69,8 +69,8 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
   /** Whoever comes from a duel knows already what it has changed. */
   override onOpen(): void {
     const { instance: duels } = RandomPvPDataCenter;
-    if (duels.fight_res) duels.fight_res = null;
-    else duels.m_random_pvp_op_tos(OP_TYPE_INFO, SCOPE_SERVER, 0);
+    if (!duels.fight_res || !duels.isKnown) duels.m_random_pvp_op_tos(OP_TYPE_INFO, SCOPE_SERVER, 0);
+    duels.fight_res = null;
     this.Refresh();
     this.tellOfNewSeason();
   }
