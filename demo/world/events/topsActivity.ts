@@ -11,8 +11,8 @@ import {
   p_tops_activity_item,
 } from '#modules/events/topsActivity/topsActivityMessages';
 import { RankVO } from '#modules/people/rank/RankVO';
+import { m_icon_switch_toc } from '#modules/start/icons/iconMessages';
 import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
-import { m_icon_switch_toc } from '#modules/start/icons/menuMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
 import { leadersOf } from '../people/rank.ts';

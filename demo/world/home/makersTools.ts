@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CmdDataCenter } from '#modules/home/makersTools/CmdDataCenter';
-import { m_gmcmd_battle_edit_tos, m_gmcmd_do_toc, m_gmcmd_do_tos } from '#modules/home/makersTools/cmdMessages';
+import { m_gmcmd_battle_edit_tos, m_gmcmd_do_toc, m_gmcmd_do_tos } from '#modules/home/makersTools/makersToolsMessages';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_gmcmd_panel_toc } from '#modules/start/sys/sysMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';

@@ -45,7 +45,7 @@ import {
   m_icon_list_toc,
   m_icon_switch_toc,
   p_hint_show,
-} from '#modules/start/icons/menuMessages';
+} from '#modules/start/icons/iconMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SysController } from '#modules/start/sys/SysController';
 import { buildings } from '#res/city/buildings';

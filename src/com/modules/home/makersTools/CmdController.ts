@@ -8,8 +8,8 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { canOpenGmDialog } from './CmdDataCenter.ts';
-import type { m_gmcmd_do_toc } from './cmdMessages.ts';
 import { startHotKeys } from './hotKeys.ts';
+import type { m_gmcmd_do_toc } from './makersToolsMessages.ts';
 import { reportResources } from './reportResources.ts';
 import { TestInfoDialog } from './TestInfoDialog.ts';
 

@@ -4,7 +4,7 @@ import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SysController } from '#modules/start/sys/SysController';
-import { m_gmcmd_do_tos } from './cmdMessages.ts';
+import { m_gmcmd_do_tos } from './makersToolsMessages.ts';
 
 /** On these platforms everybody makes or tests the game. */
 const makersPlatforms: readonly string[] = ['release', 'testwx'];

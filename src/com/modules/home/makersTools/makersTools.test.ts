@@ -13,8 +13,8 @@ import { m_gmcmd_panel_toc } from '#modules/start/sys/sysMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { BattleEditorInfoItem } from './battleEditor/rows.ts';
 import { CmdDataCenter } from './CmdDataCenter.ts';
-import { m_gmcmd_battle_edit_tos, m_gmcmd_do_toc, m_gmcmd_do_tos } from './cmdMessages.ts';
 import { startHotKeys } from './hotKeys.ts';
+import { m_gmcmd_battle_edit_tos, m_gmcmd_do_toc, m_gmcmd_do_tos } from './makersToolsMessages.ts';
 
 const demo = useDemoWorld();
 const { OPEN_CMD_DIALOG, OPEN_GM_SHOP_DIALOG, OPEN_TEST_INFO_DIALOG, OPEN_CCT_DIALOG } = ModuleCommand;

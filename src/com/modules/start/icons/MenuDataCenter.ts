@@ -7,8 +7,8 @@ import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { iconHooks } from './iconHooks.ts';
+import type { p_hint_show } from './iconMessages.ts';
 import { MenuTipsVo } from './MenuTipsVo.ts';
-import type { p_hint_show } from './menuMessages.ts';
 
 /** Kinds of icon switches. */
 export const IconSwitch = { Open: 1, Close: 2 } as const;

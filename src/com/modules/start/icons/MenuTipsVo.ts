@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
-import type { p_hint_show } from './menuMessages.ts';
+import type { p_hint_show } from './iconMessages.ts';
 
 /** The national war shows itself before it is open. */
 export const isWarOpen = (): boolean => GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false);

@@ -1,6 +1,6 @@
 import type { Columns, Table } from '#core/config/table';
 import { Connection } from '#core/net/Connection';
-import { m_gmcmd_battle_edit_tos } from '../cmdMessages.ts';
+import { m_gmcmd_battle_edit_tos } from '../makersToolsMessages.ts';
 
 type Rows<Row> = ReadonlyMap<number, Row>;
 export type Cell = number | string | boolean;

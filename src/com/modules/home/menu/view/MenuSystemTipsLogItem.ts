@@ -2,7 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import type { p_hint_show } from '#modules/start/icons/menuMessages';
+import type { p_hint_show } from '#modules/start/icons/iconMessages';
 import { MenuSystemTipsLogItemUI } from '#res/mainui/MenuSystemTipsLogItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { RoleHeadItem } from '#widgets/RoleHeadItem';
