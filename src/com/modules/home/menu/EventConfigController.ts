@@ -11,12 +11,14 @@ import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { leadByLink } from '#core/leading';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { EVipBossType } from '#modules/adventures/vipBoss/VipBossDataCenter';
 import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
 import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
@@ -82,6 +84,8 @@ export class EventConfigController extends BaseController {
     const isTabShown = tab > 0 && tab === hooks.menu.selectedTab();
     if (isTabShown || screensOfTabs.includes(tab)) super.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
     else this.switchTab(sysId, childId);
+    // There the screens of tabs stand below all others, whatever the tab.
+    if (GlobalConfig.isYeGame && tab > 0) leadByLink(LayerManager.makeRoomForPlace);
     if (!screensOfTabs.includes(tab))
       engine.timer.frameOnce(1, this, this.open, [sysId, childId, otherParam ?? {}], false);
   }
@@ -141,6 +145,9 @@ export class EventConfigController extends BaseController {
     },
     [id.PAYMENT](childId, parameters) {
       this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG, { grandchildId: 0, ...parameters, child_id: childId });
+    },
+    [id.MUST_BUY]() {
+      GameUtil.gotoSystemPanelById(id.PAYMENT, PaymentVO.KEY_EVERYDAY_SHOP);
     },
     [id.SYMBOL]: this.openSymbols,
     [id.RANK](rankType) {

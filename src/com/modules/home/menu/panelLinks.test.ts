@@ -1,10 +1,11 @@
-import { beforeEach, expect, onTestFinished, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import type { Sprite } from '#engine/display/Sprite';
 import { nodeAt } from '#engine/input/hitTest';
@@ -142,4 +143,17 @@ test('a link out of the hub may lead back into it', () => {
   game.stage.wait(200);
   const hub = seenDialogs().at(-1);
   expect([hub?.name, hub === former]).toEqual(['TimeActivityDialog', false]);
+});
+
+test('in wide windows, where the screens of tabs stand below all others, a link clears the way to them', () => {
+  const isWide = vi.spyOn(GlobalConfig, 'isYeGame', 'get').mockReturnValue(true);
+  onTestFinished(() => isWide.mockRestore());
+  const { BAG, FAMILY, PAYMENT, TRIAL } = PanelEventConstants;
+  const found = [BAG, FAMILY, PAYMENT, TRIAL].map((panel) => {
+    new FightFailDialog().open(false, GameConst.MATCH_TYPE_ARENA);
+    follow(`${JI_SHI_SHOP}|0`);
+    follow(`${panel}|0`);
+    return seenDialogs().at(-1)?.name;
+  });
+  expect(found).toEqual(['BagDialog', 'FamilyDialog', 'PaymentDialog', 'TrialDialog']);
 });

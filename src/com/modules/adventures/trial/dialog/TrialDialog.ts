@@ -59,7 +59,6 @@ export class TrialDialog extends TrialDialogUI {
   }
 
   protected override initUI(): void {
-    this.SuperzOrder(0);
     this.topBox.top = GlobalConfig.excursion_y2;
     this.floor = this.itemBox.addChild(new TrialSceneItem());
     this.floor.name = 'sceneItem';
