@@ -137,7 +137,7 @@ export class DemoGame {
   private askForState(): void {
     this.server.isSilent = true;
     DataCenter.instance.priorityTos();
-    DispatchManager.dispatchEvent(ModuleCommand.ASK_FOR_STATE);
+    LoginController.askFirst(ModuleCommand.ASK_FOR_STATE);
     this.server.isSilent = false;
   }
 

@@ -123,13 +123,14 @@ export class FakeServer {
   receive(data: Uint8Array<ArrayBuffer>): void {
     const { serial, commandId, request } = readRequest(data);
     const answering = this.answers.get(request?.constructor);
-    if (!request || !(answering || this.isSilent)) {
+    if (!answering && this.isSilent) return;
+    if (!request || !answering) {
       throw new Error(`The test didn't foresee the request ${request?.constructor.name ?? commandId}`);
     }
     if (request instanceof m_system_heartbeat_tos) this.heartbeats.push(request.time);
     else this.requests.push(request);
     this.serials.push(serial);
-    const answers = [answering?.(request as never) ?? []].flat();
+    const answers = [answering(request as never) ?? []].flat();
     this.waiting.push(...answers.map((answer) => frameOf(this.change(answer))));
     if (answers.length === 0) return;
     if (this.delayMs > 0) engine.timer.once(this.delayMs, this, this.deliverWaiting);

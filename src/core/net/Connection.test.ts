@@ -211,6 +211,13 @@ describe('requests', () => {
     expect(server.serials.slice(-2)).toEqual([28672, 1]);
   });
 
+  function hearSpendings(): void {
+    server.answer(m_shop_buy_tos, () => undefined);
+    server.answer(m_shop_reset_tos, () => undefined);
+    server.answer(m_payment_buy_tos, () => undefined);
+    server.answer(m_hero_upgrade_tos, () => undefined);
+  }
+
   /** Spends that many times, all at once; answers how many of the requests went out. */
   function spend(request: Message, times = 2): number {
     const before = server.requests.length;
@@ -238,7 +245,7 @@ describe('requests', () => {
       },
     ],
   ])('what spends something waits for %s before it is sent once more', (_, request, goOn) => {
-    server.isSilent = true;
+    hearSpendings();
     server.letIn();
     expect(spend(request)).toBe(1);
     goOn();
@@ -246,7 +253,7 @@ describe('requests', () => {
   });
 
   test('while one thing is being bought, so can another, and heroes rise many levels in a row', () => {
-    server.isSilent = true;
+    hearSpendings();
     server.letIn();
     const one = new m_shop_buy_tos({ goods_id: 1 });
     const other = new m_shop_buy_tos({ goods_id: 2 });

@@ -12,4 +12,8 @@ export class m_cat_activity_info_toc extends message(97, 12416, {
 }) {}
 
 /** `op_type`: 1 roll, 2 the dialog was opened. */
-export class m_cat_activity_operate_tos extends spending(97, 12417, { act_type: int32, op_type: byte }) {}
+export class m_cat_activity_operate_tos extends spending(97, 12417, { act_type: int32, op_type: byte }) {
+  override isSpending(): boolean {
+    return this.op_type === 1;
+  }
+}

@@ -1,5 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { getDeviceInfo } from '#core/host/deviceInfo';
@@ -34,7 +35,7 @@ export class LoginController extends BaseController {
   /** The role's campaign has come; only a role before that is the run's first. */
   private isLoadingFinished = false;
   /** What the features asked for at the role's entry. */
-  private firstQuestions: readonly Message[] = [];
+  private static firstQuestions: readonly Message[] = [];
 
   constructor() {
     super();
@@ -76,6 +77,13 @@ export class LoginController extends BaseController {
         extra_params: GlobalConfig.authExtParam,
       }),
     );
+  }
+
+  /** What is asked for at these events will be asked for again after a cut line and on a new day. */
+  static askFirst(...events: EventName[]): void {
+    LoginController.firstQuestions = Connection.instance.questionsDuring(() => {
+      for (const event of events) DispatchManager.dispatchEvent(event);
+    });
   }
 
   /** The first connection waits for the loading screen, later ones log in at once. */
@@ -132,21 +140,18 @@ export class LoginController extends BaseController {
 
   /** The answers may have changed: those to what the features asked first, and all that the open screens show. */
   private askAnew(): void {
-    for (const question of differentOnes([...this.firstQuestions, ...openQuestions()])) send(question);
+    for (const question of differentOnes([...LoginController.firstQuestions, ...openQuestions()])) send(question);
   }
 
   private onSceneEntered(): void {
     LoadingDataCenter.instance.isFirstEnterMap = false;
-    this.firstQuestions = Connection.instance.questionsDuring(() => {
-      this.dispatchEvent(ModuleCommand.FIRST_MAP_ENTER);
-      this.dispatchEvent(ModuleCommand.ASK_FOR_STATE);
-    });
+    LoginController.askFirst(ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.ASK_FOR_STATE);
     LoadingDataCenter.instance.isLoginComplete = true;
     GuideMgr.ins.isStartGuide = true;
   }
 
   override reset(): void {
-    this.firstQuestions = [];
+    LoginController.firstQuestions = [];
     LoginDataCenter.reset();
   }
 }
