@@ -125,6 +125,8 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     const tab: UITabData | undefined = this.array.get(index);
     if (!tab || tab.isOpen) super.selectedIndex = index;
     else if (super.selectedIndex === -1) super.selectedIndex = 0;
+    // Links choose tabs that may lie beyond the edge.
+    if (super.selectedIndex >= 0) this.bringIntoView(super.selectedIndex);
   }
 
   /** The selected tab, or an empty one. */

@@ -337,6 +337,16 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     this._scrollBar.value = line * this.lineSize + (index === 0 ? 0 : offset);
   }
 
+  /** Scrolls no further than it takes to see a position. */
+  bringIntoView(index: number): void {
+    const { _scrollBar: bar, lineSize, viewport } = this;
+    if (!bar) return;
+    const start = Math.floor(index / this.perLine) * lineSize;
+    const latest = start + lineSize - viewport;
+    if (start < bar.value) bar.value = start;
+    else if (latest > bar.value) bar.value = latest;
+  }
+
   /** The line at the start of the box. */
   get scrollIndex(): number {
     return this._scrollBar ? Math.round(this._scrollBar.value / this.lineSize) : 0;

@@ -65,7 +65,7 @@ const shifts = [1, 2, 3].flatMap((attr_class) =>
   ),
 );
 const shiftRows = shifts.map((shift, index) => ({ uid: index + 1, ...shift }));
-const mostShifts = 5;
+const mostShifts = 9;
 
 /** Up to this stage a gem becomes better with three of its kind, and then with one of the first stage. */
 const lastWithOwn = 3;

@@ -1,4 +1,4 @@
-import { goodsCell } from '#core/config/cells';
+import { type GoodsCell, goodsCell } from '#core/config/cells';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
@@ -65,6 +65,22 @@ export class CommonXiaoHaoItem extends CommonXiaoHaoItemUI {
 
   private showTips(): void {
     if (this.typeId > 0) TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByTypeId(this.typeId));
+  }
+}
+
+/** Shows what is to be paid together, from the first of the row's cells on. Further ones come where the scene has too few. */
+export function showPrices(first: CommonXiaoHaoItem, prices: readonly GoodsCell[]): void {
+  const row = first.parent!;
+  const cells = row.children.filter((child) => child instanceof CommonXiaoHaoItem);
+  while (cells.length < prices.length) {
+    const cell = row.addChild(new CommonXiaoHaoItem());
+    cell.isNotShowTips = first.isNotShowTips;
+    cells.push(cell);
+  }
+  for (const [place, cell] of cells.entries()) {
+    const price = prices[place];
+    cell.visible = price !== undefined;
+    if (price) cell.setData(price.typeId, price.num);
   }
 }
 

@@ -2,6 +2,7 @@ import { type GoodsCell, numberList } from '#core/config/cells';
 import type { p_item } from '#core/net/sharedRecords';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { CommonXiaoHaoItem } from '#widgets/CommonXiaoHaoItem';
+import { showPrices } from '#widgets/CommonXiaoHaoItem';
 
 /** The tables of the mounts write a cost as `1008|5` or `{1008,5}`; "0" and an empty cell cost nothing. */
 export function costOf(cell = ''): GoodsCell | undefined {
@@ -28,10 +29,10 @@ export const hasAll = (cost: readonly p_item[], times = 1) =>
   cost.every(({ type_id, num }) => has(type_id, num * times));
 
 /** Shows what something costs, each item at its own price tag. */
-export function showCosts(prices: readonly CommonXiaoHaoItem[], cost: readonly p_item[], times = 1): void {
-  prices.forEach((price, place) => {
-    const { type_id = 0, num = 0 } = cost[place] ?? {};
-    price.visible = num > 0;
-    if (num > 0) price.setData(type_id, num * times);
-  });
+export function showCosts(first: CommonXiaoHaoItem, cost: readonly p_item[], times = 1): void {
+  const prices = cost.map(({ type_id, num }) => ({ typeId: type_id, num: num * times }));
+  showPrices(
+    first,
+    prices.filter(({ num }) => num > 0),
+  );
 }

@@ -43,7 +43,7 @@ const Line = ({ from }: { from: number }) => {
 /** A constellation that lights up with the score of the legion; below it, what the chosen star brings. */
 export const FamilyActivityDialog = (
   <Page title="军团活动">
-    <Label name="txtThemeName" style="picture" fontSize={26} color="yellow" centerX={0} top={100} />
+    <Label name="txtThemeName" style="picture" fontSize={26} color="yellow" maxWidth={420} centerX={0} top={100} />
     <Label name="txtTime" style="picture" centerX={0} top={138} />
     <TextButton name="rankImg" size="small" label="排行榜" left={20} top={100} />
     <HelpButton page={105} right={24} top={102} />

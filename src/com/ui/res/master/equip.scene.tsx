@@ -1,7 +1,6 @@
 import {
   Box,
   ChosenFrame,
-  Cost,
   Costs,
   Dialog,
   EmptyTips,
@@ -89,8 +88,7 @@ export const MasterEquipStrengthView = (
       <Image name="maxImg" skin="common/max_lv.png" right={70} top={78} visible={false} />
       <Box name="attrBox" left={24} right={24} top={140} height={156} />
       <Label name="txtCostTitle" style="heading" left={40} top={330} />
-      <Cost name="cost1" left={190} top={322} />
-      <Cost name="cost2" left={420} top={322} />
+      <Costs names={['cost1', 'cost2']} left={190} top={322} gap={20} />
       <TextButton name="btn1" label="强 化" x={48} bottom={130} width={270} />
       <TextButton name="btn5" label="强化5次" x={358} bottom={130} width={270} />
     </Box>

@@ -1,6 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
+import { Handler } from '#engine/core/Handler';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { IceCaveHammerGiftItemUI } from '#res/iceCaveTreasure/IceCaveHammerGiftItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -19,12 +21,16 @@ export class IceCaveHammerGiftItem extends IceCaveHammerGiftItemUI {
   UpdateItem({ data: pack }: UIListItemData<p_payment_shop_item>): void {
     const { item_id, item_list, price, buy_num, max_buy_num } = pack;
     const row = ConfigManager.cfg_ice_cave_treasure_giftCache.get(item_id);
-    const [first] = GoodsVO.GetPItemToVos(item_list);
+    const contents = GoodsVO.GetPItemToVos(item_list);
+    const [first] = contents;
     const isSoldOut = buy_num >= max_buy_num;
     this.id = item_id;
     this.txtItemName.text = row?.item_name ?? '';
     this.txtDesc.text = row?.desc ?? '';
     if (first) this.goodItem.SetData(first);
+    // The cell has room for one thing; a tap shows the others, too.
+    const showAll = () => this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [contents]);
+    this.goodItem.OnClickCallback = contents.length > 1 ? new Handler(this, showAll) : undefined;
     this.txtLimitDesc.text = `限购：${buy_num}/${max_buy_num}`;
     this.btnBuy.label = isSoldOut ? '已售罄' : `${StringUtil.numberToString(price, 2)}元`;
     this.btnBuy.gray = isSoldOut;

@@ -1,5 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import type { Sprite } from '#engine/display/Sprite';
+import { Box } from '#engine/ui/Box';
+import { Image } from '#engine/ui/Image';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterEquipComposeDialogUI } from '#res/master/MasterEquipComposeDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -7,6 +10,7 @@ import { ComposeOperate } from '../ComposeOperate.ts';
 import type { RoleEquipComposeVo } from '../composeChains.ts';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
 import { MasterEquipManager } from '../MasterEquipManager.ts';
+import { MasterComposeItem } from '../view/equip/MasterComposeItem.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -20,11 +24,21 @@ export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
 
   private composeVo!: RoleEquipComposeVo | null;
   private kind!: number;
+  /** What it takes, each but the first behind a plus. */
+  private cells!: [cell: MasterComposeItem, plus: Sprite | null][];
 
   protected override initData(): void {
     this.resName = UrlConfig.MASTER_RES;
     this.composeVo = null;
     this.kind = 0;
+  }
+
+  protected override initUI(): void {
+    this.cells = [
+      [this.cost1, null],
+      [this.cost2, this.plus1],
+      [this.cost3, this.plus2],
+    ];
   }
 
   protected override addClick(): void {
@@ -48,17 +62,31 @@ export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
     if (!composeVo) return;
     const left = new Map([...composeVo.costMap.keys()].map((id) => [id, MasterEquipManager.instance.materialNum(id)]));
     const needs = needsOf(composeVo);
-    [this.cost1, this.cost2, this.cost3].forEach((cell, index) => {
-      cell.visible = needs[index] !== undefined;
-      if (!needs[index]) return;
-      const { typeId, need, isPiece } = needs[index];
+    while (this.cells.length < needs.length) this.addCell();
+    for (const [index, [cell, plus]] of this.cells.entries()) {
+      const wanted = needs[index];
+      cell.visible = wanted !== undefined;
+      if (plus) plus.visible = cell.visible;
+      if (!wanted) continue;
+      const { typeId, need, isPiece } = wanted;
       const held = left.get(typeId) ?? 0;
       cell.updateItem(typeId, isPiece ? Math.min(held, need) : held, need);
       left.set(typeId, Math.max(0, held - need));
-    });
-    this.plus1.visible = this.cost2.visible;
-    this.plus2.visible = this.cost3.visible;
+    }
     this.target.showTarget(composeVo.target_id);
+  }
+
+  /** Some pieces take more than the scene has cells for. */
+  private addCell(): void {
+    const { composeBox, arrow } = this;
+    const plus = new Box();
+    plus.size(this.plus1.width, this.plus1.height);
+    const sign = plus.addChild(new Image('common/add.png'));
+    sign.size(plus.width, plus.width);
+    sign.centerY = 0;
+    const cell = new MasterComposeItem();
+    for (const part of [plus, cell]) composeBox.addChildAt(part, composeBox.getChildIndex(arrow));
+    this.cells.push([cell, plus]);
   }
 
   /** A piece of the bag that is also worn counts as the worn one. */

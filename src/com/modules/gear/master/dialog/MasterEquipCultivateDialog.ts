@@ -1,8 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MasterEquipCultivateDialogUI } from '#res/master/MasterEquipCultivateDialogUI';
+import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
 import { MasterEquipManager } from '../MasterEquipManager.ts';
 
@@ -58,8 +60,7 @@ export class MasterEquipCultivateDialog extends MasterEquipCultivateDialogUI {
     this.txtUp.innerHTML = coming
       ? `${coming.name}：${ColorUtil.GetColorHtml(coming.valString, ColorUtil.FONT_GREEN)}`
       : '已满级';
-    this.cost1.setCell(next?.cost_1);
-    this.cost2.setCell(next?.cost_2);
+    showPrices(this.cost1, goodsCells(next ?? {}, 'cost_'));
     this.btn.visible = next !== undefined;
   }
 }

@@ -70,7 +70,7 @@ export class RideTrainDialog extends RideTrainDialogUI {
     this.updateBtn.skin = `common/btn${isRunning ? 'Green' : 'Yellow'}.png`;
     this.SetRedPoint(this.updateBtn, canGoOnTraining);
     const cost = isRunning ? speed_cost : isTraining ? [] : rise_cost;
-    showCosts([this.silverExpend1, this.silverExpend2], cost, isRunning ? raise_num : 1);
+    showCosts(this.silverExpend1, cost, isRunning ? raise_num : 1);
     this.clearTimer(this, this.showTime);
     if (isTraining) this.showTime();
     if (isRunning) this.timer.loop(1000, this, this.showTime);

@@ -8,6 +8,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIPageView } from '#ui/UIPageView';
+import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { type Bond, bonds } from '../codex.ts';
 import { has } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
@@ -72,12 +73,7 @@ export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
     this.attributes.array = FightAttrMgr.instance.parseAttrVo(row);
     this.costBox.visible = this.activeBtn.visible = !isDone;
     this.doneImg.visible = isDone;
-    const costs = goodsCells(row, 'cost_');
-    [this.cost1, this.cost2].forEach((price, place) => {
-      const cost = costs[place];
-      price.visible = cost !== undefined;
-      if (cost) price.setData(cost.typeId, cost.num);
-    });
+    showPrices(this.cost1, goodsCells(row, 'cost_'));
     this.SetRedPoint(this.activeBtn, isReady, this.activeBtn.width - 20, 0);
     this.showArrows();
   }

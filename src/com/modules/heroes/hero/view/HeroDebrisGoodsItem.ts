@@ -1,3 +1,4 @@
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { type GoodsCellLook, GoodsItem } from '#widgets/GoodsItem';
@@ -13,12 +14,16 @@ export function useOfChips({ typeId }: GoodsVO): number {
   return HeroDataCenter.instance.IsCanStarUpdateTypeId(heroType) ? ChipUse.star : ChipUse.none;
 }
 
+/** The hero's star stands in the middle of the cell's foot. */
+const besideStar = 34;
+
 /** Chips of a hero, with how many there are; a dot tells that they are good for something at once. */
 export class HeroDebrisGoodsItem extends GoodsItem {
   override UpdateItem(item: UIListItemData<GoodsVO | null, GoodsCellLook | null>, isSelect = false): void {
     super.UpdateItem(item, isSelect);
     const { data: chips } = item;
     this.SetRedPoint(this, chips !== null && useOfChips(chips) !== ChipUse.none, 81, -6);
-    if (chips) this.SetGoodsNumStr(chips.num);
+    if (chips) this.SetGoodsNumStr(MoneyTransformUtil.MoneyFormat(chips.num));
+    this.numTxt.maxWidth = besideStar;
   }
 }

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { XingTuPointDescDialogUI } from '#res/xingTu/XingTuPointDescDialogUI';
+import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { type PointDetail, type StarPoint, StarWork, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
 const earlierMark = '（前置星位）';
@@ -42,11 +43,7 @@ export class XingTuPointDescDialog extends XingTuPointDescDialogUI {
     const isWithEarlier = detail.dark.length > 1;
     this.btnAct.label = isWithEarlier ? '一键激活' : '激 活';
     this.txtOneKeyDesc.visible = isWithEarlier;
-    [this.cost1, this.cost2].forEach((price, place) => {
-      const cost = detail.costs[place];
-      price.visible = cost !== undefined;
-      if (cost) price.setData(cost.typeId, cost.num);
-    });
+    showPrices(this.cost1, detail.costs);
   }
 
   private light(): void {

@@ -9,6 +9,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CsgdWarBuffDialogUI } from '#res/warEquip/CsgdWarBuffDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { m_csm_war_buff_upgrade_tos } from '../../csgdWar/csgdWarMessages.ts';
 import { CsgdWarBuffTotemItem } from '../view/CsgdWarBuffTotemItem.ts';
@@ -61,11 +62,7 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
     this.gains.array = [...this.vipGains, ...this.legionGains];
     this.emptyTxt.visible = this.gains.array.size === 0;
     this.debuffTxt.innerHTML = burdens();
-    [this.cost1, this.cost2].forEach((view, index) => {
-      const cost = costs[index];
-      view.visible = cost !== undefined;
-      if (cost) view.setData(cost.typeId, cost.num);
-    });
+    showPrices(this.cost1, costs);
     this.SetRedPoint(
       this.updateBtn,
       costs.every(({ typeId, num }) => owned(typeId) >= num),

@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CsgdWarEquipUpDialogUI } from '#res/warEquip/CsgdWarEquipUpDialogUI';
 import { UIList } from '#ui/UIList';
+import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { p_war_equip } from '../../csgdWar/csgdWarMessages.ts';
 import { CsgdWarEquipAttrItem, growthOf } from '../view/CsgdWarEquipAttrItem.ts';
 import { Step, WarEquipDataCenter } from '../WarEquipDataCenter.ts';
@@ -54,11 +55,7 @@ export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
     this.goodsItem.SetGoodsVoData(piece);
     this.nameTxt.text = piece.name;
     this.gains.array = growthOf(slot);
-    [this.cost1, this.cost2, this.cost3].forEach((view, index) => {
-      const cost = costs[index];
-      view.visible = cost !== undefined;
-      if (cost) view.setData(cost.typeId, cost.num);
-    });
+    showPrices(this.cost1, costs);
     this.btnUp.visible = costs.length > 0;
     this.maxTxt.visible = !this.btnUp.visible;
     this.SetRedPoint(this.btnUp, equipment().canPay(costs));

@@ -103,8 +103,11 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   }
 
   private choose(team: p_war_my_team | undefined): void {
+    const isOther = team !== undefined && team.team_id !== this.selectTeamId;
+    const place = team ? this.my_teams.indexOf(team) : -1;
     this.selectTeamId = team?.team_id ?? 0;
-    this.teams.SetIndex(this.my_teams.findIndex(({ team_id }) => team_id === this.selectTeamId));
+    this.teams.SetIndex(place);
+    if (isOther) this.teams.bringIntoView(place);
     this.forage.visible = team !== undefined && this.war.type.isFed;
     if (team) this.forage.setData(ItemConst.COST_FORAGE, war().forageXiaoHao(team.hero_list));
   }

@@ -10,6 +10,7 @@ import { EffectUtil } from '#ui/animation/EffectUtil';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { MasterEquipDataCenter, type Training } from '../../MasterEquipDataCenter.ts';
 import { equipKindArr, MasterEquipManager } from '../../MasterEquipManager.ts';
 import type { p_role_equip } from '../../masterMessages.ts';
@@ -126,11 +127,7 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
     this.maxImg.visible = isLast;
     this.attributes.array = this.gainsOf(place.kind, level);
     const costs = goodsCells(next ?? {}, 'cost_');
-    [this.cost1, this.cost2].forEach((cost, index) => {
-      const price = costs[index];
-      cost.visible = price !== undefined;
-      if (price) cost.setData(price.typeId, price.num);
-    });
+    showPrices(this.cost1, costs);
     this.txtCostTitle.visible = costs.length > 0;
   }
 
