@@ -161,7 +161,7 @@ export const CityActGameListItem = (
   <View width={640} height={124}>
     <RowGround />
     <Image name="showpic" width={120} height={110} left={10} centerY={0} />
-    <Box name="goodsBox" left={140} top={18} width={360} height={90} />
+    <Box name="goodsBox" left={140} top={18} width={346} height={90} />
     <TextButton name="gobtn" size="small" tone="yellow" label="前 往" right={14} centerY={0} />
   </View>
 );
