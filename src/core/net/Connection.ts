@@ -111,7 +111,7 @@ export class Connection implements SocketListener {
   }
 
   /** Answers whether it went out. What isn't a question tells the server something, which it needn't hear twice. */
-  sendMessage(message: Message, isQuestion = true): boolean {
+  sendMessage(message: Message, isQuestion = !message.isSpending()): boolean {
     if (isQuestion) this.noted?.push(message);
     if (!this.canSend(message) || !this.spendings.begin(message)) return false;
     this.send(this.getMessageId(), message);
