@@ -219,12 +219,14 @@ const overview = (player: Player) => {
 
 const hearingOf = perPlayer(() => ({ isTold: false }));
 
-/** Whoever comes into a legion hears of its packets at once. */
+const bonusesOf = (player: Player) => new m_family_hongbao_mission_info_toc({ list: stateOf(player).bonuses });
+
+/** Whoever comes into a legion hears of its packets at once, and of the bonuses that he can send. */
 function tell(player: Player): Answers {
   const hearing = hearingOf(player);
   const isNew = isMember(player) && !hearing.isTold;
   hearing.isTold = isMember(player);
-  return isNew ? overview(player) : undefined;
+  return isNew ? [overview(player), bonusesOf(player)] : undefined;
 }
 
 // ---- what others do ----
@@ -303,10 +305,7 @@ export const familyRedPack = feature()
     m_family_hongbao_fetch_tos,
     asMember((player, { id }) => grab(player, id)),
   )
-  .answer(
-    m_family_hongbao_mission_info_tos,
-    asMember((player) => new m_family_hongbao_mission_info_toc({ list: stateOf(player).bonuses })),
-  )
+  .answer(m_family_hongbao_mission_info_tos, asMember(bonusesOf))
   .answer(
     m_family_hongbao_mission_send_tos,
     asMember((player, { id }) => sendBonus(player, id)),

@@ -204,7 +204,14 @@ export const warGear = feature()
   .answer(cross.m_csm_war_equip_decompose_tos, sell)
   .answer(
     cross.m_csm_war_buff_info_tos,
-    inWar(({ war }, { war_type }, { legion }, player) => buffsOf(war, legion, arsenalOf(player, war_type))),
+    inWar(({ war }, { war_type }, { legion }, player) => {
+      const arsenal = arsenalOf(player, war_type);
+      // Nothing else tells which totems burn.
+      return [
+        buffsOf(war, legion, arsenal),
+        new cross.m_csm_war_totem_active_toc({ war_type, totem_id: arsenal.totem }),
+      ];
+    }),
   )
   .answer(cross.m_csm_war_buff_upgrade_tos, upgradeBuff)
   .answer(cross.m_csm_war_totem_active_tos, light)

@@ -18,7 +18,7 @@ test('the player sends packets that he was given with a tap, and is told of new 
   };
   const celebrations = () => game.findAll(FamilyRedMissionCompleteTipsDialog).length;
   othersAct();
-  expect([celebrations(), FamilyRedPackDataCenter.instance.mission_info_List.length]).toEqual([0, 1]);
+  expect([celebrations(), FamilyRedPackDataCenter.instance.mission_info_List.length]).toEqual([0, 3]);
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   othersAct();
   expect(celebrations()).toBe(1);

@@ -109,7 +109,8 @@ test('a packet is open, taken by the player, or used up; then the largest share 
 
 test('only packets that the player can still grab invite him', () => {
   const game = demo.enter();
-  expect(redPoint()).toBe(0);
+  // The player's own bonuses wait to be sent.
+  expect(redPoint()).toBe(1);
   arrives(game, { id: 20, end_time: DataCenter.serverTimeSeconds - 1 });
   expect([packets().isShowRed, packets().getOneRedToGet()]).toEqual([0, undefined]);
   arrives(game, { id: 21, type: 12 });
@@ -120,7 +121,7 @@ test('only packets that the player can still grab invite him', () => {
   expect([redPoint(), packets().getOneRedToGet()?.data.id]).toEqual([1, 22]);
   packets().fetchTimes = packets().maxTimes;
   packets().updateRed();
-  expect([redPoint(), packets().getOneRedToGet()]).toEqual([0, undefined]);
+  expect([redPoint(), packets().getOneRedToGet()]).toEqual([1, undefined]);
   game.stage.wait(5000);
 });
 
@@ -135,7 +136,7 @@ test('a packet that expires disappears from the list, and its red point with it'
   DispatchManager.addEventListener(ModuleCommand.FAMILY_REDPACK_FETCH_TIMEOUT, demo, count);
   onTestFinished(() => DispatchManager.removeEventListener(ModuleCommand.FAMILY_REDPACK_FETCH_TIMEOUT, demo, count));
   game.stage.wait(5000);
-  expect([game.findAll(FamilyRedPackFetchItem).length, redPoint(), told]).toEqual([2, 0, 1]);
+  expect([game.findAll(FamilyRedPackFetchItem).length, redPoint(), told]).toEqual([2, 1, 1]);
 });
 
 test('whoever loses his legion sees no more of its packets, and those of the next one come', () => {

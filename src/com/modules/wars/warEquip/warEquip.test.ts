@@ -7,6 +7,7 @@ import { warriorOf } from '#demo/world/wars/warriors';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { CsgdWarBuffTotemItem } from './view/CsgdWarBuffTotemItem.ts';
 import { CsgdWarEquipItem } from './view/CsgdWarEquipItem.ts';
 import { WarEquipDataCenter } from './WarEquipDataCenter.ts';
 
@@ -72,7 +73,8 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   const before = teams.armies[0]!.troops.power;
   openEquipment(game);
   game.tapOn('战场增益');
-  game.tapOn('激 活');
+  const activate = () => game.tap(game.findAll(CsgdWarBuffTotemItem)[0]!.activateBtn);
+  activate();
   expect(game.texts).toContain('军团增益达到3级可激活');
   for (let level = 1; level <= 5; level++) game.tapOn('提 升');
   expect(game.texts).toContain('军团增益 5级');
@@ -80,8 +82,14 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   expect(game.texts.some((text) => text.includes('军魂令不足，是否花费'))).toBe(true);
   game.tapOn('确 认');
   expect(game.texts).toContain('军团增益 6级');
-  game.tapOn('激 活');
+  activate();
   expect(game.texts).toContain('已激活');
+  // The next login.
+  const state = CsgdWarDataCenter.instance.of(war);
+  state.totemId = 0;
+  CsgdWarDataCenter.instance.m_csm_war_buff_info_tos(war);
+  game.stage.wait(100);
+  expect(state.totemId).toBe(1);
   expect(teams.armies[0]!.troops.power / before).toBeCloseTo(1.11);
   game.closeDialogs();
 });

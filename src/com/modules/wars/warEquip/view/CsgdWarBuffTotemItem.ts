@@ -27,7 +27,7 @@ export class CsgdWarBuffTotemItem extends CsgdWarBuffTotemItemUI {
     this.fireImg.gray = !isLit;
     this.gainTxt.text = `全军战力+${setting('totem_rate')}%`;
     this.conditionTxt.text = isLit ? '已激活' : `增益${level}级`;
-    this.activateBtn.visible = this.totemId === lit + 1;
+    this.activateBtn.visible = !isLit;
     this.activateBtn.gray = (buffs?.buff_lv ?? 0) < level;
   }
 }
