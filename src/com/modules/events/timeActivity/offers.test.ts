@@ -1,10 +1,14 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv3 } from '#core/net/sharedRecords';
+import { DateUtil } from '#core/util/DateUtil';
+import { Point } from '#engine/geom/Point';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { ActivityWeekPreview } from '../activity/activityPage/ActivityWeekPreview.ts';
+import { ActivityWeekPreviewList } from '../activity/view/ActivityWeekPreviewList.ts';
 import { BlessingDataCenter } from '../blessing/BlessingDataCenter.ts';
 import { LimitPuzzleView } from '../puzzle/activityPage/LimitPuzzleView.ts';
 import { PuzzleDataCenter } from '../puzzle/PuzzleDataCenter.ts';
@@ -26,6 +30,16 @@ test('a tap lights a piece of the puzzle for an item, and the last one begins th
   for (const piece of view!.boxItem.children) game.tap(piece as never);
   expect([puzzle.info!.round, puzzle.info!.ids.length]).toEqual([2, 0]);
   expect(puzzle.progress).toEqual({ lit: 15, all: 45 });
+});
+
+test('the week opens at today, also on its last day', () => {
+  const game = demo.enter();
+  const sunday = vi.spyOn(DateUtil, 'getWeek').mockReturnValue(7);
+  open(game, ActSubType.ACT_WEEK_PREVIEW);
+  sunday.mockRestore();
+  const today = game.findAll(ActivityWeekPreviewList).find(({ lbToday }) => lbToday.visible)!;
+  const { y, height } = game.findAll(ActivityWeekPreview)[0]!.boxList;
+  expect(today.localToGlobal(new Point(0, today.height)).y).toBeLessThanOrEqual(y + height);
 });
 
 test('gifts of the day are rolled again for gold and taken once', () => {
