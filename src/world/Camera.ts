@@ -19,6 +19,8 @@ interface Area {
 
 /** A window on a land larger than the screen. It never shows what lies beyond the land. `MapTouch` lets players move it. */
 export abstract class Camera {
+  /** So much of the window's lower end lies behind something: the land may be moved up to be seen above it. */
+  protected readonly hiddenFoot: number = 0;
   private zoom = startScale;
   protected readonly middle = new Point();
   private glide: Tween | null = null;
@@ -60,6 +62,12 @@ export abstract class Camera {
     this.window?.size(width, height);
     this.zoom = Math.max(this.zoom, this.coveringScale);
     this.look(this.middle.x, this.middle.y);
+  }
+
+  /** Looks at the land's middle. */
+  showMiddle(): void {
+    const { x, y, width, height } = this.area;
+    this.quickMoveTo(x + width / 2, y + height / 2);
   }
 
   // ---- moving ----
@@ -107,7 +115,7 @@ export abstract class Camera {
     const { area } = this;
     return new Point(
       within(x, area.x, area.width, width / this.zoom),
-      within(y, area.y, area.height, height / this.zoom),
+      within(y, area.y, area.height + this.hiddenFoot / this.zoom, height / this.zoom),
     );
   }
 }

@@ -140,6 +140,7 @@ export default [
     flag2: () => maps.warFlag({ color: sides[2] }),
     img_atk_0: () => sign.seal({ text: '攻' }),
     img_def_0: () => sign.seal({ text: '守', tone: 'blue' }),
+    img_win: () => sign.seal({ text: '胜' }),
     vs: () => sign.versus(),
     'img_attr_bg_{1-2}': (side) => plate.toneRow({ tone: side === 1 ? 'red' : 'blue', width: 200, height: 44 }),
     'img_title_{1-4}': (result) =>

@@ -268,7 +268,7 @@ export const shops: readonly Shop[] = [
     name: '皇宫商店',
     floor: 2,
     type: SHOP_TYPE_GENERAL,
-    currency: gold,
+    currency: ItemConst.JIANG_JUN_YIN,
     stock: () => materials.map((goods) => ({ ...goods, price: goods.price / 10, max_buy_num: 5 })),
   },
   {

@@ -43,6 +43,8 @@ export class Herald implements WarNews {
   private readonly reader: Reader;
   private news: Message[] = [];
   private readonly changed = new Set<WarCity>();
+  /** Of which the player was told last. */
+  private alerts = '';
 
   constructor(reader: Reader) {
     this.reader = reader;
@@ -55,6 +57,7 @@ export class Herald implements WarNews {
 
   /** What has happened since the last time. */
   take(): Message[] {
+    this.news.push(...this.warn());
     if (this.isHeard && this.changed.size > 0) {
       const { war, reader } = this;
       const cities = [...this.changed].map((city) => shortCity(war, city, reader.legion));
@@ -74,15 +77,20 @@ export class Herald implements WarNews {
 
   onCity(city: WarCity): void {
     this.changed.add(city);
-    const { siege, owner } = city;
-    const isOurs = this.reader.legion > 0 && owner === this.reader.legion;
-    if (siege && isOurs && siege.begins > this.war.now) this.warn(city.id, siege.begins);
   }
 
-  private warn(key: number, three: number): void {
-    const isAhead = 1;
-    const tips = [new p_kv3({ key, val: isAhead, three })];
-    this.news.push(new m_wars_fight_tips_toc({ war_type: this.war.type, tips }), ...this.reader.onAlarm(this.war));
+  /** All cities of the player's legion that are attacked, or soon will be, whenever there are others. */
+  private warn(): Message[] {
+    const { war, reader } = this;
+    const isOurs = ({ owner, siege }: WarCity) => siege !== null && reader.legion > 0 && owner === reader.legion;
+    const tips = [...war.cities.values()].filter(isOurs).map(({ id: key, siege }) => {
+      const { begins: three } = siege!;
+      return new p_kv3({ key, val: Number(three > war.now), three });
+    });
+    const alerts = tips.map(({ key, val }) => `${key} ${val}`).join();
+    if (alerts === this.alerts) return [];
+    this.alerts = alerts;
+    return [new m_wars_fight_tips_toc({ war_type: war.type, tips }), ...reader.onAlarm(war)];
   }
 
   onMarch(army: Army): void {

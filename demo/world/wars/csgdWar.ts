@@ -34,7 +34,6 @@ const settings = {
   war_team_cost_tili: '10',
   open_tips_day: '0',
   max_outer_ring_city_num: '8',
-  helper_reward: dailyGift.map((gain) => `{${gain.join()}}`).join('|'),
 };
 
 const helpTexts = new Map([
@@ -90,7 +89,10 @@ export const csgdWar = feature()
   )
   .table(
     tables.cfg_wars_misc_config,
-    Object.entries(settings).map(([key, value]) => ({ key, value })),
+    rowsOf(tables.cfg_wars_misc_config, [
+      ...Object.entries(settings).map(([key, value]) => ({ key, value })),
+      { key: 'helper_reward', ...numbered('reward_', dailyGift.map(cellOf)) },
+    ]),
   )
   .table(
     tables.cfg_item,
@@ -101,6 +103,13 @@ export const csgdWar = feature()
         icon: 'token_3',
         color: 4,
         desc: '跨服战中所得，可强化战场增益。',
+      },
+      {
+        type_id: ItemConst.JIANG_JUN_YIN,
+        name: '将军印',
+        icon: 'token_5',
+        color: 5,
+        desc: '跨服战中立功所得，可在皇宫商店兑换珍宝。',
       },
     ]),
   )
@@ -115,7 +124,10 @@ export const csgdWar = feature()
   .help(127, '六国积分', '击败敌军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
   .help(150, '官渡积分', '击败敌军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
   .help(179, '飞将积分', '击败守军、占领城池可为自己和军团赢得积分。', '个人积分达标后，才能领取军团奖励。')
-  .table(tables.cfg_misc_config, [{ key: 'war_team_max_tili', value: '100', comment: '' }])
+  .table(tables.cfg_misc_config, [
+    { key: 'war_team_max_tili', value: '100', comment: '' },
+    { key: 'csfjj_war_offered', value: '1', comment: '' },
+  ])
   .opensWith(ModuleCommand.OPEN_WAR_HELP_DIALOG, () => guandu)
   .opensWith(ModuleCommand.OPEN_CSGD_WAR_RANK_REWARD_DIALOG, () => guandu)
   .opensWith(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, () => guandu)

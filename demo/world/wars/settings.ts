@@ -11,8 +11,8 @@ import { levelsTo, numbered, placeBands, rowsOf } from '../rows.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
 
-const { COST_GOLD, COST_SILVER, COST_WAR_BUFF_COIN, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } =
-  ItemConst;
+const { COST_GOLD, COST_SILVER, COST_WAR_BUFF_COIN, JIANG_JUN_YIN } = ItemConst;
+const { ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;
 const {
   WARS_CITY_TYPE_KING: king,
   WARS_CITY_TYPE_DU: capital,
@@ -45,6 +45,7 @@ export const warDays: ReadonlyMap<number, { open_tips: string; start_week: numbe
 export const scoreGainsAbroad = (step: number, isOwn: boolean): Price[] => [
   [merit, (isOwn ? 20 : 40) * step],
   [COST_WAR_BUFF_COIN, 30 * step],
+  [JIANG_JUN_YIN, 40 * step],
   [COST_SILVER, 20_000 * step],
 ];
 /** Of a player, and of his legion. */

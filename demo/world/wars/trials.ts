@@ -11,6 +11,7 @@ import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
 import { everybody } from '../others.ts';
+import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -133,7 +134,7 @@ class Trials {
     const messages = [...this.fighters].flatMap((army) => this.pay(cityId, army, isTaken));
     this.fighters.clear();
     if (isTaken) this.advance(cityId);
-    return [...messages, this.info];
+    return [...messages, ...this.sendOldRanks(), this.info];
   }
 
   private pay(city_id: number, { team: team_id, wins: kill_num }: Army, isTaken: boolean): Message[] {
@@ -209,9 +210,22 @@ class Trials {
 
   claimRank(cityId: number): Answers {
     if (!this.ranks.delete(cityId)) return refusal('该城池没有可领取的排名奖励');
+    return [...reward(this.player, this.rankGains(cityId)), this.info];
+  }
+
+  private rankGains(cityId: number): readonly Price[] {
     const place = this.rowsOf(cityId).find(({ entity_id }) => entity_id === this.player.id)?.order_id ?? 0;
-    const gains = rankBands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank)?.gains ?? [];
-    return [...reward(this.player, gains), this.info];
+    return rankBands.find(({ min_rank, max_rank }) => min_rank <= place && place <= max_rank)?.gains ?? [];
+  }
+
+  /** Players can look back at the chapter before only: what waits in earlier ones comes by letter. */
+  private sendOldRanks(): Message[] {
+    const old = [...this.ranks].filter((cityId) => chapterOf(cityId) < chapterOf(this.target) - 1);
+    return old.map((cityId) => {
+      const { name } = stages.find(({ id }) => id === cityId)!;
+      this.ranks.delete(cityId);
+      return sendGoods(this.player, '军团试炼排名奖励', `您在${name}之战中榜上有名。`, this.rankGains(cityId));
+    });
   }
 }
 

@@ -35,6 +35,7 @@ export const MiscConst = Object.assign(
     auto_equips_reinforce_lv_limit: 30, // Role level from which one-key strengthening and enchanting are allowed
     banner_shop_vip: 1, // VIP level from which the banner shop pops up after entering the game
     chat_send_interval: 5, // Seconds between two chat messages of the player
+    csfjj_war_offered: 0, // 1 where the servers run the war of the flying general
     equip_recycle_refinedstone: 12000103, // Type id of the refining stone that decomposition returns
     equips_star_exp_to_item: '100|12000121', // Star experience per item, and the item returned
     faction_lottery_wish_open_limit: 30, // Draws before the camp wish list opens

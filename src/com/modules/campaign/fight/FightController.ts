@@ -99,14 +99,13 @@ export class FightController extends BaseController {
 
   /** Wars and stories show no result: the player goes back at once. */
   private leaveWithoutResult(matchType: number): void {
-    const { crossServerWar, nationalWarCity } = fightHooks;
     const leave = () => this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
-    if (crossServerWar.isFight(matchType)) {
+    if (fightHooks.isCrossServerWar(matchType)) {
       leave();
-      this.dispatchEvent(ModuleCommand.CSGD_WAR_RETURN_FIGHT, crossServerWar.cityId());
+      this.dispatchEvent(ModuleCommand.CSGD_WAR_RETURN_FIGHT, matchType);
     } else if (matchType === GameConst.MATCH_TYPE_WAR || matchType === GameConst.MATCH_TYPE_KING_WAR) {
       leave();
-      this.dispatchEvent(ModuleCommand.WAR_RETURN_FIGHT, nationalWarCity());
+      this.dispatchEvent(ModuleCommand.WAR_RETURN_FIGHT, matchType);
     } else if (matchType === GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR) {
       leave();
       this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_RETURN_FIGHT);

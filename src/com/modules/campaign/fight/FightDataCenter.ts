@@ -83,7 +83,7 @@ export class FightDataCenter {
       target_args: Array.isArray(target_arg) ? target_arg : [target_arg],
       common_info: new p_fight_common(common),
     });
-    const isWar = fightHooks.crossServerWar.isFight(match_type);
+    const isWar = fightHooks.isCrossServerWar(match_type);
     if (!isLineUp || isWar || withoutLineUp.includes(match_type)) {
       this.onFightStartTos(request, is_show_skip, match_type, fighter_list);
       return;

@@ -193,9 +193,7 @@ export class FightResultController extends BaseController {
 }
 
 const hasPlainResult = ({ match_type, finish_type }: m_fight_finish_toc) =>
-  finish_type !== brokenOff &&
-  !withoutPlainResult.includes(match_type) &&
-  !fightHooks.crossServerWar.isFight(match_type);
+  finish_type !== brokenOff && !withoutPlainResult.includes(match_type) && !fightHooks.isCrossServerWar(match_type);
 
 const goodsOf = (result: FightResult) => GuaJiDataCenter.parseGuajiReward(rewardsOf(result));
 

@@ -10,15 +10,14 @@ import { fightHooks } from './fightHooks.ts';
 
 const raise = DispatchManager.dispatchEvent;
 const goToCity = () => raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
-const goToWar = () => raise(ModuleCommand.WAR_RETURN_FIGHT, fightHooks.nationalWarCity());
 const areBossesOpen = () => GameUtil.isSysOpen(PanelEventConstants.RANDOM_BOSS, 0, false);
 
 /** Where the player goes after a fight, by its match type. */
 const returns: Readonly<Record<number, () => void>> = {
   // Told so, the maze doesn't lead back into the fight that the player has just left.
   [GameConst.MATCH_TYPE_MAZE]: () => TipsUtil.onceOpenUI(ModuleCommand.OPEN_MAZE_DIALOG, 1),
-  [GameConst.MATCH_TYPE_WAR]: goToWar,
-  [GameConst.MATCH_TYPE_KING_WAR]: goToWar,
+  [GameConst.MATCH_TYPE_WAR]: () => raise(ModuleCommand.WAR_RETURN_FIGHT, GameConst.MATCH_TYPE_WAR),
+  [GameConst.MATCH_TYPE_KING_WAR]: () => raise(ModuleCommand.WAR_RETURN_FIGHT, GameConst.MATCH_TYPE_KING_WAR),
   [GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR]: () => raise(ModuleCommand.FAMILY_TRIAL_WAR_RETURN_FIGHT),
   [GameConst.MATCH_TYPE_CS_RANDOM_PVP]: () => raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG),
   [GameConst.MATCH_TYPE_CHAOS_FB]: () => raise(ModuleCommand.CHAOS_COPY_FIGHT_FINISH_REBACK),
@@ -56,9 +55,8 @@ const returns: Readonly<Record<number, () => void>> = {
 
 /** Brings the player back to where a fight was started. Answers whether its mode has such a place. */
 export function returnFromFight(matchType: number): boolean {
-  const { crossServerWar } = fightHooks;
-  if (crossServerWar.isFight(matchType)) {
-    raise(ModuleCommand.CSGD_WAR_RETURN_FIGHT, crossServerWar.cityId());
+  if (fightHooks.isCrossServerWar(matchType)) {
+    raise(ModuleCommand.CSGD_WAR_RETURN_FIGHT, matchType);
     return true;
   }
   returns[matchType]?.();

@@ -10,7 +10,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
-import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarState } from '../wars/WarState.ts';
 import type { WarTypeVO } from '../wars/WarTypeVO.ts';
 import { hearWars } from '../wars/warsEvents.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
@@ -25,8 +25,8 @@ declare module '#core/EventData' {
     OPEN_CSGD_WAR_HELP_DIALOG: WarTypeVO | null;
     /** A war between servers and its city to show first; by default the current one, and where the player's legion began. */
     OPEN_CSGD_WAR_SCENE_DIALOG: MapParam;
-    /** A city of the current war to be shown on its map. */
-    MOVE_TO_CSGD_WAR_CITY_EVENT: number | null;
+    /** A city to be shown on the map of its war; with 0, the map as it opens. */
+    MOVE_TO_CSGD_WAR_CITY_EVENT: readonly [cityId: number, warType: number];
     ON_CSGD_WAR_STATUS_UPDATE: m_csm_war_status_toc;
     OPEN_CSGD_WAR_RANK_DIALOG: RankParam;
     /** A war type. */
@@ -84,10 +84,7 @@ export class CsgdWarController extends BaseController {
   }
 
   private fillHooks(): void {
-    fightHooks.crossServerWar = {
-      isFight: (matchType) => CsgdWarDataCenter.isCrossMath(matchType),
-      cityId: () => WarDataCenter.instance.cityId,
-    };
+    fightHooks.isCrossServerWar = (matchType) => CsgdWarDataCenter.isCrossMath(matchType);
     tipsHooks.crossServerWar = {
       lastStarted: () => {
         const started = CsgdWarDataCenter.WAR_TYPE_LIST.filter((warType) => data().getIsStart(warType));
@@ -121,10 +118,10 @@ export class CsgdWarController extends BaseController {
     this.openDialog(CsgdWarSceneDialog, param, { isModal: false });
   }
 
-  private showCity(cityId?: number): void {
-    const map = this.openedDialog(CsgdWarSceneDialog);
+  private showCity(cityId: number, warType: number): void {
+    const map = warType === this.shownWar ? this.openedDialog(CsgdWarSceneDialog) : null;
     if (!map || !cityId) {
-      this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, cityId ? { city_id: cityId } : null);
+      this.openMap({ city_id: cityId, vo: WarState.of(warType).type });
       return;
     }
     LayerManager.makeRoomForPlace();

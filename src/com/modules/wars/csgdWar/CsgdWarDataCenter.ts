@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_wars_score_reward } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -56,13 +56,10 @@ export class CsgdWarDataCenter {
   /** The current war; 0 before the player has opened one. */
   warType = 0;
 
-  /** The wars that there are: that of the flying general only where it is tested, or where something opens it. */
+  /** The wars that there are. Not all servers run that of the flying general, whatever the tables tell of it. */
   static get WAR_TYPE_LIST(): readonly number[] {
-    const isOffered = (warType: number) =>
-      warType !== GameConst.MATCH_TYPE_FLY_WAR ||
-      GlobalConfig.IsDebug ||
-      ConfigManager.getSysOpenLvConfig(PanelEventConstants.CSGD_FLY_WAR) !== undefined;
-    return crossServerWars.filter(isOffered);
+    const hasAll = GlobalConfig.IsDebug || MiscConst.csfjj_war_offered > 0;
+    return crossServerWars.filter((warType) => hasAll || warType !== GameConst.MATCH_TYPE_FLY_WAR);
   }
 
   static isCrossMath(warType: number): boolean {

@@ -135,7 +135,7 @@ test('the hall of the legion leads back to where it began, also on an open map',
   };
   const { bornCityId } = WarState.of(guandu);
   const next = WarState.of(guandu).neighboursOf(bornCityId)[0]!.city_id;
-  game.raise(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, next);
+  game.raise(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, [next, guandu]);
   shows(next);
   game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
   game.tapOn('前往战场');

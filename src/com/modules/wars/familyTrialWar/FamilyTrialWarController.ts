@@ -5,6 +5,7 @@ import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
+import { GuideConst } from '#modules/start/guide/GuideConst';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../wars/WorldSceneDataCenter.ts';
 import { warsEvent } from '../wars/warsEvents.ts';
@@ -108,8 +109,10 @@ export class FamilyTrialWarController extends BaseController {
     map.showCity(city_id);
   }
 
-  /** Whoever has watched the fight for a city finds himself before it. */
+  /** Whoever has watched the fight for a city finds himself before it. All others are told, too, wherever they are. */
   private leaveField({ city_id }: m_wars_city_fight_result_toc): void {
+    const { cityId, cityWar } = WarDataCenter.instance;
+    if (!GuideConst.isWarFight || cityWar !== war_type || cityId !== city_id) return;
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_FIGHT_DIALOG);
     this.showCity(city_id);
   }
@@ -117,7 +120,7 @@ export class FamilyTrialWarController extends BaseController {
   /** From a duel, to the battlefield where the player has seen it; from one of the log, to the map. */
   private comeBack(): void {
     const { cityId, cityWar } = WarDataCenter.instance;
-    if (cityWar === war_type && cityId > 0) this.dispatchEvent(ModuleCommand.WAR_RETURN_FIGHT, cityId);
+    if (cityWar === war_type && cityId > 0) this.dispatchEvent(ModuleCommand.WAR_RETURN_FIGHT, war_type);
     else this.openMap(null);
   }
 

@@ -36,7 +36,6 @@ export class KingWarData {
   time = 0;
   start_time = 0;
   is_fighting = false;
-  /** Gates that are broken for good. */
   lose_door_list: readonly number[] = [];
   /** The emperor's legion; none before the server has told of it. */
   king_family: p_war_family_info | null = null;

@@ -8,7 +8,6 @@ import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Point } from '#engine/geom/Point';
-import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
@@ -311,7 +310,6 @@ function taskOf({ op_type }: p_war_my_team): string {
 }
 
 /** Tells how many are missing, and leads to where they come from. */
-fightHooks.nationalWarCity = () => WarDataCenter.instance.cityId;
 answerAnew(redPointChecks, 'war', () => ({
   BOX_ITEM_ID: WarDataCenter.BOX_ITEM_ID,
   boxRedPoint: () => WarDataCenter.instance.boxRedPoint(),

@@ -19,6 +19,7 @@ export class WarLandView extends LandPicture {
       const place = row.is_open > 0 ? this.placeOf(row.id) : null;
       if (place) this.signs.set(row.id, this.addSign(new WarManorSignItem(row), place));
     }
+    this.news.mouseThrough = true;
     this.addChild(this.news);
     this.update();
   }

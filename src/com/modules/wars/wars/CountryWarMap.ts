@@ -213,6 +213,7 @@ export class CountryWarMap extends Camera {
     if (!loser.destroyed) this.fall(loser);
     if (winner.destroyed) return;
     winner.setKillNum(duel.fight.win_cnt);
+    winner.showVictory();
     this.boast(winner, duel.fight.win_cnt);
     DispatchManager.dispatchEvent(ModuleCommand.START_GAME_SOUND, 'war_win');
   }

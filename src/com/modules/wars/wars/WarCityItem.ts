@@ -44,7 +44,11 @@ const fires = [
 
 /** Stands over a city of a war: whose it is, what happens there, and which of the player's teams are in it. */
 export class WarCityItem extends TiledCityItem<cfg_wars_city> {
-  static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
+  static override readonly redrawsOn = [
+    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
+    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
+    ModuleCommand.KING_MATCH_STATUS,
+  ];
 
   protected signs!: WarCitySignsUI;
   /** What the effects show; they are laid out anew only for another status. */
@@ -182,10 +186,21 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     this.ShowEffect('gongchengshouji', effectCenter, true);
   }
 
-  /** The target of the legion, and cities that it could take next. */
+  /** What is left of a broken gate, the target of the legion, and cities that it could take next. */
+  private markOf(city: WarCityVO): string {
+    if (city.isBroken) return 'ruin';
+    if (city.is_focus) return 'jihuo';
+    return this.canAttack(city) ? 'gongji' : '';
+  }
+
+  protected canAttack(city: WarCityVO): boolean {
+    return this.war.isCityCanAttack(city);
+  }
+
   private showMarks(city: WarCityVO | undefined): void {
     const { effectFocus } = this.signs;
-    const mark = city?.is_focus ? 'jihuo' : city && this.war.isCityCanAttack(city) ? 'gongji' : '';
+    const mark = city ? this.markOf(city) : '';
+    this.imgCity.gray = city?.isBroken ?? false;
     if (effectFocus.name === mark) return;
     effectFocus.name = mark;
     effectFocus.destroyChildren();

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarCodes } from './WarCodes.ts';
 import type { WarState } from './WarState.ts';
+import { warsHooks } from './warsHooks.ts';
 import type { p_war_city_sm } from './warsMessages.ts';
 
 const statusNames: Readonly<Record<number, string>> = {
@@ -55,6 +56,11 @@ export class WarCityVO {
 
   get statusName(): string {
     return statusNames[this.status] ?? '和平';
+  }
+
+  /** A gate that is broken for good. */
+  get isBroken(): boolean {
+    return this.war_type === GameConst.MATCH_TYPE_KING_WAR && warsHooks.kingWar.lose_door_list.includes(this.city_id);
   }
 
   get is_focus(): boolean {

@@ -1,4 +1,3 @@
-import { numberList } from '#core/config/cells';
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameUtil } from '#core/GameUtil';
@@ -25,10 +24,11 @@ interface Screen {
   onReady: () => void;
 }
 
-const bornIn = (warType: number, cityId: number) => WarState.of(warType).bornIn(cityId).length;
-
 /** The land of a war on its screen, with the armies of all players on their way. It follows the war by itself. */
 export class WarMap extends TiledMapVo<cfg_wars_city> {
+  /** The player's teams stand there. */
+  protected override readonly hiddenFoot = 150;
+
   openOn({ dialog, host, isLocked, onReady }: Screen): void {
     const { mapType } = this;
     fillWithMap(dialog, this, {
@@ -44,17 +44,10 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     });
   }
 
-  /** In some wars nobody sees the camps of legions that haven't come, with what lies around them. */
   private hideEmptyCamps(): void {
-    const { type, cities, isKnown } = WarState.of(this.mapType);
-    if (!isKnown || type.checkBigCitytype === 0) return;
-    const isEmpty = ({ id, type: kind }: cfg_wars_city) =>
-      kind === type.checkBigCitytype && (cities.get(id)?.owner_id ?? 0) <= 0 && bornIn(this.mapType, id) === 0;
-    for (const camp of [...type.cityCfg.values()].filter(isEmpty)) {
-      for (const id of [camp.id, ...numberList(camp.child_city)]) {
-        const city = this.getCity(id);
-        if (city) city.alpha = 0;
-      }
+    for (const id of WarState.of(this.mapType).hiddenCities) {
+      const city = this.getCity(id);
+      if (city) city.alpha = 0;
     }
   }
 

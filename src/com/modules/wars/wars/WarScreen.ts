@@ -19,9 +19,8 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { BaseDialog } from '#ui/BaseDialog';
-import { HandEff } from '#widgets/HandEff';
-import { KingWarState } from '../kingWar/KingWarState.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { hintAtHosting } from './hostingHint.ts';
 import { WarTeamView } from './view/WarTeamView.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarMap } from './WarMap.ts';
@@ -39,9 +38,9 @@ declare module '#core/EventData' {
   }
 }
 
-const { ITEM_TYPE_FORAGE, ITEM_TYPE_GOLD, MATCH_TYPE_KING_WAR, MATCH_TYPE_WAR } = GameConst;
-/** The hand at the hosting button waits until the player has done nothing for so long. */
-const quietMs = 1500;
+const { ITEM_TYPE_FORAGE, ITEM_TYPE_GOLD } = GameConst;
+/** For those whose legion has no place on the land. */
+const usualFirstCity = 1;
 
 /** What the screens of all wars have. */
 interface WarDialog extends BaseDialog {
@@ -174,7 +173,9 @@ export class WarScreen {
   private begin(): void {
     const { isKnown, bornCityId } = WarState.of(this.warType);
     if (this.firstCity < 0 || !this.map.tiledMap || !isKnown) return;
-    this.showCity(this.firstCity || this.options.home?.() || bornCityId || 1);
+    const first = this.firstCity || this.options.home?.() || bornCityId || usualFirstCity;
+    if (this.map.getCity(first)) this.showCity(first);
+    else this.map.showMiddle();
     this.firstCity = -1;
   }
 
@@ -185,7 +186,8 @@ export class WarScreen {
     const { map } = this;
     if (!map.tiledMap) return;
     map.MoveToCity(cityId);
-    if (WarState.of(this.warType).cities.has(cityId)) this.openMenu(cityId);
+    const { cities, hiddenCities } = WarState.of(this.warType);
+    if (cities.has(cityId) && !hiddenCities.has(cityId)) this.openMenu(cityId);
   }
 
   private onCity({ id, map_type }: cfg_wars_city): void {
@@ -243,15 +245,7 @@ export class WarScreen {
     lbAutoTime.visible = isHosted;
     const left = warsHooks.hostedUntil(this.warType) - roleState.serverTimeSeconds;
     if (isHosted) lbAutoTime.text = left > 0 ? DateUtil.GetHMS(left) : '托管中';
-    const isHint = !isHosted && !this.isResting && WarState.of(this.warType).teams.tuoGuanEffect;
-    if (isHint) HandEff.addEff(topGuanBtn)?.setTimeLimit(quietMs);
-    else HandEff.removeEff(topGuanBtn);
-  }
-
-  /** The national war and the rounds of the war for the throne take turns. */
-  private get isResting(): boolean {
-    const isRound = warsHooks.kingWar.status === KingWarState.ROUND_START;
-    return this.warType === MATCH_TYPE_KING_WAR ? !isRound : this.warType === MATCH_TYPE_WAR && isRound;
+    hintAtHosting(topGuanBtn, this.warType);
   }
 }
 

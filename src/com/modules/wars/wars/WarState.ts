@@ -80,11 +80,9 @@ export class WarState {
       return CrossbaseDataCenter.instance.getWarsTeamNowTile(warType, DataCenter.myRoleID, team_id);
     }
     const isFree = restingStates.includes(status) || (status === WarCodes.WAR_TEAM_STATUS_FIGHT && op_type === 0);
-    const [x, y] =
-      this.type.cityCfg
-        .get(city_id || this.bornCityId)
-        ?.tiledxy.split('_')
-        .map(Number) ?? [];
+    const { cityCfg } = this.type;
+    // Wars may share teams: one that stands on the land of another comes by its legion's home.
+    const [x, y] = (cityCfg.get(city_id) ?? cityCfg.get(this.bornCityId))?.tiledxy.split('_').map(Number) ?? [];
     return isFree && x !== undefined && y !== undefined ? new Point(x, y) : null;
   }
 
@@ -112,6 +110,16 @@ export class WarState {
     else this.cities.set(record.city_id, new WarCityVO(record, this));
   }
 
+  /** In some wars nobody sees the camps of legions that haven't come, with what lies around them. */
+  get hiddenCities(): ReadonlySet<number> {
+    const { checkBigCitytype, cityCfg } = this.type;
+    if (!this.isKnown || checkBigCitytype === 0) return new Set();
+    const isEmpty = ({ id, type }: cfg_wars_city) =>
+      type === checkBigCitytype && (this.cities.get(id)?.owner_id ?? 0) <= 0 && this.bornIn(id).length === 0;
+    const camps = [...cityCfg.values()].filter(isEmpty);
+    return new Set(camps.flatMap(({ id, child_city }) => [id, ...numberList(child_city)]));
+  }
+
   neighboursOf(cityId: number): WarCityVO[] {
     const ids = numberList(this.type.cityCfg.get(cityId)?.neighbour ?? '');
     return ids.flatMap((id) => this.cities.get(id) ?? []);
@@ -124,7 +132,8 @@ export class WarState {
   }
 
   /** A city that the player's legion could attack now. */
-  isCityCanAttack({ city_id, status, isOurs, isBorn, cfgCity }: WarCityVO): boolean {
+  isCityCanAttack({ city_id, status, isOurs, isBorn, isBroken, cfgCity }: WarCityVO): boolean {
+    if (isBroken) return false;
     const isOpen = this.type.isCrossServer || cfgCity?.type !== GameConst.WARS_CITY_TYPE_KING;
     return isOpen && !isBorn && !isOurs && status !== WarCodes.CITY_STATUS_AVOID_WAR && this.isNeighborCity(city_id);
   }

@@ -74,6 +74,11 @@ export class WarTeams {
     return Math.min(mostStamina(), ...hero_list.map((heroId) => this.staminaOfHero(heroId)));
   }
 
+  /** Of what he has when he is rested. */
+  staminaNote(heroId: number): string {
+    return `${this.staminaOfHero(heroId)}/${mostStamina()}`;
+  }
+
   staminaOfHero(heroId: number): number {
     return this.tili.get(heroId) ?? mostStamina();
   }

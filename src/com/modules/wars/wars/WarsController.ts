@@ -31,7 +31,10 @@ const kept: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) 
     war.familyCities = city_list;
   },
   M_WARS_FAMILY_CITY_FETCH: (war, { city_list }) => war.updateFamilyCities(city_list),
-  M_WARS_TEAM_INFO: (war, answer) => war.teams.take(answer),
+  M_WARS_TEAM_INFO: (war, answer) => {
+    // A war without teams of its own has nothing to say about those that it shares.
+    if (war.type.teamsOf === war.type.warType) war.teams.take(answer);
+  },
   M_WARS_TEAM_UPDATE: (war, update) => war.teams.update(update),
   M_WARS_FIGHT_TIPS: (war, { tips }) => {
     war.fightTips = tips;
@@ -131,12 +134,16 @@ export class WarsController extends BaseController {
     GuideMgr.ins.setGranchGuideId(curWarType + 2 + stop, true);
   }
 
-  /** Back from a duel: to the battlefield as long as the city is fought for, else to the map. */
-  private returnToCity(cityId: number): void {
-    const { cityWar: war_type } = WarDataCenter.instance;
-    const status = WarState.of(war_type).cities.get(cityId)?.status ?? WarDataCenter.CITY_STATUS_NONE;
-    if (!foughtFor.includes(status)) showWarCity(war_type, cityId);
-    else this.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: cityId, war_type });
+  /**
+   * Back from a duel: to the battlefield where the player has seen it, as long as the city is fought for, else to the map.
+   * Duels of a war's log have nothing to do with the battlefield of another.
+   */
+  private returnToCity(war_type: number): void {
+    const { cityWar, cityId } = WarDataCenter.instance;
+    const city_id = cityWar === war_type ? cityId : 0;
+    const status = WarState.of(war_type).cities.get(city_id)?.status ?? WarDataCenter.CITY_STATUS_NONE;
+    if (!foughtFor.includes(status)) showWarCity(war_type, city_id);
+    else this.dispatchEvent(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type });
   }
 
   protected override initNetListeners(): void {
@@ -181,7 +188,7 @@ export class WarsController extends BaseController {
   private onFightResult(result: m_wars_city_fight_result_toc): void {
     const { err_code, war_type } = result;
     if (err_code > 0) TipsUtil.showErrCode(err_code);
-    if (nationalWars.includes(war_type) || fightHooks.crossServerWar.isFight(war_type)) {
+    if (nationalWars.includes(war_type) || fightHooks.isCrossServerWar(war_type)) {
       this.dispatchEvent(ModuleCommand.OPEN_WAR_END_DIALOG, result);
     } else if (war_type === GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR) {
       this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_END, result);

@@ -30,6 +30,7 @@ export function recallTeam(warType: number, { team_id, city_id }: p_war_my_team)
 
 /** Shows a city on the map of the war that it belongs to. */
 export function showWarCity(warType: number, cityId: number): void {
-  const { mapEvent } = warTraits(warCityRow(warType, cityId)?.map_type ?? warType);
-  DispatchManager.dispatchEvent(mapEvent, cityId);
+  const type = warCityRow(warType, cityId)?.map_type ?? warType;
+  const { mapEvent, isCrossServer } = warTraits(type);
+  DispatchManager.dispatchEvent(mapEvent, isCrossServer ? [cityId, type] : cityId);
 }

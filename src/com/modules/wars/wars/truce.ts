@@ -29,9 +29,11 @@ export function canRevive(warType: number): boolean {
   return !warTraits(warType).isCampaign && !warsHooks.isHosted(warType);
 }
 
-/** Offers to let the fallen fight again; those of one city, or with 0 all. */
-export function reviveTeams(wartype: number, cityid: number): void {
+/** Offers to let the fallen fight again; those of one city, or with 0 all. Between servers they rest at home. */
+export function reviveTeams(wartype: number, cityId: number): void {
   if (isOutOfHand(wartype)) return;
-  if (warTraits(wartype).isCampaign) TipsUtil.showTips('请选择空闲部队');
+  const { isCampaign, isCrossServer } = warTraits(wartype);
+  const cityid = isCrossServer ? 0 : cityId;
+  if (isCampaign) TipsUtil.showTips('请选择空闲部队');
   else DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, { cityid, wartype });
 }

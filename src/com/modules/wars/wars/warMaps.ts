@@ -5,7 +5,20 @@ import { type MapRules, mapRules } from '#world/mapRules';
 import { sideOf, WarCityItem } from './WarCityItem.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
-import { crossServerWars } from './warTraits.ts';
+import { crossServerWars, type WarTraits, warTraits } from './warTraits.ts';
+
+const { WARS_CITY_TYPE_KING, WARS_CITY_TYPE_RES, WARS_CITY_TYPE_COLLECT, WARS_CITY_TYPE_MONSTER } = GameConst;
+
+/** Places that stand on a single tile. */
+function isSmall(type: number, { isCampaign, isCrossServer }: WarTraits): boolean {
+  if (type === WARS_CITY_TYPE_RES) return isCampaign || isCrossServer;
+  return isCrossServer && (type === WARS_CITY_TYPE_COLLECT || type === WARS_CITY_TYPE_MONSTER);
+}
+
+function depthOf(type: number, traits: WarTraits): number {
+  if (type === WARS_CITY_TYPE_KING && !traits.isCampaign) return 3;
+  return isSmall(type, traits) ? 1 : 2;
+}
 
 /** The land of a war: whoever holds a city has a border around its land. */
 export const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
@@ -14,7 +27,7 @@ export const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
     const [x = 0, y = 0] = tiledxy.split('_').map(Number);
     return new Point(x, y);
   },
-  depthOf: ({ type }) => (type === GameConst.WARS_CITY_TYPE_KING ? 3 : 2),
+  depthOf: ({ type }) => depthOf(type, warTraits(warType)),
   sizeOf({ type }) {
     const { city_wide: width = 0, city_high: height = 0 } = WarState.of(warType).type.cityTypeCfg.get(type) ?? {};
     return width > 0 ? { width, height } : null;

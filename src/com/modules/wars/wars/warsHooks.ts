@@ -10,6 +10,8 @@ interface KingWar {
   time: number;
   /** As long as it is fought, the national war rests. */
   is_fighting: boolean;
+  /** Gates that are broken for good: nobody can take them any more. */
+  lose_door_list: readonly number[];
   king_family: p_war_family_info | null;
   /** Whether the national war tells of it, and what players wait for, in server seconds. */
   isAnnounced: boolean;
@@ -30,7 +32,7 @@ interface Trial {
 /** What the wars ask of the king war, and of those who fight for an absent player. */
 export const warsHooks = {
   kingWar: owedBy<KingWar>('kingWar', {
-    ...{ status: 0, round: 0, time: 0, is_fighting: false, king_family: null },
+    ...{ status: 0, round: 0, time: 0, is_fighting: false, lose_door_list: [], king_family: null },
     ...{ isAnnounced: false, nextTime: 0, endTime: 0, hasReward: false },
   }),
   trial: owedBy<Trial>('familyTrialWar', { cities: new Map(), missingLevel: () => 0 }),

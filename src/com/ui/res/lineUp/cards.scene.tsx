@@ -1,4 +1,4 @@
-import { Amount, Box, fill, HeroCard, Image, ListArea, NightBox, RichText, Sprite, View } from '../kit.tsx';
+import { Amount, Box, fill, HeroCard, Image, Label, ListArea, NightBox, RichText, Sprite, View } from '../kit.tsx';
 
 const card = { width: 160, height: 214 };
 
@@ -28,6 +28,9 @@ export const LineUpHeroSelectItem = (
     <Image name="stateImg" right={0} top={36} visible={false} />
     <NightBox name="noteBox" left={8} right={8} centerY={0} height={64} visible={false}>
       <RichText name="noteTxt" style="night" width={136} wordWrap align="center" centerX={0} centerY={0} />
+    </NightBox>
+    <NightBox name="staminaBox" left={8} right={8} bottom={34} height={26} visible={false}>
+      <Label name="staminaTxt" style="night" fontSize={18} centerX={0} centerY={0} />
     </NightBox>
   </View>
 );

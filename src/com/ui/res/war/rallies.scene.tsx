@@ -59,6 +59,7 @@ export const WarAssembleDialog = (
 export const WarAssembleTeamItem = (
   <View width={92} height={140}>
     <Team name="team" x={-6} y={4} mouseEnabled={false} />
+    <Label name="teamTxt" style="picture" fontSize={18} width={104} x={-6} y={94} align="center" leading={2} />
     <Button name="btnDel" skin="common2/btn_close.png" size={36} x={62} y={-6} />
   </View>
 );

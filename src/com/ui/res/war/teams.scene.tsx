@@ -85,7 +85,7 @@ export const WarTroopsListDialog = (
 export const WarHeroFuHuoDialog = (
   <Popup title="武将复活" height={470}>
     <PaperPanel left={26} right={26} top={96} height={186} />
-    <ListArea name="list" left={34} right={34} top={118} height={150} horizontal />
+    <ListArea name="list" left={32} right={32} top={118} height={150} horizontal />
     <RichText name="descTxt" style="strong" width={540} centerX={0} top={170} align="center" />
     <Cost name="cost" centerX={0} top={300} />
     <HelpButton page={146} right={44} top={296} />

@@ -29,10 +29,11 @@ export const WarManorInfoItem = (
     <Box name="cityBox" left={10} right={10} top={10} height={110} mouseEnabled>
       <Image name="cityIcon" anchor={0.5} x={85} y={56} scale={0.6} />
     </Box>
-    <Label name="cityNameTxt" style="heading" centerX={0} top={122} />
-    <Amount icon="icon1" amount="gongXunTxt" size={30} style="body" left={24} top={160} gap={6} />
-    <Amount icon="icon2" amount="silverTxt" size={30} style="body" left={24} top={196} gap={6} />
-    <Label name="timeTxt" style="note" centerX={0} top={232} />
+    <Label name="cityNameTxt" style="heading" centerX={0} top={110} />
+    <Label name="scoreTxt" style="note" centerX={0} top={140} />
+    <Amount icon="icon1" amount="gongXunTxt" size={30} style="body" left={24} top={166} gap={6} />
+    <Amount icon="icon2" amount="silverTxt" size={30} style="body" left={24} top={200} gap={6} />
+    <Label name="timeTxt" style="note" centerX={0} top={234} />
     <TextButton name="lingQuBtn" size="small" label="领取" centerX={0} top={260} />
   </View>
 );

@@ -100,7 +100,7 @@ export class FightDialog extends fightUIUI {
     this.SuperzOrder(LayerManager.STAGE_ZORDE_BOTTOM - 1);
     this.mouseThrough = false;
     this.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, false);
-    const isWar = fightHooks.crossServerWar.isFight(match_type);
+    const isWar = fightHooks.isCrossServerWar(match_type);
     if (isWar || withoutBottomBar.includes(match_type))
       this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
     // It would lie on the fighters.

@@ -13,6 +13,8 @@ export interface HeroMark {
   readonly note?: string;
   /** What is left of the hero's health, in percent, where wounds stay. */
   readonly health?: number;
+  /** How fresh the hero is, where marches tire. */
+  readonly stamina?: string;
 }
 
 export interface PickerLook {
@@ -28,7 +30,7 @@ export class LineUpHeroSelectItem extends LineUpHeroSelectItemUI {
   }
 
   UpdateItem({ data: hero, parameter }: UIListItemData<p_hero, PickerLook>): void {
-    const { isVeiled = false, badge = '', note = '', health = null } = parameter.markOf(hero);
+    const { isVeiled = false, badge = '', note = '', health = null, stamina = '' } = parameter.markOf(hero);
     this.heroItem.Clean();
     this.heroItem.setItemData(hero, plain);
     this.imgGrayMask.visible = isVeiled;
@@ -36,6 +38,8 @@ export class LineUpHeroSelectItem extends LineUpHeroSelectItemUI {
     if (badge) this.stateImg.skin = badge;
     this.noteBox.visible = note !== '';
     this.noteTxt.innerHTML = note;
+    this.staminaBox.visible = stamina !== '';
+    this.staminaTxt.text = stamina;
     healthBar(this, health);
   }
 }

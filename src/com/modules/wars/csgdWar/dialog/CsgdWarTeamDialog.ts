@@ -12,6 +12,7 @@ import { UITab } from '#ui/UITab';
 import { landUrl } from '#world/LandPicture';
 import { WarTabItem } from '../../war/WarTabItem.ts';
 import { askForHeroes } from '../../wars/askForHeroes.ts';
+import { showWarCity } from '../../wars/teamOrders.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { WarTroopsIns } from '../../wars/WarTroopsIns.ts';
@@ -84,7 +85,7 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
   }
 
   private goToWar(): void {
-    this.dispatchEvent(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, WarState.of(this.war.warType).bornCityId);
+    showWarCity(this.war.warType, WarState.of(this.war.warType).bornCityId);
   }
 
   override getShowItemID1(): number {

@@ -55,7 +55,6 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
   }
 
   private whenOpen(go: () => void): void {
-    data().warType = this.war.warType;
     if (this.isAvailable) go();
     else TipsUtil.showTips(this.war.war_merge_close_tip);
   }

@@ -42,7 +42,8 @@ export class CsgdWarRankView extends RankContentView {
     const { refreshTime } = data();
     if (refreshTime === -1) return lead;
     const untilEnd = (data().of(war.warType).status?.end_time ?? 0) - DataCenter.serverTimeSeconds;
-    const left = refreshTime === -2 ? '已结算' : DateUtil.AutoChooseShowDHMS(isOfLegion ? untilEnd : refreshTime);
+    const seconds = isOfLegion ? untilEnd : refreshTime;
+    const left = seconds > 0 ? DateUtil.AutoChooseShowDHMS(seconds) : '已结算';
     return `${lead}，倒计时：${ColorUtil.GetColorHtml(left, ColorUtil.FONT_GREEN)}`;
   }
 }

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { CsgdBlessSelectDialogUI } from '#res/csgdwar/CsgdBlessSelectDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -19,7 +20,8 @@ export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
   }
 
   protected override initUI(): void {
-    this.cards = UIList.SetUIList(this, this.list, CsgdBlessSelectItem, null, false);
+    this.btnSure.gray = true;
+    this.cards = UIList.SetUIList(this, this.list, CsgdBlessSelectItem, this.onSelect, false);
     this.cards.SetRepeat(3, 1);
     this.cards.SetSpace(14, 0);
     this.cards.array = [...ConfigManager.cfg_csfjj_war_blessCache.values()].filter(
@@ -39,13 +41,18 @@ export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
     this.war = war;
   }
 
+  private onSelect(): void {
+    this.btnSure.gray = false;
+  }
+
   private choose(): void {
     const chosen = this.cards.array.get(this.cards.selectedIndex)?.data;
     if (!chosen) {
       TipsUtil.showTips('请选择战场祝福');
       return;
     }
-    const text = '"战场祝福"确认选择后,本次玩法期间无法进行更换';
+    const name = ColorUtil.GetColorHtml(chosen.name, ColorUtil.FONT_GREEN);
+    const text = `是否选择${name}？<br/>"战场祝福"确认选择后,本次玩法期间无法进行更换`;
     const { warType } = this.war;
     TipsUtil.showDialog(null, text, '提示', () =>
       CsgdWarMissionDataCenter.instance.sendSelectBless(warType, chosen.id),

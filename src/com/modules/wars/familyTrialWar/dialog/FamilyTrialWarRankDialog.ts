@@ -25,10 +25,13 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   private cities!: UITab<TabPageWItem>;
   private ranks!: UIList<FamilyTrialWarRankItem>;
   private cityId!: number;
+  /** Cities whose reward the player has taken meanwhile. */
+  private asked!: Set<number>;
 
   protected override initData(): void {
     this.resName = UrlConfig.RANK_RES;
     this.cityId = 0;
+    this.asked = new Set();
   }
 
   protected override initUI(): void {
@@ -43,7 +46,10 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnFetch, () => trial().m_fmlwar_fb_op_tos(Claim.AllOrRank, this.cityId));
+    this.addOnClick(this, this.btnFetch, () => {
+      this.asked.add(this.cityId);
+      trial().m_fmlwar_fb_op_tos(Claim.AllOrRank, this.cityId);
+    });
   }
 
   /** Those of the chapter before may still have to be rewarded. */
@@ -71,7 +77,9 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
     const list = FamilyRankDataCenter.instance.getRankVoByID(RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE);
     const { info } = trial();
     if (!list || !info) return;
-    this.btnFetch.visible = info.has_rank_fetch > 0;
+    // The server only tells how many wait, not where.
+    const mayWait = list.self_ranking > 0 && this.cityId <= info.cur_city_id && !this.asked.has(this.cityId);
+    this.btnFetch.visible = mayWait && info.has_rank_fetch > 0;
     this.SetRedPoint(this.btnFetch, info.has_rank_fetch > 0);
     this.lbMyRank.text = list.self_ranking > 0 ? String(list.self_ranking) : '未上榜';
     this.lbMyScore.text = String(list.self_progress);

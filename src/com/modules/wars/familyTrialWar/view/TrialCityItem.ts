@@ -1,5 +1,6 @@
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarCityItem } from '../../wars/WarCityItem.ts';
+import type { WarCityVO } from '../../wars/WarCityVO.ts';
 import { FamilyTrialWarDataCenter } from '../FamilyTrialWarDataCenter.ts';
 
 /** A city of the trials. One leads to the next, and later ones need a higher level. */
@@ -13,6 +14,10 @@ export class TrialCityItem extends WarCityItem {
     const { lockBox, lockTxt } = this.signs;
     lockBox.visible = this.missingLevel > 0;
     lockTxt.text = `${this.missingLevel}级解锁`;
+  }
+
+  protected override canAttack(city: WarCityVO): boolean {
+    return this.missingLevel === 0 && super.canAttack(city);
   }
 
   protected override onTap(): void {

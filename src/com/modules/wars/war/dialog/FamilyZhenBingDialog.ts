@@ -34,7 +34,7 @@ export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {
 
   override onOpen({ war_type }: { readonly war_type?: number }): void {
     this.warType = war_type || GameConst.MATCH_TYPE_WAR;
-    const isBetweenServers = fightHooks.crossServerWar.isFight(this.warType);
+    const isBetweenServers = fightHooks.isCrossServerWar(this.warType);
     this.titleTxt.text = isBetweenServers ? '军团集结' : '集结设置';
     this.goatk.visible = !isBetweenServers && FamilyDataCenter.instance.isOwner;
     this.addEventListener(warsEvent(this.warType, 'M_WARS_CONSCRIPTION_INFO') as never, this, this.showSettings);

@@ -50,9 +50,10 @@ export class WarAtkDialog extends WarAtkDialogUI {
       this.close();
     });
     this.addOnClick(this, this.zhengbingbtn, () => war().m_war_conscription_send_tos_req(this.cityId));
-    this.addOnClick(this, this.paiqianbtn, () =>
-      this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_JOIN_CAMP, city_id: this.cityId }),
-    );
+    this.addOnClick(this, this.paiqianbtn, () => {
+      const { cityId: city_id, warType: war_type } = this;
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_JOIN_CAMP, city_id, war_type });
+    });
     this.addOnClick(this, this.atkbtn, () => war().m_wars_deploy_tos(this.warType, this.cityId, TYPE_DECLARE_WAR, []));
   }
 
@@ -61,6 +62,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
     const row = cityCfg.get(cityid);
     this.cityId = cityid;
     this.warType = war_type;
+    this.armies.parameter = war_type;
     this.cityIcon.skin = cityPicture(row);
     this.atkhtml.innerHTML = `${ColorUtil.GetColorHtml(row?.name ?? '', ColorUtil.FONT_ORANGE)}攻城集结`;
     this.cityTypename.text = cityTypeCfg.get(row?.type ?? 0)?.name ?? '';
@@ -69,7 +71,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
   }
 
   private askCamp(): void {
-    war().m_wars_family_camp_tos_req(GameConst.MATCH_TYPE_WAR, this.cityId);
+    war().m_wars_family_camp_tos_req(this.warType, this.cityId);
   }
 
   protected override Refresh(): void {

@@ -1,21 +1,34 @@
+import type { cfg_wars_city } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarCityTipDialogUI } from '#res/war/WarCityTipDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { askForFirstTeam } from '../../wars/teamOrders.ts';
+import { warsHooks } from '../../wars/warsHooks.ts';
+import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarCityTipItem } from '../view/WarCityTipItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { WarFightHelpVO } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc } from '../warMessages.ts';
 
 const { WAR, WAR_ENEMY_ATTACK } = PanelEventConstants;
+const { TYPE_CITY_WAR, TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
+const isCityWarOpen = () => GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
+const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
 
 /** The cities where the player's legion attacks or is attacked, and its orders. */
 export class WarCityTipDialog extends WarCityTipDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE];
+
   private entries!: readonly WarFightHelpVO[];
   private rows!: UIList<WarCityTipItem>;
 
@@ -32,9 +45,11 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnGo, () =>
-      this.dispatchEvent(this.isEngaged ? ModuleCommand.OPEN_WAR_TROOPS_DIALOG : ModuleCommand.OPEN_WAR_AUTO_DIALOG),
-    );
+    this.addOnClick(this, this.btnGo, () => {
+      if (this.isEngaged) this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
+      else if (isCityWarOpen()) this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+      else this.offerHelp();
+    });
     this.addOnClick(this, this.cbox, () => {
       LocalStorageUtil.setUserLocalStorage('hide_war_path', this.cbox.selected || null);
       this.dispatchEvent(ModuleCommand.HIDE_WAR_PATH);
@@ -74,8 +89,32 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
 
   protected override Refresh(): void {
     this.rows.array = this.entries;
-    this.btnGo.label = this.isEngaged ? '我的部队' : '托管作战';
-    this.btnGo.visible = this.isEngaged || GameUtil.isSysOpen(WAR, WarDataCenter.TYPE_CITY_WAR, false);
+    const hosting = warsHooks.isHosted(GameConst.MATCH_TYPE_WAR) ? '托管中' : '托管作战';
+    this.btnGo.label = this.isEngaged ? '我的部队' : isCityWarOpen() ? hosting : '协助防守';
+  }
+
+  /** Before legions can attack, they stand together against those who come over their cities. */
+  private offerHelp(): void {
+    const war = WarDataCenter.instance;
+    const targets = this.entries.filter(({ side }) => side === TYPE_DEFEND);
+    const target = targets[Math.floor(Math.random() * targets.length)];
+    const team = war.my_teams.find(({ status }) => status === WAR_TEAM_STATUS_IDLE);
+    if (!target) TipsUtil.showTips('没有可参与的城战');
+    else if (war.my_teams.length === 0) askForFirstTeam(GameConst.MATCH_TYPE_WAR);
+    else if (!team) TipsUtil.showTips('没有可派遣的部队');
+    else this.sendHelp(team, target.cfg);
+  }
+
+  private sendHelp({ team_id, hero_list }: p_war_my_team, { id, name }: cfg_wars_city): void {
+    const war = WarDataCenter.instance;
+    const forage = war.forageXiaoHao(hero_list);
+    if (forage > DataCenter.forage) {
+      TipsUtil.showTips('粮草不足');
+      this.dispatchEvent(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
+      return;
+    }
+    const text = `派遣队伍前往防守${green(name)}，本次派遣消耗${green(forage)}粮草，是否派遣？`;
+    TipsUtil.showDialog(this, text, '', () => war.m_wars_operate_tos_req(TYPE_DEFEND, id, { team_id }));
   }
 
   private showCity({ data }: UIListItemData<WarFightHelpVO>): void {

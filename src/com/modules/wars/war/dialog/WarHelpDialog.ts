@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { bracedGoods } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { given, type None } from '#core/EventData';
@@ -84,9 +83,7 @@ export class WarHelpDialog extends WarHelpDialogUI {
     const goods = UIList.SetUIList(this, this.goodsList, GoodsItem);
     goods.SetRepeat(3, 1);
     goods.SetSpace(12, 0);
-    goods.array = bracedGoods(this.war.getcfgMiscValue('helper_reward')).map(({ typeId, num }) =>
-      GoodsVO.GetVoByTypeId(typeId, num),
-    );
+    goods.array = GoodsVO.parseRewards(ConfigManager.cfg_wars_misc_config_VoCache.get('helper_reward') ?? {});
   }
 
   private takeGift(): void {

@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -62,6 +63,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
       isLocked: () => GuideConst.isWorldScene,
       home: () => (GuideConst.isWar ? war().getMyNearBornCity() : 0),
     });
+    this.tongYiBtn.visible = !GlobalConfig.is_ios_shenhe;
     CommonForeverPrivilegeItem.newInstance(this.privilegeBox, ForeverPrivilegeVo.FOREVER_PRIVILEG_GRAIN, 0, 0, 0.72);
     this.fold(0);
   }

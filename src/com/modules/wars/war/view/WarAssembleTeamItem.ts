@@ -28,8 +28,12 @@ export class WarAssembleTeamItem extends WarAssembleTeamItemUI {
     const { index, data } = entry;
     this.entry = entry;
     this.team.UpdateItem(new UIListItemData(index, data, { war_type: GameConst.MATCH_TYPE_WAR }));
-    this.btnDel.visible = data !== noTeam;
-    if (data === noTeam && !this.team.lockIcon.visible) {
+    const isFilled = data !== noTeam;
+    const war = WarDataCenter.instance;
+    this.btnDel.visible = isFilled;
+    this.team.descTxt.visible = !isFilled;
+    this.teamTxt.text = isFilled ? `${war.teamName(data.team_id)}\n粮草${war.forageXiaoHao(data.hero_list)}` : '';
+    if (!isFilled && !this.team.lockIcon.visible) {
       this.team.descTxt.innerHTML = ColorUtil.GetColorHtml('派遣', ColorUtil.TOTAL_GREEN);
     }
   }

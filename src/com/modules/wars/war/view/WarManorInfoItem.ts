@@ -34,6 +34,8 @@ export class WarManorInfoItem extends WarManorInfoItemUI {
     this.gongXunTxt.text = String((merit?.num ?? 0) * acc_hour);
     this.silverTxt.text = String((silver?.num ?? 0) * acc_hour);
     this.timeTxt.text = `已积累${acc_hour}小时`;
+    const { isCrossServer, cityRewardCfg } = WarState.of(parameter).type;
+    this.scoreTxt.text = isCrossServer ? `积分 ${cityRewardCfg.get(row?.type ?? 0)?.score ?? 0}/小时` : '';
     this.lingQuBtn.gray = acc_hour <= 0;
     this.SetRedPoint(this.lingQuBtn, acc_hour >= ripeHours);
   }

@@ -16,6 +16,7 @@ import { WarManorInsUI } from '#res/war/WarManorInsUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { hintAtHosting } from '../../wars/hostingHint.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
@@ -42,6 +43,8 @@ export class WarManorIns extends WarManorInsUI {
     ModuleCommand.M_WAR_FAMILY_CITY_TOC,
     ModuleCommand.RED_CHILD_CHANGE,
     ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE,
+    ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
+    ModuleCommand.WAR_ROLE_TEAM_UPDATE,
   ];
 
   private land!: WarLandView;
@@ -95,6 +98,7 @@ export class WarManorIns extends WarManorInsUI {
     this.showHolding();
     this.showYield();
     this.topGuanBtn.label = warsHooks.isHosted(warType) ? '托管中' : '托管作战';
+    hintAtHosting(this.topGuanBtn, warType);
     this.SetRedPoint(this.detailsBtn, RedPointMgr.ins.getRedNum(WAR, RED_CITY_RAWARD) > 0);
   }
 
@@ -103,6 +107,7 @@ export class WarManorIns extends WarManorInsUI {
   private countDown(): void {
     const isOpen = isCityWarOpen();
     this.notOpen.visible = !isOpen;
+    this.topGuanBtn.visible = isOpen;
     if (isOpen) {
       this.clearTimer(this, this.countDown);
       return;
@@ -140,9 +145,7 @@ export class WarManorIns extends WarManorInsUI {
   }
 
   private openHosting(): void {
-    if (GameUtil.isSysOpen(WAR, TYPE_CITY_WAR) && !isTruce(warType)) {
-      this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-    }
+    if (!isTruce(warType)) this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   }
 
   // ---- what happens in the country ----

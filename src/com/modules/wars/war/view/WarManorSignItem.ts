@@ -27,10 +27,11 @@ export class WarManorSignItem extends WarManorSignItemUI {
 
   update(): void {
     const { id, map_type } = this.cfg;
-    const { cities, type } = WarState.of(map_type);
+    const { cities, type, hiddenCities } = WarState.of(map_type);
     const city = cities.get(id);
     // Between servers, other legions' camps are nobody's to take.
-    this.visible = !type.isCrossServer || this.cfg.type !== type.bornCityType || (city?.owner_id ?? 0) > 0;
+    const isTheirCamp = type.isCrossServer && this.cfg.type === type.bornCityType && (city?.owner_id ?? 0) <= 0;
+    this.visible = !isTheirCamp && !hiddenCities.has(id);
     this.icon.skin = `war/img_city_${markOf(city, type.isPvE)}.png`;
   }
 

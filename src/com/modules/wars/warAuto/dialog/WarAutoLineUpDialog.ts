@@ -105,7 +105,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
 
   protected override createHeroSelect(): LineUpHeroSelectView {
     const heroes = new LineUpWarAutoSelectView(this.draft);
-    heroes.arrange(this.war.teams, this.lineUpType);
+    heroes.arrange(this.war, this.lineUpType);
     return heroes;
   }
 

@@ -1,22 +1,27 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import type { LineUpDraft } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import type { WarState } from '../../wars/WarState.ts';
 import type { WarTeams } from '../../wars/WarTeams.ts';
 
 /** Heroes for one of the player's teams in a war. Nobody marches with two of them. */
 export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
   private teams!: WarTeams | null;
   private lineUpType!: number;
+  /** Marches cost stamina. */
+  private isTiring!: boolean;
 
   protected override initData(draft: LineUpDraft): void {
     super.initData(draft);
     this.teams = null;
     this.lineUpType = 0;
+    this.isTiring = false;
   }
 
   /** The line-up that is arranged: its own heroes are free. */
-  arrange(teams: WarTeams, lineUpType: number): void {
+  arrange({ teams, type }: WarState, lineUpType: number): void {
     this.teams = teams;
+    this.isTiring = type.isCrossServer;
     this.lineUpType = lineUpType;
     this.listAnew();
   }
@@ -37,7 +42,8 @@ export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
 
   override markOf(hero: p_hero): ReturnType<LineUpHeroSelectView['markOf']> {
     const note = this.otherTeamOf(hero);
-    return note ? { isVeiled: true, note } : super.markOf(hero);
+    const stamina = this.isTiring ? this.teams?.staminaNote(hero.hero_id) : '';
+    return { ...(note ? { isVeiled: true, note } : super.markOf(hero)), stamina };
   }
 
   protected override refusalOf(hero: p_hero): string {

@@ -222,8 +222,8 @@ export class WarFightDialog extends WarFightDialogUI {
     super.close(type);
     if (type !== 'close') return;
     war().cityId = 0;
-    // Only who has teams has come from the map.
-    if (WarState.of(this.warType).teams.list.length > 0) showWarCity(this.warType, this.cityId);
+    // Whoever watches has come from the map.
+    if (!this.isStaged) showWarCity(this.warType, this.cityId);
   }
 
   override destroy(destroyChild = true): void {

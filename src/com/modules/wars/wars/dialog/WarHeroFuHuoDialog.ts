@@ -15,6 +15,7 @@ import type { p_war_my_team } from '../warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarDataCenter;
 const [revive, endRest] = [1, 2];
+const mostTeams = 6;
 
 /** Fallen teams, and those that have to rest: for a price they fight again at once. */
 export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
@@ -34,8 +35,9 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
 
   protected override initUI(): void {
     this.fallen = UIList.SetUIList(this, this.list, WarTeamInfoItem, this.tick, false);
-    this.fallen.SetRepeat(5, 1);
-    this.fallen.SetSpace(8, 0);
+    this.fallen.SetRepeat(mostTeams, 1);
+    // The teams' own margins overlap, so that all of them fit into the line.
+    this.fallen.SetSpace(-10, 0);
   }
 
   protected override addClick(): void {

@@ -8,6 +8,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarRoleVSDialogUI } from '#res/war/WarRoleVSDialogUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarCodes } from '../WarCodes.ts';
+import { warCityRow } from '../WarTypeVO.ts';
 import type { p_war_march } from '../warsMessages.ts';
 
 const battleMap = 3_010_001;
@@ -50,7 +51,7 @@ export class WarRoleVSDialog extends WarRoleVSDialogUI {
     const attacker = this.armies.find(({ side }) => side === WarCodes.SIDE_ATTACK);
     if (map) {
       FightDataCenter.instance.m_fight_start_tos(cityWar, cityId, {
-        ...this.namesOver(map.name),
+        ...this.namesOver(warCityRow(cityWar, cityId)?.name ?? map.name),
         scenename: map.scenename,
         finishevent: ModuleCommand.FIGHT_CONTEST_DATA,
         target_arg: attacker?.troop_id ?? 0,

@@ -8,6 +8,8 @@ import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
+import { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
 import { UIList } from '#ui/UIList';
@@ -20,18 +22,22 @@ import type { m_war_city_speciality_toc } from '../../war/warMessages.ts';
 import { WorldSmallFamilyItem } from '../view/WorldSmallFamilyItem.ts';
 import { WarState } from '../WarState.ts';
 
+const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankVO;
 const leastHeight = 1200;
 /** A finger that has moved less than this taps. */
 const tapDistance = 10;
 const aboveCity = 40;
-/** In the national war too many take part. */
-const mostLegions = 6;
+/** Of those who fight for the throne, the best. */
+const bestLegions = 6;
+const legionsPerLine = 3;
+const legionLine = 40;
 
 /** The whole land in one picture. A tap shows a place on the large map. */
 export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   private map!: TiledMapVo;
   private land!: SmallMap;
   private specialities!: Sprite;
+  private legions!: UIList<WorldSmallFamilyItem> | null;
   private camera!: WorldMapCamera | null;
   /** Around what the large map shows. */
   private frame!: Sprite;
@@ -44,6 +50,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.resName = [UrlConfig.WORLD_MAP_RES, landUrl(this.map.mapType)];
     this.isFullScreen = true;
     this.camera = null;
+    this.legions = null;
     this.finger = new Point();
     this.dragged = 0;
   }
@@ -54,7 +61,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     const { width, height, mapRate } = this.land;
     this.specialities = this.land.addChild(new Sprite());
     if (map.mapType === GameConst.MATCH_TYPE_WAR) WarDataCenter.instance.m_war_city_speciality_tos_req();
-    this.showLegions();
+    this.askForLegions();
     this.camera = new WorldMapCamera(this.land, width, height, view.width, view.height);
     const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
     this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
@@ -65,6 +72,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.showSpecialities);
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateCities);
+    this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.onRanks);
   }
 
   /** What cities have that others haven't: told in the national war. */
@@ -79,20 +87,41 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     }
   }
 
-  /** Whose colours one sees, the own legion first. */
-  private showLegions(): void {
-    const { legionBox, legionList } = this;
+  // ---- whose colours one sees ----
+
+  /** In the national war too many take part. */
+  private askForLegions(): void {
     const { mapType } = this.map;
-    if (mapType === GameConst.MATCH_TYPE_WAR) return;
-    const { families } = WarState.of(mapType);
-    const isOwn = (familyId: number) => Number(familyId === DataCenter.myFamilyId);
-    const ids = [...families.keys()].sort((one, other) => isOwn(other) - isOwn(one));
+    if (mapType === GameConst.MATCH_TYPE_KING_WAR) RankDataCenter.instance.m_ranking_list_tos(rankKey);
+    if (mapType !== GameConst.MATCH_TYPE_WAR) this.showLegions();
+  }
+
+  private onRanks({ rank_key }: RankVO): void {
+    if (rank_key === rankKey && this.map.mapType === GameConst.MATCH_TYPE_KING_WAR) this.showLegions();
+  }
+
+  /** The own legion comes first. */
+  private get listedLegions(): number[] {
+    const { mapType } = this.map;
+    const ids = [...WarState.of(mapType).families.keys()];
+    const isOwn = (familyId: number) => familyId === DataCenter.myFamilyId;
+    const ranks = mapType === GameConst.MATCH_TYPE_KING_WAR && RankDataCenter.instance.getRankVoByID(rankKey);
+    const best = ranks
+      ? ranks.item_list.filter(({ order_id }) => order_id <= bestLegions).map(({ itemData }) => itemData.entity_id)
+      : ids;
+    return [...ids.filter(isOwn), ...ids.filter((familyId) => !isOwn(familyId) && best.includes(familyId))];
+  }
+
+  private showLegions(): void {
+    const { legionBox, legionList, listedLegions: ids } = this;
+    const lines = Math.ceil(ids.length / legionsPerLine);
     legionBox.visible = ids.length > 0;
-    const legions = UIList.SetUIList(this, legionList, WorldSmallFamilyItem, null, false);
-    legions.SetRepeat(3, 2);
-    legions.SetSpace(6, 2);
-    legions.parameter = mapType;
-    legions.array = ids.slice(0, mostLegions);
+    legionBox.height += lines * legionLine - legionList.height;
+    this.legions ??= UIList.SetUIList(this, legionList, WorldSmallFamilyItem, null, false);
+    this.legions.SetRepeat(legionsPerLine, lines);
+    this.legions.SetSpace(6, 2);
+    this.legions.parameter = this.map.mapType;
+    this.legions.array = ids;
   }
 
   private updateCities(): void {

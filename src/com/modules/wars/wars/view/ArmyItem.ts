@@ -2,10 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero_sm } from '#core/net/sharedRecords';
 import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
+import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
+import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
@@ -22,6 +24,7 @@ const body = new Rectangle(-60, -140, 120, 160);
 const plate = { x: -65, y: -172 };
 const bubblePlace = { x: -105, y: -250 };
 const hurt = { from: -70, to: -160, ms: 800 };
+const victory = { from: -250, to: -300, ms: 1600 };
 const fallMs = 1000;
 /** The more an army has beaten in a row, the brighter it burns. */
 const streaks = [
@@ -85,6 +88,15 @@ export class ArmyItem extends TiledSceneHeroSimple {
   endFight(): void {
     this.isFighting = false;
     this.setAtk();
+  }
+
+  /** The sign of a won duel rises over its head. */
+  showVictory(): void {
+    const sign = this.addChild(new Image('warFight/img_win.png'));
+    sign.mouseEnabled = false;
+    sign.anchorX = 0.5;
+    sign.pos(0, victory.from);
+    Tween.to(sign, { y: victory.to, alpha: 0 }, victory.ms, { ease: ease.quadIn, onComplete: () => sign.destroy() });
   }
 
   /** Blows differ a little. */

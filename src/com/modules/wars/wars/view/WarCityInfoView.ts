@@ -5,7 +5,6 @@ import { GameConst } from '#core/constants/GameConst';
 import type { p_war_city } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { WarCityInfoViewUI } from '#res/worldScene/WarCityInfoViewUI';
-import { sideOf } from '../WarCityItem.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarState } from '../WarState.ts';
 
@@ -24,8 +23,11 @@ export class WarCityInfoView extends WarCityInfoViewUI {
     const isBorn = row.type === WARS_CITY_TYPE_BORN;
     cityNameTxt.text = row.name;
     typeNameTxt.text = GameConst.GetWarsCityTypeName(row.type) ?? '';
-    flagicon.skin = `worldMap/flag_bg${sideOf(city)}.png`;
-    flagNameTxt.text = city.ownerName || '无主之城';
+    const war = WarState.of(city.war_type);
+    // Nobody takes a camp: it belongs to those who came there first.
+    const legion = city.owner_id || (isBorn && war.bornIn(city.city_id)[0]) || 0;
+    flagicon.skin = `worldMap/flag_bg${war.sideOf(legion)}.png`;
+    flagNameTxt.text = war.families.get(legion)?.family_name ?? '无主之城';
     guardTxt.visible = !isBorn && record !== null;
     const trial = city.isOfCampaign ? ConfigManager.cfg_fmlwar_fbCache.get(city.city_id) : undefined;
     guardTxt.text = `守军 ${record?.defence_num}　城防 ${trial?.npc_level ?? record?.level}级`;
@@ -56,8 +58,9 @@ function yieldOf({ cfgCity, war_type, city_id, isOfCampaign }: WarCityVO): strin
     return `击杀 ${gold(row.kill_score)}　占领 ${gold(row.occupy_role_score)}<br/>积分 ${gold(row.score)}/时`;
   }
   const { isCrossServer, cityRewardCfg } = WarState.of(war_type).type;
-  const row = isCrossServer ? cityRewardCfg.get(cfgCity!.type) : getWarCityRewards(cfgCity!.type);
-  return linesOf(row ?? {}, '/时');
+  if (!isCrossServer) return linesOf(getWarCityRewards(cfgCity!.type) ?? {}, '/时');
+  const row = cityRewardCfg.get(cfgCity!.type);
+  return row ? `积分 ${gold(row.score)}/时<br/>${linesOf(row, '/时')}` : '';
 }
 
 const linesOf = (rewards: object, each = '') =>

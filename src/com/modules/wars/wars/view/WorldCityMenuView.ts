@@ -122,7 +122,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   private getBtnList(): Button[] {
     const { city, record } = this;
     const type = city!.cfgCity!.type;
-    if (!record || type === WARS_CITY_TYPE_BORN) return [];
+    if (!record || type === WARS_CITY_TYPE_BORN || city!.isBroken) return [];
     if (WarState.of(this.warType).type.isCampaign) return this.ordersInCampaign(city!);
     if (WarState.of(this.warType).type.isCrossServer) return this.ordersBetweenServers(city!);
     // The capital of the own server is fought for elsewhere.

@@ -1,0 +1,23 @@
+import { GameConst } from '#core/constants/GameConst';
+import type { Button } from '#engine/ui/Button';
+import { HandEff } from '#widgets/HandEff';
+import { KingWarState } from '../kingWar/KingWarState.ts';
+import { WarState } from './WarState.ts';
+import { warsHooks } from './warsHooks.ts';
+
+const { MATCH_TYPE_KING_WAR, MATCH_TYPE_WAR } = GameConst;
+/** The hand waits until the player has done nothing for so long. */
+const quietMs = 1500;
+
+/** The national war and the rounds of the war for the throne take turns. */
+function isResting(warType: number): boolean {
+  const isRound = warsHooks.kingWar.status === KingWarState.ROUND_START;
+  return warType === MATCH_TYPE_KING_WAR ? !isRound : warType === MATCH_TYPE_WAR && isRound;
+}
+
+/** A hand at the hosting button shows those who have no team in any city that others can fight for them. */
+export function hintAtHosting(button: Button, warType: number): void {
+  const isHint = !warsHooks.isHosted(warType) && !isResting(warType) && WarState.of(warType).teams.tuoGuanEffect;
+  if (isHint) HandEff.addEff(button)?.setTimeLimit(quietMs);
+  else HandEff.removeEff(button);
+}
