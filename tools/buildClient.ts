@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { gzipSync } from 'node:zlib';
 import { loadEnv, type Rolldown } from 'vite';
 import { enginePlace } from '../src/boot/scripts/enginePlace.ts';
 import { type Built, buildMainScript, stamped } from './mainScript.ts';
 import { writeMiniGame } from './miniGamePackage.ts';
+import { packedForms } from './packedForms.ts';
 import { root } from './root.ts';
 import { isOfEngine, runBuild } from './runBuild.ts';
 import { buildScenes, packFile } from './scenes.ts';
@@ -38,7 +38,7 @@ const packageScripts: readonly Script[] = [
 ];
 
 /** More to load before the game begins would keep players waiting. */
-const largestStart = 1200 * 1024;
+const largestStart = 960 * 1024;
 
 /** Builds the client unless it is there already, made from the same sources. */
 export async function buildClient({ force = true } = {}): Promise<void> {
@@ -58,6 +58,8 @@ export async function buildClient({ force = true } = {}): Promise<void> {
     main: 'bundle.ss.js',
     scenes: packFile,
   });
+  await packTexts(clientFolder, ['index.html']);
+  await packTexts(scriptFolder, readdirSync(scriptFolder, { recursive: true, encoding: 'utf8' }));
   checkSizes([...first, main], late);
   writeFileSync(stateFile, sources);
 }
@@ -112,12 +114,25 @@ function linksTo(scripts: string[]): string[] {
   ];
 }
 
+/** Puts packed forms beside the files, for servers that send them instead. */
+async function packTexts(folder: string, names: readonly string[]): Promise<void> {
+  const texts = names.filter((name) => /\.(html|js|json|css)$/.test(name)).map((name) => path.join(folder, name));
+  await Promise.all(
+    texts.map(async (file) => {
+      const packed = await packedForms(file, readFileSync(file));
+      for (const [name, body] of Object.entries(packed)) writeFileSync(name, body);
+    }),
+  );
+}
+
 function checkSizes(start: Built[], late: Built[]): void {
-  const sizeOf = (scripts: Built[]) => scripts.reduce((sum, { body }) => sum + gzipSync(body).length, 0);
+  const sizeOnLine = ({ file, body }: Built) =>
+    statSync(path.join(scriptFolder, `${file}.br`), { throwIfNoEntry: false })?.size ?? body.length;
+  const sizeOf = (scripts: Built[]) => scripts.reduce((sum, script) => sum + sizeOnLine(script), 0);
   const report = (name: string, scripts: Built[]) =>
     console.log(`${name.padEnd(20)}${String(Math.ceil(sizeOf(scripts) / 1024)).padStart(5)} kB`);
   for (const script of start) report(script.file, [script]);
-  report('together, gzipped', start);
+  report('together, packed', start);
   report('late, in parts', late);
   if (sizeOf(start) <= largestStart) return;
   throw new Error(

@@ -35,7 +35,8 @@ test('what is made is kept for all who share the folder, until nobody has used i
   const lastWeek = new Date(Date.now() - 7 * 86_400_000);
   for (const place of kept('made')) utimesSync(place, lastWeek, lastWeek);
   expect(await getStar()).toEqual(first);
-  expect(kept('made')).toHaveLength(2);
+  // A folder with the picture, and the form that not all hosts can read.
+  expect(kept('made')).toHaveLength(3);
 });
 
 test('code counts as changed when something changes that it runs', () => {

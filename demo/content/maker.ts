@@ -1,6 +1,7 @@
 import { existsSync, mkdtempSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Files } from './files.ts';
+import { withForms } from './forms.ts';
 import { type Order, recipeOf, version } from './make.ts';
 
 /** What the store asks of a maker. */
@@ -21,16 +22,16 @@ export type Answer = Made | { fault: string };
 
 process.on('disconnect', () => process.exit());
 
-process.on('message', (job: Job) => {
-  const answer = answerTo(job);
+process.on('message', async (job: Job) => {
+  const answer = await answerTo(job);
   if (process.connected) process.send!(answer);
 });
 
-function answerTo({ order, folder }: Job): Answer {
+async function answerTo({ order, folder }: Job): Promise<Answer> {
   try {
     const { id, make } = recipeOf(order);
     const place = path.join(folder, id);
-    if (!existsSync(place)) keep(place, make());
+    if (!existsSync(place)) keep(place, await withForms(make()));
     return { id, version };
   } catch (fault) {
     return { fault: String((fault as Error).stack) };

@@ -1,12 +1,12 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
-import type { ContentFile } from '../content/ContentStore.ts';
 import { features } from '../world/features.ts';
 import { fromAfar } from './distance.ts';
 import { answerEndpoint } from './endpoints.ts';
 import { GameContent } from './GameContent.ts';
 import { GameServer } from './GameServer.ts';
+import { send } from './send.ts';
 import { World } from './World.ts';
 
 /** Below this path lie the content server's files; the other servers' addresses stand beside it. */
@@ -19,8 +19,9 @@ export class DemoServer {
   private readonly game = new GameServer(this.world);
   private readonly sockets = new WebSocketServer({ noServer: true });
 
-  prepare(): Promise<void> {
-    return this.content.prepare();
+  /** A built client brings its own pack of scenes. */
+  prepare(clientScenes?: string): Promise<void> {
+    return this.content.prepare(clientScenes);
   }
 
   /** Draws what the client wants at its start; a second start takes what is there. */
@@ -32,10 +33,10 @@ export class DemoServer {
   async handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const url = new URL(request.url ?? '/', `http://${request.headers.host}`);
     const file = url.pathname.startsWith(contentRoot)
-      ? await this.content.get(decodeURIComponent(url.pathname.slice(contentRoot.length)))
+      ? await this.content.get(decodeURIComponent(url.pathname.slice(contentRoot.length)), request.headers)
       : answerEndpoint(url);
     if (!file) return false;
-    send(response, file);
+    send(request, response, file);
     return true;
   }
 
@@ -55,10 +56,4 @@ export class DemoServer {
     this.sockets.close();
     this.content.close();
   }
-}
-
-function send(response: ServerResponse, { body, type }: ContentFile): void {
-  response.setHeader('Content-Type', type);
-  response.setHeader('Cache-Control', 'no-cache');
-  response.end(body);
 }

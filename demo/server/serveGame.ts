@@ -1,10 +1,14 @@
-import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
-import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { readFileSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import { createServer, type IncomingHttpHeaders, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
 import { transformWithOxc } from 'vite';
 import { buildClient, clientFolder, scriptFolder } from '../../tools/buildClient.ts';
+import type { ContentFile } from '../content/ContentStore.ts';
+import { smallestForm } from '../content/forms.ts';
 import { contentRoot, DemoServer } from './DemoServer.ts';
+import { send } from './send.ts';
 
 const types: Readonly<Record<string, string>> = {
   '.html': 'text/html; charset=utf-8',
@@ -30,13 +34,14 @@ export async function serveGame(
   onPicture: (done: number, total: number) => void = () => {},
 ): Promise<ServedGame> {
   const demo = new DemoServer();
-  await Promise.all([buildClient({ force: false }), demo.prepare()]);
+  await buildClient({ force: false });
+  await demo.prepare(path.join(scriptFolder, 'res/ui.json'));
   await demo.drawAtlases(onPicture);
   const answer = async (request: IncomingMessage, response: ServerResponse) => {
     const { pathname } = new URL(request.url ?? '/', 'http://localhost');
-    if (await sendChannel(pathname, response)) return;
-    if (sendClientFile(pathname, response) || (await demo.handle(request, response))) return;
-    response.writeHead(404).end();
+    const file = (await channelFile(pathname)) ?? (await clientFile(pathname, request.headers));
+    if (file) send(request, response, file);
+    else if (!(await demo.handle(request, response))) response.writeHead(404).end();
   };
   const server = createServer((request, response) => {
     answer(request, response).catch((error) => {
@@ -60,29 +65,22 @@ export async function serveGame(
 }
 
 /** The channel's own page holds the client, as a real one does, and brings a script for payments. */
-async function sendChannel(pathname: string, response: ServerResponse): Promise<boolean> {
+async function channelFile(pathname: string): Promise<ContentFile | null> {
   if (pathname === '/') {
     const page = readFileSync(path.join(clientFolder, 'index.html'), 'utf8');
-    response.writeHead(200, { 'Content-Type': types['.html'] });
-    response.end(page.replace('</body>', '<script type="module" src="/channel.js"></script></body>'));
-    return true;
+    const body = page.replace('</body>', '<script type="module" src="/channel.js"></script></body>');
+    return { body: Buffer.from(body), type: types['.html']! };
   }
-  if (pathname !== '/channel.js') return false;
+  if (pathname !== '/channel.js') return null;
   const { code } = await transformWithOxc(readFileSync(channelScript, 'utf8'), channelScript);
-  response.writeHead(200, { 'Content-Type': types['.js'] });
-  response.end(code);
-  return true;
+  return { body: Buffer.from(code), type: types['.js']! };
 }
 
-/** The page, and the scripts that lie among the other content. */
-function sendClientFile(pathname: string, response: ServerResponse): boolean {
-  const isContent = pathname.startsWith(contentRoot);
-  const folder = isContent ? scriptFolder : clientFolder;
-  const name = isContent ? pathname.slice(contentRoot.length) : pathname;
-  const file = path.join(folder, name === '/' ? 'index.html' : name);
+/** The scripts that lie among the other content. */
+async function clientFile(pathname: string, headers: IncomingHttpHeaders): Promise<ContentFile | null> {
+  const file = path.join(scriptFolder, pathname.slice(contentRoot.length));
   const type = types[path.extname(file)];
-  if (!type || !file.startsWith(folder) || !existsSync(file) || !statSync(file).isFile()) return false;
-  response.writeHead(200, { 'Content-Type': type });
-  createReadStream(file).pipe(response);
-  return true;
+  if (!type || !pathname.startsWith(contentRoot) || !file.startsWith(scriptFolder)) return null;
+  const form = await smallestForm(headers, (ending) => readFile(file + ending).catch(() => undefined));
+  return form ? { ...form, type } : null;
 }

@@ -25,7 +25,6 @@ export class PResManager {
   static curProgressBar = 0;
 
   private static isBundleAsked = false;
-  private static isAtlasInfoLoaded = false;
   private static atlasInfoTries = 0;
 
   /** Asks the boot shell for the main script, once. Mini-games bring it with them. */
@@ -46,8 +45,8 @@ export class PResManager {
 
   /** What the login dialog is drawn from. */
   static loadResBeforLogin(complete: Handler): void {
-    const { BASE_ATLAS_URL, COMMON2_RES, FILE_CONFIG_JSON_URL, GAME_LOGO_URL } = PUrlConfig;
-    const files = [`${BASE_ATLAS_URL}login.atlas`, COMMON2_RES, FILE_CONFIG_JSON_URL, GAME_LOGO_URL];
+    const { BASE_ATLAS_URL, COMMON2_RES, GAME_LOGO_URL } = PUrlConfig;
+    const files = [`${BASE_ATLAS_URL}login.atlas`, COMMON2_RES, GAME_LOGO_URL];
     const loaded = () => {
       complete.run();
       PResManager.setAtlasFileConfig();
@@ -65,14 +64,13 @@ export class PResManager {
 
   /** Tells the loader which atlas holds each picture. Without it screens show only what has been loaded for them. */
   static setAtlasFileConfig(): void {
-    if (PResManager.isAtlasInfoLoaded) return;
+    if (atlases.hasFileTable) return;
     loader.load(PUrlConfig.FILE_CONFIG_JSON_URL, Handler.create(null, PResManager.onAtlasFileConfig));
   }
 
   private static onAtlasFileConfig(table: Record<string, string> | null): void {
-    if (PResManager.isAtlasInfoLoaded) return;
+    if (atlases.hasFileTable) return;
     if (table) {
-      PResManager.isAtlasInfoLoaded = true;
       atlases.setFileTable(table);
       loader.clearRes(PUrlConfig.FILE_CONFIG_JSON_URL);
     } else if (++PResManager.atlasInfoTries < MAX_TRIES) {

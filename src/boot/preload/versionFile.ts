@@ -25,6 +25,8 @@ export function applyVersionFile(body: Uint8Array): void {
     }
   }
   if (!GlobalConfig.IsUserMode) urls.versions.set(PUrlConfig.LOGIN_BG_URL, '2');
+  // Pages show it before they know any version: under another address it would come twice.
+  else if (!host.isMiniGame) urls.versions.delete(PUrlConfig.LOGIN_BG_URL);
   // Both come with the package.
   if (host.isWeixinMiniGame) for (const path of [PUrlConfig.UI_URL, PUrlConfig.WAITING_URL]) urls.versions.delete(path);
 }

@@ -14,6 +14,9 @@ import type {
 } from './HostAdapter.ts';
 import { factsOf } from './userAgent.ts';
 
+/** Servers may have a picture in several forms, and send the smallest that is named here. */
+const readablePictures = 'image/webp,*/*';
+
 /** A page in a browser, or in the web view of an installed app. */
 export class BrowserAdapter implements HostAdapter {
   readonly facts: HostFacts = {
@@ -46,7 +49,7 @@ export class BrowserAdapter implements HostAdapter {
   }
 
   async loadImage(address: string): Promise<LoadedImage> {
-    const response = await fetch(address);
+    const response = await fetch(address, { headers: { Accept: readablePictures } });
     if (!response.ok) throw new Error(`answer ${response.status}`);
     const source = await createImageBitmap(await response.blob());
     return { source, width: source.width, height: source.height };

@@ -80,6 +80,10 @@ class Atlases {
     this.fileOfPicture = new Map(Object.entries(table));
   }
 
+  get hasFileTable(): boolean {
+    return this.fileOfPicture.size > 0;
+  }
+
   /** The file of the atlas that holds the picture. */
   fileOf(picture: string): string | null {
     return this.fileOfPicture.get(picture) ?? null;

@@ -1,0 +1,71 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import sharp from 'sharp';
+import { createMp3Encoder } from 'wasm-media-encoders';
+import { packedForms, smallest } from '../../tools/packedForms.ts';
+import type { Files } from './files.ts';
+
+/** Music is long; noises are short, and mustn't begin late. */
+const longestNoise = 1_000_000;
+const musicBitrate = 64;
+
+/** Who can read a form that is kept under an ending: requests that name it. The best comes first. */
+const readers = [
+  { ending: '.webp', header: 'accept', word: /image\/webp/ },
+  { ending: '.br', header: 'accept-encoding', word: /\bbr\b/, encoding: 'br' },
+  { ending: '.gz', header: 'accept-encoding', word: /\bgzip\b/, encoding: 'gzip' },
+] as const;
+
+export interface Form {
+  body: Uint8Array;
+  /** How it is packed. */
+  encoding?: string;
+}
+
+/** The smallest form of a file that a request can read. `read` gets an ending, and answers nothing where there is none. */
+export async function smallestForm(
+  headers: IncomingHttpHeaders,
+  read: (ending: string) => Promise<Uint8Array | undefined>,
+): Promise<Form | undefined> {
+  for (const { ending, header, word, ...form } of readers) {
+    const body = word.test(String(headers[header])) && (await read(ending));
+    if (body) return { body, ...form };
+  }
+  const body = await read('');
+  return body && { body };
+}
+
+/**
+ * Every file in the form that costs least and that all hosts read, and beside it, under its name and one more ending,
+ * what some of them read and is smaller still.
+ */
+export async function withForms(files: Files): Promise<Files> {
+  const all = await Promise.all(Object.entries(files).map(([name, body]) => formsOf(name, Buffer.from(body))));
+  return Object.assign({}, ...all);
+}
+
+async function formsOf(name: string, body: Buffer): Promise<Files> {
+  if (body.subarray(1, 4).toString() === 'PNG') return pictureForms(name, body);
+  if (body.subarray(0, 4).toString() === 'RIFF') return { [name]: body.length > longestNoise ? await mp3(body) : body };
+  return { [name]: body, ...(await packedForms(name, body)) };
+}
+
+/** Nobody sees a difference. Names tell which pictures may lose their opacity. */
+async function pictureForms(name: string, png: Buffer): Promise<Files> {
+  const picture = sharp(png);
+  if (name.endsWith('.jpg') && (await picture.stats()).isOpaque) {
+    return { [name]: await picture.jpeg({ quality: 85, mozjpeg: true }).toBuffer() };
+  }
+  if (png.length < smallest) return { [name]: png };
+  const webp = await picture.webp({ quality: 90, smartSubsample: true }).toBuffer();
+  return { [name]: png, ...(webp.length < png.length && { [`${name}.webp`]: webp }) };
+}
+
+/** Takes one channel of 16 bits, as `wav` writes it. */
+async function mp3(wav: Buffer): Promise<Uint8Array> {
+  const head = 44;
+  const samples = new Float32Array((wav.length - head) / 2).map((_, at) => wav.readInt16LE(head + at * 2) / 32768);
+  const encoder = await createMp3Encoder();
+  encoder.configure({ sampleRate: wav.readUInt32LE(24), channels: 1, bitrate: musicBitrate });
+  // The encoder writes everything to the same place.
+  return Buffer.concat([Buffer.from(encoder.encode([samples])), Buffer.from(encoder.finalize())]);
+}
