@@ -145,6 +145,10 @@ export class BaseController {
     BaseController.baseCloseDialog(type, this);
   }
 
+  protected closeDialogs(): void {
+    for (const type of [...this.openDialogs.keys()]) this.closeDialog(type);
+  }
+
   protected baseOpenDialog(type: AnyDialog, isModal: boolean, ...values: unknown[]): void {
     const param = values.length === 1 ? values[0] : values;
     const dialog = this.openDialogs.get(type);

@@ -189,14 +189,15 @@ export class DialogOpeners extends PopUpWindows {
     PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG, reward);
   }
 
-  static showHeroGainDialog(type_id: number, show_type = 1, args: unknown = null): void {
+  /** The player may have several heroes of the type: with an id, that one is celebrated. */
+  static showHeroGainDialog(type_id: number, show_type = 1, args: unknown = null, hero_id = 0): void {
     if (!ConfigManager.cfg_hero_baseCache.has(type_id)) {
       console.error(`cfg_hero_base has no hero ${type_id}`);
       return;
     }
     const event =
       show_type === inherited ? ModuleCommand.OPEN_HERO_INHERIT_SUCC_DIALOG : ModuleCommand.OPEN_HERO_SHOW_DIALOG;
-    PopUpWindows.setPopUpWindows(event, { type_id, show_type, args });
+    PopUpWindows.setPopUpWindows(event, { type_id, show_type, args, hero_id });
   }
 
   static showSuitDialog(suitId = 0, breed_pos = 0): void {

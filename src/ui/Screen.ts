@@ -19,6 +19,8 @@ import { RedPointMgr } from './RedPointMgr.ts';
 import { screenHooks } from './screenHooks.ts';
 import { UIButton } from './UIButton.ts';
 
+const buttonLight = 'btnCommon';
+
 // biome-ignore lint/suspicious/noExplicitAny: a mixin's base takes any arguments
 type ViewClass = abstract new (...args: any[]) => View;
 
@@ -159,6 +161,12 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     /** Something waits behind a button: its red point lies over the corner. */
     markButton(button: Sprite, isRed: boolean): void {
       this.SetRedPoint(button, isRed, button.width - 18, -8);
+    }
+
+    /** A light lies over a button as long as it waits for the player. */
+    lightButton(button: Sprite, isReady: boolean): void {
+      const light = isReady ? this.ShowEffectCenter(buttonLight, button, true) : button.getChildByName(buttonLight);
+      if (light) light.visible = isReady;
     }
 
     SetNewTips(parent: Sprite, isRed: boolean, xPos = 0, yPos = 0, scale = 1): void {

@@ -292,6 +292,11 @@ export const heroGrowth = feature()
     comm_hero_chip: { item: commonChip },
   }))
   .opensWith(ModuleCommand.OPEN_HERO_INHERIT_SUCC_DIALOG, (player) => {
-    const { hero_id: heroId, type_id } = rosterOf(player)[0]!;
-    return { type_id, show_type: 4, args: { heroId, heroOldPower: 800, heroOldLevel: 1, heroOldStage: 0 } };
+    const { hero_id, type_id } = rosterOf(player)[0]!;
+    return {
+      hero_id,
+      type_id,
+      show_type: 4,
+      args: { heroId: hero_id, heroOldPower: 800, heroOldLevel: 1, heroOldStage: 0 },
+    };
   });

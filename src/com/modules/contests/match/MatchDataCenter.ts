@@ -146,8 +146,12 @@ export class MatchDataCenter {
 
   /** The match whose squad has the hero, the smaller type first; 0 for none. */
   getMatchTypeByHeroId(heroId: number): number {
-    const types = [...this.squads].filter(([, troops]) => troops.some((troop) => troop.includes(heroId)));
-    return types.length > 0 ? Math.min(...types.map(([type]) => type)) : 0;
+    const types = [...this.squads.keys()].filter((type) => this.isInSquad(heroId, type));
+    return types.length > 0 ? Math.min(...types) : 0;
+  }
+
+  isInSquad(heroId: number, matchType: number): boolean {
+    return this.squads.get(matchType)?.flat().includes(heroId) ?? false;
   }
 
   /** Each troop has one hero more than the one before. */
@@ -212,4 +216,5 @@ function mark(panel: number, redPoint: number, isRed: boolean): number {
 }
 
 heroHooks.getMatchTypeByHeroId = (heroId) => MatchDataCenter.instance.getMatchTypeByHeroId(heroId);
+heroHooks.isInSquad = (heroId, matchType) => MatchDataCenter.instance.isInSquad(heroId, matchType);
 redPointChecks.match = { isSignRed: () => MatchDataCenter.instance.isSignRed() };

@@ -66,9 +66,10 @@ export class ForgeDataCenter extends ForgeLevels {
     return rows.findLast(({ min_level, max_level }) => min_level <= lowest && lowest <= max_level)?.show_level ?? 0;
   }
 
-  /** What the hero gains as a master of one kind. */
+  /** What the hero gains as a master of one kind. In the temple he wears what his main hero wears. */
   masterRow(heroId: number, type: number): ConfigManager.cfg_equip_reinforce_suit | undefined {
-    return ConfigManager.getCfgEquipTeinforce(type, this.getDaShiLv(heroId, type));
+    const wearer = HeroDataCenter.getTempleMainHero(heroId)?.hero_id ?? heroId;
+    return ConfigManager.getCfgEquipTeinforce(type, this.getDaShiLv(wearer, type));
   }
 
   /** As titles name him: "强化大师". */

@@ -11,6 +11,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MasterDataCenter } from './MasterDataCenter.ts';
 import { SweaponOperate } from './SweaponOperate.ts';
+import { WeaponForgeItem } from './view/WeaponForgeItem.ts';
 import { WeaponLianXieItem } from './view/WeaponLianXieItem.ts';
 
 const demo = useDemoWorld();
@@ -91,6 +92,23 @@ test('stones raise the stage, and what is too much counts for the next one', () 
   expect(game.texts).toContain('进阶天赋：攻击加成+0.5%');
   goOn(game);
   expect(game.texts).toContain('进度：1/10');
+});
+
+test('both screens of the forge tick the stone that goes next', () => {
+  const game = openTab(TAB_FORGE);
+  game.tapOn('青龙刀');
+  game.tapOn(rare.name);
+  const ticked = () =>
+    game
+      .findAll(WeaponForgeItem)
+      .filter(({ checkImg }) => checkImg.selected)
+      .map(({ nameTxt }) => nameTxt.text);
+  expect(ticked()).toEqual([rare.name]);
+  game.tapOn('详 情');
+  const [inTab, inDialog] = ticked();
+  expect([inTab, ticked().length]).toEqual([inDialog, 2]);
+  game.tap(game.findAll(WeaponForgeItem).at(-1)!);
+  expect(new Set(ticked()).size).toBe(1);
 });
 
 test('what stones have given is still told at the last stage, which takes none', () => {

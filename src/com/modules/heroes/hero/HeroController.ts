@@ -182,10 +182,10 @@ export class HeroController extends BaseController {
       const delay = new_level - oldStage > 10 ? severalStagesDelay : bigStageDelay;
       engine.timer.once(delay, this, () => new HeroStageUpdateDialog().open(false, { answer, oldStage }));
     } else if (up_type === HeroDataCenter.STAR_UPDATE) {
-      TipsUtil.showHeroGainDialog(hero.type_id, HeroShowDialog.TYPE_UPGRADE_STAR, new_level);
+      TipsUtil.showHeroGainDialog(hero.type_id, HeroShowDialog.TYPE_UPGRADE_STAR, new_level, hero_id);
     } else if (up_type === colorUpdate) {
       this.dispatchEvent(ModuleCommand.CLOSE_HERO_UPDATE_COLOR_DIALOG);
-      TipsUtil.showHeroGainDialog(hero.type_id, HeroShowDialog.TYPE_UPGRADE_COLOR, new_level);
+      TipsUtil.showHeroGainDialog(hero.type_id, HeroShowDialog.TYPE_UPGRADE_COLOR, new_level, hero_id);
     }
   }
 

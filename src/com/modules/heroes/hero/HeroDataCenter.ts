@@ -130,6 +130,7 @@ export class HeroDataCenter extends HeroRoster {
 
   /** There is something to do with what the hero wears. */
   IsCanTabSumSingle(hero: p_hero): boolean {
+    if (HeroDataCenter.checkIsInTemple(hero)) return false;
     return (
       redPointChecks.equip.isHeroEquipRedPoint(hero.hero_id) > 0 ||
       gearHooks.mounts.CheckIsCanUpdateByHeroId(hero.hero_id) ||
@@ -239,9 +240,9 @@ export class HeroDataCenter extends HeroRoster {
   }
 
   /** Heroes that can be raised at once come first. */
-  SortHero(a: p_hero, b: p_hero): number {
-    const { instance } = HeroDataCenter;
-    return Number(instance.IsCanStarUpdate(b)) - Number(instance.IsCanStarUpdate(a)) || instance.sortHero2(a, b);
+  sortHeroes(heroes: p_hero[]): void {
+    const risers = new Set(heroes.filter((hero) => this.IsCanStarUpdate(hero)));
+    heroes.sort((a, b) => Number(risers.has(b)) - Number(risers.has(a)) || this.sortHero2(a, b));
   }
 
   /** The main line-up by position, then the reinforcements, then the others by colour and star. */

@@ -63,6 +63,8 @@ export class HeroTemple2DataCenter {
   }
 
   maxShareNumPerRow = 10;
+  /** The place that has opened last, until it is shown. */
+  private opened = '';
   private readonly mainPlaces = new Map<number, p_temple_pos>();
   private readonly sharePlaces = new Map<string, p_temple_grid>();
 
@@ -84,8 +86,15 @@ export class HeroTemple2DataCenter {
 
   onOpenShareGridSucc(row: number): void {
     const main = this.mainPlaces.get(row);
-    if (main) main.open_grid_num++;
+    if (main) this.opened = keyOf(row, ++main.open_grid_num);
     this.updateRedPoint();
+  }
+
+  /** Whether the place has just opened. Answers yes once. */
+  takeOpened({ row_id, grid_id }: p_temple_grid): boolean {
+    if (this.opened !== keyOf(row_id, grid_id)) return false;
+    this.opened = '';
+    return true;
   }
 
   // ---- requests ----

@@ -1,11 +1,15 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { MasterHaloHeroItem } from '#modules/gear/masterHalo/view/MasterHaloHeroItem';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroItemBig } from '#widgets/HeroItemBig';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { isReady } from '../lineUp/readiness.ts';
 import { EHeroTempleGridState, HeroTemple2DataCenter } from './HeroTemple2DataCenter.ts';
 import { m_temple_info_toc, p_temple_grid, p_temple_pos } from './heroTemple2Messages.ts';
+import { HeroTemple2LoadSelectItem } from './view/HeroTemple2LoadSelectItem.ts';
 import { HeroTemple2MainItem } from './view/HeroTemple2MainItem.ts';
 import { HeroTemple2ShareItem } from './view/HeroTemple2ShareItem.ts';
 
@@ -20,6 +24,10 @@ test('a hero shares the level of the main hero until he leaves the temple', () =
   expect(game.texts).toContain('请先装载所属主星位');
 
   game.tap(game.findAll(HeroTemple2MainItem)[0]);
+  // Nobody stands there yet, so nobody is chosen.
+  game.tapOn('装 载');
+  expect(game.texts).toContain('请选择要装载的武将');
+  game.tap(game.findAll(HeroTemple2LoadSelectItem)[0]);
   game.tapOn('装 载');
   expect(isRed()).toBe(1);
   game.tap(place());
@@ -39,6 +47,25 @@ test('a hero shares the level of the main hero until he leaves the temple', () =
   game.tap(place());
   game.tapOn('卸 载');
   expect(HeroDataCenter.instance.getHero(hero.hero_id)).toMatchObject({ level: old_level, temple_hero_id: 0 });
+});
+
+test('who shares in the temple is asked for nothing of his own, and offers no growth that isn’t his', () => {
+  const game = demo.enter();
+  const heroes = HeroDataCenter.instance;
+  const [main, sharer] = [heroes.getHero(1)!, heroes.getHero(6)!];
+  Object.assign(sharer, { temple_hero_id: main.hero_id, level: main.level, stage: main.stage, power: 1 });
+  expect([isReady(main), isReady(sharer), heroes.IsCanTabSumSingle(sharer)]).toEqual([true, true, false]);
+
+  // The weakest come first.
+  game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+  const offered = game.findAll(HeroItemBig).map(({ hero }) => hero);
+  expect([offered.length > 0, offered.includes(sharer)]).toEqual([true, false]);
+  game.closeDialogs();
+
+  game.raise(ModuleCommand.OPEN_MASTER_HALO_DIALOG, [[main.hero_id, sharer.hero_id]]);
+  const [first, second] = game.findAll(MasterHaloHeroItem).map(({ lbLv }) => lbLv.text);
+  expect(first).toMatch(/强化大师[1-9]/);
+  expect(second).toBe(first);
 });
 
 test('a row that has nothing open locks no heroes of other rows', () => {

@@ -21,7 +21,7 @@ interface LineUp {
 }
 
 const squads = (matchType: number, name: string, panel: number): LineUp => ({
-  has: (heroId) => heroHooks.getMatchTypeByHeroId(heroId) === matchType,
+  has: (heroId) => heroHooks.isInSquad(heroId, matchType),
   question: (rival) => `该武将与同星位武将 ${rival} 同处于${name}布阵中<br/>无法放入此星位，是否前往修改布阵？`,
   open: () => {
     if (GameUtil.isSysOpen(panel)) openScreen(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType);

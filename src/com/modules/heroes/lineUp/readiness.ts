@@ -67,6 +67,8 @@ function sleepingSkillOf(hero: p_hero): Lack | null {
 }
 
 function missingEquipmentOf(hero: p_hero): Lack | null {
+  // He wears what his main hero wears, and can put on nothing of his own.
+  if (HeroDataCenter.checkIsInTemple(hero)) return null;
   const worn = (kind: number) => HeroEquipManager.instance.getHeroEquipbyKind(hero.hero_id, kind);
   const missing = ItemConst.equinKinds.filter((kind) => !worn(kind));
   if (missing.length === 0) return null;

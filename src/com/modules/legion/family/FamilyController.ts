@@ -346,14 +346,12 @@ export class FamilyController extends BaseController {
 
   private loseLegion(): void {
     const wasThere = this.hasOpen(FamilyDialog);
+    this.closeDialogs();
     center().familyInfo = null;
     RedPointMgr.ins.cleanRedData(FAMILY);
     this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, TAB_CITY);
-    if (!wasThere) return;
-    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_HALL_DIALOG);
-    this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_DIALOG);
-    this.openLegionSoon();
+    if (wasThere) this.openLegionSoon();
   }
 
   /** When what closes now is gone. */

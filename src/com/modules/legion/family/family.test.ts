@@ -122,6 +122,7 @@ test('who is sent away loses his rights with his legion, and finds the others', 
   const game = enter();
   game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
   game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
+  game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
   expect(legion().isSecOwner).toBe(true);
   const target_id = DataCenter.myRoleID;
   game.server.push(
@@ -130,7 +131,7 @@ test('who is sent away loses his rights with his legion, and finds the others', 
   );
   game.stage.wait(500);
   expect(game.texts).toContain('您已被请出军团！');
-  expect([screens().at(-1), DataCenter.myFamilyId, legion().isSecOwner]).toEqual(['FamilyNotJoinDialog', 0, false]);
+  expect([screens(), DataCenter.myFamilyId, legion().isSecOwner]).toEqual([['FamilyNotJoinDialog'], 0, false]);
 });
 
 test('a member goes straight to another legion, a few times a day; its leader can’t', () => {

@@ -12,6 +12,7 @@ export class FamilyActivityController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(FamilyActivityDialog, ModuleCommand.OPEN_FAMILY_ACTIVITY_DIALOG);
     this.registerDialog(FamilyActivityRankDialog, ModuleCommand.OPEN_FAMILY_ACTIVITY_RANK_DIALOG);
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.closeDialogs);
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => {
       if (DataCenter.myFamilyId === 0) return;
       FamilyActivityDataCenter.instance.m_family_activity_info_tos();

@@ -35,6 +35,7 @@ export class FamilyCastController extends BaseController {
     this.addEventListener(event.ON_CLICK_FAMILY_CAST_MODEL, this, this.enter);
     this.addEventListener(event.FIRST_MAP_ENTER, this, this.begin);
     this.addEventListener(event.CHANGE_DAY, this, this.onNewDay);
+    this.addEventListener(event.ON_QUIT_FAMILY, this, this.closeDialogs);
     this.addEventListener(event.ASK_FOR_STATE, this, () => {
       if (DataCenter.myFamilyId === 0) return;
       center().m_family_cast_info_tos();

@@ -15,6 +15,7 @@ export class FamilyTaskController extends BaseController {
     this.registerDialog(FamilyTaskDialog, command.OPEN_FAMILY_TASK_DIALOG);
     this.registerDialog(FamilySendGiftDialog, command.OPEN_FAMILY_SEND_GIFT_DIALOG);
     this.registerDialog(FamilyGiftLogDialog, command.OPEN_FAMILY_GIFI_LOG_DIALOG);
+    this.addEventListener(command.ON_QUIT_FAMILY, this, this.closeDialogs);
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       if (DataCenter.myFamilyId === 0) return;
       FamilyTaskDataCenter.instance.m_family_task_info_tos();

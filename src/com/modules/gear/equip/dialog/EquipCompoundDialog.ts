@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { compareInTurn } from '#core/util/compareInTurn';
-import type { Sprite } from '#engine/display/Sprite';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipCompoundDialogUI } from '#res/equip/EquipCompoundDialogUI';
@@ -31,11 +30,10 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
   private chosen!: GoodsVO | null;
   /** Stays chosen while other fragments come and go; 0 for the first ones. */
   private chosenId!: number;
-  private glow!: Sprite | null;
 
   protected override initData(): void {
     this.isShowBigBg = true;
-    this.chosen = this.glow = null;
+    this.chosen = null;
     this.chosenId = 0;
   }
 
@@ -101,8 +99,7 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
 
   private showReady(isReady: boolean): void {
     this.compoundBtn.gray = !isReady;
-    if (isReady) this.glow ??= this.ShowEffectCenter('btnCommon', this.compoundBtn, true);
-    if (this.glow) this.glow.visible = isReady;
+    this.lightButton(this.compoundBtn, isReady);
   }
 
   private compose(): void {

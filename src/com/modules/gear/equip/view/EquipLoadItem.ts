@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { Sprite } from '#engine/display/Sprite';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipLoadItemUI } from '#res/equip/EquipLoadItemUI';
@@ -25,12 +24,9 @@ export interface WearChoice {
 /** A piece that may be worn, with its condition, what it gives and who wears it now. */
 export class EquipLoadItem extends EquipLoadItemUI {
   private piece!: GoodsVO;
-  private glow!: Sprite | null;
   private stars!: UIList<StarListItem>;
 
-  protected override initData(): void {
-    this.glow = null;
-  }
+  protected override initData(): void {}
 
   protected override initUI(): void {
     this.stars = UIList.SetUIList(this, this.starBox, StarListItem);
@@ -48,20 +44,15 @@ export class EquipLoadItem extends EquipLoadItemUI {
     this.wearerTxt.text = '';
     const { wornMark, ownMark, tickImg, rideBox, headBox } = this;
     for (const part of [wornMark, ownMark, tickImg, rideBox, headBox]) part.visible = false;
-    if (this.glow) this.glow.visible = false;
+    this.lightButton(this.loadBtn, false);
   }
 
   UpdateItem({ data }: UIListItemData<WearChoice>): void {
     const { goods, isOwn = false, color, isHideBtn = false } = data;
     this.setData(goods);
     if (isOwn) this.loadBtn.label = '更换';
-    if (color !== undefined && color < goods.color) this.showGlow();
+    if (color !== undefined && color < goods.color) this.lightButton(this.loadBtn, true);
     this.loadBtn.visible = !isHideBtn;
-  }
-
-  private showGlow(): void {
-    this.glow ??= this.ShowEffectCenter('btnCommon', this.loadBtn, true);
-    this.glow.visible = true;
   }
 
   setData(piece: GoodsVO): void {

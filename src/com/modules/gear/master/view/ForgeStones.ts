@@ -33,6 +33,7 @@ export class ForgeStones {
     this.stones = UIList.SetUIList(this, screen.goodsList, WeaponForgeItem, this.onSelect, false);
     this.stones.SetRepeat(1, 3);
     this.stones.SetSpace(0, 8);
+    screen.addEventListener(ModuleCommand.SELECT_WEAPON_FORGE_ITEM, this, () => this.stones.SetIndex(this.chosen));
     screen.addOnClick(this, screen.forgeBtn, () => this.forge(SweaponOperate.Forge));
     screen.addOnClick(this, screen.allForgeBtn, () => this.forge(SweaponOperate.AllForge));
   }
@@ -42,11 +43,17 @@ export class ForgeStones {
     this.weapon = weapon;
     this.stones.parameter = weapon.typeId;
     this.stones.array = master.stonesOfStage(weapon);
-    const chosen = this.stones.selectedIndex;
+    const { chosen } = this;
     this.stones.selectedIndex = chosen < 0 ? master.getForgeRedIndex(weapon.typeId) : chosen;
     const isMax = master.isMaxStage(weapon);
     this.screen.maxBox.visible = isMax;
     this.screen.forgeBtn.visible = this.screen.allForgeBtn.visible = !isMax;
+  }
+
+  /** The place of the stone that was chosen last, here or on the other screen. */
+  private get chosen(): number {
+    const stones = this.weapon ? MasterDataCenter.instance.stonesOfStage(this.weapon) : [];
+    return stones.findIndex(({ typeId }) => typeId === forgeChoice.selectStoneId);
   }
 
   private onSelect({ data }: UIListItemData<GoodsVO>): void {

@@ -12,8 +12,6 @@ import { HeroPickerView } from '../HeroPickerView.ts';
 import { HeroActListItem } from '../view/HeroActListItem.ts';
 import type { HeroWish } from './HeroChooseDialog.ts';
 
-/** The day of heroes that have been announced without one. */
-
 /** Exchanges the chips of a hero for some of rarer heroes. The hero itself stays. */
 export class HeroImmolateDialog extends HeroImmolateDialogUI {
   private hero!: p_hero | null;

@@ -94,7 +94,7 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
     const { pending } = this;
     this.pending = null;
     const heir = HeroDataCenter.instance.getHero(pending?.heroId ?? 0);
-    if (heir) TipsUtil.showHeroGainDialog(heir.type_id, inherited, pending);
+    if (heir) TipsUtil.showHeroGainDialog(heir.type_id, inherited, pending, heir.hero_id);
     this.Refresh();
   }
 }
@@ -109,9 +109,10 @@ function getDestHeroList(): p_hero[] {
   return HeroDataCenter.instance.hero_list.filter(isFresh).sort(bestFirst);
 }
 
-/** Those whose level the heir's star allows. */
+/** Those whose level the heir's star allows, and is their own. */
 function getSrcHeroList(heir: p_hero): p_hero[] {
   const { inherit_level_limit: leastLevel } = MiscConst;
-  const canGive = (hero: p_hero) => hero !== heir && hero.level >= leastLevel && hero.star <= heir.star;
+  const canGive = (hero: p_hero) =>
+    hero !== heir && hero.level >= leastLevel && hero.star <= heir.star && !HeroDataCenter.checkIsInTemple(hero);
   return HeroDataCenter.instance.hero_list.filter(canGive).sort(bestFirst);
 }

@@ -1,4 +1,3 @@
-import type { p_hero } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import type { HeroInheritSuccVo } from '../HeroInheritDataCenter.ts';
@@ -7,11 +6,6 @@ import { HeroShowDialog } from './HeroShowDialog.ts';
 
 /** Celebrates a hero that has taken over another one's growth. */
 export class HeroInheritSuccDialog extends HeroShowDialog {
-  /** The giver may be of the same type. */
-  protected override findHero(): p_hero | null {
-    return HeroDataCenter.instance.getHero((this.param.args as HeroInheritSuccVo).heroId);
-  }
-
   protected override showGrowth(): void {
     super.showGrowth();
     this.titleImg.skin = 'heroInherit/img_inherit_succ.png';

@@ -109,7 +109,10 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
   }
 }
 
-function hasGrown({ hero_id, type_id, level, stage, star }: p_hero): boolean {
+/** Heroes who share in the temple show the growth of their main hero: there is nothing to give back. */
+function hasGrown(hero: p_hero): boolean {
+  if (HeroDataCenter.checkIsInTemple(hero)) return false;
+  const { hero_id, type_id, level, stage, star } = hero;
   const firstStar = ConfigManager.cfg_hero_baseCache.get(type_id)?.init_star ?? 1;
   return level > 1 || stage > 0 || star !== firstStar || HeroSoulDataCenter.instance.hasSoul(hero_id);
 }

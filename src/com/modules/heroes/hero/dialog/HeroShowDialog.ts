@@ -34,6 +34,8 @@ export interface HeroShowParam {
   readonly type_id: number;
   readonly show_type?: number;
   readonly args?: unknown;
+  /** Where it isn't just any hero of the type. */
+  readonly hero_id?: number;
 }
 
 /** A part of the reveal: it takes so long to play, and rests so long before the next one follows by itself. */
@@ -93,16 +95,13 @@ export class HeroShowDialog extends HeroShowDialogUI {
   override onOpen(param: HeroShowParam): void {
     const cfg = ConfigManager.cfg_hero_baseCache.get(param.type_id);
     if (!cfg) return;
-    this.hero = this.findHero();
+    const { instance } = HeroDataCenter;
+    this.hero = instance.getHero(param.hero_id ?? 0) ?? instance.getHeroByTypeId(param.type_id);
     this.showHero(cfg);
     this.scenes = this.isGain ? this.gainScenes(cfg) : this.growthScenes();
     GameSoundManager.instance.musicIdPlay(this.isGain ? MusicUtil.LOTTERY_GAIN : MusicUtil.HEOR_STAR_UPDATE);
     this.timer.once(beginMs, this, this.playNext);
     this.timer.once(mostMs, this, this.end);
-  }
-
-  protected findHero(): p_hero | null {
-    return HeroDataCenter.instance.getHeroByTypeId(this.param.type_id);
   }
 
   private get isGain(): boolean {
@@ -207,7 +206,6 @@ export class HeroShowDialog extends HeroShowDialogUI {
     return this.param.show_type === HeroShowDialog.TYPE_UPGRADE_STAR;
   }
 
-  /** The new one is told: the player may have another hero of the type. */
   private get star(): number {
     return this.isStar ? Number(this.param.args) : (this.hero?.star ?? 0);
   }

@@ -11,7 +11,7 @@ export class HeroAllListView extends HeroListViewUI {
   protected override initUI(): void {
     this.gallery = new HeroGallery(this, {
       entry: HeroAllListItemHelper,
-      sortOwned: (heroes) => heroes.sort(HeroDataCenter.instance.SortHero),
+      sortOwned: (heroes) => HeroDataCenter.instance.sortHeroes(heroes),
       sortMissing: HeroDataCenter.instance.SortCfgHero,
     });
     bindFates(this, this.btn_1);

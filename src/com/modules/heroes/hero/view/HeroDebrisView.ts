@@ -1,7 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { Sprite } from '#engine/display/Sprite';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroDebrisViewUI } from '#res/hero/HeroDebrisViewUI';
@@ -22,7 +21,6 @@ export class HeroDebrisView extends HeroDebrisViewUI {
   private progress!: UIProgressBar;
   /** The hero whose chips are chosen. */
   private cfg!: ConfigManager.cfg_hero_base | null;
-  private glow?: Sprite;
 
   protected override initData(): void {
     this.cfg = null;
@@ -80,8 +78,7 @@ export class HeroDebrisView extends HeroDebrisViewUI {
     this.progress.SetValue(count, compose_chip_num);
     this.btn_4.label = isOwned ? '升 星' : '合 成';
     this.btn_4.disabled = !isOwned && !isReady;
-    if (isReady) this.glow ??= this.ShowEffectCenter('btnCommon', this.btn_4, true);
-    if (this.glow) this.glow.visible = isReady;
+    this.lightButton(this.btn_4, isReady);
   }
 
   private use(): void {

@@ -39,7 +39,6 @@ interface GalleryOrder {
 
 /** Nations of heroes that nobody is told of before they are there. */
 const hiddenNations: readonly number[] = [5, 6, 7];
-/** The day of heroes that have been announced without one. */
 
 /**
  * All heroes as cards, by nation and career: those that can be composed, the player's, and below a line the others. A tap

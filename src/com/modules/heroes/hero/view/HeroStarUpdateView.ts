@@ -5,7 +5,6 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
-import type { Sprite } from '#engine/display/Sprite';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroInfoStarUpdateViewUI } from '#res/heroInfo/HeroInfoStarUpdateViewUI';
@@ -35,7 +34,6 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
   private attributes!: UIList<HeroLevelUpdateItem>;
   private skills!: UIList<SkillItemOnHeroStarLvUp>;
   private costs!: UIList<HeroDebrisExpendItem>;
-  private glow?: Sprite;
 
   protected override initData(): void {
     this.hero = null;
@@ -76,13 +74,7 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     this.showStep(this.hero);
     this.showSkills(this.hero);
     this.showCosts();
-    this.showGlow(this.hero);
-  }
-
-  private showGlow(hero: p_hero): void {
-    const isReady = HeroDataCenter.instance.IsCanStarUpdate(hero);
-    if (isReady) this.glow ??= this.ShowEffectCenter('btnCommon', this.updateBtn, true);
-    if (this.glow) this.glow.visible = isReady;
+    this.lightButton(this.updateBtn, HeroDataCenter.instance.IsCanStarUpdate(this.hero));
   }
 
   /** What was chosen for one star is nothing for the next. */

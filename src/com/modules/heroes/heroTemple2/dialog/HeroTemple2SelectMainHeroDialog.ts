@@ -21,6 +21,11 @@ export class HeroTemple2SelectMainHeroDialog extends TempleHeroDialog {
     );
   }
 
+  /** Whoever stands there already. */
+  protected override firstChoice(shown: readonly p_hero[]): number {
+    return shown.findIndex(({ hero_id }) => hero_id === this.seat.hero_id);
+  }
+
   protected load(heroId: number): void {
     const { seat } = this;
     const { instance: temple } = HeroTemple2DataCenter;

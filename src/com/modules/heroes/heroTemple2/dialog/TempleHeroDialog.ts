@@ -19,7 +19,7 @@ export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
   }
 
   protected override initUI(): void {
-    this.heroes = UIList.SetUIList(this, this.listBox, HeroTemple2LoadSelectItem, this.choose);
+    this.heroes = UIList.SetUIList(this, this.listBox, HeroTemple2LoadSelectItem, this.choose, false);
     this.heroes.SetRepeat(5);
     this.heroes.SetSpace(20, 12);
   }
@@ -31,6 +31,11 @@ export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
     });
   }
 
+  /** Which of the heroes in view is chosen by itself. */
+  protected firstChoice(_shown: readonly p_hero[]): number {
+    return 0;
+  }
+
   protected abstract load(heroId: number): void;
 
   protected offer(heroes: readonly p_hero[]): void {
@@ -39,7 +44,7 @@ export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
       this.chosen = null;
       this.emptyTxt.visible = shown.length === 0;
       this.heroes.array = shown;
-      this.heroes.selectedIndex = 0;
+      this.heroes.selectedIndex = this.firstChoice(shown);
     });
   }
 

@@ -1,13 +1,36 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
+import { EventType } from '#engine/core/EventType';
 import { HeroTemple2LoadSelectItemUI } from '#res/heroTemple2/HeroTemple2LoadSelectItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 
+/** So long a press tells more of the hero. */
+const holdMs = 500;
+
 /** A hero to choose, with a mark when he is the main one of a row. */
 export class HeroTemple2LoadSelectItem extends HeroTemple2LoadSelectItemUI {
+  private hero!: p_hero | null;
+
+  protected override initData(): void {
+    this.hero = null;
+  }
+
+  protected override addClick(): void {
+    this.on(EventType.MOUSE_DOWN, this, () => this.timer.once(holdMs, this, this.tellMore));
+    for (const end of [EventType.MOUSE_UP, EventType.MOUSE_OUT]) {
+      this.on(end, this, () => this.timer.clear(this, this.tellMore));
+    }
+  }
+
+  private tellMore(): void {
+    if (this.hero) this.dispatchEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, this.hero);
+  }
+
   UpdateItem({ data: hero }: UIListItemData<p_hero>, isSelected: boolean): void {
+    this.hero = hero;
     this.head.SetInfo(hero);
     this.nameTxt.text = ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name ?? '';
     this.nameTxt.color = HeroDataCenter.getColorHexStrByHeroOrCfgHero(hero);

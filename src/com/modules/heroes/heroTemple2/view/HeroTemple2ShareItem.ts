@@ -51,6 +51,7 @@ export class HeroTemple2ShareItem extends HeroTemple2ShareItemUI {
     this.imgAdd.visible = state === OPEN;
     this.imgLock.visible = state === LOCK;
     this.gray = state === LOCK && !temple.checkCanUnlockShareHero(place, false);
+    if (state === OPEN && temple.takeOpened(place)) this.ShowEffectCenter('unlock', this);
   }
 
   private get state(): number {

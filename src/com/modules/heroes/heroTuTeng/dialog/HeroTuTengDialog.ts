@@ -109,6 +109,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     this.cost2.setCell(isCollecting ? '' : row?.cost_2);
     this.btn.label = isCollecting ? '一键合成' : totem.level > 0 ? '升 级' : '激 活';
     this.SetRedPoint(this.btn, isRed, this.btn.width - 20, 0);
+    this.lightButton(this.btn, isRed && totem.level === 0);
   }
 
   private isCollecting(totem: p_totem): boolean {

@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
@@ -15,10 +14,6 @@ export class FamilyRankDialog extends RankTabsDialog {
   protected override initData(): void {
     super.initData();
     this.resName = [UrlConfig.FAMILY_RES, UrlConfig.RANK_RES].flat();
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => this.close());
   }
 
   override onOpen(key: number): void {
