@@ -32,7 +32,7 @@ import {
   p_recommend_lineup_info,
 } from '#modules/heroes/lineUp/lineUpMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
-import { people } from '../../content/people.ts';
+import { people, rebels } from '../../content/people.ts';
 import { campaignCities } from '../../content/worldMap/china.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, stacksOf, summed } from '../costs.ts';
@@ -288,7 +288,7 @@ export function winPasses(player: Player, count = 1): Message[] {
     progress(player),
     ...learn(player, count * experience),
     ...joined.flatMap(([, hero]) => welcome(player, hero)),
-    ...(player.isNewcomer && joined.some(([pass]) => pass === rescue.pass) ? [showInheritance()] : []),
+    ...(joined.some(([pass]) => pass === rescue.pass) ? showInheritance(player) : []),
   ];
 }
 
@@ -416,11 +416,11 @@ export const campaign = feature()
     tables.cfg_guaji_monster,
     rowsOf(
       tables.cfg_guaji_monster,
-      [12, 17, 23, 31, 38, 44].map((first, index) => ({
+      [0, 1, 2, 3, 4, 5].map((first, index) => ({
         id: index + 1,
         prob: 10,
         ...Object.fromEntries(
-          [0, 1, 2].map((place) => [`monster_id_${place + 1}`, people[(first + 3 * place) % people.length]!.id]),
+          [0, 1, 2].map((place) => [`monster_id_${place + 1}`, rebels[(first + place) % rebels.length]!.id]),
         ),
         my_talk: index % 2 === 0 ? '5000|前方有敌军，随我杀！' : '0|',
         showdoor: index % 3 === 0 ? 1 : 0,

@@ -27,6 +27,8 @@ import { numbered, rowsOf } from '../rows.ts';
 import { firstStarOf, growthOf, growthPerStage, lastStar, personOf, rosterOf, strengthen, talents } from './heroes.ts';
 import { forgetSouls, spentOnSouls } from './heroSouls.ts';
 
+export const leastLevelToGive = 5;
+
 const careers = [1, 2, 3, 4, 5, 6];
 const stars = numbersFrom(1, lastStar);
 /** Ten steps make a big stage. */
@@ -281,7 +283,7 @@ export const heroGrowth = feature()
   )
   .table(tables.cfg_misc_config, [
     { key: 'hero_immolate_trans_limit', value: `${red}|7`, comment: '献祭武将的品质与星级' },
-    { key: 'inherit_level_limit', value: '5', comment: '传承武将的最低等级' },
+    { key: 'inherit_level_limit', value: String(leastLevelToGive), comment: '传承武将的最低等级' },
   ])
   .answer(m_hero_upgrade_tos, (request, player) => upgrade(player, request))
   .answer(m_hero_recycle_tos, ({ hero_id }, player) => beReborn(player, hero_id))

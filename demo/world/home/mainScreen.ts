@@ -28,7 +28,9 @@ export const mainScreen = feature()
   .table(tables.cfg_misc_config, [
     { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
     { key: 'quick_fight_lv_limit', value: '3', comment: '此关卡之后默认两倍速' },
-    { key: 'show_fight_skip_btn', value: '4', comment: '显示跳过按钮的主公等级' },
+    // Whoever presses it earlier is asked to pay.
+    { key: 'show_fight_skip_btn', value: '10', comment: '显示跳过按钮的主公等级' },
+    { key: 'finish_fight_lv_limit', value: '10', comment: '可免费跳过战斗的主公等级' },
     { key: 'main_battle_quick_fight_pass', value: '12', comment: '可在布阵中勾选跳过的关卡' },
   ])
   .enter(() => [new m_hint_show_tip_toc({ sys_type: id.ARENA_TYPE, log: challenges() })])
