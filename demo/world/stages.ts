@@ -49,7 +49,7 @@ const stages: Readonly<Record<string, Stage>> = {
     silver: 160_000,
     heroExp: 9000,
     passes: 18,
-    heroes: { count: 7, best: 14, step: 2 },
+    heroes: { count: 7, best: 18, step: 1 },
   },
   middle: {
     level: 40,

@@ -187,9 +187,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [inheritance]: [
     press(tabBar, 'icon2', '关平愿将所学传给父亲。请看【{0}】。', '武将'),
     press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
-    // The strongest stands there at first.
-    press('HeroInheritDialog', 'btnSrcLeft', '由【{0}】来传授，换他上前。', '关平'),
-    lookAt('HeroInheritDialog', 'btbInherit', '上为关羽，下为关平，便可传承，不费分毫。'),
+    // Who stands there at first depends on how many there are.
+    lookAt('HeroInheritDialog', 'boxHerosSrc', '左右滑动，选中关平，再点传承，不费分毫。'),
   ],
   // When the equipment is opened for the first time
   201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],

@@ -1,10 +1,14 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Player } from '#demo/server/World';
+import { rosterOf, strengthen } from '#demo/world/heroes/heroes';
+import { welcome } from '#demo/world/heroes/joining';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { newcomersGuides } from '#demo/world/start/guide';
+import { inheritance, showInheritance } from '#demo/world/start/inheritance';
 import { dialogs } from '#engine/ui/dialogs';
+import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseView } from '#ui/BaseView';
@@ -59,6 +63,23 @@ test('whoever does what the guide asks for comes to its end', () => {
     obey(game);
   }
   expect(GuideMgr.ins.finishMissions).toEqual(expect.arrayContaining(guides));
+});
+
+test('when 关羽 has come, newcomers are led to where 关平 can hand his levels to him', () => {
+  const game = enter();
+  for (const guide of guides) game.raise(ModuleCommand.GUIDE_SKIP, guide);
+  GuideMgr.ins.clear();
+  expect(showInheritance(game.player)).toEqual([]);
+  for (const hero of rosterOf(game.player)) strengthen(Object.assign(hero, { level: 8 }));
+  game.server.push(new m_hero_update_list_toc({ update_type: 2, hero_list: rosterOf(game.player) }));
+  game.server.push(...welcome(game.player, 220101));
+  game.closeDialogs();
+  game.server.push(...showInheritance(game.player));
+  for (let seconds = 0; seconds < 30 && !GuideMgr.ins.finishMissions.includes(inheritance); seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+  expect(game.texts).toEqual(expect.arrayContaining(['武将传承', '关羽', '关平']));
 });
 
 test('the fifteenth level brings the first VIP level, as the idle screen promises', () => {
