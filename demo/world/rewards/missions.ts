@@ -211,7 +211,7 @@ export const missions = countDeeds(feature(), advance)
       {
         type_id: GameConst.ITEM_TYPE_DAILY_MISSION_SCORE,
         name: '活跃度',
-        icon: 'token_4',
+        icon: 'flag_2',
         color: 4,
         trans_attr: '0',
         params_list: '0',
