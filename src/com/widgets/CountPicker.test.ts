@@ -24,3 +24,24 @@ test.each<[most: number, from: number, counts: number[]]>([
   });
   expect(reached).toEqual(counts);
 });
+
+test.each<[least: number, keys: string[], shown: string[], count: number]>([
+  [1, ['', '2'], ['', '2'], 2],
+  [1, ['', '40'], ['', '37'], 37],
+  [10, ['2', '25'], ['2', '25'], 25],
+  [1, ['x'], [''], 1],
+])('of at least %i, typing %j shows %j', (least, keys, shown, count) => {
+  const { stage } = startStage();
+  useScenes();
+  LayerManager.init();
+  const picker = stage.addChild(new CountPicker());
+  picker.min = least;
+  picker.setRange(37);
+  picker.inputNum.focus();
+  const texts = keys.map((text) => {
+    picker.inputNum.typed(text);
+    return picker.inputNum.text;
+  });
+  picker.inputNum.blur();
+  expect([texts, picker.count, picker.inputNum.text]).toEqual([shown, count, String(count)]);
+});

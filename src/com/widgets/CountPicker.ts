@@ -34,9 +34,10 @@ export class CountPicker extends CountPickerUI {
       const button = this[name as keyof typeof steps];
       this.addOnClick(this, button, () => this.ask(step(this._count)), EventType.CLICK, null, 0);
     }
-    this.inputNum.on(EventType.INPUT, this, () => {
-      this.ask(Number.parseInt(this.inputNum.text, 10) || this.min);
-    });
+    // What is typed takes the place of the count, and doesn't lengthen it.
+    this.inputNum.on(EventType.FOCUS, this.inputNum, this.inputNum.select);
+    this.inputNum.on(EventType.INPUT, this, this.onTyped);
+    this.inputNum.on(EventType.BLUR, this, this.showCount);
   }
 
   /** The most that can be chosen, where the player begins, and where the button for the most leads. */
@@ -55,8 +56,19 @@ export class CountPicker extends CountPickerUI {
     const count = Math.max(this.min, Math.min(value, this.max));
     const isNew = count !== this._count;
     this._count = count;
-    this.inputNum.text = String(count);
+    this.showCount();
     if (isNew) this.event(EventType.CHANGE);
+  }
+
+  private showCount(): void {
+    this.inputNum.text = String(this._count);
+  }
+
+  private onTyped(): void {
+    const digits = this.inputNum.text.replace(/\D/g, '');
+    this.ask(Number(digits));
+    // An empty field, or the first digit of many, waits for the next one.
+    if (Number(digits) < this.min) this.inputNum.text = digits;
   }
 
   private ask(count: number): void {
