@@ -9,7 +9,9 @@ const version = { applibversion: '2.1', platname: 'store', wiversion: '11153' };
 
 let shell: PageShell;
 let asked: string[];
-let answer: { statusCode: number; data: string } | null;
+let answers: ({ statusCode: number; data: string } | null)[];
+/** How often the host can't load the main program. */
+let missingCores: number;
 let show: Parameters<Parameters<StartingHost['onShow']>[0]>[0];
 let config: string;
 
@@ -19,11 +21,15 @@ const host: StartingHost = {
   }),
   request({ url, data, success, fail }) {
     asked.push(`${url} ${Object.entries(data)}`);
+    const answer = answers.length > 1 ? answers.shift() : answers[0];
     if (answer) success!(answer);
     else fail!({ errMsg: 'no line' });
   },
   // The main program finds its parameters when it is loaded.
-  loadSubpackage: ({ name }) => asked.push(`${name} ${shell.getXmlParam()}`),
+  loadSubpackage({ name, fail }) {
+    asked.push(`${name} ${shell.getXmlParam()}`);
+    if (missingCores-- > 0) fail!({ errMsg: 'no line' });
+  },
   onShow: (listener) => listener(show),
 };
 
@@ -34,7 +40,8 @@ function fail(): never {
 beforeEach(() => {
   shell = createBootShell({ ...release, updateUrl: '//update' });
   asked = [];
-  answer = { statusCode: 200, data: '<a/>' };
+  answers = [{ statusCode: 200, data: '<a/>' }];
+  missingCores = 0;
   show = { query: { scene: 'a%3D1', cname: 'friend' } };
   config = '0000014{"a":1}{"b":"\\u5175"}';
   vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -50,14 +57,19 @@ test('a mini-game reads its package, asks for its parameters and then loads the 
   expect(asked[2]).toMatch(/,cdnurl,https:\/\/c\/$/);
 });
 
-test.each([[null], [{ statusCode: 502, data: 'Bad gateway' }]])(
-  'after the answer %o nothing more is loaded',
-  (given) => {
-    answer = given;
-    wxrequest(shell, host, version);
-    expect([asked.length, shell.getXmlParam()]).toEqual([1, null]);
-  },
-);
+test('a mini-game without a line asks again, soon at first, until it has everything', () => {
+  vi.useFakeTimers();
+  answers = [null, { statusCode: 502, data: 'Bad gateway' }, null, null, null, null, answers[0]!];
+  missingCores = 1;
+  wxrequest(shell, host, version);
+  const countAfter = (seconds: number) => {
+    vi.advanceTimersByTime(seconds * 1000);
+    return asked.length;
+  };
+  expect([countAfter(0), countAfter(4), countAfter(9), countAfter(1)]).toEqual([1, 5, 5, 6]);
+  expect([countAfter(10), countAfter(1), countAfter(60)]).toEqual([8, 9, 9]);
+  expect(asked.slice(-2)).toEqual(['core <a/>', 'core <a/>']);
+});
 
 test('a damaged package ends the start before anything is asked', () => {
   config = '0000014{"a":';

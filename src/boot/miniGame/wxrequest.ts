@@ -7,7 +7,7 @@ import type { PageShell } from '../shell/createBootShell.ts';
 export interface StartingHost {
   getFileSystemManager(): { readFileSync(path: string): ArrayBuffer };
   request(options: VersionRequest): unknown;
-  loadSubpackage(options: { name: string }): unknown;
+  loadSubpackage(options: { name: string } & Answers<unknown>): unknown;
   /** Told at the start and each time the game comes back to the foreground. */
   onShow(listener: (options: { query?: { scene?: string; cname?: string } }) => void): void;
 }
@@ -18,6 +18,9 @@ interface VersionRequest extends Answers<{ statusCode: number; data: string }> {
   header: Record<string, string>;
   dataType: 'text';
 }
+
+/** The first tries follow as in pages. As nothing else could wake the game, it goes on trying. */
+const retry = { quickTries: 5, quickMs: 1000, slowMs: 10_000 };
 
 /** Seven digits tell where the second of two JSON texts begins. */
 const offsetLength = 7;
@@ -40,26 +43,36 @@ export function wxrequest(
 ): void {
   readPackage(shell, host.getFileSystemManager().readFileSync('config.bin'));
   shell.setAppLibVersion(applibversion);
-  const fail = (reason: unknown) => console.log('加载平台信息失败', reason);
-  host.request({
-    url: `${overHttps(shell.getUpdateUrl())}/${platname}/android/version.php`,
-    data: { v: applibversion, w: wiversion, ...(cdnurl && { cdnurl }) },
-    header: { 'content-type': 'text/plain', charset: 'utf-8' },
-    dataType: 'text',
-    success({ statusCode, data }) {
-      if (statusCode !== 200) {
-        fail(`answer ${statusCode}`);
-        return;
-      }
-      // The main program looks for them when it starts.
-      shell.setXmlParam(data);
-      host.loadSubpackage({ name: 'core' });
-    },
-    fail,
-  });
+  const loadCore = () => untilDone((fail) => host.loadSubpackage({ name: 'core', fail }));
+  untilDone((fail) =>
+    host.request({
+      url: `${overHttps(shell.getUpdateUrl())}/${platname}/android/version.php`,
+      data: { v: applibversion, w: wiversion, ...(cdnurl && { cdnurl }) },
+      header: { 'content-type': 'text/plain', charset: 'utf-8' },
+      dataType: 'text',
+      success({ statusCode, data }) {
+        if (statusCode !== 200) {
+          fail(`answer ${statusCode}`);
+          return;
+        }
+        // The main program looks for them when it starts.
+        shell.setXmlParam(data);
+        loadCore();
+      },
+      fail,
+    }),
+  );
   host.onShow(({ query = {} }) => {
     shell.setSceneId(decodeURIComponent(query.scene ?? ''));
     shell.setCnameId(decodeURIComponent(query.cname ?? ''));
+  });
+}
+
+/** Repeats what the network may refuse, each time after a pause. */
+function untilDone(attempt: (fail: (reason: unknown) => void) => void, tries = 1): void {
+  attempt((reason) => {
+    console.log('加载平台信息失败', reason);
+    setTimeout(() => untilDone(attempt, tries + 1), tries < retry.quickTries ? retry.quickMs : retry.slowMs);
   });
 }
 

@@ -10,7 +10,11 @@ export function showLoading(contentUrl: string, isWide: boolean): void {
   document.getElementById('surroundings')!.style.backgroundImage = `url(${picture})`;
   const progress = document.getElementById('progress')!;
   const bar = Loader(progress, { duration: 400 });
-  const retry = document.getElementById('retry')!;
+  const retry = document.querySelector<HTMLButtonElement>('#retry')!;
+  if (!document.createElement('canvas').getContext('webgl')) {
+    Object.assign(retry, { textContent: '当前浏览器不支持WebGL，请更换浏览器', disabled: true, hidden: false });
+    return;
+  }
   retry.addEventListener('click', () => location.reload());
 
   let standstill: ReturnType<typeof setTimeout> | undefined;

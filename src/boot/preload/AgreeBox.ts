@@ -19,6 +19,8 @@ const words =
 export class AgreeBox extends Box {
   private readonly check: CheckBox;
   private readonly account: () => string;
+  /** The account that the tick stands for. */
+  private shownAccount = '';
   private dialog: PGameUseDialog | null = null;
 
   constructor(account: () => string) {
@@ -46,7 +48,15 @@ export class AgreeBox extends Box {
 
   /** Shows what the present account has accepted; `given` where the operator takes it for accepted. */
   readAccount(given = false): void {
+    this.shownAccount = this.account();
     this.check.selected = !this.visible || given || agreements.isAccepted(this.account());
+  }
+
+  /** The player may have typed another account. A tick that was there before any account holds for the first one. */
+  accountTyped(): void {
+    const account = this.account();
+    if (account === this.shownAccount) return;
+    this.readAccount(this.shownAccount === '' && this.isAgreed && !agreements.isRefused(account));
   }
 
   /** The player is on the way into the game: the agreements count as accepted. */

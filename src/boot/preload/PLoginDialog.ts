@@ -97,7 +97,7 @@ export class PLoginDialog extends PBaseDialog {
       ...{ fontSize: 24, bold: true, color: '#ffffff' },
     });
     for (const type of [EventType.CLICK, EventType.BLUR]) {
-      this.account.on(type, this, () => this.agreeBox.readAccount());
+      this.account.on(type, this, () => this.agreeBox.accountTyped());
     }
     this.servers = add(this.body, new ServerField(account), { y: 122 });
     this.loginButton = this.createLoginButton(() => this.onClickLoginBtn());

@@ -38,7 +38,7 @@ export class ServerField extends Field {
     super();
     this.account = account;
     const plain = { centerY: 0, fontSize: 22, stroke: 0 } as const;
-    this.lamp = add(this, new Image('login/status_0.png'), { x: 90, centerY: 0 });
+    this.lamp = add(this, new Image('login/status_0.png'), { x: 90, centerY: 0, visible: false });
     this.serverName = addLabel(this, '', { ...plain, x: 124, color: '#f6faff' });
     addLabel(this, '点击选服', { ...plain, right: 28, color: '#ffd490', bold: true });
     this.on(EventType.CLICK, this, this.openList);
@@ -78,18 +78,20 @@ export class ServerField extends Field {
     this.server = server;
     this.serverName.text = server.name;
     this.lamp.skin = lampOf(server);
+    this.lamp.visible = true;
   }
 
-  private askForServers(onBody: (body: Uint8Array) => void): void {
+  private askForServers(onBody: (body: Uint8Array) => void, onError = () => {}): void {
     PhpStatUtil.reg2Login('start_getserver');
     updateServer.serverList((body) => {
       engine.timer.once(mainScriptDelay, PResManager, PResManager.loadBundleJS);
       if (!this.destroyed) onBody(new Uint8Array(body));
-    });
+    }, onError);
   }
 
   private openList(): void {
     const data = SelectServerDataCenter.instance;
+    const tellOfFailure = () => Toast.show('网络不给力，请重试');
     this.askForServers((body) => {
       data.listData = body;
       const account = this.account();
@@ -97,11 +99,15 @@ export class ServerField extends Field {
         this.openDialog();
         return;
       }
-      updateServer.roleList(account, (roles) => {
-        data.roleList = parseRoleList(new Uint8Array(roles));
-        if (!this.destroyed) this.openDialog();
-      });
-    });
+      updateServer.roleList(
+        account,
+        (roles) => {
+          data.roleList = parseRoleList(new Uint8Array(roles));
+          if (!this.destroyed) this.openDialog();
+        },
+        tellOfFailure,
+      );
+    }, tellOfFailure);
   }
 
   /** Impatient players ask twice. */

@@ -9,6 +9,11 @@ export const agreements = {
     return storage.getItem(keyOf(account)) === 'true';
   },
 
+  /** The player has taken his consent back. */
+  isRefused(account: string): boolean {
+    return storage.getItem(keyOf(account)) === 'false';
+  },
+
   /** The user contract needn't open by itself for this account any more. */
   wasShown(account: string): boolean {
     return storage.getItem(popKeyOf(account)) === 'true';

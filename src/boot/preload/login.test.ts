@@ -148,6 +148,7 @@ test.each<[string, Uint8Array | 'silence' | 'down', string[]]>([
   enter('lord');
   tap('进入游戏');
   expect(toasts.at(-1)).toBe('请选择服务器');
+  expect(find(engine.stage, (node) => Reflect.get(node, 'skin') === 'login/status_0.png')).toBeUndefined();
 
   servers.changed.clear();
   for (let press = 0; press < 2; press++) tap('点击选服');
@@ -159,6 +160,18 @@ test.each<[string, Uint8Array | 'silence' | 'down', string[]]>([
   startGame();
   expect(connected).toEqual([['ws://update:81', 'lord', 55]]);
 });
+
+test.each(['serverlist3', 'srvRoles'])(
+  'a press for the servers that gets nothing from %s is answered',
+  async (address) => {
+    await openLogin();
+    enter('lord');
+    servers.changed.set(address, 'down');
+    tap('点击选服');
+    await arrive(play);
+    expect(toasts).toEqual(['网络不给力，请重试']);
+  },
+);
 
 test('the last login finds its server again as it is today, or is forgotten', async () => {
   await openLogin();
@@ -194,6 +207,18 @@ test('each account accepts the agreements for itself', async () => {
     return box.selected;
   };
   expect([readFor('other'), readFor('lord')]).toEqual([false, true]);
+});
+
+test('a tick that was set before the account was typed holds for it', async () => {
+  PDataCenter.lastLoginInfo = null;
+  await openLogin();
+  play.tap(find(engine.stage, (node) => node instanceof CheckBox)!);
+  play.tap(find(engine.stage, (node) => node instanceof TextInput)!);
+  const field = find(engine.stage, (node) => node instanceof TextInput) as TextInput;
+  field.typed('newcomer');
+  tap('进入游戏');
+  startGame();
+  expect([toasts, connected]).toEqual([[], [['ws://update:81', 'newcomer', 60]]]);
 });
 
 test.each<[string, string, string, unknown[]]>([

@@ -39,18 +39,18 @@ export const updateServer = {
     ask(address, asText, onText);
   },
 
-  serverList(onBody: Answer<ArrayBuffer>): void {
+  serverList(onBody: Answer<ArrayBuffer>, onError: () => void): void {
     const { UpdateUrl, PlatName, ManulPlatName, SimuPlatName, IsSimu, appsize } = GlobalConfig;
     const platform = ManulPlatName ? (PlatName === 'all' ? ManulPlatName : 'test') : SimuPlatName;
     const forcetest = IsSimu || ManulPlatName !== '';
     const parameters = { platform, ...client(), forcetest, reviewindex: appsize };
-    ask(`${UpdateUrl}/${platform}/serverlist3.php?${query(parameters)}`, asBytes, onBody);
+    ask(`${UpdateUrl}/${platform}/serverlist3.php?${query(parameters)}`, asBytes, onBody, onError);
   },
 
-  roleList(account: string, onBody: Answer<ArrayBuffer>): void {
+  roleList(account: string, onBody: Answer<ArrayBuffer>, onError: () => void): void {
     const { UpdateUrl, PlatName: platform } = GlobalConfig;
     const address = `${UpdateUrl}/api/srvRoles.php?${query({ account, platform, sign: 'all' })}`;
-    ask(address, asBytes, onBody);
+    ask(address, asBytes, onBody, onError);
   },
 
   /** A page of the agreement server, such as "/privacy/". */

@@ -100,6 +100,7 @@ function readShellDocument(shell: BootShell): void {
   applyDocument(miniGameNames, document);
   GlobalConfig.UpdateUrl = overHttps(GlobalConfig.UpdateUrl);
   GlobalConfig.cdnURL = overHttps(GlobalConfig.cdnURL);
+  GlobalConfig.agreementUrl = overHttps(GlobalConfig.agreementUrl);
 }
 
 const versionNames: readonly ParameterName[] = [
