@@ -1,6 +1,6 @@
 import type { BaseView } from './BaseView.ts';
 
-/** A small entry at the city's left edge that shows what its feature has the player do now. */
+/** A small entry in the city and on the idle screen that shows what its feature has the player do now. */
 export interface EntryWidget extends BaseView {
   /** Shows the present task, or hides when there is none. */
   showTask(): void;

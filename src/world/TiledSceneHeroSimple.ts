@@ -5,12 +5,15 @@ import { DispatchManager } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
 import { Sprite } from '#engine/display/Sprite';
 import type { Rectangle } from '#engine/geom/Rectangle';
+import { EffectUtil } from '#ui/animation/EffectUtil';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { TiledHeroInfo } from './TiledHeroInfo.ts';
 import { TiledSceneHeroBase } from './TiledSceneHeroBase.ts';
 
 const usualScale = 0.55;
+const glowY = -60;
 /** Soldiers follow their hero. */
 const soldierPlaces = [
   [-84, -2],
@@ -29,6 +32,7 @@ export class TiledSceneHeroSimple extends TiledSceneHeroBase {
   /** Turns with him; what is written about him doesn't. */
   private readonly troop = this.addChild(new Sprite());
   private readonly models: T8AnimationGrp[] = [];
+  private glow: Sprite | null = null;
   private aniScale = usualScale;
   private isFlipped = false;
 
@@ -68,6 +72,13 @@ export class TiledSceneHeroSimple extends TiledSceneHeroBase {
 
   protected showAction(): void {
     for (const model of this.models) model.playAction(this._action);
+    if (this.glow) this.glow.visible = this._action === ESkeletonAction.ATTACK;
+  }
+
+  /** Whoever attacks a city glows. */
+  override setAtk(): void {
+    super.setAtk();
+    this.glow ??= EffectUtil.ShowEffect('buff_jiagong', this.troop, true, 0, glowY);
   }
 
   override showWithin(seen: Rectangle): void {

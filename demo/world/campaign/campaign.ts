@@ -41,6 +41,7 @@ import { welcome } from '../heroes/joining.ts';
 import { enemiesOf, seekingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes, chestOfThree, itemOf } from '../items/itemTypes.ts';
 import { learn } from '../levels.ts';
+import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { mostTravelScore, roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -149,7 +150,11 @@ const missions = [3, 15, 25, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220].map(
 const MissionState = { Running: 0, Ready: 1, AllDone: 2 } as const;
 
 /** Rewards for chapters, in steps of two. */
-const chapterRewards = [2, 4, 6, 8, 10].map((chapter, index) => ({ id: index + 1, chapter, reward_1: '1001|300' }));
+const chapterGold = 300;
+const chapterRewards = [2, 4, 6, 8, 10].map((chapter, index) => ({
+  ...{ id: index + 1, chapter },
+  reward_1: cellOf([ItemConst.COST_GOLD, chapterGold]),
+}));
 
 // ---- the player's campaign ----
 
@@ -178,8 +183,6 @@ export const campaignOf = perPlayer((player) => ({
   chapter: chapterOf(stageOf(player).passes + 1),
   idleSince: now() - (player.isNewcomer ? 10 * minute : 5 * hour + 20 * minute),
   mission: missions.find(({ pass_limit }) => pass_limit > stageOf(player).passes)!.id,
-  /** Chapters up to this one are paid. */
-  paidChapter: Math.min(2, chapterOf(stageOf(player).passes + 1) - 1),
   push: null as Push | null,
   /** Passes whose reward was claimed. */
   claimed: new Set(rewardedPasses.filter((pass) => pass <= stageOf(player).passes - 16)),
@@ -286,6 +289,7 @@ export function winPasses(player: Player, count = 1): Message[] {
   const joined = [...joining].filter(([pass]) => pass > before && pass <= campaign.pass);
   return [
     progress(player),
+    ...payChapters(player, before),
     ...learn(player, count * experience),
     ...joined.flatMap(([, hero]) => welcome(player, hero)),
     ...(joined.some(([pass]) => pass === rescue.pass) ? showInheritance(player) : []),
@@ -300,23 +304,27 @@ function missionOf(player: Player): m_main_battle_mission_info_toc {
   return new m_main_battle_mission_info_toc({ mission_status: new p_kv({ key, val }) });
 }
 
+/** How many chapters are won with a pass. */
+const chaptersWith = (pass: number) => chapterOf(pass + 1) - 1;
+
+/** No button of the client claims them: they are paid as soon as the chapter is won. */
 function chaptersOf(player: Player): m_main_battle_chapter_info_toc {
-  const { pass, paidChapter } = campaignOf(player);
-  const done = chapterOf(pass + 1) - 1;
-  const pass_status = chapterRewards.map(({ id, chapter }) => {
-    const isReady = chapter <= done;
-    const val = chapter <= paidChapter ? RewardState.Taken : isReady ? RewardState.Ready : RewardState.Running;
-    return new p_kv({ key: id, val });
-  });
+  const done = chaptersWith(campaignOf(player).pass);
+  const pass_status = chapterRewards.map(
+    ({ id: key, chapter }) => new p_kv({ key, val: chapter <= done ? RewardState.Taken : RewardState.Running }),
+  );
   return new m_main_battle_chapter_info_toc({ pass_status });
 }
 
-/** Pays for all chapters that wait. */
-function payChapters(player: Player): Message[] {
-  const waiting = chaptersOf(player).pass_status.filter(({ val }) => val === RewardState.Ready);
-  if (waiting.length === 0) return [];
-  campaignOf(player).paidChapter = chapterRewards[waiting.at(-1)!.key - 1]!.chapter;
-  return [chaptersOf(player), ...reward(player, [[ItemConst.COST_GOLD, 300 * waiting.length]])];
+/** For the chapters that have been won since a pass. */
+function payChapters(player: Player, before: number): Message[] {
+  const [from, to] = [before, campaignOf(player).pass].map(chaptersWith) as [number, number];
+  const won = chapterRewards.filter(({ chapter }) => chapter > from && chapter <= to);
+  if (won.length === 0) return [];
+  const letters = won.map(({ chapter }) =>
+    sendGoods(player, '章节奖励', `恭喜您通关第${chapter}章，特赐嘉奖。`, [[ItemConst.COST_GOLD, chapterGold]]),
+  );
+  return [chaptersOf(player), ...letters];
 }
 
 // ---- idle rewards ----
@@ -446,7 +454,7 @@ export const campaign = feature()
       new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward }),
     ];
   })
-  .answer(m_main_battle_chapter_fetch_tos, (_, player) => payChapters(player))
+  .answer(m_main_battle_chapter_fetch_tos, () => refusal('奖励已领取'))
   .answer(m_main_battle_mission_info_tos, (_, player) => missionOf(player))
   .answer(m_main_battle_mission_fetch_tos, (_, player) => {
     if (missionOf(player).mission_status.val !== MissionState.Ready) return undefined;

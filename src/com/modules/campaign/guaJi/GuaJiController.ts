@@ -60,6 +60,7 @@ export class GuaJiController extends BaseController {
     const { MISSION_TYPE_SUB } = MissionConst;
     this.addEventListener(`${ModuleCommand.SIMP_MISSION_LIST}${MISSION_TYPE_SUB}`, this, this.onSubMissions);
     this.addEventListener(`${ModuleCommand.SIMP_MISSION_UPDATE}${MISSION_TYPE_SUB}`, this, this.onSubMission);
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => GuaJiDataCenter.instance.checkRedFightStart());
     this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.hideScreens);
     this.addEventListenerOnce(ModuleCommand.CHECK_GUAJI_REWARD_FULL, this, this.warnOfFullBox);
     this.addEventListener(ModuleCommand.OPEN_GUAJI_REWARD_FULL_TIP_DIALOG, this, this.offerFullBox);
@@ -76,8 +77,8 @@ export class GuaJiController extends BaseController {
       this.dispatchEvent(ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG, lineUps),
     );
     this.addSocketListener(SocketCommand.HANGING_INFO, this.onIncome);
-    this.addSocketListener(SocketCommand.HANGING_REWARD, (paid) => showIncome(paid, IncomeSource.Box));
-    this.addSocketListener(SocketCommand.HANGING_QUICK, (paid) => showIncome(paid, IncomeSource.QuickFight));
+    this.addSocketListener(SocketCommand.HANGING_REWARD, (paid) => this.showIncome(paid, IncomeSource.Box));
+    this.addSocketListener(SocketCommand.HANGING_QUICK, (paid) => this.showIncome(paid, IncomeSource.QuickFight));
   }
 
   private onSubMissions({ mission_list }: m_simp_mission_list_toc): void {
@@ -104,7 +105,7 @@ export class GuaJiController extends BaseController {
     const { auto_pass_status, auto_start_time, auto_reach_pass, auto_end_pass, auto_max_pass, mission_status } = info;
     Object.assign(campaign, { auto_pass_status, auto_start_time, auto_reach_pass, auto_end_pass, auto_max_pass });
     campaign.mission_status = mission_status;
-    campaign.checkAutoPassRedPoint();
+    campaign.isGuaJiRedPoint();
     GuaJiDataCenter.isAutoPassEnd = info.cur_pass >= auto_max_pass;
     if (GuaJiDataCenter.isAutoPassEnd) this.dispatchEvent(ModuleCommand.CLOSE_AUTO_PASS_DIALOG);
     this.dispatchEvent(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
@@ -117,6 +118,7 @@ export class GuaJiController extends BaseController {
 
   private onMissionStatus({ mission_status }: m_main_battle_mission_status_toc): void {
     GuaJiDataCenter.instance.mission_status = mission_status;
+    GuaJiDataCenter.instance.checkRedFightStart();
     this.dispatchEvent(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
   }
 
@@ -133,7 +135,15 @@ export class GuaJiController extends BaseController {
 
   private onIncome(info: m_hanging_info_toc): void {
     GuaJiDataCenter.instance.setHangingInfo(info);
+    GuaJiDataCenter.instance.checkRedQuickFight();
     this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_INFO);
+  }
+
+  /** Rewards wait for their turn among the pop-ups. One that is on the screen stays as it is. */
+  private showIncome({ rewards_times: minutes, gains }: m_hanging_reward_toc, type: number): void {
+    const goodVOList = GuaJiDataCenter.parseGuajiReward(gains);
+    const income: IncomeParam = { rewards_times: 60 * minutes, goodVOList, type };
+    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, income, 0, this.hasOpen(GuajiRewardDialog));
   }
 
   private onPassReward({ pass, is_show_reward }: m_main_battle_fetch_pass_toc): void {
@@ -168,11 +178,4 @@ export class GuaJiController extends BaseController {
     const alert = TipsUtil.showDialog(this, tip, '提示', goThere);
     alert?.once(EventType.REMOVED, this, () => TipsUtil.clearPopUpWindows());
   }
-}
-
-/** Rewards wait for their turn among the pop-ups. */
-function showIncome({ rewards_times: minutes, gains }: m_hanging_reward_toc, type: number): void {
-  const goodVOList = GuaJiDataCenter.parseGuajiReward(gains);
-  const income: IncomeParam = { rewards_times: 60 * minutes, goodVOList, type };
-  TipsUtil.setPopUpWindows(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, income);
 }

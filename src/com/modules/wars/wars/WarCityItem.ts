@@ -6,6 +6,7 @@ import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { Image } from '#engine/ui/Image';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarCitySignsUI } from '#res/worldScene/WarCitySignsUI';
@@ -35,6 +36,8 @@ const stormers = [
   { model: '10017', x: -150, scaleX: 1 },
   { model: '10023', x: 150, scaleX: -1 },
 ] as const;
+/** Its walls tremble. */
+const tremor = { everyMs: 800, halfMs: 120, scale: 1.05 };
 const fires = [
   [60, 0],
   [-60, 0],
@@ -160,6 +163,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     if (status === this.shownStatus) return;
     this.shownStatus = status;
     this.cleanEffect();
+    this.clearTimer(this, this.tremble);
     if (status === WarCodes.CITY_STATUS_WAR) {
       this.setWarEffect();
       if (this.cfg.type === WARS_CITY_TYPE_DU || this.cfg.type === WARS_CITY_TYPE_KING) this.showStorm();
@@ -184,6 +188,11 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
       this.ShowEffect('chengchihuo', effectCenter, true, x, y, undefined, `fire${index}`);
     }
     this.ShowEffect('gongchengshouji', effectCenter, true);
+    this.timer.loop(tremor.everyMs, this, this.tremble);
+  }
+
+  private tremble(): void {
+    TweenUtil.toScaleAndRevert(this.imgCity, tremor.scale, tremor.halfMs, 0);
   }
 
   /** What is left of a broken gate, the target of the legion, and cities that it could take next. */

@@ -111,10 +111,7 @@ export class WarScreen {
     const raise = (event: 'OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG' | 'OPEN_WAR_WORLD_PK_LOGS_DIALOG') =>
       dialog.dispatchEvent(event, warType);
     dialog.addOnClick(this, dialog.zhanbaobtn, () => raise('OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG'));
-    dialog.addOnClick(this, dialog.btnPkLog, () => {
-      dialog.lbPkLogNumBox.visible = false;
-      raise('OPEN_WAR_WORLD_PK_LOGS_DIALOG');
-    });
+    dialog.addOnClick(this, dialog.btnPkLog, () => raise('OPEN_WAR_WORLD_PK_LOGS_DIALOG'));
     dialog.addOnClick(this, dialog.btnSmallMap, () => {
       if (this.map.tiledMap) dialog.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
     });

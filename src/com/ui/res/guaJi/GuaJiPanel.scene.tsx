@@ -1,4 +1,4 @@
-import { Box, Button, Dialog, embedded, Image, Label, NightPanel, ProgressBar, TextButton } from '../kit.tsx';
+import { Box, Button, Dialog, embedded, HBox, Image, Label, NightPanel, ProgressBar, TextButton } from '../kit.tsx';
 
 const VipBossEntry = embedded('VipBossEntry', { size: 86 });
 
@@ -20,6 +20,7 @@ export const GuaJiPanel = (
   <Dialog width={720} height={1280}>
     <Box name="guaji" width={720} height={980} />
     <NightPanel name="bg" left={-6} right={-6} bottom={-6} height={312} />
+    <HBox name="entryBox" left={10} bottom={308} height={58} gap={8} align="end" />
     <Box name="goodOnlineBox" size={120} x={10} y={230} />
     <VipBossEntry x={317} y={212} />
     <Box name="goodFightBox" width={150} height={216} right={4} y={350} />

@@ -19,6 +19,7 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
+import { entryWidgets } from '#ui/entryWidgets';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -88,6 +89,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.goodFightBox.addChild(new MainBattleRewardView());
     MainIconOnlineRewardView.addOnlineRewardView(this.goodOnlineBox);
     this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
+    if (GlobalConfig.showRecharge) for (const { create } of entryWidgets) this.entryBox.addChild(create()).showTask();
     this.resize();
     this.updateCampaign();
   }

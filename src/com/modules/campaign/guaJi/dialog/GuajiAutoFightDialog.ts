@@ -55,6 +55,7 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
     if (isRunning) this.timer.loop(1000, this, this.showProgress);
     this.showProgress();
     this.btnStart.label = buttonLabels[status as keyof typeof buttonLabels];
+    this.btnStart.gray = !canGoOn();
     this.imgAuto.visible = isRunning;
     this.SetRedPoint(this.btnStart, GuaJiDataCenter.instance.checkAutoPassRedPoint());
   }
@@ -72,11 +73,16 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
   }
 }
 
+/** At the end of a chapter the player has to go on by himself. */
+function canGoOn(): boolean {
+  const { curPass, auto_end_pass: end } = GuaJiDataCenter.instance;
+  return curPass < end;
+}
+
 /** The server answers with the next state: running, ended, off again. */
 function goOn(): void {
   const { instance: campaign } = GuaJiDataCenter;
-  const { auto_pass_status: status, curPass, auto_end_pass: end } = campaign;
-  if (curPass < end) campaign.m_main_battle_auto_pass_tos(status + 1);
+  if (canGoOn()) campaign.m_main_battle_auto_pass_tos(campaign.auto_pass_status + 1);
 }
 
 function titleAt(pass: number): string {

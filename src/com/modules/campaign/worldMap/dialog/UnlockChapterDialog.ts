@@ -34,6 +34,10 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, this, this.close);
+    // The reward says by itself how it is closed.
+    this.addEventListener(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, this, () => {
+      this.hint.visible = false;
+    });
   }
 
   override onOpen(pass: number): void {

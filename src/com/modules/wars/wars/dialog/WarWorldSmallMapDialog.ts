@@ -2,6 +2,7 @@ import { WorldMapCamera } from '#battle/camera/WorldMapCamera';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Sprite } from '#engine/display/Sprite';
@@ -27,6 +28,7 @@ const leastHeight = 1200;
 /** A finger that has moved less than this taps. */
 const tapDistance = 10;
 const aboveCity = 40;
+const arrowFloat = { distance: 8, ms: 800 };
 /** Of those who fight for the throne, the best. */
 const bestLegions = 6;
 const legionsPerLine = 3;
@@ -63,10 +65,21 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     if (map.mapType === GameConst.MATCH_TYPE_WAR) WarDataCenter.instance.m_war_city_speciality_tos_req();
     this.askForLegions();
     this.camera = new WorldMapCamera(this.land, width, height, view.width, view.height);
+    this.camera.onMove = () => this.showArrows();
+    this.showArrows();
+    TweenUtil.onLeftRight(this.leftArrow, -arrowFloat.distance, arrowFloat.ms);
+    TweenUtil.onLeftRight(this.rightArrow, arrowFloat.distance, arrowFloat.ms);
     const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
     this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
     const { x, y } = map.getSmallMapPos();
     this.camera.quickMoveTo(this.moveFrame(x / mapRate, y / mapRate));
+  }
+
+  /** Where the land goes on. */
+  private showArrows(): void {
+    const { cameraRect: window, mapWidth } = this.camera!;
+    this.leftArrow.visible = window.x > 0;
+    this.rightArrow.visible = window.right < mapWidth;
   }
 
   protected override addEvent(): void {

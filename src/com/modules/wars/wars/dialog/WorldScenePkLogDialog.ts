@@ -35,6 +35,9 @@ export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
     this.warType = warType;
     this.logs.parameter = warType;
     WorldSceneDataCenter.instance.m_wars_logs_tos(warType, duels);
+    // From now on he knows them.
+    WorldSceneDataCenter.instance.m_wars_logs_info_toc.delete(warType);
+    this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG);
   }
 
   protected override Refresh(): void {
