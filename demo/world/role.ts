@@ -50,6 +50,11 @@ export const roleOf = perPlayer((player) => {
   });
 });
 
+/** Legions come later. */
+export const ownLegion = {
+  of: (_player: Player): { family_id: number; family_name: string } | undefined => undefined,
+};
+
 /** The amounts that the client knows by a number instead of a field's name. */
 type Amount = { [Name in keyof p_role_attr]: p_role_attr[Name] extends number ? Name : never }[keyof p_role_attr];
 

@@ -289,15 +289,17 @@ export const bubbles = (): EffectKind => ({
   colour: '#ff8a3c',
   draw: (time, tones) =>
     stream(6, time, (part, index) => {
-      const x = ((index * 53) % 130) - 65;
-      const r = 4 + 13 * part;
-      return part < 0.86
-        ? at(
-            x,
-            30 - 14 * part,
-            circle(0, 0, r, tones.main, outline(2)) + ellipse(-r * 0.3, -r * 0.4, r * 0.3, r * 0.2, white),
-          )
-        : at(x, 18, ellipse(0, 0, r * 1.5, r * 0.5, 'none', `stroke="${tones.light}" stroke-width="3"`));
+      const [x, y] = [((index * 53) % 130) - 65, ((index * 37) % 70) - 30];
+      const r = (2 + 9 * part) * (1 + (index % 3) * 0.3);
+      const ring = (size: number) =>
+        ellipse(0, 0, r * size, r * size * 0.4, 'none', `stroke="${tones.light}" stroke-width="1.6" opacity=".8"`);
+      // Half of each lies in what boils.
+      const dome = shape(`M${-r} 0C${-r} ${-r * 1.2} ${r} ${-r * 1.2} ${r} 0Q0 ${r * 0.5} ${-r} 0Z`, tones.main);
+      return at(
+        x,
+        y,
+        part < 0.86 ? ring(1.3) + dome + ellipse(-r * 0.3, -r * 0.5, r * 0.25, r * 0.12, tones.light) : ring(1.8),
+      );
     }),
 });
 

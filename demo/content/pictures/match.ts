@@ -4,26 +4,34 @@ import { chest } from '#demo/art/chests';
 import { tabStates } from '#demo/art/controls';
 import * as thing from '#demo/art/effects/things';
 import { rankMark, stamp } from '#demo/art/marks';
-import { line } from '#demo/art/shapes';
+import { group, line } from '#demo/art/shapes';
 import * as sign from '#demo/art/signs';
 import { picture, type Svg, times } from '#demo/art/svg';
 import { effects, pictures } from '../catalogue.ts';
 import { caption, icon, placeRow, size, systemIcon } from '../shared.ts';
 
+const players = [8, 4, 2];
+const wayHeight = 66;
+const stepOf = (row: number) => 352 / players[row]!;
+/** From a head up to the place between it and its neighbour. */
+const wayUp = (x: number, row: number, side: 1 | -1) => `M${x} ${wayHeight}V22h${side * stepOf(row)}V0`;
+
 /** Lines from the eight finalists at the foot up to the champion. */
 function wayToVictory(): Svg {
-  const rows = [620, 430, 240, 50];
-  const headHeight = 112;
-  const middleOf = (count: number, index: number) => 8 + ((index + 0.5) * 704) / count;
-  const ways = [8, 4, 2].map((count, row) =>
+  const ways = players.map((count, row) =>
     times(count, (index) => {
-      const parent = rows[row + 1]! + headHeight;
-      const x = middleOf(count, index);
-      const way = `M${x} ${rows[row]}V${parent + 28}H${middleOf(count / 2, index >> 1)}V${parent}`;
-      return line(way, '#2b1a14', 8) + line(way, '#edc76d', 3.4);
+      const way = wayUp(8 + ((index + 0.5) * 704) / count, row, index % 2 ? -1 : 1);
+      return group(line(way, '#2b1a14', 8) + line(way, '#8a6a4a', 3.4), `translate(0 ${554 - 190 * row})`);
     }),
   );
   return picture(720, 760, ways.join(''));
+}
+
+/** The way of a winner. */
+function litWay(side: string, row: number): Svg {
+  const step = stepOf(row);
+  const way = side === 'left' ? wayUp(10, row, 1) : wayUp(10 + step, row, -1);
+  return picture(step + 20, wayHeight, line(way, '#a4621f', 11) + line(way, '#ffd76a', 6) + line(way, '#fff6d0', 2));
 }
 
 export default [
@@ -37,6 +45,7 @@ export default [
     btn_rank: () => icon('medal', '排行', 100),
     btn_last: () => icon('scroll', '上期', 100),
     btn_shop: () => icon('bag', '商店', 100),
+    'way_{left,right}_{1-3}': (side, row) => litWay(side, row - 1),
     no_head: () => sign.roundShade({ size: 76 }),
     guessed: () => stamp({ text: '已竞猜' }),
     btn_1: () => tabStates({ width: 146, height: 70 }),

@@ -19,7 +19,7 @@ import { rosterOf } from '../heroes/heroes.ts';
 import { bagOf } from '../items/items.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
+import { ownLegion, roleOf } from '../role.ts';
 import { hour, now } from '../time.ts';
 import { type Boss, bossOf, gainsOf, isBoss, powerLimits } from './teamBosses.ts';
 
@@ -70,7 +70,8 @@ export const gainOf = (boss: Boss, num: number) =>
 function ownProfile(player: Player): p_role_profile {
   const { base, attr } = roleOf(player);
   const appearance = base.appearance || rosterOf(player)[0]!.type_id;
-  return new p_role_profile({ ...base, ...attr, appearance, server_key: base.server_id });
+  const { family_id, family_name } = ownLegion.of(player) ?? {};
+  return new p_role_profile({ ...base, ...attr, family_id, family_name, appearance, server_key: base.server_id });
 }
 
 export const logOf = (player: Player, { boss_id }: Boss, isWon: boolean, mates: readonly p_role_profile[]) =>

@@ -128,6 +128,18 @@ function copyOf(player: Player): Copy {
 const passesOf = ({ level }: { level: number }) => passes.filter((pass) => pass.level === level);
 const codeOf = ({ chapter, pass }: Pass) => chapterUnit * chapter + pass;
 
+/** How many passes the player has behind him, with those of earlier levels. */
+export function chaosPassesOf(player: Player): number {
+  const copy = copyOf(player);
+  return passes.indexOf(passesOf(copy)[0]!) + copy.cleared;
+}
+
+/** The level and the pass that come after so many. */
+export function chaosPassAfter(count: number): string[] {
+  const next = passes[Math.min(count, passes.length - 1)]!;
+  return [String(next.level), String(codeOf(next))];
+}
+
 function info(player: Player): m_chaos_copy_info_toc {
   const copy = copyOf(player);
   const own = passesOf(copy);

@@ -116,12 +116,11 @@ const redrawPrice = 20;
 
 const trainingOf = perPlayer(({ isNewcomer }) => ({
   cleared: new Map(nations.map((nation) => [nation, isNewcomer ? 0 : [8, 4, 13, 6][nation - 1]!])),
-  today: 0,
   general: 1,
   trained: isNewcomer ? 0 : 7,
 }));
 
-const dayOf = perDay(() => ({ trainings: trainingsPerDay, redraws: redrawsPerDay }));
+const dayOf = perDay(() => ({ trainings: trainingsPerDay, redraws: redrawsPerDay, passed: 0 }));
 
 /** The first one is free. */
 const priceOf = (redraws: number) =>
@@ -140,9 +139,9 @@ function stateOf(player: Player) {
 }
 
 const info = (player: Player) => {
-  const { cleared, today } = trainingOf(player);
+  const { cleared } = trainingOf(player);
   const list = [...cleared].map(([key, val]) => new p_kv({ key, val }));
-  return new m_training_info_toc({ ...stateOf(player), today_pass: today, list });
+  return new m_training_info_toc({ ...stateOf(player), today_pass: dayOf(player).passed, list });
 };
 
 function operate(player: Player, op_type: number): Answers {
@@ -194,13 +193,13 @@ export const trainingFights: FightMode = {
     const [gains, extra] = is_success ? [gainsOf(pass), extraOf(pass)] : [[], []];
     if (is_success) {
       training.cleared.set(nation, pass);
-      training.today = pass;
+      dayOf(player).passed = pass;
     }
     return [
       ...refund(player, [...gains, ...extra]),
       new m_training_fight_toc({
         is_success,
-        today_pass: training.today,
+        today_pass: dayOf(player).passed,
         rewards: stacksOf(gains),
         ext_rewards: stacksOf(extra),
         info: new p_kv({ key: nation, val: training.cleared.get(nation)! }),

@@ -19,7 +19,10 @@ const levels = Array.from({ length: levelCount }, (_, index) => index + 1);
 const monster = 1;
 const weapon = 2;
 /** Hero types of the six creatures. */
-const creatures = [1, 2, 3, 4, 5, 6].map((kind) => ({ kind, type_id: 800_000 + kind, skin_id: 8000 + kind }));
+const creatures = ['山鬼', '水怪', '火妖', '石魔', '夜叉', '金刚'].map((name, index) => {
+  const kind = index + 1;
+  return { kind, name, type_id: 800_000 + kind, skin_id: 8000 + kind };
+});
 
 interface Figure {
   monster_id: number;
@@ -68,9 +71,10 @@ function fill(level: number): Floor[] {
       const type = !isStrong && dice.next() < 0.3 ? weapon : monster;
       const kind = type === weapon ? 1 + Math.floor(dice.next() * 9) : Math.ceil(dice.next() * 3) + (isStrong ? 3 : 0);
       const monster_id = level * 1000 + floor.house * 100 + floor.floor * 10 + place;
-      const skin = type === weapon ? kind : creatures[kind - 1]!.type_id;
+      const { name, type_id } = creatures[kind - 1] ?? creatures[0]!;
+      const [monster_name, skin] = type === weapon ? ['', kind] : [name, type_id];
       // Whoever stands last is met first.
-      floor.figures.unshift({ monster_id, value, type, monster_name: '', skin: String(skin) });
+      floor.figures.unshift({ monster_id, value, type, monster_name, skin: String(skin) });
       number += value;
     }
   }
@@ -127,7 +131,7 @@ export const towerBattle = feature()
   .help(
     249,
     '登楼破阵',
-    '拖动武将进入房间，与最靠近的对手交战。',
+    '拖动武将进入房间，与最靠近的对手交战。拖到屏幕边缘，便可前往更远的楼。',
     '武将的数字不低于对手即可取胜，并吸收对手的数字；兵器可直接拾取。',
     '清空最后一座楼即可通关，首次通关可获得奖励。',
   )

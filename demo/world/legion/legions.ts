@@ -5,6 +5,7 @@ import { p_family_log, p_family_summary } from '#modules/legion/family/familyMes
 import type { p_role } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { others } from '../others.ts';
+import { ownLegion, roleOf } from '../role.ts';
 import { levelsTo, rowsOf } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import { day, hour, now } from '../time.ts';
@@ -245,6 +246,8 @@ export function legionFor(player: Player, { base, attr }: p_role): Legion | unde
   legion?.count();
   return legion;
 }
+
+ownLegion.of = (player) => legionFor(player, roleOf(player))?.info;
 
 const entryOf = (
   { role_name, head, head_frame }: p_role['base'],

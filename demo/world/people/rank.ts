@@ -16,6 +16,7 @@ import {
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/people/role/roleMessages';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import { feature, type Player, perDay } from '../../server/World.ts';
+import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
 import { hurtOf } from '../adventures/worldBoss.ts';
 import { campaignOf } from '../campaign/campaign.ts';
 import { ladderOf } from '../contests/arena.ts';
@@ -135,6 +136,13 @@ const rankings: Readonly<Record<number, Ranking>> = {
     desc: '历史最高的周星数。',
     best: 236,
     isLive: true,
+  },
+  [RankVO.RANK_KEY_CHAOS]: {
+    value: '关卡',
+    desc: '按混沌之地的难度与关卡排名。',
+    best: 110,
+    own: chaosPassesOf,
+    rows: (player) => playersBy(RankVO.RANK_KEY_CHAOS, player).map(showChaosPass),
   },
   [RankVO.RANK_KEY_CROSS_TEAM]: { value: '层数', desc: '按击败的首领排名。', best: 6, own: () => 4 },
   [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
@@ -271,6 +279,9 @@ const rowOf = (profile: p_role_profile, value: number, hero = 0) =>
     entity_exts: [hero || Math.floor(value / 3), 0, value],
     other_vals: [String(value)],
   });
+
+const showChaosPass = (row: p_rank_row) =>
+  Object.assign(row, { entity_exts: [0], other_vals: chaosPassAfter(row.sort_val) });
 
 const bestOf = (heroes: readonly p_hero[]) => heroes.reduce((best, hero) => (hero.power > best.power ? hero : best));
 
@@ -442,6 +453,13 @@ rewardPlaces('舌战群儒', RankVO.RANK_KEY_EXAM_ACT, examEndOf);
 export const rank = feature()
   .system(id.RANK, { name: '排行榜', about: '看看谁是当世第一。', tab: 1, level: 9, announced: 1 })
   .icon(id.RANK, { at: 'idleLeft', order: 30 })
+  .help(
+    133,
+    '奖励说明',
+    '上榜的主公与军团，可在榜单结算时按名次获得奖励。',
+    '奖励通过邮件发放，名次越高，奖励越丰厚。',
+    '榜单暂无数据时，率先上榜者即为榜首。',
+  )
   .table(
     tables.cfg_rank_desc,
     rowsOf(

@@ -1,4 +1,5 @@
 import { GlobalConfig } from '#core/GlobalConfig';
+import type { p_role_profile } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import type { Sprite } from '#engine/display/Sprite';
@@ -75,6 +76,11 @@ export class CommonPrefixItem extends CommonPrefixItemUI {
     if (item && badge.item) item.x = badge.item.x + badge.width;
     if (qqvipsite === fitsParent) parent.width = width;
     return width;
+  }
+
+  /** With what is known of the player; nothing for none. */
+  static showFor(parent: Sprite, player: Pick<p_role_profile, 'prefix' | 'qq_vip'> | null | undefined): void {
+    CommonPrefixItem.newInstance(parent, { prefix: player?.prefix ?? 0, qqvipId: player?.qq_vip ?? 0 });
   }
 
   Clean(): void {

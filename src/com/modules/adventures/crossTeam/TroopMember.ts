@@ -27,7 +27,7 @@ export class TroopMember extends TroopMemberUI {
     this.head.UpdateRoleProfile(profile);
     this.nameTxt.text = profile.role_name;
     this.serverTxt.text = `[S${profile.server_id}]`;
-    CommonPrefixItem.newInstance(this.title, { prefix: profile.prefix });
+    CommonPrefixItem.showFor(this.title, profile);
     this.familyTxt.text = profile.family_name || '未加入军团';
     this.powerTxt.text = StringUtil.powerFormat(profile.power);
   }

@@ -147,6 +147,18 @@ test('without attempts the player can only assist', () => {
   expect(request).toMatchObject({ boss_id: 1, assist_status: 1 });
 });
 
+test('the own place stops warning when there are attempts again', () => {
+  const game = demo.enter();
+  found(game);
+  const isWarned = (free_times: number) => {
+    Object.defineProperty(center(), 'goodsCount', { value: 0, configurable: true });
+    game.server.push(new m_team_boss_info_toc({ ...center().bossinfo, free_times }));
+    game.stage.wait(300);
+    return game.findAll(TeamMemberView)[0]!.vigortip.visible;
+  };
+  expect([0, 2].map(isWarned)).toEqual([true, false]);
+});
+
 test('a new day brings new attempts', () => {
   const game = demo.enter();
   const { instance: center } = CrossTeamDataCenter;

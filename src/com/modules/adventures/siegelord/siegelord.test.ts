@@ -8,6 +8,7 @@ import { SiegelordOwner } from './SiegelordCityCfgVo.ts';
 import { SiegelordDataCenter } from './SiegelordDataCenter.ts';
 import { SiegelordCityItem } from './view/SiegelordCityItem.ts';
 import { SiegelordHeroItem } from './view/SiegelordHeroItem.ts';
+import { SiegelordLevelItem } from './view/SiegelordLevelItem.ts';
 
 const demo = useDemoWorld();
 
@@ -81,4 +82,15 @@ test('a victory without a line counts as soon as the player is back', () => {
   DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
   game.stage.wait(500);
   expect(SiegelordDataCenter.instance.isPassLevel(1)).toBe(true);
+});
+
+test('who takes the gift of a level goes on to the next one', () => {
+  const game = start();
+  win(game);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_SIEGELORD_GAME_DIALOG);
+  expect(game.texts).toContain('第二关');
+  const [first] = game.findAll(SiegelordLevelItem);
+  game.tap(first!.rewardClick);
+  expect([SiegelordDataCenter.instance.isFetchedLvReward(1), game.texts.includes('第二关')]).toEqual([true, true]);
 });

@@ -45,7 +45,7 @@ test('a pass is fought with two teams, each of which meets the half that the pla
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
   game.tap(game.findAll(TrainingNationItem)[center().nowNation - 1]);
-  const next = () => game.findAll(TrainingItem).find(({ sword, visible }) => visible && sword.visible);
+  const next = () => game.findAll(TrainingItem).find(({ arrow, visible }) => visible && arrow.visible);
   game.tap(next());
   // Without complete teams, they come first.
   expect(game.findAll(TrainingTeamDialog)).toHaveLength(1);

@@ -5,11 +5,12 @@ import { p_pre_fight_event } from '#core/net/sharedRecords';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { VipBossDialog } from './dialog/VipBossDialog.ts';
 import { VipBossFightTipDialog } from './dialog/VipBossFightTipDialog.ts';
 import { VipBossDataCenter } from './VipBossDataCenter.ts';
-import { m_vip_boss_info_toc } from './vipBossMessages.ts';
+import { m_vip_boss_info_toc, m_vip_boss_info_tos } from './vipBossMessages.ts';
 
 const demo = useDemoWorld();
 const center = () => VipBossDataCenter.instance;
@@ -39,6 +40,18 @@ test('whoever has beaten him can fight again on the next day, also from the idle
   tell(game, { is_pass: true });
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(VipBossDataCenter.instance.getInfo(1)?.is_pass).toBe(false);
+});
+
+test('what weakens him is asked for again when the player comes back from doing it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_VIP_BOSS_DIALOG, 1);
+  const asked = () => game.server.requests.filter((one) => one instanceof m_vip_boss_info_tos).length;
+  const before = asked();
+  game.tapOn('前往');
+  expect(asked()).toBe(before);
+  BaseDialog.getTopShowDialog()!.close();
+  game.stage.wait(500);
+  expect(asked()).toBeGreaterThan(before);
 });
 
 test('he is offered for some days, to players of his VIP level', () => {

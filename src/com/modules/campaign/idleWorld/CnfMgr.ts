@@ -62,4 +62,11 @@ export class CnfMgr {
     const url = (name: string) => `${UrlConfig.T8RES_URL}map/${res_id}/${name}${format === png ? '.png' : '.jpg'}`;
     return { id, width, height, isEndless, endlessId, ways, url };
   }
+
+  /** The map itself, the one that goes with it, or any other. */
+  endlessFor(map: IdleMap): IdleMap | null {
+    const ids = Object.keys(this.getConfig<Record<number, CityRow>>('city') ?? {}).map(Number);
+    const maps = [map.id, map.endlessId, ...ids].map((id) => this.getMap(id));
+    return maps.find((other) => other?.isEndless) ?? null;
+  }
 }

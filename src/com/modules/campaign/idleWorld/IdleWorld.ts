@@ -57,8 +57,8 @@ export class IdleWorld extends Sprite {
   /** Hosts choose between the two kinds of world. The second one needs a land without end. */
   private settle(map: IdleMap): GuajiMapLayer {
     const isAlone = Boolean((globalThis as { NEW_GUAJI?: unknown }).NEW_GUAJI);
-    const endless = map.isEndless ? map : this.configurations.getMap(map.endlessId);
-    return isAlone && endless?.isEndless ? new LoneHero(endless) : new MarchingTeam(map);
+    const endless = isAlone && this.configurations.endlessFor(map);
+    return endless ? new LoneHero(endless) : new MarchingTeam(map);
   }
 
   private update(): void {

@@ -3,7 +3,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { IdleMap } from './CnfMgr.ts';
 import { type Course, GuajiMapLayer, keyOf, lookOf } from './GuajiMapLayer.ts';
-import { facingTo, type Place } from './places.ts';
+import { type Facing, facingTo, type Place } from './places.ts';
 import type { Walker } from './Walker.ts';
 
 const speed = 120;
@@ -13,6 +13,9 @@ const strong = 2;
 const swallow = { beginsAfter: 0.5, drawsMs: 700, strikesAfter: 1.2, seconds: 2.75 };
 const shoutSeconds = 1;
 const usualEnemy = 215201;
+
+/** Seen from behind, from the front, or from the side. */
+const mawOf = ({ x, y }: Facing) => (x < 0 ? 'tunshi' : y < 0 ? 'tun_back' : 'tun_front');
 
 /** The player's strongest hero walks through an endless land, from one enemy to the next. */
 export class LoneHero extends GuajiMapLayer {
@@ -81,7 +84,7 @@ export class LoneHero extends GuajiMapLayer {
 
   /** He turns into a whirl that draws the enemy in, and comes out of it again. */
   private *swallow(hero: Walker, enemy: Walker): Generator<number, void> {
-    this.whirl = this.showSkeleton('tunshi', hero);
+    this.whirl = this.showSkeleton(mawOf(facingTo(hero, enemy)), hero);
     hero.visible = false;
     this.after(swallow.beginsAfter, () => {
       if (enemy.destroyed) return;

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { useDemoWorld } from '#test/demoGame';
-import { TowerFloor, TowerGame, type TowerHouse } from './TowerGame.ts';
+import { FigureType, TowerFloor, TowerGame, type TowerHouse } from './TowerGame.ts';
 
 useDemoWorld();
 
-const monster = 1;
+const { Monster: monster } = FigureType;
 
 /** Floors where somebody waits, with who is met next. */
 const open = (game: TowerGame) =>

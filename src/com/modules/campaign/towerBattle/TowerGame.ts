@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 
 type Figure = ConfigManager.cfg_tower_battle_monster;
 
-const monster = 1;
+export const FigureType = { Monster: 1, Weapon: 2 } as const;
 const firstValue = 20;
 const growth = { step: 0.1, most: 1.6 };
 
@@ -94,7 +94,7 @@ export class TowerGame {
     const { piece } = this;
     const { figures, house } = piece.floor;
     const { type, value } = figures.at(-1)!;
-    if (type === monster && piece.value < value) {
+    if (type === FigureType.Monster && piece.value < value) {
       this.isLost = true;
       return false;
     }

@@ -52,6 +52,17 @@ test('a stronger one ends the game; the level can be tried again, later ones sta
   expect(game.texts).toContain('请先通关前面的关卡');
 });
 
+test('whoever holds the piece at the edge of the screen comes to the houses beyond it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 37);
+  const lastRoom = () => middleOf(game.findAll(TowerBattleFloorItem).at(-1)!);
+  const piece = middleOf(game.findAll(TowerBattleFloorItemModel).find(({ isPlayer }) => isPlayer)!);
+  expect(lastRoom().x).toBeGreaterThan(720);
+  const slowly = 20_000;
+  game.stage.drag(piece.x, piece.y, 700, 100, slowly);
+  expect(lastRoom().x).toBeLessThan(720);
+});
+
 test('where the game is the idle scene, its current chapter lies behind the idle screen', () => {
   vi.stubGlobal('guaji_index', 2);
   const game = demo.enter();

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { p_hero } from '#core/net/sharedRecords';
+import { p_hero, type p_monster } from '#core/net/sharedRecords';
 import { LineUpVsViewUI } from '#res/lineUp/LineUpVsViewUI';
 import { CardSwap } from './CardSwap.ts';
 import { Formation, formationOn } from './view/Formation.ts';
@@ -32,12 +32,25 @@ export class LineUpVsView extends LineUpVsViewUI {
     this.foes.show(heroes);
   }
 
-  /** Monsters look like heroes under names of their own; 0 at empty places. */
+  /** As their table has them; 0 at empty places. */
   enemyMonsters(monsterIds: readonly number[]): void {
-    const monsters = monsterIds.map((id) => ConfigManager.cfg_monsterCache.get(id));
-    this.enemyHero(monsters.map((row) => (row ? new p_hero({ type_id: row.hero_id, level: row.level }) : null)));
-    for (const [place, row] of monsters.entries()) {
-      if (row) this.foes.cards[place]!.txtName.text = `${row.level} ${row.name}`;
+    const rows = monsterIds.map((id) => ConfigManager.cfg_monsterCache.get(id));
+    this.showMonsters(
+      rows.map((row) => ({ id: row?.type_id ?? 0, hero_id: row?.hero_id ?? 0, level: row?.level ?? 0 })),
+    );
+  }
+
+  /** Monsters look like heroes under names of their own. */
+  showMonsters(monsters: readonly Pick<p_monster, 'id' | 'hero_id' | 'level'>[]): void {
+    const isThere = ({ hero_id }: (typeof monsters)[number]) => hero_id > 0;
+    this.enemyHero(
+      monsters.map((monster) =>
+        isThere(monster) ? new p_hero({ type_id: monster.hero_id, level: monster.level }) : null,
+      ),
+    );
+    for (const [place, monster] of monsters.entries()) {
+      const name = ConfigManager.cfg_monsterCache.get(monster.id)?.name;
+      if (name && isThere(monster)) this.foes.cards[place]!.txtName.text = `${monster.level} ${name}`;
     }
   }
 

@@ -56,7 +56,7 @@ export class FamilyMemberItemVO {
     return this.itemData?.prefix ?? 0;
   }
 
-  get qqvip(): number {
+  get qq_vip(): number {
     return this.itemData?.qq_vip ?? 0;
   }
 

@@ -13,6 +13,8 @@ import { ownServer, RankVO } from './RankVO.ts';
 import { RankListItem } from './view/RankListItem.ts';
 
 const unranked = '未上榜';
+/** What ranking lists bring. */
+const helpPage = 133;
 /** How high the foot is: with the player's own line only, and with a description of the list. */
 const footHeights = { usual: 64, described: 104 };
 
@@ -37,7 +39,8 @@ export class RankContentView extends RankContentViewUI {
     this.rows = UIList.SetUIList(this, this.listBox, this.rowType);
     this.rows.SetRepeat(1, 8);
     this.rows.SetSpace(0, 4);
-    this.emptyView.UpdateInfo('排行榜暂时没有数据哦~');
+    const help = () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPage);
+    this.emptyView.UpdateInfo('排行榜暂时没有数据哦~', true, '奖励说明', this, help);
     UIHTMLDiv.SetUIHTMLDiv(this.descHtml, 20, ColorUtil.FONT_WHITE2, 6);
     this.describe('');
   }

@@ -3,7 +3,16 @@ import { owedBy } from '#core/owed';
 
 type LegionMember = Pick<
   p_family_member,
-  'role_id' | 'role_name' | 'role_level' | 'vip_level' | 'head' | 'head_frame' | 'power' | 'prefix' | 'is_online'
+  | 'role_id'
+  | 'role_name'
+  | 'role_level'
+  | 'vip_level'
+  | 'head'
+  | 'head_frame'
+  | 'power'
+  | 'prefix'
+  | 'qq_vip'
+  | 'is_online'
 >;
 
 /** What others ask about the player's legion. */

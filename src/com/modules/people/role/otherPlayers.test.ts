@@ -19,9 +19,9 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { FriendController } from '../friend/FriendController.ts';
 import { LetterController } from '../letter/LetterController.ts';
 import { p_letter_info } from '../letter/letterMessages.ts';
+import { OtherHeroEquipGoodsItem } from './OtherHeroEquipGoodsItem.ts';
 import { RoleController } from './RoleController.ts';
 import { m_role_look_profile_tos } from './roleMessages.ts';
-import { OtherHeroEquipGoodsItem } from './view/OtherHeroEquipGoodsItem.ts';
 
 const demo = useDemoWorld(
   [items, heroes, equip, neighbours, friend, profile],

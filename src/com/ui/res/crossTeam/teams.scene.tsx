@@ -195,12 +195,12 @@ export const CrossTeamLogDialog = (
 );
 
 export const CrossTeamLogItem = (
-  <View width={584} height={212}>
+  <View width={584} height={236}>
     <RowGround />
     <Image name="resultImg" width={100} height={54} left={14} top={10} />
     <RichText name="bossTxt" width={300} align="center" centerX={0} top={18} />
     <Label name="timeTxt" style="note" right={16} top={22} />
-    <Box name="mateBox" left={40} right={40} top={66} height={130} />
+    <Box name="mateBox" left={40} right={40} top={66} height={154} />
   </View>
 );
 

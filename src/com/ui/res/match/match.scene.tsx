@@ -97,7 +97,8 @@ export const MatchMyFightItem = (
 
 // ---- the finals: eight below, the champion above ----
 
-const Head = embedded('MatchHeadItem', { width: 88, height: 112 });
+const headSize = { width: 88, height: 124 };
+const Head = embedded('MatchHeadItem', headSize);
 const rows = [
   { count: 8, y: 620 },
   { count: 4, y: 430 },
@@ -111,13 +112,27 @@ const heads = rows.flatMap(({ count, y }) =>
 const joints = rows
   .slice(1)
   .flatMap(({ count, y }) =>
-    Array.from({ length: count }, (_, index) => ({ x: ((index + 0.5) * 704) / count - 14, y: y + 118 })),
+    Array.from({ length: count }, (_, index) => ({ x: ((index + 0.5) * 704) / count - 14, y: y + headSize.height })),
   );
+/** From the heads up to the winners' places. */
+const ways = rows.slice(0, -1).flatMap(({ count }, row) =>
+  Array.from({ length: count }, (_, index) => {
+    const side = index % 2 === 0 ? 'left' : 'right';
+    const middle = 8 + ((index + 0.5) * 704) / count;
+    const width = 352 / count;
+    const x = side === 'left' ? middle : middle - width;
+    return { skin: `match/way_${side}_${row + 1}.png`, x: x - 10, y: rows[row + 1]!.y + headSize.height };
+  }),
+);
 
 export const MatchFinalView = (
   <View width={720} height={856} top={0} bottom={0}>
     <Image skin="res/ui/match/final_bg.png" x={0} y={0} />
     <Label name="nextTimeTxt" style="picture" fontSize={22} centerX={0} top={4} />
+    {ways.map((way, index) => (
+      <Image name={`way${index}`} {...way} visible={false} />
+    ))}
+    <Box name="throne" {...headSize} x={heads.at(-1)!.x} y={heads.at(-1)!.y} />
     {heads.map((place, index) => (
       <Head name={`head${index}`} {...place} />
     ))}
@@ -128,10 +143,14 @@ export const MatchFinalView = (
 );
 
 export const MatchHeadItem = (
-  <View width={88} height={112}>
-    <Image name="emptyImg" skin="match/no_head.png" size={76} x={6} />
+  <View {...headSize}>
+    <Box name="emptyBox" size={76} x={6}>
+      <Image skin="match/no_head.png" size={76} />
+      <Label style="picture" fontSize={34} text="?" centerX={0} centerY={0} />
+    </Box>
     <RoleHead name="head" scale={0.8} x={6} visible={false} />
-    <Label name="roleNzme" style="picture" fontSize={18} width={96} align="center" x={-4} y={82} />
+    <Label name="powerTxt" style="picture" fontSize={18} color="gold" width={96} align="center" x={-4} y={78} />
+    <Label name="roleNzme" style="picture" fontSize={18} width={160} align="center" x={-36} y={100} />
   </View>
 );
 

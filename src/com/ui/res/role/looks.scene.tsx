@@ -58,7 +58,7 @@ export const RoleHeadFrameItem = (
   <View width={96} height={128}>
     <RoleHead name="head" />
     <ChosenFrame name="selectImg" centerX={0} top={0} visible={false} />
-    <Image name="usingImg" skin="common/apparel.png" centerX={0} top={78} visible={false} />
+    <Image name="usingImg" skin="common/apparel.png" centerX={0} top={62} visible={false} />
     <Label name="nameTxt" style="note" centerX={0} top={102} />
   </View>
 );

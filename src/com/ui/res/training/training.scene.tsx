@@ -17,6 +17,7 @@ import {
   Popup,
   ResultBand,
   SectionTitle,
+  Sprite,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -44,6 +45,8 @@ const Nation = embedded('TrainingNationItem', card);
 /** The four nations to train against. */
 export const TrainingNationDialog = (
   <Page title="天下试炼">
+    <Box name="cloud1" size={1} left={-120} top={120} mouseEnabled={false} />
+    <Box name="cloud2" size={1} left={840} top={1020} mouseEnabled={false} />
     <Nation name="nation1" left={24} top={100} />
     <Nation name="nation2" left={370} top={100} />
     <Nation name="nation3" left={24} top={546} />
@@ -88,8 +91,8 @@ export const TrainingItem = (
   <View {...pass}>
     <Image skin="res/ui/training/stand.png" width={170} height={62} centerX={0} bottom={36} />
     <Box name="effectBox" size={1} left={95} top={176} mouseEnabled={false} />
-    <Image name="flag" skin="training/flag.png" width={96} height={130} centerX={10} top={42} mouseEnabled={false} />
-    <Image name="sword" skin="training/sword.png" size={60} centerX={0} top={0} mouseEnabled={false} />
+    <Box name="flag" size={1} left={105} top={107} mouseEnabled={false} />
+    <Box name="arrow" size={1} left={95} top={24} mouseEnabled={false} />
     <NightPanel width={124} height={38} centerX={0} bottom={0} />
     <Label name="powerTxt" style="strong" color="onNightStrong" centerX={0} bottom={7} />
   </View>
@@ -179,7 +182,9 @@ export const TrainingFightDialog = (
     <Box name="goodsList" left={140} right={30} height={80} top={932} />
     <TextButton name="changeteambtn1" label="交换队伍" left={22} width={200} top={1040} />
     <TextButton name="changebtn2" label="布阵次战" centerX={0} width={200} top={1040} />
-    <TextButton name="fight_btn" tone="yellow" label="开始挑战" right={22} width={200} top={1040} />
+    <TextButton name="fight_btn" tone="yellow" label="开始挑战" right={22} width={200} top={1040}>
+      <Sprite name="fightEffect" x={16} y={30} mouseEnabled={false} />
+    </TextButton>
   </Page>
 );
 

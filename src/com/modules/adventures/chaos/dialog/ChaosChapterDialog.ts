@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -10,6 +11,10 @@ import { ChaosChapterDialogUI } from '#res/chaos/ChaosChapterDialogUI';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { addChaosButtons } from '../chaosButtons.ts';
 import { FirstRewards, levelRewards } from '../firstRewards.ts';
+
+/** From one side, where the smoke can't be seen, to the other. */
+const landWidth = 1060;
+const driftMs = 20_000;
 
 /** The chapters of the level where the player is, and the time until all begins anew. */
 export class ChaosChapterDialog extends ChaosChapterDialogUI {
@@ -25,7 +30,9 @@ export class ChaosChapterDialog extends ChaosChapterDialogUI {
   protected override initUI(): void {
     addChaosButtons(this);
     this.firstRewards = new FirstRewards(this);
-    this.ShowEffect('chaos_scene_magma', this.landBox, true, 590, 440);
+    this.ShowEffect('chaos_scene_magma', this.lavaBox, true);
+    TweenUtil.onLeftRight(this.cloud1, landWidth, driftMs);
+    TweenUtil.onLeftRight(this.cloud2, -landWidth, driftMs);
     this.timer.loop(1000, this, this.countDown);
   }
 

@@ -39,6 +39,18 @@ export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
     this.topIns.setTitleIcon('reward_title_0.png');
     this.rewardtxt.text = '章节首通奖励';
     this.contents.visible = false;
+    this.openChest();
+  }
+
+  /** The rewards come out of it. */
+  private openChest(): void {
+    this.list.visible = false;
+    const [x, y] = [this.width / 2, this.list.y + this.list.height / 2];
+    const chest = this.ShowEffect('GuajiWorld_box', this, false, x, y);
+    chest.once(ModuleCommand.NOLOOP_END, this, () => {
+      this.ShowEffect('GuajiWorld_box_2', this, false, x, y);
+      this.list.visible = true;
+    });
   }
 
   private celebrateLevel(): void {

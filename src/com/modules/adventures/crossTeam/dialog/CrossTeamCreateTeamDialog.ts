@@ -91,10 +91,10 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     this.addEventListener(command.UPDATE_BOSS_TEAM, this, this.onTeam);
     this.addEventListener(command.UPDATE_TEAM_STATUS, this, this.onStatus);
     this.addEventListener(command.CROSS_BOSS_JOIN_TOC, this, this.onAttended);
-    this.addEventListener(command.UPDATE_BOSS_INFO, this, this.showTimes);
+    this.addEventListener(command.UPDATE_BOSS_INFO, this, this.countTimes);
     this.addEventListener(command.UPDATE_AUTO_FIGHT_TIME, this, () => this.autoStart.restart());
     this.addEventListener(command.RED_CHILD_CHANGE, this, this.showDot);
-    GoodsChangeManager.ins.addItemChangeListener(ItemConst.JINGLI, this, this.showTimes);
+    GoodsChangeManager.ins.addItemChangeListener(ItemConst.JINGLI, this, this.countTimes);
   }
 
   protected override addClick(): void {
@@ -196,11 +196,14 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     this.combo1.off(EventType.CHANGE, this, this.limitPower);
     this.combo1.selectedIndex = Math.max(0, this.powers.indexOf(team.power_limit));
     this.combo1.on(EventType.CHANGE, this, this.limitPower);
-    this.showTimes();
+    this.textnum1.text = center().timesText;
   }
 
-  private showTimes(): void {
-    this.textnum1.text = center().timesText;
+  /** The player's place warns when he has no attempts left. */
+  private countTimes(): void {
+    const { free_times: remain_times, goodsCount: remain_goods } = center();
+    if (this.own) Object.assign(this.own, { remain_times, remain_goods });
+    this.render();
   }
 
   private showDot(): void {

@@ -16,6 +16,7 @@ export interface Acquaintance {
   readonly head_frame: number;
   readonly power: number;
   readonly prefix: number;
+  readonly qq_vip: number;
 }
 
 export class CrossPlayerItem extends PlayerItemUI {
@@ -36,7 +37,7 @@ export class CrossPlayerItem extends PlayerItemUI {
     this.teamId = teamId;
     this.head.UpdateRoleInfo(player.head, player.head_frame, player.level, player.vip_level);
     this.nameTxt.text = player.role_name;
-    CommonPrefixItem.newInstance(this.nameTxt, { prefix: player.prefix });
+    CommonPrefixItem.showFor(this.nameTxt, player);
     this.familyTxt.text = player.family_name || '未加入军团';
     this.powerTxt.text = String(player.power);
   }

@@ -37,7 +37,7 @@ export class CrossTeamItem extends TeamItemUI {
     const leader = team.team_role_list.find(({ role_id }) => role_id === team.leader_id)?.profile;
     this.titleTxt.text = boss ? `${boss.title}-${boss.name}` : '';
     this.leaderTxt.text = leader ? `${leader.role_name}[S${leader.server_id}]` : '';
-    CommonPrefixItem.newInstance(this.leaderTxt, { prefix: leader?.prefix ?? 0 });
+    CommonPrefixItem.showFor(this.leaderTxt, leader);
     this.powerTxt.text = CrossTeamDataCenter.getPowerStr(team.power_limit);
     for (const [place, head] of this.heads.entries()) {
       const member = this.memberAt(place);

@@ -21,15 +21,23 @@ export const titleOf = (boss: TeamBoss | undefined) =>
 
 const isOwn = ({ role_id }: p_role_profile) => role_id === roleState.myRoleID;
 
+/** Teams come from several servers. */
+class TeamMate extends RoleHeadItem {
+  override UpdateItem({ data }: UIListItemData<p_role_profile>): void {
+    this.UpdateRoleProfile(data, `${data.role_name}\n[S${data.server_id}]`);
+    this.nameTxt.align = 'center';
+  }
+}
+
 /** A fight of the past, with those who fought it. */
 export class CrossTeamLogItem extends CrossTeamLogItemUI {
-  private mates!: UIList<RoleHeadItem>;
+  private mates!: UIList<TeamMate>;
 
   protected override initUI(): void {
     UIHTMLDiv.SetUIHTMLDiv(this.bossTxt, 24);
-    this.mates = UIList.SetUIList(this, this.mateBox, RoleHeadItem, ({ data }) => look(data as p_role_profile), false);
+    this.mates = UIList.SetUIList(this, this.mateBox, TeamMate, ({ data }) => look(data as p_role_profile), false);
     this.mates.SetRepeat(3, 1);
-    this.mates.SetSpace(30);
+    this.mates.SetSpace(76);
     this.mates.isBoxCenter = true;
   }
 

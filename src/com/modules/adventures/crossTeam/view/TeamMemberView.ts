@@ -62,7 +62,7 @@ export class TeamMemberView extends TeamMemberViewUI {
     this.head.UpdateRoleProfile(profile);
     this.rolenamelabel.text = profile.role_name;
     this.serverTxt.text = `[S${profile.server_id}]`;
-    CommonPrefixItem.newInstance(this.title, { prefix: profile.prefix });
+    CommonPrefixItem.showFor(this.title, profile);
     this.teamnamelabel.text = profile.family_name || '未加入军团';
     this.num.text = StringUtil.powerFormat(profile.power);
     this.zhu.visible = assist_status === 1;

@@ -21,7 +21,7 @@ export class LineUpVsMazeView extends LineUpVsView {
 
   /** `healthOf` is in percent, by monster; who isn't there is unharmed. */
   showGuards(guards: readonly p_monster[], healthOf: ReadonlyMap<number, number>): void {
-    this.enemyMonsters(guards.map(({ id }) => id));
+    this.showMonsters(guards);
     for (const [place, card] of this.foes.cards.entries()) {
       const guard = guards[place];
       healthBar(card, guard ? (healthOf.get(guard.id) ?? 100) : null);

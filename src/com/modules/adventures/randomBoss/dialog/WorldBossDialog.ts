@@ -10,6 +10,7 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Dialog } from '#engine/ui/Dialog';
@@ -22,6 +23,7 @@ import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivil
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldBossFightDialogUI } from '#res/randomBoss/WorldBossFightDialogUI';
+import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -156,12 +158,20 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
 
   private replaceFigure(size: number, show: () => void): void {
     this.ShowEffectCenter('lottery_box0', this.boxBossHp);
+    TweenUtil.toScaleAndRevert(this.lbBossName, 1.5, 200, 300);
+    this.showArrival();
     Tween.clearAll(this.heroImg);
     const onComplete = () => {
       show();
       Tween.to(this.heroImg, { scaleX: size, scaleY: size }, change.back, { ease: ease.backOut });
     };
     Tween.to(this.heroImg, { scaleX: 0, scaleY: 0 }, change.away, { onComplete });
+  }
+
+  private showArrival(): void {
+    const light = SkeletonManager.ins.createSkeleton('BossReload', ESkeletonType.EFFECT, false);
+    this.addChild(light).pos(this.heroImg.x, this.heroImg.y - 130);
+    this.timer.once(change.away + change.back, light, light.destroy, null, false);
   }
 
   private showTime(): void {

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Image } from '#engine/ui/Image';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -42,7 +43,7 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     for (const item of this.levels) {
       this.levelPanel.addChild(item);
       this.addOnClick(this, item, () => this.pick(item.level));
-      this.addOnClick(this, item.rewardClick, () => this.takeGift(item.level));
+      this.addOnClick(this, item.rewardClick, (event: StageEvent) => this.takeGift(item.level, event));
     }
   }
 
@@ -96,9 +97,11 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     this.Refresh();
   }
 
-  private takeGift(level: number): void {
-    if (SiegelordDataCenter.instance.isCanFetchLvReward(level)) SiegelordDataCenter.instance.fetchGift(level);
-    else this.pick(level);
+  /** Where none waits, the tap goes on to the level below it. */
+  private takeGift(level: number, tap: StageEvent): void {
+    if (!SiegelordDataCenter.instance.isCanFetchLvReward(level)) return;
+    tap.stopPropagation();
+    SiegelordDataCenter.instance.fetchGift(level);
   }
 
   /** After a first victory the server's word opens the next level. */

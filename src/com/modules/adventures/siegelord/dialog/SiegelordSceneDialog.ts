@@ -7,7 +7,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { SiegelordCityCfgVo } from '../SiegelordCityCfgVo.ts';
 import { SiegelordMgr, type Troop } from '../SiegelordMgr.ts';
 import { MarchDrag } from '../view/MarchDrag.ts';
-import { SiegelordCityItem } from '../view/SiegelordCityItem.ts';
+import { landsOf, SiegelordCityItem } from '../view/SiegelordCityItem.ts';
 import { SiegelordHeroItem } from '../view/SiegelordHeroItem.ts';
 
 declare module '#core/EventData' {
@@ -31,6 +31,7 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
     this.isFullScreen = this.isTopDialog = true;
     this.level = level;
     this.game = new SiegelordMgr(level);
+    this.resName = this.game.cities.flatMap(landsOf);
     this.cities = [];
     this.figures = new Map();
   }

@@ -5,6 +5,16 @@ import { ownerLooks } from './ownerLooks.ts';
 
 const chapter = 1;
 const letters = 'ABCDEFGH';
+const aimedAt = 'select';
+
+function landOf({ row }: SiegelordCityCfgVo, side: string): string {
+  const name = `ch${chapter}_st${row.id}_${letters[row.city_id - 1]}_${side}`;
+  return `res/ui/siegelord/stage${row.id}/${name}.png`;
+}
+
+/** In all colours that it can take during a game. */
+export const landsOf = (city: SiegelordCityCfgVo) =>
+  [aimedAt, ...Object.values(ownerLooks).map(({ land }) => land)].map((side) => landOf(city, side));
 
 /** A city of the map with its land, which takes the pointer up to its borders. */
 export class SiegelordCityItem extends SiegelordCityItemUI {
@@ -28,11 +38,10 @@ export class SiegelordCityItem extends SiegelordCityItemUI {
 
   /** A free city shows that it is about to be attacked. */
   show(isAimedAt: boolean): void {
-    const { row, cur_owner, wholePower } = this.city;
+    const { cur_owner, wholePower } = this.city;
     const { land, color, stroke } = ownerLooks[cur_owner] ?? ownerLooks[SiegelordOwner.PLAYER]!;
-    const side = isAimedAt && cur_owner === SiegelordOwner.NEUTRAL ? 'select' : land;
-    const name = `ch${chapter}_st${row.id}_${letters[row.city_id - 1]}_${side}`;
-    this.areaImg.skin = `res/ui/siegelord/stage${row.id}/${name}.png`;
+    const side = isAimedAt && cur_owner === SiegelordOwner.NEUTRAL ? aimedAt : land;
+    this.areaImg.skin = landOf(this.city, side);
     this.flagImg.visible = cur_owner === SiegelordOwner.PLAYER;
     this.powerLabel.text = String(wholePower);
     this.powerLabel.color = color;

@@ -1,9 +1,13 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { TrainingNationDialogUI } from '#res/training/TrainingNationDialogUI';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 import { addTrainingButtons } from '../trainingButtons.ts';
+
+/** Clouds go from one side to the other and back. */
+const drift = { length: 960, ms: 20_000 };
 
 /** The four nations, each of which is open on a day of its own. */
 export class TrainingNationDialog extends TrainingNationDialogUI {
@@ -15,6 +19,10 @@ export class TrainingNationDialog extends TrainingNationDialogUI {
 
   protected override initUI(): void {
     addTrainingButtons(this);
+    this.ShowEffect('training_yun1', this.cloud1, true).scale(0.7);
+    this.ShowEffect('training_yun2', this.cloud2, true).scale(0.7);
+    TweenUtil.onLeftRight(this.cloud1, drift.length, drift.ms);
+    TweenUtil.onLeftRight(this.cloud2, -drift.length, drift.ms);
   }
 
   override onOpen(): void {

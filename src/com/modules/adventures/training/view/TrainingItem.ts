@@ -29,6 +29,8 @@ export class TrainingItem extends TrainingItemUI {
 
   protected override initUI(): void {
     this.figure = GameUtil.createT8AnimationGrpEmpty(this.effectBox);
+    this.ShowEffect('training_flag', this.flag, true);
+    this.ShowEffect('trial_jian', this.arrow, true);
   }
 
   protected override addClick(): void {
@@ -45,7 +47,7 @@ export class TrainingItem extends TrainingItemUI {
     this.powerTxt.text = `第${row.pass}关`;
     this.effectBox.visible = !isCleared;
     this.flag.visible = isCleared;
-    this.sword.visible = row.pass === nowPass;
+    this.arrow.visible = row.pass === nowPass;
     this.figure.gray = row.pass > nowPass;
     const monster = ConfigManager.cfg_monsterCache.get(row.icon);
     GameUtil.getSkinByTypeId(Number(monster?.skin ?? 0), this.figure, ESkeletonType.MODEL_ACTION);

@@ -1,6 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { Tween } from '#engine/core/Tween';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrainingNationItemUI } from '#res/training/TrainingNationItemUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -16,10 +18,12 @@ export class TrainingNationItem extends TrainingNationItemUI {
   static override readonly redrawsOn = [ModuleCommand.RED_CHILD_CHANGE];
 
   private nation!: number;
+  private isBobbing!: boolean;
   private rewards!: UIGoodsListViewH;
 
   protected override initData(): void {
     this.nation = 0;
+    this.isBobbing = false;
   }
 
   protected override initUI(): void {
@@ -57,9 +61,18 @@ export class TrainingNationItem extends TrainingNationItemUI {
     this.timebg.visible = !isOpen;
     this.stand.visible = isOpen;
     this.nationpic.gray = !isOpen;
+    this.bob(isOpen);
     const { SUB_ID_TRAINING_NATION } = TrainingDataCenter;
     const isRed = RedPointMgr.ins.getRedNum(PanelEventConstants.TRAINING, SUB_ID_TRAINING_NATION) > 0;
     this.SetRedPoint(this, isOpen && isRed, this.width - 22, 0);
+  }
+
+  /** The nation of the day draws the eye. */
+  private bob(isOpen: boolean): void {
+    if (isOpen === this.isBobbing) return;
+    this.isBobbing = isOpen;
+    if (isOpen) TweenUtil.onUpDown(this, 10);
+    else Tween.clearAll(this);
   }
 
   private enter(): void {

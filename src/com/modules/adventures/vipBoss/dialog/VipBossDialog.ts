@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { VipBossDialogUI } from '#res/vipBoss/VipBossDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { BaseDialog } from '#ui/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GoodsItem } from '#widgets/GoodsItem';
@@ -27,12 +28,22 @@ export class VipBossDialog extends VipBossDialogUI {
   static override readonly redrawsOn = [ModuleCommand.VIP_BOSS_UPDATE_INFO];
 
   private kind!: number;
+  private isOnTop!: boolean;
   private portrait!: T8AnimationGrp;
   private rewards!: UIGoodsListViewH;
+
+  protected override initData(): void {
+    this.isOnTop = true;
+  }
 
   protected override initUI(): void {
     this.portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.showImg, 0, 0, 0.8);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', GoodsItem, 0.86);
+  }
+
+  protected override addEvent(): void {
+    // Raised whenever a dialog comes or goes.
+    this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.askOnReturn);
   }
 
   protected override addClick(): void {
@@ -43,6 +54,13 @@ export class VipBossDialog extends VipBossDialogUI {
     this.kind = kind;
     center().m_vip_boss_info_tos(kind);
     this.Refresh();
+  }
+
+  /** What weakens the boss is done on other screens. */
+  private askOnReturn(): void {
+    const isOnTop = BaseDialog.getTopShowDialog() === this;
+    if (isOnTop && !this.isOnTop) center().m_vip_boss_info_tos(this.kind);
+    this.isOnTop = isOnTop;
   }
 
   protected override Refresh(): void {

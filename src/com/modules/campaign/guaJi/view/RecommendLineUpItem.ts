@@ -18,7 +18,7 @@ export class RecommendLineUpItem extends RecommendLineUpItemUI {
       .addChild(new RoleHeadItem())
       .UpdateRoleInfo(profile.head, profile.head_frame, profile.level, profile.vip_level);
     this.nameTxt.text = profile.role_name;
-    CommonPrefixItem.newInstance(this.nameTxt, { prefix: profile.prefix });
+    CommonPrefixItem.showFor(this.nameTxt, profile);
     this.familyTxt.text = profile.family_name || '无';
     this.labPower.text = StringUtil.numberToString(power);
     const heads = UIList.SetUIList(this, this.contentBox, HeroHeadItem, null, false);

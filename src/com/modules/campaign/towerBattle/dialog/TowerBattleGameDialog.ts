@@ -11,7 +11,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { TowerBattleGameDialogUI } from '#res/towerBattle/TowerBattleGameDialogUI';
 import { followPointer } from '#ui/followPointer';
 import { TipsUtil } from '#ui/TipsUtil';
-import { TowerGame } from '../TowerGame.ts';
+import { FigureType, TowerGame } from '../TowerGame.ts';
 import { GuideSweep } from '../view/GuideSweep.ts';
 import { TowerBattleFloorItemModel } from '../view/TowerBattleFloorItemModel.ts';
 import { TowerBattleHouseItem, takeOutMs } from '../view/TowerBattleHouseItem.ts';
@@ -30,6 +30,8 @@ const fightMs = 1500;
 const scrollMs = 500;
 const flightMs = 1000;
 const blinkMs = 1000;
+/** Whoever holds the piece near a side of the screen moves on to that side. */
+const edge = { width: 90, step: 10, everyMs: 20 };
 
 /** A level of the tower game: the player drags his piece from floor to floor. */
 export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
@@ -40,6 +42,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   /** A fight goes on, or the level is over. */
   private isBusy!: boolean;
   private isHeld!: boolean;
+  private heldAt!: number;
   private hand!: GuideSweep | null;
 
   protected override initData(level: number): void {
@@ -69,13 +72,23 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeHouses);
     this.addEventListener(ModuleCommand.END_GUIDE_GIRL_DIALOG, this, () => {
-      if (GuideConst.isTowerGuide) this.hand = this.addChild(new GuideSweep());
+      if (GuideConst.isTowerGuide) this.showTheWay();
     });
   }
 
   private refusesInGuide(): boolean {
     if (GuideConst.isTowerGuide) TipsUtil.showTips('请按指引操作!');
     return GuideConst.isTowerGuide;
+  }
+
+  /** From the piece to the easiest room. */
+  private showTheWay(): void {
+    const rooms = this.game.houses.flatMap(({ floors }) => floors);
+    const [easiest] = rooms.sort((a, b) => a.figures.at(-1)!.value - b.figures.at(-1)!.value);
+    const [from, to] = [this.piece, this.floorOf(easiest!)].map((node) =>
+      this.globalToLocal(node.localToGlobal(new Point(node.width / 2, node.height / 2))),
+    );
+    this.hand = this.addChild(new GuideSweep(from!, to!));
   }
 
   private start(): void {
@@ -126,13 +139,23 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     const onMove = (event: StageEvent) => {
       const place = this.globalToLocal(new Point(event.stageX, event.stageY));
       this.piece.pos(place.x - grip.x, place.y - grip.y);
+      this.heldAt = place.x;
     };
+    this.heldAt = finger.x;
+    this.timer.loop(edge.everyMs, this, this.moveOn);
     followPointer(this, onMove, this.drop.bind(this), this.letGo.bind(this));
+  }
+
+  private moveOn(): void {
+    const { hScrollBar } = this.town;
+    const way = Number(this.heldAt > this.width - edge.width) - Number(this.heldAt < edge.width);
+    if (way !== 0) hScrollBar.value += way * edge.step;
   }
 
   private letGo(): void {
     this.isHeld = false;
     if (this.destroyed) return;
+    this.timer.clear(this, this.moveOn);
     this.town.hScrollBar.touchScrollEnable = true;
     this.piece.mouseEnabled = true;
     this.settle();
@@ -151,8 +174,13 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   // ---- fights ----
 
   private fight(): void {
-    this.floorOf(this.game.piece.floor).attack();
-    this.piece.attack();
+    const { floor } = this.game.piece;
+    if (floor.figures.at(-1)?.type === FigureType.Weapon) {
+      this.piece.celebrate();
+    } else {
+      this.floorOf(floor).attack();
+      this.piece.attack();
+    }
     this.timer.once(fightMs, this, this.endFight);
   }
 

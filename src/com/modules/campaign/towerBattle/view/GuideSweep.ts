@@ -1,15 +1,20 @@
 import { Tween } from '#engine/core/Tween';
+import type { Point } from '#engine/geom/Point';
 import { Image } from '#engine/ui/Image';
 
-const way = { from: 250, to: 570, y: 1000 };
 const ms = { before: 800, there: 1000, rest: 500, back: 100 };
 const times = 3;
 
-/** A hand that shows three times how the piece is dragged to the next house. */
+/** A hand that shows three times how the piece is dragged to a room. */
 export class GuideSweep extends Image {
-  constructor() {
+  private readonly from: Point;
+  private readonly to: Point;
+
+  constructor(from: Point, to: Point) {
     super('common/guide_1.png');
-    this.pos(way.from, way.y);
+    this.from = from;
+    this.to = to;
+    this.pos(from.x, from.y);
     this.mouseEnabled = false;
     this.sweep(times);
   }
@@ -20,7 +25,10 @@ export class GuideSweep extends Image {
       return;
     }
     const back = () =>
-      Tween.to(this, { x: way.from }, ms.back, { delay: ms.rest, onComplete: () => this.sweep(left - 1) });
-    Tween.to(this, { x: way.to }, ms.there, { delay: ms.before, onComplete: back });
+      Tween.to(this, { x: this.from.x, y: this.from.y }, ms.back, {
+        delay: ms.rest,
+        onComplete: () => this.sweep(left - 1),
+      });
+    Tween.to(this, { x: this.to.x, y: this.to.y }, ms.there, { delay: ms.before, onComplete: back });
   }
 }

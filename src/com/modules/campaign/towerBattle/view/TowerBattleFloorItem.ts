@@ -36,6 +36,7 @@ export class TowerBattleFloorItem extends Sprite {
   show(): void {
     this.ground.skin = `towerBattle/${this.floor.isOwn || this.floor.house.isTaken ? 'blue' : 'red'}_floor.png`;
     for (const figure of this.figures.splice(this.floor.figures.length)) figure.destroy();
+    for (const [slot, figure] of this.figures.entries()) figure.showTurn(this.figures.length - 1 - slot);
   }
 
   /** The piece comes to stand behind the last one. */

@@ -5,11 +5,14 @@ import { TowerBattleFloorItemModelUI } from '#res/towerBattle/TowerBattleFloorIt
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { T8AnimationGrpAction } from '#ui/animation/T8AnimationUtil';
 import { GameUtil } from '#ui/GameUtil';
+import { FigureType } from '../TowerGame.ts';
 
-const weapon = 2;
 const scales = { player: 0.55, monster: 0.36 };
 const playerHero = 313101;
 const colors = { good: '#00ff00', bad: '#ff6a5a' };
+/** Long numbers of neighbours don't fit side by side. */
+const numberPlaces = { low: -4, high: -30 };
+const fontSizes = { next: 22, later: 18 };
 
 /** A figure of the tower game with its number: a monster, a weapon to pick up, or the player's piece. */
 export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
@@ -33,9 +36,10 @@ export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
     this.figure = GameUtil.createT8AnimationGrpEmpty(this.model, 0, 0, scales.monster);
   }
 
-  showMonster({ value, type, skin }: ConfigManager.cfg_tower_battle_monster): void {
-    this.showNumber(value, type === weapon);
-    if (type === weapon) {
+  showMonster({ value, type, skin, monster_name }: ConfigManager.cfg_tower_battle_monster): void {
+    this.showNumber(value, type === FigureType.Weapon);
+    this.labName.text = monster_name;
+    if (type === FigureType.Weapon) {
       this.imgWeapon.skin = `towerBattle/weapon_${skin}.png`;
       this.imgWeapon.visible = true;
       return;
@@ -46,8 +50,14 @@ export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
   showPlayer(value: number, size: number): void {
     this.showNumber(value, true);
     this.model.scale(size);
-    this.numLab.y = -24 - (size - 1) * 100;
+    this.numLab.y = numberPlaces.high - (size - 1) * 100;
     this.figure.playAction(T8AnimationGrpAction.STAND);
+  }
+
+  /** How many are met before this one. */
+  showTurn(before: number): void {
+    this.numLab.y = before % 2 === 0 ? numberPlaces.low : numberPlaces.high;
+    this.numLab.fontSize = before === 0 ? fontSizes.next : fontSizes.later;
   }
 
   private showNumber(value: number, isGood: boolean): void {

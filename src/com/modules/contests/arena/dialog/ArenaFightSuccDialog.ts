@@ -38,13 +38,13 @@ export class ArenaFightSuccDialog extends ArenaFightEndDialogUI {
 
   override onOpen(result: m_arena_fight_result_toc): void {
     const { target_role: other } = result;
-    const { myHead, myHeadFrame, myLevel, vipLevel, myRoleName, prefix } = DataCenter;
+    const { myHead, myHeadFrame, myLevel, vipLevel, myRoleName } = DataCenter;
     this.myHead.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
     this.myNameTxt.text = myRoleName;
-    CommonPrefixItem.newInstance(this.myNameTxt, { prefix });
+    CommonPrefixItem.newInstance(this.myNameTxt, { qqvipId: -1 });
     this.otherHead.UpdateRoleProfile(other);
     this.roleNameTxt.text = other.role_name;
-    CommonPrefixItem.newInstance(this.roleNameTxt, { prefix: other.prefix });
+    CommonPrefixItem.showFor(this.roleNameTxt, other);
     this.showRanks(result);
     const rewards = this.goodsList.addChild(new CommonRewardList());
     rewards.size(this.goodsList.width, this.goodsList.height);

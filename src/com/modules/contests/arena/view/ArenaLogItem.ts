@@ -59,7 +59,7 @@ export class ArenaLogItem extends ArenaLogItemUI {
     this.leftPowerTxt.text = StringUtil.powerFormat(myPower);
     this.leftFamilyTxt.text = legion(myFamilyName);
     this.leftRoleTxt.text = myRoleName;
-    CommonPrefixItem.newInstance(this.leftRoleTxt, { prefix: 0 });
+    CommonPrefixItem.newInstance(this.leftRoleTxt, { prefix: 0, qqvipId: -1 });
   }
 
   private showEnemy({ enemy }: p_arena_pvp_log): void {
@@ -67,7 +67,7 @@ export class ArenaLogItem extends ArenaLogItemUI {
     this.rightZhanLiTxt.text = StringUtil.powerFormat(enemy.power);
     this.rightFamilyTxt.text = legion(enemy.family_name);
     this.rightRoleTxt.text = enemy.role_name;
-    CommonPrefixItem.newInstance(this.rightRoleTxt, { prefix: 0 });
+    CommonPrefixItem.newInstance(this.rightRoleTxt, { prefix: 0, qqvipId: enemy.qq_vip });
   }
 
   private showResult({ result, old_rank, new_rank }: p_arena_pvp_log): void {

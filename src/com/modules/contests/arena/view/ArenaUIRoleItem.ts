@@ -48,7 +48,7 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     this.index = index;
     this.roleNameTxt.text = data.role_name;
     this.roleNameTxt.color = this.isMine ? nameColor.own : nameColor.other;
-    CommonPrefixItem.newInstance(this.roleNameTxt, { prefix: 0 });
+    CommonPrefixItem.newInstance(this.roleNameTxt, { prefix: 0, qqvipId: data.qq_vip });
     this.powerTxt.text = `战力：${StringUtil.powerFormat(data.power)}`;
     this.rankTxt.text = String(data.rank);
     this.rankBg.skin = `arena/a_role_pank_${Math.min(data.rank, lastBadge)}.png`;

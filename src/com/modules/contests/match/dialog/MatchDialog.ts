@@ -62,6 +62,11 @@ export class MatchDialog extends MatchDialogUI {
     });
   }
 
+  /** It leads to the sign-up. */
+  override firstOpenGuide(): void {
+    if (MatchDataCenter.instance.isNotOpen) super.firstOpenGuide();
+  }
+
   override onOpen(): void {
     const { instance: match } = MatchDataCenter;
     match.m_squad_lineup_get_tos(GameConst.MATCH_TYPE_ARENA_MATCH);

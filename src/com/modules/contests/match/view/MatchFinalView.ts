@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Button } from '#engine/ui/Button';
+import type { Image } from '#engine/ui/Image';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MatchFinalViewUI } from '#res/match/MatchFinalViewUI';
 import { numberedParts } from '#ui/numberedParts';
@@ -28,11 +29,14 @@ const games = [
 const playerCount = 8;
 
 const refreshMs = 5000;
+const lineHeight = 24;
 
 /** Eight players, of whom one is left in the end: in the finals of today, or in the last ones. */
 export class MatchFinalView extends MatchFinalViewUI {
   private heads!: MatchHeadItem[];
   private buttons!: Button[];
+  /** From each head to where its winner stands; lit once he has won. */
+  private ways!: Image[];
   private nextTime!: number;
 
   /** 1 for the last finals. */
@@ -46,7 +50,11 @@ export class MatchFinalView extends MatchFinalViewUI {
 
   protected override initUI(): void {
     this.heads = numberedParts(this, 'head', playerCount + games.length);
+    // Neighbours' long names wouldn't fit side by side.
+    for (let place = 1; place < playerCount; place += 2) this.heads[place]!.roleNzme.y += lineHeight;
     this.buttons = numberedParts(this, 'game', games.length);
+    this.ways = numberedParts(this, 'way', 2 * games.length);
+    this.ShowEffectCenter('match_guanjun', this.throne, true);
   }
 
   protected override addEvent(): void {
@@ -81,8 +89,19 @@ export class MatchFinalView extends MatchFinalViewUI {
       this.heads[places[0]]!.setData(left_role, win_role.role_id);
       this.heads[places[1]]!.setData(right_role, win_role.role_id);
       this.heads[playerCount + index]!.setData(win_role);
-      this.buttons[index]!.visible = left_role.role_id > 0 && right_role.role_id > 0;
+      for (const [side, role] of [left_role, right_role].entries()) {
+        this.ways[places[side]!]!.visible = role.role_id > 0 && role.role_id === win_role.role_id;
+      }
+      this.showGame(this.buttons[index]!, left_role.role_id > 0 && right_role.role_id > 0, win_role.role_id > 0);
     }
+  }
+
+  /** Swords are crossed until there is a winner. */
+  private showGame(button: Button, isKnown: boolean, isOver: boolean): void {
+    button.visible = isKnown;
+    button.skin = isOver ? 'match/lock_iocn.png' : '';
+    if (isOver) button.getChildByName('jian')?.destroy();
+    else if (isKnown) this.ShowEffectCenter('jian', button, true).scale(0.6);
   }
 
   private showCountdown(): void {

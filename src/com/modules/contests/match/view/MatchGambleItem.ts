@@ -5,6 +5,7 @@ import { bandOf } from '#modules/people/rank/places';
 import { MatchGambleItemUI } from '#res/match/MatchGambleItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import type { p_arena_match_guess } from '../matchMessages.ts';
 
@@ -26,6 +27,7 @@ export class MatchGambleItem extends MatchGambleItemUI {
     this.roleId = role_id;
     this.hero.UpdateRoleProfile(profile);
     this.roleNameTxt.text = profile.role_name;
+    CommonPrefixItem.showFor(this.roleNameTxt, profile);
     this.powerTxt1.text = `战力：${StringUtil.powerFormat(profile.power)}`;
     this.countTxt.text = `竞猜人数：${guess_role_num}`;
     this.rankTxt.text = last_rank > 0 ? `上期第${last_rank}名` : '';

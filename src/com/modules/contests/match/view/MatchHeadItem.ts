@@ -1,5 +1,7 @@
 import type { p_role_profile } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
 import { MatchHeadItemUI } from '#res/match/MatchHeadItemUI';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 
 /** A place in the finals. */
 export class MatchHeadItem extends MatchHeadItemUI {
@@ -7,8 +9,10 @@ export class MatchHeadItem extends MatchHeadItemUI {
   setData(profile: p_role_profile, winner = 0): void {
     const isKnown = profile.role_id > 0;
     this.head.visible = isKnown;
-    this.emptyImg.visible = !isKnown;
+    this.emptyBox.visible = !isKnown;
     this.roleNzme.text = isKnown ? profile.role_name : '';
+    CommonPrefixItem.newInstance(this.roleNzme, { prefix: 0, qqvipId: profile.qq_vip });
+    this.powerTxt.text = isKnown ? StringUtil.powerFormat(profile.power) : '';
     if (isKnown) this.head.UpdateRoleProfile(profile);
     this.head.gray = winner > 0 && winner !== profile.role_id;
   }

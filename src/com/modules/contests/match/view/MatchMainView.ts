@@ -1,5 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Sprite } from '#engine/display/Sprite';
 import { MatchMainViewUI } from '#res/match/MatchMainViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -14,13 +15,14 @@ export class MatchMainView extends MatchMainViewUI {
   static override readonly redrawsOn = [ModuleCommand.MATCH_SIMPLE_INFO];
 
   private champions!: UIList<MatchItem>;
+  private light!: Sprite;
 
   protected override initUI(): void {
     this.champions = UIList.SetUIList(this, this.listItem, MatchItem);
     this.champions.SetRepeat(1, places.length);
     this.champions.SetSpace(0, 8);
     this.showChampions([]);
-    this.ShowEffectCenter('match_btn', this.baoMingBtn, true);
+    this.light = this.ShowEffectCenter('match_btn', this.baoMingBtn, true);
     MatchDataCenter.instance.m_arena_match_top_info_tos();
   }
 
@@ -46,6 +48,7 @@ export class MatchMainView extends MatchMainViewUI {
     this.baoMingBtn.label = isSigned ? '已报名' : '报 名';
     this.baoMingBtn.gray = isSigned || !isNotOpen;
     this.SetRedPoint(this.baoMingBtn, canSignUp);
+    this.light.visible = canSignUp;
   }
 
   /** Whoever saves his squad takes part. */

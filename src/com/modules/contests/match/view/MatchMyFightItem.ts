@@ -7,6 +7,7 @@ import { MatchMyFightItemUI } from '#res/match/MatchMyFightItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import { p_arena_match_log, p_arena_match_role } from '../matchMessages.ts';
@@ -67,7 +68,7 @@ export class MatchMyFightItem extends MatchMyFightItemUI {
     this.endIcon1.visible = this.endIcon2.visible = isOver;
     this.endIcon1.skin = `match/results_${result === FightResult.LeftWon ? 2 : 3}.png`;
     this.endIcon2.skin = `match/results_${result === FightResult.RightWon ? 2 : 3}.png`;
-    this.huiFangBtn.visible = right_troop.role_id > 0 && isOver;
+    this.huiFangBtn.visible = right_troop.role_id > 0 && result !== FightResult.Waiting;
     const box = 2 * (result - FightResult.LeftWon) + (is_fetch ? 2 : 1);
     this.stateIcon.skin = this.hasBox && isOver ? `match/box_state_${box}.png` : 'match/vs.png';
     this.SetRedPoint(this.stateIcon, this.hasBox && isOver && !is_fetch);
@@ -84,6 +85,7 @@ export class MatchMyFightItem extends MatchMyFightItemUI {
   private showTroop(side: number, name: Label, power: Label, troop: p_arena_match_role, hasLost: boolean): void {
     const isKnown = troop.role_id > 0;
     name.text = isKnown ? troop.profile.role_name : '？？？';
+    CommonPrefixItem.showFor(name, isKnown ? troop.profile : null);
     power.text = isKnown ? `战力 ${StringUtil.powerFormat(troop.troop_power)}` : '';
     this.troops[side]!.array = troop.hero_list;
     [this.heroList1, this.heroList2][side]!.gray = hasLost;

@@ -66,11 +66,11 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
   }
 
   private showPlayer(): void {
-    const { myRoleName, prefix, myHead, myHeadFrame, myLevel, vipLevel, myappearance } = DataCenter;
+    const { myRoleName, myHead, myHeadFrame, myLevel, vipLevel, myappearance } = DataCenter;
     const { instance: duels } = RandomPvPDataCenter;
     this.imgLeft.skin = UrlConfig.getHero2dModelByAppearance(myappearance);
     this.txtName1.text = myRoleName;
-    CommonPrefixItem.newInstance(this.txtName1, { prefix });
+    CommonPrefixItem.newInstance(this.txtName1, { qqvipId: -1 });
     this.txtPower1.text = `战力 ${StringUtil.powerFormat2(ownPower())}`;
     this.roleItem1.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
     showGrade(duels.getCfgRandomPvPByScore(duels.getInfoVo().cur_score), this.icGrade1, this.imgGrade1);
@@ -131,12 +131,12 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
   }
 
   private reveal({ pk_role: opponent, first_side }: m_random_pvp_match_toc): void {
-    const { role_name, server_id, prefix, power, pvp_grade } = opponent;
+    const { role_name, server_id, power, pvp_grade } = opponent;
     GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHT_START);
     this.imgRandomIng.visible = false;
     this.infoBox.visible = true;
     this.txtName2.text = `${role_name}[S${server_id}]`;
-    CommonPrefixItem.newInstance(this.txtName2, { prefix });
+    CommonPrefixItem.showFor(this.txtName2, opponent);
     this.txtPower2.text = `战力 ${StringUtil.powerFormat2(power)}`;
     this.roleItem2.UpdateRoleProfile(opponent);
     showGrade(ConfigManager.cfg_random_pvpAllCache.get(pvp_grade), this.icGrade2, this.imgGrade2);

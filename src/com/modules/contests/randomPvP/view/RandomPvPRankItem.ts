@@ -23,7 +23,7 @@ export class RandomPvPRankItem extends RandomPvPRankItemUI {
     showPlace(this, info.order_id);
     this.headItem.UpdateRoleInfo(info.role_head, info.role_headFrame, info.role_level, info.role_vip);
     this.txtName.text = `${info.role_name}[S${info.itemData.entity_info.server_id}]`;
-    CommonPrefixItem.newInstance(this.txtName, { prefix: info.prefix });
+    CommonPrefixItem.showFor(this.txtName, info);
     this.txtFamilyName.text = `军团：${info.secnd_name || '无'}`;
     this.txtPower.text = `战力：${StringUtil.powerFormat(info.role_power)}`;
     this.icGrade.visible = grade !== undefined;

@@ -82,7 +82,7 @@ export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
     this.head.visible = leader !== undefined;
     if (leader) this.head.UpdateRoleProfile(leader);
     this.roleNameTxt.text = leader?.role_name ?? '虚位以待';
-    CommonPrefixItem.newInstance(this.roleNameTxt, { prefix: leader?.prefix ?? 0 });
+    CommonPrefixItem.showFor(this.roleNameTxt, leader);
   }
 
   /** Only the running race has its colours. */

@@ -47,7 +47,7 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
   UpdateItem({ data: vo }: UIListItemData<FamilyMemberItemVO>): void {
     this.vo = vo;
     this.head.UpdateRoleInfo(vo.head, vo.head_frame, vo.role_level, vo.vip_level);
-    const badges = QQConst.getQQBlueHtml(vo.qqvip) + HtmlUtil.getPrefixHtml(vo.prefix);
+    const badges = QQConst.getQQBlueHtml(vo.qq_vip) + HtmlUtil.getPrefixHtml(vo.prefix);
     this.nameTxt.innerHTML = badges + HtmlUtil.escape(vo.role_name);
     const { member } = vo;
     this.nameTxt.top = member ? 14 : 36;

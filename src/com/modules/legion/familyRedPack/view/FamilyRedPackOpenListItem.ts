@@ -23,7 +23,7 @@ export class FamilyRedPackOpenListItem extends FamilyRedPackOpenListItemUI {
     this.share = share;
     this.head.UpdateRoleProfile(share.profile);
     this.nameTxt.text = share.profile.role_name;
-    CommonPrefixItem.newInstance(this.nameTxt, { prefix: share.profile.prefix });
+    CommonPrefixItem.showFor(this.nameTxt, share.profile);
     this.luckImg.visible = parameter.gooldLuckId > 0 && parameter.gooldLuckId === share.role_id;
     this.goldImg.skin = UrlConfig.getGoodsIconByTypeId(parameter.reward_type);
     this.numTxt.text = String(GameUtil.gold(share.reward_num));

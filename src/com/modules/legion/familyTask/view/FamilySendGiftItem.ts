@@ -24,7 +24,7 @@ export class FamilySendGiftItem extends FamilySendGiftItemUI {
     this.roleId = vo.role_id;
     this.head.UpdateRoleInfo(vo.head, vo.head_frame, vo.role_level, vo.vip_level);
     this.nameTxt.text = vo.role_name;
-    CommonPrefixItem.newInstance(this.nameTxt, { prefix: vo.prefix });
+    CommonPrefixItem.showFor(this.nameTxt, vo);
     this.powerTxt.text = `战力：${vo.power}`;
     const { total_contrib = 0, today_contrib = 0 } = vo.member ?? {};
     this.contribTxt.text = `贡献：${total_contrib} (今日获得${today_contrib})`;

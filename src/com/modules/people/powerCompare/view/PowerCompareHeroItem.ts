@@ -9,12 +9,15 @@ import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter'
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PowerCompareHeroItemUI } from '#res/powerCompare/PowerCompareHeroItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
 import type { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { OtherHeroEquipGoodsItem } from '../../role/OtherHeroEquipGoodsItem.ts';
 import { type ShownHero, shownHeroOf } from '../../role/shownHero.ts';
 import { PowerCompareType } from '../PowerCompareType.ts';
+
+const { ITEM_KIND_WEAPON, ITEM_KIND_ARMOR, ITEM_KIND_ARMET, ITEM_KIND_SHOES, ITEM_KIND_RIDE } = ItemConst;
+const worn = [ITEM_KIND_WEAPON, ITEM_KIND_ARMOR, ITEM_KIND_ARMET, ITEM_KIND_SHOES];
 
 export interface SlotPair {
   readonly mine: p_hero | null;
@@ -26,6 +29,14 @@ interface Side {
   readonly name: Label;
   readonly level: Label;
   show(shown: ShownHero | null, type: number): void;
+}
+
+/** A tap tells what it is. */
+class WornPiece extends OtherHeroEquipGoodsItem {
+  protected override initUI(): void {
+    super.initUI();
+    this.goodsItem.mouseEnabled = true;
+  }
 }
 
 /** The heroes on one place of both line-ups, with what they have of the compared system. */
@@ -42,7 +53,7 @@ export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
 
   /** Souls have cells of their own, which would open the player's heroes. */
   private stripIn(box: Box): Side['show'] {
-    let goods: UIGoodsListViewH<GoodsItem> | undefined;
+    let goods: UIGoodsListViewH<WornPiece> | undefined;
     let souls: UIGoodsListViewH<HeroFightSoulEquipItem> | undefined;
     return (shown, type) => {
       if (type === PowerCompareType.HERO_SOUL) {
@@ -51,7 +62,7 @@ export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
         const { instance: center } = HeroSoulDataCenter;
         souls.array = shown ? center.createHeroSoulEquip(shown.hero.type_id, shown.soul) : [];
       } else {
-        goods ??= UIGoodsListViewH.setListView(this, box, 'left', GoodsItem, 0.52);
+        goods ??= UIGoodsListViewH.setListView(this, box, 'left', WornPiece, 0.6);
         goods.array = shown ? goodsOf(shown, type) : [];
       }
     };
@@ -77,8 +88,8 @@ function showSide({ head, name, level, show }: Side, record: SlotPair['mine' | '
   level.text = `${hero.level}级`;
 }
 
-/** Heroes themselves are shown with all that they wear. */
-function goodsOf({ equips }: ShownHero, type: number): readonly GoodsVO[] {
-  const isMount = ({ kind }: GoodsVO) => kind === ItemConst.ITEM_KIND_RIDE;
-  return equips.filter((piece) => isMount(piece) === (type === PowerCompareType.RIDE)).slice(0, 4);
+/** Heroes themselves are shown with all that they wear; of what is missing there is the kind. */
+function goodsOf({ equips }: ShownHero, type: number): readonly (GoodsVO | number)[] {
+  const kinds = type === PowerCompareType.RIDE ? [ITEM_KIND_RIDE] : worn;
+  return kinds.map((kind) => equips.find((piece) => piece.kind === kind) ?? kind);
 }

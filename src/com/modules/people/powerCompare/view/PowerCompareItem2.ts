@@ -39,6 +39,7 @@ export class PowerCompareItem2 extends PowerCompareItemUI {
     ] as const) {
       bar.SetValue(power === 0 ? 0 : Math.max(leastShare, power / best), 1);
       bar.SetValueTxt(MoneyTransformUtil.MoneyFormat(power));
+      bar.bar.skin = `powerCompare/progress${Number(power === best)}.png`;
     }
   }
 }

@@ -35,7 +35,7 @@ export class RankBaseItem extends RankBaseItemUI {
     this.SetRedPoint(this.goBtn, !is_worship);
     this.headItem.UpdateRoleProfile(profile);
     this.nameTxt.text = king_name;
-    CommonPrefixItem.newInstance(this.nameTxt, { prefix: RankVO.isFamily(key) ? 0 : profile.prefix });
+    CommonPrefixItem.showFor(this.nameTxt, RankVO.isFamily(key) ? null : profile);
     this.txtPower.text = StringUtil.powerFormat(this.value);
   }
 

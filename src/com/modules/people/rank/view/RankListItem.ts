@@ -65,7 +65,7 @@ export class RankListItem extends RankSingleListItemUI {
     const namesLegion = isOfWar || withLegion.includes(info.rank_type);
     const title = namesLegion ? '' : UrlConfig.getRoleTitle(info.role_title);
     this.nameTxt.text = info.role_name;
-    CommonPrefixItem.newInstance(this.nameTxt, { prefix: info.prefix });
+    CommonPrefixItem.showFor(this.nameTxt, info);
     this.titleImg.visible = title !== '';
     this.titleImg.skin = title;
     this.rolefamilyTxt.visible = namesLegion;

@@ -13,7 +13,7 @@ export class WorldBossRankListItem extends RankListItem {
     const { isFamily, isFree } = info;
     if (isFree) this.headItem.showNull();
     this.nameTxt.text = isFree ? '虚位以待' : isFamily ? `军团：${info.entity_name}` : info.role_name;
-    CommonPrefixItem.newInstance(this.nameTxt, { prefix: isFamily ? 0 : info.prefix });
+    CommonPrefixItem.showFor(this.nameTxt, isFamily ? null : info);
     this.rolefamilyTxt.text = `${isFamily ? '军团' : '个人'}累计伤害\n${StringUtil.powerFormat(info.sort_val)}`;
     this.rolefamilyTxt.visible = !isFree;
     const isOwn = isFamily ? info.family_id === DataCenter.myFamilyId : info.role_id === DataCenter.myRoleID;

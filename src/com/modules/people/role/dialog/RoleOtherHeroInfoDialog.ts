@@ -10,8 +10,8 @@ import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
 import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
 import { HeroStageItem, stagesShown } from '#widgets/HeroStageItem';
+import { OtherHeroEquipGoodsItem } from '../OtherHeroEquipGoodsItem.ts';
 import { type HeroToShow, type ShownHero, shownHeroOf } from '../shownHero.ts';
-import { OtherHeroEquipGoodsItem } from '../view/OtherHeroEquipGoodsItem.ts';
 
 declare module '#core/EventData' {
   interface EventData {
