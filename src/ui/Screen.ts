@@ -165,8 +165,7 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
 
     /** A light lies over a button as long as it waits for the player. */
     lightButton(button: Sprite, isReady: boolean): void {
-      const light = isReady ? this.ShowEffectCenter(buttonLight, button, true) : button.getChildByName(buttonLight);
-      if (light) light.visible = isReady;
+      this.SetLight(buttonLight, button, isReady);
     }
 
     SetNewTips(parent: Sprite, isRed: boolean, xPos = 0, yPos = 0, scale = 1): void {
@@ -189,6 +188,13 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     /** In the middle of the parent. */
     ShowEffectCenter(name: string, parent: Sprite, isLoop = false, posX = 0, posY = 0, action?: string) {
       return this.ShowEffect(name, parent, isLoop, posX + parent.width / 2, posY + parent.height / 2, action);
+    }
+
+    /** Lets a looping effect shine in the middle of its parent as long as `isLit`. */
+    SetLight(name: string, parent: Sprite, isLit: boolean) {
+      if (isLit) return this.ShowEffectCenter(name, parent, true);
+      parent.getChildByName(name)?.destroy();
+      return null;
     }
 
     /** At the middle of the parent's lower edge. */

@@ -51,6 +51,6 @@ export default [
     '{*}': () => wordButton({ text: '立即前往', width: 200, height: 70 }),
   }),
   effects({
-    hero_act: { kind: 'cell', ...size(214, 286) },
+    hero_act: { kind: 'cell', ...size(368, 135) },
   }),
 ];

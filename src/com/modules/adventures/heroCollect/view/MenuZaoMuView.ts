@@ -36,6 +36,8 @@ export class MenuZaoMuView extends MenuZaoMuViewUI implements EntryWidget {
     if (!this.visible) return;
     const look = center.checkCurrTabType() === EHeroCollectTabType.beauty ? 1 : 2;
     this.zaoBg.skin = `${UrlConfig.GUA_JI_URL}zhao_bg_${look}.png`;
-    this.SetRedPoint(this.zaoBox, RedPointMgr.ins.IsCheckRedPoint(HERO_COLLECT), 185, 0);
+    const isRed = RedPointMgr.ins.IsCheckRedPoint(HERO_COLLECT);
+    this.SetLight('HeroCollect_light', this.zaoBox, isRed);
+    this.SetRedPoint(this.zaoBox, isRed, 185, 0);
   }
 }

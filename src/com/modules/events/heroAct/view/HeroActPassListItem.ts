@@ -45,6 +45,7 @@ export class HeroActPassListItem extends HeroActPassListItemUI {
     if (isOpen) this.txtTime.text = `剩余时间：${DateUtil.AutoChooseShowDHMS(end - now)}`;
     else this.txtTime.text = now < start ? `${DateUtil.GetMDHM(start * 1000)} 开启` : '已结束';
     this.imgVeil.visible = !isOpen;
+    this.SetLight('hero_act', this, isOpen)?.scale(1.9, 2);
   }
 
   Clean(): void {

@@ -26,8 +26,6 @@ export class EquipLoadItem extends EquipLoadItemUI {
   private piece!: GoodsVO;
   private stars!: UIList<StarListItem>;
 
-  protected override initData(): void {}
-
   protected override initUI(): void {
     this.stars = UIList.SetUIList(this, this.starBox, StarListItem);
     this.Clean();
