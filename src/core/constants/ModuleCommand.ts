@@ -702,6 +702,7 @@ export const ModuleCommand = eventNames({
   INFO_FAMILY_APPLY_LIST: event,
   INFO_FAMILY_LIST: event,
   INFO_FAMILY_MEMBERS: event,
+  JOIN_FAMILY: event,
   LEAVE_FAMILY: event,
   M_FAMILY_BOX_LOTTERY: event,
   ON_QUIT_FAMILY: event,

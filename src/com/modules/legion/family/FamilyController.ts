@@ -319,19 +319,21 @@ export class FamilyController extends BaseController {
   private onMoved({ family_id, family_name }: m_role_family_change_toc): void {
     if (family_id === 0) this.loseLegion();
     else {
-      const hadNone = DataCenter.myFamilyId === 0;
-      if (family_id !== DataCenter.myFamilyId) this.forgetLegion();
+      const former = DataCenter.myFamilyId;
+      if (family_id !== former) this.forgetLegion(former);
       center().familyInfo = Object.assign(center().familyInfo ?? new p_family_info(), { family_id, family_name });
       center().m_family_self_tos();
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
-      if (hadNone) this.enterLegion();
+      if (former === 0) this.enterLegion();
+      if (family_id !== former) this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
       FamilyTaskDataCenter.instance.m_family_task_info_tos();
     }
     this.updateMenuSlot();
   }
 
   /** Nothing of the old legion holds in the next one. */
-  private forgetLegion(): void {
+  private forgetLegion(former: number): void {
+    if (former > 0) this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
     center().familyInfo = null;
     center().applyList = null;
     center().logsList = [];

@@ -1,7 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyActivityDialog } from './dialog/FamilyActivityDialog.ts';
 import { FamilyActivityRankDialog } from './dialog/FamilyActivityRankDialog.ts';
 import { FamilyActivityDataCenter } from './FamilyActivityDataCenter.ts';
@@ -12,11 +12,11 @@ export class FamilyActivityController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(FamilyActivityDialog, ModuleCommand.OPEN_FAMILY_ACTIVITY_DIALOG);
     this.registerDialog(FamilyActivityRankDialog, ModuleCommand.OPEN_FAMILY_ACTIVITY_RANK_DIALOG);
-    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.closeDialogs);
-    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => {
-      if (DataCenter.myFamilyId === 0) return;
-      FamilyActivityDataCenter.instance.m_family_activity_info_tos();
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => {
+      FamilyActivityDataCenter.instance.leaveLegion();
+      this.closeDialogs();
     });
+    askInLegion(this, () => FamilyActivityDataCenter.instance.m_family_activity_info_tos());
   }
 
   protected override initNetListeners(): void {

@@ -32,6 +32,12 @@ export class FamilyActivityDataCenter {
     this.updateRedPoint();
   }
 
+  /** The next legion has a score of its own. */
+  leaveLegion(): void {
+    this.activity_info = null;
+    this.updateRedPoint();
+  }
+
   setActivityFetchGifts({ fetched_gift_scores }: m_family_activity_fetch_toc): void {
     if (this.activity_info) this.activity_info.fetched_gift_scores = fetched_gift_scores;
     this.updateRedPoint();

@@ -4,8 +4,8 @@ import { lateDialogs } from '#core/lateDialogs';
 import { engine } from '#engine/Engine';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
+import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyCastDataCenter } from './FamilyCastDataCenter.ts';
 import type { m_family_cast_info_toc } from './familyCastMessages.ts';
 
@@ -36,8 +36,7 @@ export class FamilyCastController extends BaseController {
     this.addEventListener(event.FIRST_MAP_ENTER, this, this.begin);
     this.addEventListener(event.CHANGE_DAY, this, this.onNewDay);
     this.addEventListener(event.ON_QUIT_FAMILY, this, this.closeDialogs);
-    this.addEventListener(event.ASK_FOR_STATE, this, () => {
-      if (DataCenter.myFamilyId === 0) return;
+    askInLegion(this, () => {
       center().m_family_cast_info_tos();
       center().m_family_cast_role_tos();
     });

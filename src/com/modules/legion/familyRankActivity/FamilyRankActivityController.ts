@@ -1,7 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyRankActivityDialog } from './dialog/FamilyRankActivityDialog.ts';
 import { FamilyRankActivityScoreDialog } from './dialog/FamilyRankActivityScoreDialog.ts';
 import { FamilyRankActivityDataCenter } from './FamilyRankActivityDataCenter.ts';
@@ -22,10 +22,7 @@ export class FamilyRankActivityController extends BaseController {
     for (const event of [command.LEAVE_FAMILY, command.ON_QUIT_FAMILY]) {
       this.addEventListener(event, this, this.leaveLegion);
     }
-    this.addEventListener(command.ASK_FOR_STATE, this, () => {
-      if (DataCenter.myFamilyId === 0) return;
-      center().m_family_buildup_info_tos();
-    });
+    askInLegion(this, () => center().m_family_buildup_info_tos());
   }
 
   protected override initNetListeners(): void {

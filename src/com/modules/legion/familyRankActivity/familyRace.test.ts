@@ -5,9 +5,12 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
+import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyActivityDataCenter } from '../familyActivity/FamilyActivityDataCenter.ts';
+import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
 import { FamilyRankActivityDataCenter } from './FamilyRankActivityDataCenter.ts';
 import { m_family_buildup_info_toc, m_family_buildup_update_toc } from './familyRankActivityMessages.ts';
 import { FamilyRankActivityMissionItem } from './view/FamilyRankActivityMissionItem.ts';
@@ -72,6 +75,23 @@ test('the race is over for whoever loses his legion, and news of it wait for the
   game.server.push(new m_family_buildup_update_toc({ mission_list: [mission(1, 1)] }));
   game.stage.wait(100);
   expect([race().missionList, isRed()]).toEqual([[], false]);
+});
+
+test('who goes straight to another legion finds what it does together, and nothing of the former one', () => {
+  const game = demo.enter();
+  const known = () => [
+    FamilyActivityDataCenter.instance.activity_info !== null,
+    race().info !== null,
+    FamilyRedPackDataCenter.instance.fetchList!.size > 0,
+  ];
+  expect(known()).toEqual([true, true, true]);
+  game.server.delayMs = 200;
+  game.server.push(new m_role_family_change_toc({ family_id: 303, family_name: '青梅煮酒' }));
+  game.stage.wait(100);
+  expect(known()).toEqual([false, false, false]);
+  game.server.delayMs = 0;
+  game.stage.wait(1000);
+  expect(known()).toEqual([true, true, false]);
 });
 
 test('ten places are shown, also those that no legion holds', () => {
