@@ -27,7 +27,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { trialRanking } from '../wars/trials.ts';
-import { legionFor } from './legions.ts';
+import { type Legion, legionFor } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
 const stone = 12000038;
@@ -81,6 +81,21 @@ const dayOf = perDay((player, isFirst) => ({
 const homeOf = (player: Player) => legionFor(player, roleOf(player));
 const othersOf = (player: Player) => homeOf(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
 const levelOf = (player: Player) => Math.min(...castOf(player).parts.map(({ level }) => level));
+
+/** So many points make a level of the statue. */
+const levelPoints = 200;
+const powerPerPoint = 80_000;
+
+/** How far a legion's statue is: quality and progress. Strong legions have better ones. */
+export function statueOf(player: Player, { info }: Legion): { points: number; texts: string[] } {
+  const isOwn = info.family_id === homeOf(player)?.info.family_id;
+  const { parts: own } = castOf(player);
+  const done = Math.min(...own.map(({ level, exp }) => level + exp / needOf(level)));
+  const points = Math.round(isOwn ? done * levelPoints : info.power / powerPerPoint);
+  const level = Math.min(highest, Math.floor(points / levelPoints));
+  return { points, texts: [String(level), String(points)] };
+}
+
 const isEvening = () => new Date().getHours() >= evening;
 
 /** The boxes come when the statue shows itself. */
@@ -217,10 +232,12 @@ function ranking(player: Player, rank_key: number): Answers {
   const rows = members
     .map((member) => {
       const { role_id, role_name, role_level, vip_level, head, head_frame, prefix, power } = member;
+      const deeds = deedsFor[rank_key]?.(player, member) ?? 0;
       return new p_rank_row({
         entity_id: role_id,
         entity_name: role_name,
-        sort_val: deedsFor[rank_key]?.(player, member) ?? 0,
+        sort_val: deeds,
+        entity_exts: [deeds, role_id === player.id ? dayOf(player).spent : Math.ceil(deeds / 6)],
         entity_info: new p_rank_entity({ role_level, vip_level, head, head_frame, prefix, power }),
       });
     })

@@ -31,6 +31,7 @@ import { sacrificesOf } from '../events/prepare.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { chartValue } from '../heroes/zhenTu.ts';
 import { activityScoreOf } from '../legion/familyActivity.ts';
+import { statueOf } from '../legion/familyCast.ts';
 import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
 import { everybody } from '../others.ts';
 import { rankedEvents } from '../rankedEvents.ts';
@@ -57,6 +58,8 @@ interface Ranking {
   own?: (player: Player) => number;
   /** Strong legions have more points. */
   powerPerPoint?: number;
+  /** What a legion has reached, and the texts that its row tells besides. */
+  legion?: (player: Player, legion: Legion) => { points: number; texts: string[] };
   /** The points of players or legions. Whoever has none isn't ranked. */
   scores?: (player: Player) => ReadonlyMap<number, number>;
   /** Whoever needs least leads; nobody is ranked with 0. */
@@ -159,7 +162,7 @@ const rankings: Readonly<Record<number, Ranking>> = {
     best: 5200,
     own: () => 3100,
   },
-  [RankVO.RANK_KEY_FAMILY_CAST]: { value: '进度', desc: '按军团铸像的品质与进度排名。', powerPerPoint: 80_000 },
+  [RankVO.RANK_KEY_FAMILY_CAST]: { value: '进度', desc: '按军团铸像的品质与进度排名。', legion: statueOf },
   [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: { value: '贡献', desc: '按今日为铸像所作的贡献排名。' },
   [RankVO.RANK_KEY_FAMILY_ACTIVITY]: {
     value: '积分',
@@ -302,15 +305,16 @@ function placesIn(player: Player): p_rank_row[] {
 }
 
 /** Legions stand for the power of their members. */
-const legionRows = (player: Player, { powerPerPoint = 1, more }: Ranking) =>
+const legionRows = (player: Player, { powerPerPoint = 1, more, legion: known }: Ranking) =>
   serverOf(player).legions.map((legion) => {
     const { info, maxMembers } = legion;
     const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id);
+    const { points = Math.round(info.power / powerPerPoint), texts = [] } = known?.(player, legion) ?? {};
     return new p_rank_row({
       entity_id: info.family_id,
       entity_name: info.family_name,
       secnd_name: info.owner_role_name,
-      sort_val: Math.round(info.power / powerPerPoint),
+      sort_val: points,
       entity_info: new p_rank_entity({
         ...owner,
         power: info.power,
@@ -318,6 +322,7 @@ const legionRows = (player: Player, { powerPerPoint = 1, more }: Ranking) =>
         family_level: info.level,
       }),
       entity_exts: [info.cur_members, maxMembers, ...(more?.(player, legion) ?? [])],
+      other_vals: texts,
     });
   });
 

@@ -1,11 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { rankHooks } from '#modules/people/rank/rankHooks';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -176,3 +178,12 @@ export class FamilyCastDataCenter {
     return Number(isWaiting) + Number(this.free_times > 0) + Number(this.isStoneFree);
   }
 }
+
+rankHooks.figures.set(RankKeys.RANK_KEY_FAMILY_CAST, (row) => [
+  `铸像进度：${row.getOther_vals(1)}`,
+  FamilyCastDataCenter.instance.getCastNameByLevel(Number(row.getOther_vals(0))),
+]);
+rankHooks.figures.set(RankKeys.RANK_KEY_FAMILY_MEMBER_CAST, (row) => [
+  `铸造消耗：${row.getEntityExt(1)}`,
+  `铸造贡献：${row.getEntityExt(0)}`,
+]);

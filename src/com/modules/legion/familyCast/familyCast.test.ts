@@ -45,7 +45,9 @@ test('the hammer decides what a cast is worth, and rests after it', () => {
   game.stage.tap(dialog!.btn);
   expect(sent()).toHaveLength(1);
   expect(sent()[0]).toMatchObject({ pos: 3, cost_num: 1, multiple: 1 });
-  expect([-83, -55, -53, 0, 17, 19, 55, 83].map(sectorAt)).toEqual([1, 1, 2, 3, 3, 4, 5, 5]);
+  expect([-83.5, -46.6, -46.5, -21, 0, 19.4, 19.5, 45.4, 45.5, 83.5].map(sectorAt)).toEqual([
+    1, 1, 2, 2, 3, 3, 4, 4, 5, 5,
+  ]);
 });
 
 test('free casts go beyond the stones of the day, other ones don’t', () => {

@@ -23,11 +23,15 @@ export class OtherRankRewardItem extends OtherRankRewardItemUI {
 
   UpdateItem({ data: band, parameter }: UIListItemData<RankBand, { reward_prefix?: string } | null>): void {
     const [from, to] = 'from_rank' in band ? [band.from_rank, band.end_rank] : [band.min_rank, band.max_rank];
-    const hasMedal = to <= medals;
-    this.labRank.visible = !hasMedal;
-    this.labRank.text = from === to ? String(to) : `${from} ~ ${to}`;
-    this.imgRank.visible = hasMedal || from === to;
-    this.imgRank.skin = medalOf(to);
+    const hasMedal = from <= medals;
+    const isBand = from !== to;
+    this.labRank.visible = isBand || !hasMedal;
+    this.labRank.text = isBand ? `${from} ~ ${to}` : String(to);
+    this.imgRank.visible = hasMedal || !isBand;
+    this.imgRank.skin = medalOf(from);
+    // The medal of the best place, above all places that bring the same.
+    this.imgRank.centerY = hasMedal && isBand ? -14 : 0;
+    this.labRank.centerY = hasMedal && isBand ? 32 : 0;
     this.goods.array = GoodsVO.parseRewards(band, parameter?.reward_prefix);
   }
 

@@ -5,10 +5,8 @@ import { StringUtil } from '#core/util/StringUtil';
 import { RankDataCenter } from './RankDataCenter.ts';
 import type { RankItemVO } from './RankItemVO.ts';
 import { RankVO } from './RankVO.ts';
-import { rankHooks } from './rankHooks.ts';
+import { type Figures, rankHooks } from './rankHooks.ts';
 
-/** What a row shows at its right end. */
-type Figures = readonly [caption: string, value: string | number];
 type FiguresOf = (row: RankItemVO) => Figures;
 
 const cleared = '已通关';
@@ -47,7 +45,8 @@ const special: ReadonlyMap<number, FiguresOf> = new Map([
 ]);
 
 export function figuresOf(row: RankItemVO): Figures {
-  return special.get(row.rank_type)?.(row) ?? [captionOf(row.rank_type), row.sort_val];
+  const tell = special.get(row.rank_type) ?? rankHooks.figures.get(row.rank_type);
+  return tell?.(row) ?? [captionOf(row.rank_type), row.sort_val];
 }
 
 /** The name of the value by which a list is ranked. */

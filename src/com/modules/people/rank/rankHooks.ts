@@ -1,6 +1,10 @@
 import { RankKeys } from '#core/constants/RankKeys';
 import { owedBy } from '#core/owed';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import type { RankItemVO } from './RankItemVO.ts';
+
+/** What a row shows at its right end. */
+export type Figures = readonly [caption: string, value: string | number];
 
 /** What other features tell the ranking lists. */
 export const rankHooks = {
@@ -10,6 +14,8 @@ export const rankHooks = {
     [RankKeys.RANK_KEY_ARENA, () => DataCenter.myPower],
     [RankKeys.RANK_KEY_TUJIAN, () => DataCenter.getValueByFieldName('tujian_score')],
   ]),
+  /** By list: figures that need to know more than the list tells. */
+  figures: new Map<number, (row: RankItemVO) => Figures>(),
   /** When the world boss goes, in server seconds; 0 while unknown. */
   worldBossEnd: owedBy('randomBoss', (): number => 0),
 };

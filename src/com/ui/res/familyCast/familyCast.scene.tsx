@@ -89,8 +89,10 @@ export const FamilyCastPosItem = (
 const dial = { width: 560, height: 308 };
 /** On the dial: where the hammer turns, and how far from there the values stand. */
 const pivot = { x: 280, y: 291 };
+/** The middles of the sectors, in degrees from upright. */
+const sectorMiddles = [-68, -33.5, -0.5, 32.5, 68];
 const valueAt = (index: number) => {
-  const angle = Math.PI + ((index + 0.5) * Math.PI) / 5;
+  const angle = ((sectorMiddles[index]! - 90) * Math.PI) / 180;
   return { x: pivot.x + Math.cos(angle) * 118, y: pivot.y + Math.sin(angle) * 118 };
 };
 

@@ -23,12 +23,13 @@ const center = () => FamilyCastDataCenter.instance;
 
 /** The hammer swings between these angles; upright it points to the middle of the dial. */
 const widest = 83.5;
-const sector = 36;
+/** Where a sector ends and the next one begins. The second and the fourth are the narrowest. */
+const sectorEnds = [-46.5, -20.5, 19.5, 45.5];
 const swingMs = 2400;
 const restMs = 600;
 
 /** Which of the five sectors an angle points to, from 1 at the left. */
-export const sectorAt = (angle: number) => Math.min(5, Math.max(1, Math.floor((angle + 90) / sector) + 1));
+export const sectorAt = (angle: number) => 1 + sectorEnds.filter((end) => angle >= end).length;
 
 /** The dial of the casting: where the hammer stops decides what a cast is worth. */
 export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {

@@ -1,15 +1,15 @@
-import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { UITab } from '#ui/UITab';
 import { MemberCastRankView } from '../view/MemberCastRankView.ts';
+import { StatueRankView } from '../view/StatueRankView.ts';
 
 /** Who has done most for the statue, and which legion has the best one. */
 export class FamilyCastRankDialog extends RankTabsDialog {
   override onOpen(): void {
     this.showTabs([
       UITab.GetItemData(RankVO.RANK_KEY_FAMILY_MEMBER_CAST, '个人铸像', null, MemberCastRankView),
-      UITab.GetItemData(RankVO.RANK_KEY_FAMILY_CAST, '铸像品质', null, RankContentView),
+      UITab.GetItemData(RankVO.RANK_KEY_FAMILY_CAST, '铸像品质', null, StatueRankView),
     ]);
   }
 }

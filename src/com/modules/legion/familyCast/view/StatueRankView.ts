@@ -1,0 +1,10 @@
+import { RankContentView } from '#modules/people/rank/RankContentView';
+import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
+
+/** The legions by their statues: the quality comes first, then the progress. */
+export class StatueRankView extends RankContentView {
+  protected override showOwnValue(_caption: string, value: string): void {
+    const { cast_level, getCastNameByLevel } = FamilyCastDataCenter.instance;
+    super.showOwnValue(value && '铸像品质', `${getCastNameByLevel(cast_level)}（进度${value}）`);
+  }
+}
