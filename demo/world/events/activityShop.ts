@@ -1,7 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { type p_activity_time, p_shop_item } from '#core/net/sharedRecords';
+import { type p_activity_time, p_item, p_shop_item } from '#core/net/sharedRecords';
 import {
   m_activity_fetch_tos,
   m_activity_shop_buy_tos,
@@ -13,7 +13,7 @@ import {
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { deliver, pay, shortage } from '../costs.ts';
+import { deliver, type Price, pay, shortage } from '../costs.ts';
 import { itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { purchase } from '../shop/payment.ts';
@@ -29,6 +29,9 @@ interface ActivityShop {
   /** `SHOP_TYPE_…` of the client's `ShopDataCenter`. */
   readonly shopType: number;
   readonly goods: readonly ActivityGoods[];
+  /** What the activity is about now, and what it can bring; where it has themes. */
+  readonly theme?: number;
+  readonly showRewards?: readonly Price[];
   /** So much score opens it. */
   readonly need?: number;
   /** The rewards that belong to these days, and what the player has reached; where the activity has such. */
@@ -69,9 +72,14 @@ export function activityShopInfo(player: Player, big_type: number, type: number)
     const { shopId: shop_id, shopType: shop_type } = shop;
     return new p_activity_shop({ shop_id, shop_type, shop_item_list: stockOf(player, shop) });
   });
-  const { rewardSet: rewards_id = 0, score } = first;
-  const info = { big_type, type, rewards_id, score: score?.(player) ?? 0, shop_list, end_time: first.endTime(player) };
-  return [new m_activity_shop_info_toc(info)];
+  const { rewardSet: rewards_id = 0, theme: theme_type = 0, showRewards = [], score } = first;
+  return [
+    new m_activity_shop_info_toc({
+      ...{ big_type, type, rewards_id, theme_type, score: score?.(player) ?? 0, shop_list },
+      show_rewards: showRewards.map(([type_id, num]) => new p_item({ type_id, num })),
+      end_time: first.endTime(player),
+    }),
+  ];
 }
 
 /** The price of the next pieces. Some of them may be cheaper. */

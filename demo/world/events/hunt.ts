@@ -59,6 +59,9 @@ const boxGains: readonly Price[] = [
   [COST_GOLD, 50],
   [40010001, 1],
 ];
+/** What there is to win with the missions. */
+const missionGains = [TREASURE_COMMON, COST_GOLD].map((type_id) => new p_item({ type_id }));
+
 const kindOf = (key: number) => ([15, 16, 21, 22].includes(key) ? 5 : 1 + (key % 4));
 const newSet = () =>
   Array.from(
@@ -79,10 +82,12 @@ function info(player: Player, type: number): m_hunt_activity_info_toc {
     type,
     time: endOf(player, { days }),
     theme_type: theme,
+    rewards: missionGains,
     info: new p_hunt_activity_info({
       mission_list: isBoxes ? [] : state.missions.records,
       box_list: new p_hunt_activity_box({
         box_reset_cost: new p_item({ type_id, num }),
+        rewards: boxGains.map(([item, count]) => new p_item({ type_id: item, num: count })),
         box_list: isBoxes ? state.boxes : [],
       }),
     }),
@@ -143,6 +148,8 @@ for (const [tab, shopId] of Object.entries(huntShops)) {
     shopId,
     shopType: ShopDataCenter.SHOP_TYPE_GENERAL,
     goods: goodsOf(currencyOf(subType)),
+    theme,
+    showRewards: boxGains,
     endTime: (player) => {
       const end_time = endOf(player, { days });
       return new p_activity_time({ act_status: 2, end_time, close_time: end_time });

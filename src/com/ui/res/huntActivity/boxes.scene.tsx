@@ -1,4 +1,15 @@
-import { Box, EventView, HBox, Image, Label, NightPanel, TextButton, View } from '../kit.tsx';
+import { Box, EventView, HBox, Image, Label, ListArea, NightBox, NightPanel, TextButton, View } from '../kit.tsx';
+
+/** On the poster of each page: the theme, and what can be won. */
+export const HuntActivityThemeView = (
+  <View width={720} height={300} top={184} mouseThrough>
+    <Image name="themeTitleImg" height={70} left={24} top={34} />
+    <NightBox name="previewBox" left={24} top={126} width={372} height={126} visible={false}>
+      <Label style="night" text="奖励预览" left={14} top={8} />
+      <ListArea name="rewardBox" horizontal left={12} right={12} top={40} height={78} />
+    </NightBox>
+  </View>
+);
 
 /** A field of boxes. */
 export const HuntActivityBoxView = (

@@ -9,6 +9,7 @@ import { UIList } from '#ui/UIList';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import { BoxState, HuntActivityDataCenter } from '../HuntActivityDataCenter.ts';
 import { HuntActivityBoxItem } from '../view/HuntActivityBoxItem.ts';
+import { HuntActivityThemeView } from '../view/HuntActivityThemeView.ts';
 
 const perLine = 6;
 const openMs = 80;
@@ -20,12 +21,14 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
 
   private boxes!: UIList<HuntActivityBoxItem>;
   private isOpening!: boolean;
+  private theme!: HuntActivityThemeView;
 
   protected override initData(): void {
     this.isOpening = false;
   }
 
   protected override initUI(): void {
+    this.theme = this.addChild(new HuntActivityThemeView());
     this.boxes = UIList.SetUIList(this, this.missionBox, HuntActivityBoxItem);
     this.boxes.SetRepeat(perLine, perLine);
     this.boxes.SetSpace(4, 0);
@@ -55,8 +58,10 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
     if (!this.isOpening) this.boxes.array = hunt.boxes;
     this.resetBtn.label = hunt.isAllOpen ? '重置宝箱' : '一键领取';
     this.markButton(this.resetBtn, hunt.isBoxWaiting);
-    const { resetCost: cost } = hunt;
-    if (!cost) return;
+    const info = hunt.getInfo(this.subType);
+    if (!info) return;
+    const { box_reset_cost: cost, rewards } = info.info.box_list;
+    this.theme.show(this.imgBg, info.theme_type, this.subType, rewards);
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
     this.costIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
     this.ownNum.text = `${owned}/${cost.num}`;

@@ -1,0 +1,25 @@
+import type { p_item } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import type { Image } from '#engine/ui/Image';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HuntActivityThemeViewUI } from '#res/huntActivity/HuntActivityThemeViewUI';
+import { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+
+const folder = `${UrlConfig.BASE_RES_UI_URL}huntActivity/`;
+
+/** What a page of the hunt has on its poster: the theme that runs now, and what it can bring. */
+export class HuntActivityThemeView extends HuntActivityThemeViewUI {
+  private rewards!: UIGoodsListViewH;
+
+  protected override initUI(): void {
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.72);
+  }
+
+  show(poster: Image, theme: number, subType: number, rewards: readonly p_item[]): void {
+    poster.skin = `${folder}act_type${theme}.png`;
+    this.themeTitleImg.skin = `${folder}act_type${theme}_${subType}.png`;
+    this.previewBox.visible = rewards.length > 0;
+    this.rewards.array = GoodsVO.GetPItemToVos(rewards);
+  }
+}
