@@ -13,6 +13,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActLotteryDialog } from './dialog/HeroActLotteryDialog.ts';
+import { HeroActNationDialog } from './dialog/HeroActNationDialog.ts';
 import { HeroActPassDialog } from './dialog/HeroActPassDialog.ts';
 import { HeroActPassListDialog } from './dialog/HeroActPassListDialog.ts';
 import { HeroActDataCenter } from './HeroActDataCenter.ts';
@@ -45,9 +46,12 @@ test('nobody draws before he has chosen a nation and a hero; then luck counts on
   expect(center().lotteryVO.rank_score).toBe(before + 200);
 });
 
-test('whoever closes the choice of a nation leaves the draw', () => {
+test('one choice of a nation opens, whose close leaves the draw', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+  // Other screens ask for the state of the draw, too.
+  tell(game, {});
+  expect(game.findAll(HeroActNationDialog)).toHaveLength(1);
   game.stage.tapAt(360, 1200);
   game.stage.wait(500);
   expect(game.findAll(HeroActLotteryDialog)).toHaveLength(0);

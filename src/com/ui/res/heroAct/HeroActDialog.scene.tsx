@@ -18,6 +18,7 @@ export const HeroActDialog = (
   <Page title="名将降临">
     <Box left={0} right={0} height={700} bottom={190} mouseEnabled={false}>
       <Sprite name="heroImg" x={380} y={690} />
+      <Image name="heroPicture" height={690} centerX={20} bottom={10} />
     </Box>
     <Image name="imgTitle" height={90} centerX={0} top={104} />
     <NightBox width={500} height={40} centerX={0} top={204}>

@@ -73,11 +73,18 @@ export class HeroActDialog extends HeroActDialogUI {
       this.imgTitle.skin = `${folder}${show.act_title_img}.png`;
       this.nationBox.visible = !show.single_hero_img;
       const nations = [show.hero_img_1, show.hero_img_2, show.hero_img_3, show.hero_img_4];
-      this.figure.show(Number(show.single_hero_img || nations[this.selectNation - 1]));
+      this.showHero(String(show.single_hero_img || nations[this.selectNation - 1]));
       const lights = [this.imgNation1, this.imgNation2, this.imgNation3, this.imgNation4];
       for (const [index, light] of lights.entries()) light.visible = index + 1 === this.selectNation;
     }
     this.showTime();
+  }
+
+  /** A picture by its name, or a hero by his number. */
+  private showHero(name: string): void {
+    const typeId = Number(name) || 0;
+    this.figure.show(typeId);
+    this.heroPicture.skin = typeId > 0 ? '' : `${folder}${name}.png`;
   }
 
   private showTime(): void {

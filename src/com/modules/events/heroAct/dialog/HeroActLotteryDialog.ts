@@ -31,11 +31,13 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
   private figure!: HeroFigure;
   private pool!: UIList<HeroActLotteryGoodsItem>;
   private costType!: number;
+  private isAskingForNation!: boolean;
 
   protected override initData(): void {
     fillScreen(this);
     this.isChangeTopGoodsShow = true;
     this.nation = this.costType = 0;
+    this.isAskingForNation = false;
   }
 
   protected override initUI(): void {
@@ -128,8 +130,12 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
 
   /** Without a nation there is nobody to draw. */
   private chooseNation(): void {
+    // Each state of the draw asks for it anew.
+    if (this.isAskingForNation) return;
+    this.isAskingForNation = true;
     new HeroActNationDialog().open(false, (nation: number) => {
       if (this.destroyed) return;
+      this.isAskingForNation = false;
       if (nation > 0) this.lookAt(nation);
       else if (this.nation === 0) this.close();
     });
