@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, p_payment_shop_item } from '#core/net/sharedRecords';
 import { QuickFightPrivilege } from '#modules/campaign/guaJi/quickFightPrivileges';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
@@ -43,6 +44,7 @@ counters.set(shop, (player, gift_id) => {
 
 /** Privileges that are bought for a month and bring more quick fights. */
 export const quickFights = feature()
+  .system(id.QUICK_FIGHT, { name: '快速战斗', isPart: true })
   .table(
     tables.cfg_tequan,
     offers.map(({ key, add_free_times, add_buy_times }) => ({

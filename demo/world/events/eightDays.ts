@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
 import {
@@ -11,6 +12,7 @@ import { type Answers, feature, type Player, perDay, perPlayer } from '../../ser
 import { cellOf, type Price, reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
+import { day, now } from '../time.ts';
 
 const { eight_state_1: ready, eight_state_2: taken } = ActivityDataCenter;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
@@ -80,8 +82,11 @@ function take(player: Player, reward_id: number): Answers {
   return [new m_eight_login_fetch_toc({ reward_id }), ...reward(player, gifts[reward_id - 1]!)];
 }
 
+const hasAll = (player: Player) => visitsOf(player).taken.size >= gifts.length;
+
 /** A gift for each of the first eight days. */
 export const eightDays = feature()
+  .icon(id.EIGHT_DAYS, { at: 'topLeft', order: 35, until: (player) => (hasAll(player) ? 0 : now() + day) })
   .table(
     tables.cfg_eight_login,
     rowsOf(

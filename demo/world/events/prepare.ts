@@ -138,6 +138,12 @@ function altar(player: Player): m_armament_activity_sacrifice_toc {
   });
 }
 
+/** Free cups, or a stage that is reached. */
+const isAltarWaiting = (player: Player) => {
+  const { self_status, global_status } = altar(player);
+  return stateOf(player).free > 0 || [...self_status, ...global_status].some(({ val }) => val === MissionStatus.Ready);
+};
+
 function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_sacrifice_op_tos): Answers {
   const state = stateOf(player);
   if (op_type === Sacrifice.TakeOwn || op_type === Sacrifice.TakeGlobal) {
@@ -255,8 +261,11 @@ export const prepare = countDeeds(feature(), advance)
   .afterwards(followDuels)
   .icon(id.PREPARE, { at: id.GENG_DUO, order: 20, until: endFor })
   .activity(PREPARE, PREPARE_SGIN, { order: 1, days, info: sign, isWaiting: (player) => !today(player).isSigned })
-  .activity(PREPARE, PREPARE_SACRIFICE, { order: 2, days, info: altar })
-  .activity(PREPARE, PREPARE_TASK, { order: 3, days, info: missionList })
+  .activity(PREPARE, PREPARE_SACRIFICE, { order: 2, days, info: altar, isWaiting: isAltarWaiting })
+  .activity(PREPARE, PREPARE_TASK, {
+    ...{ order: 3, days, info: missionList },
+    isWaiting: (player) => missionList(player).mission.some(({ status }) => status === MissionStatus.Ready),
+  })
   .activity(PREPARE, PREPARE_LOTTERY, { order: 4, days, info: lottery })
   .activity(PREPARE, ActSubType.PREPARE_GIFT, { order: 5, days })
   .table(

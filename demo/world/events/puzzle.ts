@@ -32,7 +32,7 @@ const rounds: readonly Price[] = [
 const todo: readonly (readonly [deed: Deed, system: number])[] = [
   ['recruit', id.LOTTERY_NORMAL],
   ['hunt', id.TREASURE],
-  ['fight', id.ARENA_COMMON],
+  ['fight', id.ARENA_TYPE],
   ['raid', id.QUICK_FIGHT],
   ['forge', id.SMITHY],
 ];

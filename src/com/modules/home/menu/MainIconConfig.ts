@@ -4,6 +4,7 @@ import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
 import { BrandDataCenter } from '#modules/events/brand/BrandDataCenter';
 import { CityActDataCenter } from '#modules/events/cityAct/CityActDataCenter';
 import { CornucopiaDataCenter } from '#modules/events/cornucopia/CornucopiaDataCenter';
@@ -113,6 +114,7 @@ function createExtras(): [number, IconExtras][] {
           TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.LIMIT_TIME_RANK)?.getActFirstEndTime() ?? 0,
       },
     ],
+    [id.EIGHT_DAYS, announcing('登录领好礼！', () => !ActivityDataCenter.instance.hideEightDaysTipView)],
     [id.ALL_HERO, announcing('新武将到来！', () => HeroDataCenter.instance.IsCanComposeByAll())],
     [id.EQUIP, announcing('新装备到来！', () => RedPointMgr.ins.IsCheckRedPoint(id.EQUIP, 2))],
     [

@@ -71,7 +71,7 @@ export const PrepareSignTipDialog = (
 
 /** Missions of two kinds. */
 export const PrepareTaskView = (
-  <EventView event="patrol">
+  <EventView event="drill">
     <Box name="boxTab" left={36} top={498} width={420} height={60} />
     <PaperList name="boxTask" left={22} right={22} top={554} bottom={130} />
   </EventView>
