@@ -17,3 +17,6 @@ const firstMonday = 4;
 export const thisWeek = () => Math.floor((today() - firstMonday) / 7);
 
 export const endOfWeek = () => midnight(firstMonday + 7 * (thisWeek() + 1));
+
+/** From 1, a Monday, to 7. */
+export const weekday = () => 1 + ((today() - firstMonday) % 7);

@@ -187,7 +187,7 @@ function showMissingMaterial(reason: string, parameter: string | undefined): voi
 }
 
 function truceText({ showName, war_start_time, war_truce_time }: StartedWar): string {
-  const [start, truce] = [war_start_time, war_truce_time].map((cell) => XmlFormatVo.GetArr(cell, true).join(':'));
+  const [start, truce] = [war_start_time, war_truce_time].map((cell) => XmlFormatVo.GetArr(cell).join(':'));
   return (
     `${showName}期间（${start}~${truce}），国战暂时休战；<br/>` +
     `${showName}休战期间（${truce}~次日${start}）国战恢复正常，<br/>是否前往观看${showName}？`

@@ -15,19 +15,22 @@ import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
-import { now, today } from '../time.ts';
+import { roleOf } from '../role.ts';
+import { hour, midnight, now, today, weekday } from '../time.ts';
 import { starGoals } from './abroad.ts';
 import type { Front } from './Front.ts';
-import { gainsOfPlace, legionShare, scoreGainsAbroad, scoreGoalsAbroad, warDays } from './settings.ts';
+import { kingMatchOf } from './kingWar.ts';
+import {
+  gainsOfPlace,
+  legionShare,
+  levelAbroad,
+  scoreGainsAbroad,
+  scoreGoalsAbroad,
+  warDays,
+  warHours,
+} from './settings.ts';
 import { placeIn, Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
-
-/** On a server, a round takes a day; here it is over while the player looks on. */
-interface Pace {
-  readonly day: number;
-  readonly night: number;
-  readonly truce: number;
-}
 
 interface Phase {
   readonly state: number;
@@ -36,9 +39,8 @@ interface Phase {
 }
 
 const { NotStarted, Running, Night, Truce } = CsgdWarPhase;
-const usual: Pace = { day: 540, night: 180, truce: 45 };
-/** Accounts that come for it see a war from its announcement to its end. */
-const hurried: Pace = { day: 90, night: 30, truce: 15 };
+/** Accounts that come for it see a war from its announcement to its end, all of them at once. */
+const hurried = { day: 90, night: 30, truce: 15 };
 const announcement = 40;
 const isFoughtIn = (state: number) => state === Running || state === Night;
 const killScore = 10;
@@ -55,22 +57,22 @@ export class Contest {
   readonly claimed = { own: new Set<number>(), family: new Set<number>(), giftOn: 0 };
   private readonly player: Player;
   private readonly warrior: Warrior;
-  private readonly pace: Pace;
+  private readonly isHurried: boolean;
   private tally = new Tally();
   private before: Tally | null = null;
   /** How many wars there have been. */
   number = 0;
   private phases: readonly Phase[] = [];
   private starsAtEnd = 0;
+  private isPaused = true;
   private current: Phase = { state: NotStarted, round: 1, begins: 0 };
 
   constructor(player: Player, warType: number) {
     this.warType = warType;
     this.player = player;
     this.warrior = warriorOf(player);
-    const isHurried = player.account.startsWith('cross');
-    this.pace = isHurried ? hurried : usual;
-    if (isHurried) this.callUp(announcement);
+    this.isHurried = player.account.startsWith('cross');
+    if (this.isHurried) this.callUp(announcement);
   }
 
   get front(): Front {
@@ -89,8 +91,14 @@ export class Contest {
     return warDays.get(this.warType)!.duration;
   }
 
+  /** As it goes on for the player: it rests while he is at home. */
+  private get state(): number {
+    const { state } = this.current;
+    return isFoughtIn(state) && this.isPaused ? Truce : state;
+  }
+
   get isFought(): boolean {
-    return isFoughtIn(this.current.state);
+    return isFoughtIn(this.state);
   }
 
   /** Only the war against the land itself has some. */
@@ -99,11 +107,9 @@ export class Contest {
     return starGoals.findLastIndex(({ isReached }) => isReached(this.front.war)) + 1;
   }
 
-  /** Somebody asks for the war: it goes on, or a new one begins. */
+  /** The war begins now, whatever day it is. */
   callUp(delay = 0): void {
-    this.warrior.isAtHome = false;
-    if (isFoughtIn(this.current.state) || this.phases.length > 0) return;
-    const { day, night, truce } = this.pace;
+    if (this.phases.length > 0) return;
     let time = now() + delay;
     const next = (state: number, round: number, length: number): Phase => {
       const begins = time;
@@ -111,54 +117,90 @@ export class Contest {
       return { state, round, begins };
     };
     const phases: Phase[] = [];
-    const isOver = this.current.state === NotStarted;
-    for (let round = isOver ? 1 : this.current.round + 1; round <= this.rounds; round++) {
-      phases.push(next(Running, round, day), next(Night, round, night));
-      if (round < this.rounds) phases.push(next(Truce, round, truce));
+    for (let round = 1; round <= this.rounds; round++) {
+      phases.push(next(Running, round, hurried.day), next(Night, round, hurried.night));
+      if (round < this.rounds) phases.push(next(Truce, round, hurried.truce));
     }
     this.phases = [...phases, next(NotStarted, this.rounds, 0)];
   }
 
-  /** The player turns to the war at home: the others rest as long as he is there. */
-  private rest(): Message[] {
-    this.phases = [];
-    return this.enter({
-      state: this.current.round < this.rounds ? Truce : NotStarted,
-      round: this.current.round,
-      begins: now(),
-    });
+  /** The player turns to it. Who comes for it alone finds a new one after the last. */
+  askedFor(): Message[] {
+    this.warrior.isAtHome = false;
+    if (this.isHurried) this.callUp();
+    return this.goOn();
+  }
+
+  /** Each of this week's days of the war is a round. */
+  private get calendar(): readonly Phase[] {
+    const first = today() - weekday() + warDays.get(this.warType)!.start_week;
+    const days = Array.from({ length: this.rounds }, (_, index) => {
+      const begins = midnight(first + index);
+      const at = (state: number, hours: number): Phase => ({ state, round: index + 1, begins: begins + hours * hour });
+      return [at(Running, warHours.start), at(Night, warHours.night), at(Truce, 24)];
+    }).flat();
+    return [...days.slice(0, -1), { state: NotStarted, round: this.rounds, begins: midnight(first + this.rounds) }];
+  }
+
+  /** These wars are for the legion of the emperor; for others, there are none. */
+  private get mayJoin(): boolean {
+    const { player, warrior } = this;
+    const isReigning = kingMatchOf(player).emperorFamily.family_id === warrior.legion;
+    return isReigning && warrior.legion > 0 && roleOf(player).attr.level >= levelAbroad;
+  }
+
+  private get schedule(): readonly Phase[] {
+    return this.phases.length > 0 || this.isHurried ? this.phases : this.calendar;
+  }
+
+  private get due(): Phase | undefined {
+    if (!this.mayJoin) return { state: NotStarted, round: this.rounds, begins: 0 };
+    return this.schedule.findLast(({ begins }) => begins <= now());
   }
 
   /** What has changed since the last time. */
   goOn(): Message[] {
-    const { phases, current } = this;
-    const isFought = isFoughtIn(current.state);
+    const { current, due, isFought } = this;
     if (isFought) this.count();
-    if (isFought && this.warrior.isAtHome) return this.rest();
-    const due = phases.findLast(({ begins }) => begins <= now());
-    if (due && due !== current) return this.enter(due);
-    return isFought && now() % 5 === 0 ? [this.scoreInfo] : [];
+    const isDue = due && (due.state !== current.state || due.round !== current.round);
+    const news = isDue ? this.enter(due) : [];
+    if (this.isPaused !== this.warrior.isAtHome) news.push(...this.pause());
+    return isFought && now() % 5 === 0 ? [...news, this.scoreInfo] : news;
+  }
+
+  private pause(): Message[] {
+    this.isPaused = this.warrior.isAtHome;
+    if (!isFoughtIn(this.current.state)) return [];
+    if (this.isPaused) this.front.rest();
+    else this.fight();
+    return [this.status];
+  }
+
+  private fight(): void {
+    this.tally.begin(this.front.war);
+    this.front.begin();
   }
 
   private count(): void {
     const { war } = this.front;
-    this.tally.count(war, { kill: killScore, land: (legion) => (war.citiesOf(legion).length - 1) / 5 });
+    this.tally.count(war, { kill: killScore, land: (legion) => (war.citiesOf(legion).length - 1) / 50 });
   }
 
   private enter(phase: Phase): Message[] {
     const { current, front } = this;
     this.starsAtEnd = this.stars;
     const [was, is] = [current, phase].map(({ state }) => isFoughtIn(state));
+    const isOver = was && (!is || phase.round !== current.round);
+    const ended = isOver ? this.endRound(current.round) : [];
     this.current = phase;
     front.isNight = phase.state === Night;
     if (is && !was) {
-      if (phase.round === 1) this.beginAnew();
-      this.tally.begin(front.war);
-      front.begin();
+      if (phase.round === 1 || this.number === 0) this.beginAnew();
+      if (!this.isPaused) this.fight();
     }
     if (was && !is) front.rest();
     if (phase.state === NotStarted) this.phases = [];
-    return [this.status, ...(was && !is ? this.endRound() : [])];
+    return [this.status, ...ended];
   }
 
   private beginAnew(): void {
@@ -174,12 +216,12 @@ export class Contest {
   // ---- what is told ----
 
   get status(): m_csm_war_status_toc {
-    const { state, round } = this.current;
-    const [first] = this.phases;
+    const { round } = this.current;
+    const { schedule, state } = this;
     return new m_csm_war_status_toc({
       ...{ war_type: this.warType, state, round, world_level: worldLevel, is_start: isFoughtIn(state) },
-      start_time: first?.begins ?? 0,
-      end_time: this.phases.at(-1)?.begins ?? 0,
+      start_time: schedule[0]?.begins ?? 0,
+      end_time: schedule.at(-1)?.begins ?? 0,
       final_reward_level: this.stars,
     });
   }
@@ -217,11 +259,13 @@ export class Contest {
     return done(scoreGainsAbroad(step, isOwn));
   }
 
-  private endRound(): Message[] {
+  private endRound(round: number): Message[] {
     const { tally, warrior, player } = this;
     const { showName } = warTraits(this.warType);
     const places = [placeIn(tally.scores, warrior.roleId), placeIn(tally.familyScores, warrior.legion)] as const;
-    const isLast = this.current.round >= this.rounds;
+    const isLast = round >= this.rounds;
+    // Who hasn't fought is told nothing.
+    if (places[0] === 0) return [];
     return [
       sendGoods(player, `${showName}个人排名奖励`, `您在本轮获得第${places[0]}名。`, gainsOfPlace(places[0])),
       ...(isLast
@@ -238,7 +282,7 @@ export class Contest {
           ]
         : []),
       new m_csm_war_end_toc({
-        ...{ war_type: this.warType, round: this.current.round, ranking_list: this.legionRows(tally).slice(0, 3) },
+        ...{ war_type: this.warType, round, ranking_list: this.legionRows(tally).slice(0, 3) },
         owner_rank: places[0],
         owner_family_rank: places[1],
       }),

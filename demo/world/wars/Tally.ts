@@ -40,8 +40,8 @@ export class Tally {
   }
 }
 
-/** The place of somebody among all who have scored. */
+/** The place of somebody among all who have scored; 0 for who hasn't. */
 export function placeIn(scores: ReadonlyMap<number, number>, id: number): number {
   const own = scores.get(id) ?? 0;
-  return 1 + [...scores.values()].filter((score) => score > own).length;
+  return own === 0 ? 0 : 1 + [...scores.values()].filter((score) => score > own).length;
 }

@@ -33,8 +33,8 @@ const usual = {
   isSafe: (cityType: number) => cityType === home || cityType === village,
   hordes: { names: ['乌桓骑兵', '鲜卑部众'], share: 0.03 },
   yieldOf: yieldAbroad,
-  // The whole war is over within the half hour.
-  hour: 60,
+  // Land brings more than at home, for the days of a war.
+  hour: 600,
 };
 
 export const warsAbroad: ReadonlyMap<number, WarRules> = new Map(

@@ -10,7 +10,15 @@ import { feature } from '../../server/World.ts';
 import { cellOf } from '../costs.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
 import { contestsOf, dailyGift } from './Contest.ts';
-import { legionShare, scoreGainsAbroad, scoreGoalsAbroad, warDays, yieldAbroad } from './settings.ts';
+import {
+  legionShare,
+  levelAbroad,
+  scoreGainsAbroad,
+  scoreGoalsAbroad,
+  warDays,
+  warHours,
+  yieldAbroad,
+} from './settings.ts';
 import { collect, familyCities } from './spoils.ts';
 import { familyList } from './warMap.ts';
 import { inWar } from './warriors.ts';
@@ -25,10 +33,10 @@ const [own, family] = [CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO, CsgdWarDataCenter.
 const goalsOf = (type: number) => (type === own ? scoreGoalsAbroad.own : scoreGoalsAbroad.family);
 
 const settings = {
-  war_start_time: '{20,00}',
-  war_night_time: '{22,00}',
-  war_end_time: '{23,00}',
-  war_truce_time: '{0,0}',
+  war_start_time: `{0${warHours.start},00}`,
+  war_night_time: `{${warHours.night},00}`,
+  war_end_time: '{24,00}',
+  war_truce_time: '{24,00}',
   war_preview_reward: `{${merit},200}|{${COST_WAR_BUFF_COIN},100}|{${COST_GOLD},300}`,
   war_merge_close_tip: '合服期间，跨服战暂未开启',
   war_team_cost_tili: '10',
@@ -51,9 +59,9 @@ export const csgdWar = feature()
     [...helpTexts].map(([id, desc]) => ({ id, desc: `${desc}<br/>部队行动消耗体力，夜间加倍；休整可恢复体力。` })),
   )
   .system(id.CROSS_REALM, { name: '跨服竞技', about: '与各服强者一决高下。', tab: 1, level: 65, announced: 25 })
-  .system(id.CSGD_WAR, { name: '官渡之战', about: '袁曹对垒，决战官渡。', tab: 4, level: 65 })
-  .system(id.CROSSREALM_WAR, { name: '六国争霸', about: '跨服会战，六国争雄。', tab: 4, level: 65 })
-  .system(id.CSGD_FLY_WAR, { name: '飞将崛起', about: '跨服会战，飞将当先。', tab: 4, level: 65 })
+  .system(id.CSGD_WAR, { name: '官渡之战', about: '袁曹对垒，决战官渡。', tab: 4, level: levelAbroad })
+  .system(id.CROSSREALM_WAR, { name: '六国争霸', about: '跨服会战，六国争雄。', tab: 4, level: levelAbroad })
+  .system(id.CSGD_FLY_WAR, { name: '飞将崛起', about: '跨服会战，飞将当先。', tab: 4, level: levelAbroad })
   .table(
     tables.cfg_sys_openlv,
     rowsOf(
@@ -137,13 +145,17 @@ export const csgdWar = feature()
     const places = { owner_rank: 4, owner_family_rank: 2 };
     return new cross.m_csm_war_end_toc({ war_type: guandu, round: 2, ranking_list, ...places });
   })
-  .enter((player) => [...contestsOf(player).values()].map(({ status }) => status))
+  .enter((player) =>
+    [...contestsOf(player).values()].flatMap((contest) => {
+      const news = contest.goOn();
+      return news.length > 0 ? news : [contest.status];
+    }),
+  )
   .happens(1, (player) => [...contestsOf(player).values()].flatMap((contest) => contest.goOn()))
   .answer(cross.m_csm_war_status_tos, ({ war_type }, player) => {
     const contest = contestsOf(player).get(war_type);
-    if (!contest) return undefined;
-    contest.callUp();
-    return [contest.status, ...contest.goOn()];
+    const news = contest?.askedFor() ?? [];
+    return contest && [contest.status, ...news];
   })
   .answer(cross.m_csm_war_family_list_tos, inWar(familyList))
   .answer(cross.m_csm_war_family_city_tos, familyCities)

@@ -11,12 +11,12 @@ import {
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { day, now } from '../time.ts';
+import { day, hour, midnight, now, today } from '../time.ts';
 import { familyScoreGoals, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
 import { Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
-/** The war for the throne. On a server it takes a week; here it is over within the half hour. */
+/** The war for the throne: who reigns when it begins reigns until its last evening. */
 
 interface Phase {
   readonly status: number;
@@ -26,20 +26,24 @@ interface Phase {
 }
 
 const { YU_SAI, NOT_START, ROUND_START, ROUND_END, END } = KingWarState;
-const seconds = { preliminaries: 720, prelude: 45, round: 150, break: 40 };
-/** For accounts that come for it. */
-const shortPreliminaries = 40;
+/** How long its parts take: the preliminaries until tomorrow evening, then a round on each evening. */
+const usual = { prelude: hour / 2, round: 2 * hour, break: 22 * hour };
+const evening = 20 * hour;
+/** For accounts that come to see all of it. */
+const hurried = { preliminaries: 40, prelude: 45, round: 150, break: 40 };
 const killScore = 5;
 const holdScore = 2;
 
-function schedule(start: number, preliminaries: number): Phase[] {
-  let time = start;
+function schedule(isHurried: boolean): Phase[] {
+  let time = now();
+  const untilTomorrow = midnight(today() + 1) + evening - usual.prelude - time;
+  const seconds = isHurried ? hurried : { ...usual, preliminaries: untilTomorrow };
   const next = (status: number, round: number, length: number): Phase => {
     const begins = time;
     time += length;
     return { status, round, begins, ends: time };
   };
-  const phases = [next(YU_SAI, 0, preliminaries), next(NOT_START, 1, seconds.prelude)];
+  const phases = [next(YU_SAI, 0, seconds.preliminaries), next(NOT_START, 1, seconds.prelude)];
   for (let round = 1; round <= rounds; round++) {
     phases.push(next(ROUND_START, round, seconds.round));
     if (round < rounds) phases.push(next(ROUND_END, round, seconds.break));
@@ -61,8 +65,7 @@ export class KingMatch {
 
   constructor(player: Player) {
     this.warrior = warriorOf(player);
-    const isHurried = player.account.startsWith('king');
-    this.phases = schedule(now(), isHurried ? shortPreliminaries : seconds.preliminaries);
+    this.phases = schedule(player.account.startsWith('king'));
     this.current = this.phases[0]!;
     // The last war's winner reigns until somebody else has won.
     this.emperor = [...this.warrior.nation.war.legions.keys()][0] ?? 0;

@@ -35,11 +35,16 @@ export const revivalPrice = (teams: number): Price => [revivalPill, teams * team
 
 // ---- the wars between servers ----
 
-/** Each has days of its own in the week. */
+/** For whoever has come so far. */
+export const levelAbroad = 65;
+/** They rest for the first hour of a day; at night, marches cost twice as much. */
+export const warHours = { start: 1, night: 22 };
+
+/** Each has days of its own in the week, and each day has its war. */
 export const warDays: ReadonlyMap<number, { open_tips: string; start_week: number; duration: number }> = new Map([
   [GameConst.MATCH_TYPE_CSGD_WAR, { open_tips: '每周六、日开启', start_week: 6, duration: 2 }],
   [GameConst.MATCH_TYPE_CROSSREALM_WAR, { open_tips: '每周四、五开启', start_week: 4, duration: 2 }],
-  [GameConst.MATCH_TYPE_FLY_WAR, { open_tips: '每周五、六、日开启', start_week: 5, duration: 3 }],
+  [GameConst.MATCH_TYPE_FLY_WAR, { open_tips: '每周一、二、三开启', start_week: 1, duration: 3 }],
 ]);
 
 export const scoreGainsAbroad = (step: number, isOwn: boolean): Price[] => [

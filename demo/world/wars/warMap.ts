@@ -1,11 +1,13 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
 import { p_hero } from '#core/net/sharedRecords';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import * as wars from '#modules/wars/wars/warsMessages';
-import { type Answers, feature } from '../../server/World.ts';
+import { type Answers, feature, type Player } from '../../server/World.ts';
 import { refusal } from '../refusal.ts';
+import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
 import { duelsOf } from './pastDuels.ts';
 import { shortCity, troopSummary, walkOf, wholeCity } from './records.ts';
@@ -46,10 +48,12 @@ const reports = ({ war }: Front, { legion }: Warrior) =>
   });
 
 /** Asked by whoever opens a map. */
-function marches({ war }: Front, warrior: Warrior) {
+function marches({ war }: Front, warrior: Warrior, player: Player): Message[] {
   if (war !== warrior.trial?.war) warrior.isAtHome = !warrior.abroad.has(war.type);
+  const news = [...contestsOf(player).values()].flatMap((contest) => contest.goOn());
   const onTheirWay = [...war.armies.values()].filter(({ march }) => march && war.cities.has(march.to));
-  return new wars.m_wars_walk_list_toc({ war_type: war.type, list: onTheirWay.map((army) => walkOf(war, army)) });
+  const list = onTheirWay.map((army) => walkOf(war, army));
+  return [...news, new wars.m_wars_walk_list_toc({ war_type: war.type, list })];
 }
 
 function troops({ war }: Front, city_id: number): Answers {
@@ -102,7 +106,7 @@ export const warMap = feature()
   .answer(wars.m_wars_family_list_tos, inWar(familyList))
   .answer(
     wars.m_wars_walk_list_tos,
-    inWar((front, _, warrior) => marches(front, warrior)),
+    inWar((front, _, warrior, player) => marches(front, warrior, player)),
   )
   .answer(
     wars.m_wars_logs_tos,

@@ -33,8 +33,8 @@ export class Warrior implements Reader {
   readonly abroad = new Map<number, Front>();
   /** The trials of his legion, once he has looked at them. */
   trial: Front | null = null;
-  /** He has turned to the national war or the king war, while the others rest. */
-  isAtHome = false;
+  /** The wars abroad rest until he turns to them, and whenever he is back at the national war or the king war. */
+  isAtHome = true;
   private readonly player: Player;
 
   constructor(player: Player) {

@@ -40,9 +40,10 @@ const demo = useDemoWorld();
 const { MATCH_TYPE_CSGD_WAR: guandu, MATCH_TYPE_CROSSREALM_WAR: states, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
 const wars = () => CsgdWarDataCenter.instance;
 
-/** Somebody at the gate to all of the wars. */
+/** Somebody at the gate to all of the wars, on a day on which there are all of them. */
 function enterLobby(): DemoGame {
   const game = demo.enter();
+  for (const contest of contestsOf(game.player).values()) contest.callUp();
   game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
   return game;
 }
@@ -175,10 +176,10 @@ const at = (day: number, hour: number) => new Date(2026, 11, day, hour);
 
 test.for([
   ['before its days', at(24, 12), undefined],
-  ['on the morning of its first day', at(26, 9), 26],
+  ['in the night of its first day', at(26, 0), 26],
   ['after it has begun that day', at(26, 21), undefined],
-  ['on its Sunday, which belongs to the same week', at(27, 9), 26],
-  ['across the end of a month', new Date(2027, 0, 30, 9), 30],
+  ['on its Sunday, which belongs to the same week', at(27, 0), 26],
+  ['across the end of a month', new Date(2027, 0, 30, 0), 30],
 ] as const)('a war is announced %s: %s', ([, now, first]) => {
   demo.enter();
   vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
@@ -188,9 +189,9 @@ test.for([
 });
 
 test.for([
-  ['before its days', at(24, 21), 2],
+  ['before its days', at(24, 1), 2],
   ['on its Sunday', at(27, 21), 0],
-  ['in the next week', at(28, 21), 5],
+  ['in the next week', at(28, 1), 5],
 ] as const)('a war is so many days ahead %s: %s', ([, now, days]) => {
   demo.enter();
   vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
@@ -207,7 +208,7 @@ test('who may not enter is told why', () => {
     game.closeDialogs();
   };
   game.server.push(new m_csm_war_status_toc({ war_type: states, state: CsgdWarPhase.Truce }));
-  refuses('六国争霸目前处于休战期，请于20:00-24:00时间段再进入');
+  refuses('六国争霸目前处于休战期，请于01:00-24:00时间段再进入');
   game.server.push(new m_csm_war_status_toc({ war_type: states, state: CsgdWarPhase.TooFewServers }));
   refuses('由于服务器数量不足');
   DataCenter.instance.mergeTime = 0;

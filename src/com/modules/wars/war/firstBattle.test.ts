@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { contestsOf } from '#demo/world/wars/Contest';
 import { GuideGirlDialog } from '#modules/start/guide/dialog/GuideGirlDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -67,6 +68,7 @@ test('who sees the map of the war for the first time is led through a battle, on
 test('the help of a war between servers shows a battle again, and leads back to that war', async () => {
   const game = enterGuided();
   const war = GameConst.MATCH_TYPE_CROSSREALM_WAR;
+  contestsOf(game.player).get(war)!.callUp();
   game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
   CsgdWarDataCenter.instance.OpenCsgdWar(war, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   game.raise(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG);

@@ -38,6 +38,7 @@ export class ActivityWeekPreviewTip extends ActivityWeekPreviewTipUI {
 
   override onOpen({ activity, day }: PreviewedActivity): void {
     this.activity = activity;
+    if (CsgdWarDataCenter.isCrossMath(activity.id)) CsgdWarDataCenter.instance.m_csm_war_status_tos(activity.id);
     this.titleTxt.text = activity.name;
     this.lbDesc.text = activity.desc;
     const days = DateUtil.numberToCnDayNumber(this.openDays);

@@ -10,6 +10,7 @@ import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { KingWarData } from '../../kingWar/KingWarData.ts';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { goToWar } from '../../war/goToWar.ts';
@@ -78,6 +79,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
 
   override onOpen(): void {
     FamilyPalaceDataCenter.instance.m_king_family_info_tos();
+    for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) CsgdWarDataCenter.instance.m_csm_war_status_tos(warType);
     this.markWorship();
     this.Refresh();
   }
