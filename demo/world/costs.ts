@@ -34,7 +34,7 @@ const amounts = new Map<number, { readonly field: Amount; readonly code: number 
 ]);
 
 /** Counts may come from clients: nothing can be bought for less than nothing. */
-function holds(player: Player, [typeId, num]: Price): boolean {
+export function holds(player: Player, [typeId, num]: Price): boolean {
   const amount = amounts.get(typeId);
   return num >= 0 && num <= (amount ? roleOf(player).attr[amount.field] : bagOf(player).count(typeId));
 }

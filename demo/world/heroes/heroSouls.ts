@@ -11,7 +11,7 @@ import {
 } from '#modules/heroes/heroSoul/heroSoulMessages';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, payWithChips, shortage } from '../costs.ts';
+import { cellOf, holds, type Price, pay, payWithChips, shortage } from '../costs.ts';
 import { careerOf } from '../fighters.ts';
 import { attack, hp } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
@@ -91,6 +91,8 @@ const levelPrice = (level: number): Price => [soulJade, 10 * level];
 const starPrice = (star: number): Price => [soulJade, 50 * star];
 const washingPrice: Price = [soulStone, 2];
 const chipsFor = (slot: number) => 10 * slot;
+/** The last places take more than chips. */
+const jadeFor = (slot: number): Price => [soulJade, slot > 2 ? 100 * slot : 0];
 
 /** The skill that was drawn last: the player may take it. */
 const drawnOf = perPlayer(() => ({ skillId: 0, times: 0 }));
@@ -107,13 +109,16 @@ function unlock(player: Player, record: p_hero_soul, slot: number, chips: readon
   const soul = souls.find((one) => one.slot === slot);
   if (!soul || record.unlock_list.includes(slot)) return refusal('战魂不可解锁');
   if (roleOf(player).attr.level < soul.unlock_lv) return refusal(`主公${soul.unlock_lv}级可解锁`);
+  const jade = jadeFor(slot);
+  if (!holds(player, jade)) return shortage(player, [jade]);
   const payment = payWithChips(player, chips, chipsFor(slot), ({ star }) => Number(star === chipStar));
   if (!payment) return refusal('所选碎片不满足消耗!');
   record.unlock_list.push(slot);
   const unlock_costs = [new p_item({ type_id: commonChip, num: chipsFor(slot) })];
+  if (jade[1] > 0) unlock_costs.push(new p_item({ type_id: soulJade, num: jade[1] }));
   record.soul_slots.push(slotOf(slot, { unlock_costs }));
   soulsOf(player).set(record.hero_id, record);
-  return payment;
+  return [...payment, ...(jade[1] > 0 ? pay(player, [jade])! : [])];
 }
 
 /** What an operation costs, and what it does; the answer is a skill that is offered. */
@@ -169,7 +174,7 @@ function work(player: Player, { op_type, hero_id, slot, goods_list }: m_hero_sou
   return payment ? tell(payment, works[op_type]!.run(player, soul, hero_id)) : shortage(player, prices);
 }
 
-const firstSoul = () => HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(1, 1)!;
+const soulAt = (slot: number) => HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(1, slot)!;
 
 /** War souls: they stand beside their hero, grow with him and bring skills that can be exchanged. */
 export const heroSouls = feature()
@@ -184,6 +189,7 @@ export const heroSouls = feature()
           name,
           unlock_lv,
           icon: String(slot),
+          unlock_cost_1: slot > 2 ? cellOf(jadeFor(slot)) : '',
           unlock_chip_cost_1: `${chipStar}|${chipsFor(slot)}`,
           refresh_cost_1: cellOf(washingPrice),
         })),
@@ -245,12 +251,12 @@ export const heroSouls = feature()
     (player) =>
       new m_hero_soul2_info_toc({ hero_souls: rosterOf(player).map(({ hero_id }) => ofHero(player, hero_id)) }),
   )
-  .opensWith(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, () => [firstSoul(), { isMyHeroAndShowOperateBtn: true }])
-  .opensWith(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, () => firstSoul())
-  .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_DETAIL_DIALOG, () => firstSoul().skillVo)
+  .opensWith(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, () => [soulAt(1), { isMyHeroAndShowOperateBtn: true }])
+  .opensWith(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, () => soulAt(3))
+  .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_DETAIL_DIALOG, () => soulAt(1).skillVo)
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_PREVIEW_DIALOG, () => 0)
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG, () => ({
-    currEquipVo: firstSoul(),
+    currEquipVo: soulAt(1),
     newSkillId: skills[1]!.skill_id,
     type: 1,
   }));

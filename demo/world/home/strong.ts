@@ -14,16 +14,27 @@ const notices: readonly [system: number, name: string, option: string][] = [
 ];
 
 /** Topics: systems that make heroes stronger, or an item with the ways to it. */
-const topics: readonly { name: string; pic: number; systems?: string }[] = [
-  { name: '武将升级', pic: ItemConst.ITEM_HERO_EXP_CARD },
-  { name: '武将进阶', pic: ItemConst.ITEM_HERO_STAGE_SMALL },
+const topics: readonly { name: string; desc: string; pic: number; systems?: string }[] = [
+  { name: '武将升级', desc: '等级为本', pic: ItemConst.ITEM_HERO_EXP_CARD },
+  { name: '武将进阶', desc: '阶高力强', pic: ItemConst.ITEM_HERO_STAGE_SMALL },
   {
     name: '装备锻造',
+    desc: '利器在手',
     pic: ItemConst.COST_JIAN_LIAN_SHI_1,
     systems: `${id.TRIAL}_0|${id.DAILY_COPY}_0|多穿戴高品质装备`,
   },
-  { name: '招揽名将', pic: ItemConst.ITEM_YUANG_WU_LING_ID, systems: `${id.LOTTERY_NORMAL}_0|${id.ARENA_TYPE}_0` },
-  { name: '银币', pic: ItemConst.COST_SILVER, systems: `${id.DAILY_COPY}_0|${id.TRAINING}_0|领取挂机奖励` },
+  {
+    name: '招揽名将',
+    desc: '名将助阵',
+    pic: ItemConst.ITEM_YUANG_WU_LING_ID,
+    systems: `${id.LOTTERY_NORMAL}_0|${id.ARENA_TYPE}_0`,
+  },
+  {
+    name: '银币',
+    desc: '养兵之资',
+    pic: ItemConst.COST_SILVER,
+    systems: `${id.DAILY_COPY}_0|${id.TRAINING}_0|领取挂机奖励`,
+  },
 ];
 
 /** Tells players where to grow next. */
@@ -34,10 +45,10 @@ export const strong = feature()
   )
   .table(
     tables.cfg_strong,
-    topics.map(({ name, pic, systems }, index) => ({
+    topics.map(({ name, desc, pic, systems }, index) => ({
       id: index + 1,
       name,
-      desc: '',
+      desc,
       pic,
       type: systems ? 2 : 1,
       type_id: systems ?? String(pic),

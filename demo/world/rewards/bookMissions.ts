@@ -87,6 +87,8 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
 
 /** The book that leads players through the systems. */
 export const bookMissions = countDeeds(feature(), advance)
+  .system(id.BOOK_MISSION, { name: '任务手册', about: '逐章历练，必有厚赏。', level: 18 })
+  .icon(id.BOOK_MISSION, { at: 'idleLeft', order: 15 })
   .table(
     tables.cfg_book_mission_chapter,
     chapters.map(({ system, desc }, index) => ({

@@ -89,7 +89,7 @@ export class GrowDailyMissionDataCenter {
   checkAllRedPoint(): void {
     for (const kind of this.tabTypeList) {
       const row = ConfigManager.cfg_daily_copy_typeCache.get(kind);
-      if (!row || DataCenter.myLevel < row.need_level) continue;
+      if (!row || DataCenter.myLevel < row.need_level || DataCenter.serverOpenedDay < row.need_day) continue;
       RedPointMgr.ins.SetRedData(PanelEventConstants.DAILY_COPY, kind, Math.max(0, this.freeTimesLeft(kind)));
     }
   }

@@ -6,6 +6,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import type { p_goods } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
@@ -49,6 +50,12 @@ rewardHooks.createRideSkill = (rideSkillId) => {
 
 /** The effect on the mount comes first, then the pop-up about its star, or the bad news. */
 const delay = { success: 1000, failure: 700 };
+
+const otherMounts: readonly number[] = [
+  RideDataCenter.TYPE_CHANGE_SKILL,
+  RideDataCenter.TYPE_LIANHUA,
+  RideDataCenter.TYPE_RECYCLE,
+];
 
 /** `op_type` of a message that has only the books that changed. */
 const changesOnly = 1;
@@ -111,9 +118,11 @@ export class RideController extends BaseController {
 
   private onUpgrade({ is_success, type, hero_id, new_goods }: m_ride_upgrade_toc): void {
     const rides = RideDataCenter.instance;
-    // These answers have no mount that could go on being trained.
-    if (type === RideDataCenter.TYPE_LIANHUA || type === RideDataCenter.TYPE_RECYCLE) rides.findEquip();
-    else if (!is_success || rides.equip) rides.setEquip(hero_id, new_goods);
+    // These answers tell of no mount, or of the one that holds the book: the player goes on training his own.
+    if (otherMounts.includes(type)) {
+      if (hero_id > 0) HeroEquipManager.instance.updateEquip(hero_id, [new_goods]);
+      rides.findEquip();
+    } else if (!is_success || rides.equip) rides.setEquip(hero_id, new_goods);
     if (!is_success) this.tellOfFailure(type);
     else if (type === RideDataCenter.TYPE_UPDATE_STAR) {
       engine.timer.once(delay.success, this, this.celebrateStar, [new_goods], false);
@@ -158,13 +167,15 @@ export class RideController extends BaseController {
     const row = rowOf(tujian_type, tujian_id);
     if (!row) return;
     const before = rowBefore(row);
-    const [mount = 0] = 'ride_list' in row ? numberList(row.ride_list) : [row.ride_id];
-    const icon = UrlConfig.getGoodsIconByTypeId(mount);
+    const [mounts, reached] =
+      'ride_list' in row ? [numberList(row.ride_list), `${row.level}级`] : [[row.ride_id], `${row.star}星`];
+    const icon = mounts.map((mount) => UrlConfig.getGoodsIconByTypeId(mount));
     this.openDialog(GrowthSuccessDialog, {
       title: 133,
       before: { icon, name: before?.tuanjian_name ?? '未激活', isGray: !before },
       after: { icon, name: row.tuanjian_name },
       rows: comparison(before, row, '全体'),
+      note: `拥有坐骑达到${reached}`,
     });
   }
 

@@ -8,6 +8,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { engine } from '#engine/Engine';
 import { gearHooks } from '#modules/heroes/hero/gearHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
@@ -248,6 +249,9 @@ export class RideDataCenter extends RideTuJian {
     if (!stableinfo || !GameUtil.isSysOpen(RIDE_STABLE, 0, false)) return;
     RedPointMgr.ins.SetRedData(RIDE_STABLE, 1, Number(this.canRaiseStable));
     RedPointMgr.ins.SetRedData(RIDE_STABLE, 2, Number(this.canGoOnTraining));
+    const secondsLeft = stableinfo.finish_time - roleState.serverTimeSeconds;
+    if (secondsLeft > 0) engine.timer.once(secondsLeft * 1000, this, this.stableRedUpdate);
+    else engine.timer.clear(this, this.stableRedUpdate);
   }
 
   get canRaiseStable(): boolean {

@@ -27,6 +27,7 @@ import { RideDialog } from './dialog/RideDialog.ts';
 import { RideController } from './RideController.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
+import { askForReset } from './skillWork.ts';
 import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
 
 const demo = useDemoWorld(
@@ -204,4 +205,21 @@ test('books that wait for a mount come first in their list, and then the highest
     skill_list: [learnt!.skill_id, 1, 2].map((key, index) => new p_kv3({ key, three: 5 - (index % 2) * 3 })),
   });
   expect(skills.getAllMyRideSkillBook()).toEqual([2, 1, learnt!.skill_id]);
+});
+
+test('a skill begins anew wherever its book is, and the player goes on training his own mount', () => {
+  const game = demo.enter();
+  const [rides, books] = [RideDataCenter.instance, RideSkillDataCenter.instance];
+  openMount(game, '的卢');
+  const { name } = rides.equip!;
+  const holderOf = (skillId: number) => books.getRideSkillBelongRide(skillId)?.name;
+  const all = books.getAllMyRideSkillBook();
+  const [free, held] = [all.find((book) => !holderOf(book))!, all.find((book) => holderOf(book))!];
+  expect([name, holderOf(held)]).toEqual(['的卢', '赤兔']);
+  for (const book of [free, held]) {
+    expect(books.getMyRideSkillLevel(book)).toBe(2);
+    askForReset(book);
+    game.tapOn('确 认');
+    expect([books.getMyRideSkillLevel(book), rides.equip?.name]).toEqual([1, name]);
+  }
 });

@@ -33,7 +33,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     this.chosenList.SetSpace(12);
     this.cost = this.goodsBox.addChild(new HeroDebrisExpendItem());
     this.cost.setHideBar();
-    this.helpbtn.visible = false;
+    this.helpbtn.visible = this.furtherCost.visible = false;
   }
 
   protected override addClick(): void {

@@ -1,3 +1,5 @@
+import type { Box } from '#engine/ui/Box';
+import { Image } from '#engine/ui/Image';
 import { GrowthSuccessDialogUI } from '#res/common/GrowthSuccessDialogUI';
 import { GrowthSuccessItemUI } from '#res/common/GrowthSuccessItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -7,7 +9,8 @@ import { FightAttrMgr } from '../attributes/FightAttrMgr.ts';
 
 /** What has grown, as it was or as it is. */
 export interface GrowthSide {
-  readonly icon: string;
+  /** Several are shown in a row. */
+  readonly icon: string | readonly string[];
   readonly name: string;
   readonly isGray?: boolean;
 }
@@ -51,9 +54,8 @@ export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
 
   override onOpen({ title, before, after, rows, note = '' }: Growth): void {
     this.topIns.setTitleIcon(`reward_title_${title}.png`);
-    this.oldImg.skin = before.icon;
-    this.newImg.skin = after.icon;
-    this.oldImg.gray = before.isGray === true;
+    showIcons(this.oldIcons, before);
+    showIcons(this.newIcons, after);
     this.oldTxt.text = before.name;
     this.newTxt.text = after.name;
     this.noteTxt.innerHTML = note;
@@ -61,6 +63,21 @@ export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
     list.SetSpace(0, 6);
     list.array = rows;
   }
+}
+
+const largestIcon = 120;
+
+function showIcons(box: Box, { icon, isGray = false }: GrowthSide): void {
+  const skins = [icon].flat();
+  const size = Math.min(largestIcon, box.width / skins.length);
+  const left = (box.width - size * skins.length) / 2;
+  box.gray = isGray;
+  skins.forEach((skin, index) => {
+    box
+      .addChild(new Image(skin))
+      .pos(left + size * index, (largestIcon - size) / 2)
+      .size(size, size);
+  });
 }
 
 class GrowthSuccessItem extends GrowthSuccessItemUI {

@@ -2,7 +2,7 @@ import { Box, Dialog, Image, Label, ListArea, RichText, TopInsTips, View } from 
 
 const Side = ({ icon, name, x }: { icon: string; name: string; x: number }) => (
   <Box x={x} y={210} width={200} height={170}>
-    <Image name={icon} size={120} centerX={0} top={0} />
+    <Box name={icon} width={200} height={120} />
     <Label name={name} style="picture" fontSize={22} centerX={0} top={132} />
   </Box>
 );
@@ -11,9 +11,9 @@ const Side = ({ icon, name, x }: { icon: string; name: string; x: number }) => (
 export const GrowthSuccessDialog = (
   <Dialog width={720} height={760}>
     <TopInsTips name="topIns" height={720} />
-    <Side icon="oldImg" name="oldTxt" x={110} />
+    <Side icon="oldIcons" name="oldTxt" x={110} />
     <Image skin="common/arrow.png" size={48} centerX={0} y={246} />
-    <Side icon="newImg" name="newTxt" x={410} />
+    <Side icon="newIcons" name="newTxt" x={410} />
     <ListArea name="rowBox" x={90} y={398} width={540} height={180} />
     <RichText name="noteTxt" style="picture" width={560} leading={8} align="center" centerX={0} y={596} />
   </Dialog>

@@ -55,7 +55,8 @@ export const StrongGoodsItem = (
   <View width={230} height={92}>
     <Image name="groundImg" skin="common/content_bg.png" sizeGrid={grids.row} {...fill} />
     <GoodsCell name="item" scale={0.66} left={12} centerY={0} mouseEnabled={false} />
-    <Label name="nameTxt" style="strong" color="onNight" left={88} centerY={0} />
+    <Label name="nameTxt" style="strong" color="onNight" left={88} top={18} />
+    <Label name="descTxt" style="note" left={88} top={50} width={134} />
   </View>
 );
 

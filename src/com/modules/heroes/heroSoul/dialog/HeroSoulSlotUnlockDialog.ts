@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { hasEnough } from '#widgets/CommonXiaoHaoItem';
 import { nationTabs } from '#widgets/nationTabs';
 import { ChipSelectDialog } from '../../hero/ChipSelectDialog.ts';
 import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
@@ -29,6 +30,7 @@ export class HeroSoulSlotUnlockDialog extends ChipSelectDialog {
     const chips = souls.chipsFor(star);
     this.titleTxt.text = '解锁消耗';
     this.desc.text = `可使用${star}星的通用碎片与武将碎片`;
+    this.furtherCost.setCell(soul.cfgHeroSoul!.unlock_cost_1);
     this.showNeed(GoodsVO.GetVoByTypeId(commonChip, num));
     nationTabs(this, this.nationBox, (nation) =>
       this.showCandidates(chips.filter((chip) => nation === 0 || chip.nation === nation)),
@@ -37,7 +39,9 @@ export class HeroSoulSlotUnlockDialog extends ChipSelectDialog {
 
   protected confirm(): void {
     const { payingIds } = this;
-    if (payingIds) HeroSoulDataCenter.instance.m_hero_soul2_op_tos(EHeroSoulOptionType.unlock, this.soul, payingIds);
+    if (payingIds && hasEnough(this.furtherCost)) {
+      HeroSoulDataCenter.instance.m_hero_soul2_op_tos(EHeroSoulOptionType.unlock, this.soul, payingIds);
+    }
   }
 
   private onDone({ op_type }: m_hero_soul2_op_toc): void {

@@ -5,14 +5,15 @@ import type { UIListItemData } from '#ui/UIListItemData';
 
 /** A topic of growing. */
 export class StrongGoodsItem extends StrongGoodsItemUI {
-  UpdateItem({ data: { name, pic } }: UIListItemData<ConfigManager.cfg_strong>, isSelect: boolean): void {
+  UpdateItem({ data: { name, desc, pic } }: UIListItemData<ConfigManager.cfg_strong>, isSelect: boolean): void {
     this.nameTxt.text = name;
+    this.descTxt.text = desc;
     this.item.SetItemData(pic);
     this.isSelect = isSelect;
   }
 
   set isSelect(value: boolean) {
     this.groundImg.skin = value ? 'common/content_bg2.png' : 'common/content_bg.png';
-    this.nameTxt.color = value ? textColor.tabOn : textColor.tabOff;
+    this.nameTxt.color = this.descTxt.color = value ? textColor.tabOn : textColor.tabOff;
   }
 }

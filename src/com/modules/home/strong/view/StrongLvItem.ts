@@ -1,4 +1,4 @@
-import type { ConfigManager } from '#core/config/ConfigManager';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
@@ -21,7 +21,8 @@ export class StrongLvItem extends StrongLvItemUI {
     this.notice = notice;
     this.nameTxt.text = systemName;
     this.descTxt.text = option;
-    this.sysImg.skin = `${UrlConfig.TAB_ICON_RES_URL}sys_${eventId}.png`;
+    const icon = ConfigManager.getSysOpenLvConfig(eventId, childId)?.preview_icon;
+    this.sysImg.skin = icon ? `${UrlConfig.TAB_ICON_RES_URL}${icon}.png` : '';
     const lock = GameUtil.getSysOpenDesc(eventId, { childId, isSystemName: false });
     this.stateTxt.text = lock || '已解锁';
     this.stateTxt.color = lock ? textColor.bad : textColor.good;
