@@ -102,8 +102,9 @@ export class TipsUtil extends DialogOpeners {
       const typeId = Number.parseInt(params?.[0] ?? '', 10);
       if (typeId > 0 && !tipsHooks.offerPrivilege(typeId)) TipsUtil.ShowPathTypeIdToTips(typeId, true);
     } else {
-      const text = TipsUtil.getErrorReason(code, reason, params);
-      TipsUtil.showTips(text ? StringUtil.Format(text, ...(params ?? [])) : `错误码:${code}`);
+      const words = withoutMarkup(params);
+      const text = TipsUtil.getErrorReason(code, reason, words);
+      TipsUtil.showTips(text ? StringUtil.Format(text, ...words) : `错误码:${code}`);
     }
   }
 
@@ -117,8 +118,9 @@ export class TipsUtil extends DialogOpeners {
   }
 
   static showTipsCode(code: number, reason = '', params: readonly string[] | null = null): void {
-    const text = reason || joinTypedParts(ConfigManager.cfg_tipsCache.get(code)?.msg ?? '', params);
-    if (text) TipsUtil.showTips(StringUtil.Format(text, ...(params ?? [])));
+    const words = withoutMarkup(params);
+    const text = reason || joinTypedParts(ConfigManager.cfg_tipsCache.get(code)?.msg ?? '', words);
+    if (text) TipsUtil.showTips(StringUtil.Format(text, ...words));
   }
 
   // ---- missing items ----
@@ -170,6 +172,9 @@ export class TipsUtil extends DialogOpeners {
     return true;
   }
 }
+
+/** Some parameters are names that players chose. */
+const withoutMarkup = (params: readonly string[] | null) => (params ?? []).map(HtmlUtil.onlyColours);
 
 function isSwitchedOff({ firstTimeKey, todayTipKey }: Partial<AlertOptions>): boolean {
   if (firstTimeKey) return AlertDialog.alertDialogKey[firstTimeKey] === true;

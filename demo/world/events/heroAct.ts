@@ -296,7 +296,7 @@ export const heroAct = feature()
       [
         { type_id: token, name: '聚贤令', icon: 'token_7', color: 5, desc: '在名将招募中使用。' },
         { type_id: heroTreasury.currency, name: '名将印', icon: 'jade_5', color: 5, desc: '可在珍宝阁兑换奖励。' },
-      ].map((one) => ({ ...one, big_type: 1, bag_page_id: 2, trans_attr: '0', params_list: '0', get_path: '1|2' })),
+      ].map((one) => ({ ...one, big_type: 1, bag_page_id: 2, trans_attr: '0', params_list: '0', get_path: '1' })),
     ),
   )
   .table(

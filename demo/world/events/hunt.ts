@@ -5,7 +5,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_activity_time, p_item, p_kv3 } from '#core/net/sharedRecords';
-import { m_activity_shop_buy_tos } from '#modules/events/activity/activityMessages';
 import { BoxState, huntShops } from '#modules/events/huntActivity/HuntActivityDataCenter';
 import {
   m_hunt_activity_box_reward_toc,
@@ -21,7 +20,7 @@ import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { countDeeds, type Deed, pastOf, TaskList } from '../tasks.ts';
-import { type ActivityGoods, activityShops, buyActivityGoods } from './activityShop.ts';
+import { type ActivityGoods, activityShops } from './activityShop.ts';
 import { endOf } from './timeActivity.ts';
 
 const { HUNT_ACT } = ActBigType;
@@ -188,10 +187,8 @@ export const hunt = countDeeds(feature(), advance)
       { type_id: score, name: '寻宝积分', icon: 'coin_5', color: 4, desc: '开启寻宝宝箱所得，可在秘宝商店兑换。' },
     ]),
   )
-  .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted, param, num }, player) => {
+  .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted }, player) => {
     if (type === HUNT_TAB_10203) return openBoxes(player, wanted);
-    if (type === HUNT_TAB_10202) return takeMission(player, wanted);
-    const order = new m_activity_shop_buy_tos({ big_type: HUNT_ACT, type, shop_id: wanted, id: param, num });
-    return buyActivityGoods(player, order);
+    return type === HUNT_TAB_10202 ? takeMission(player, wanted) : refusal('商品不存在');
   })
   .enter((player) => [info(player, HUNT_TAB_10202), info(player, HUNT_TAB_10203)]);

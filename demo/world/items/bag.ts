@@ -193,7 +193,6 @@ export const bag = feature()
     tables.cfg_huoqutujing_,
     rowsOf(tables.cfg_huoqutujing_, [
       way(1, '征战', '通关关卡可获得', id.MENU_TAB_4),
-      way(2, '商店', '花费银币购买', id.OTHER_SHOP),
       way(3, '跨服竞技', '赛季结束时发放', id.CROSS_REALM),
     ]),
   )

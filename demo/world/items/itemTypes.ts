@@ -378,3 +378,13 @@ export const allItems: readonly Item[] = [
 ];
 
 export const itemOf = (typeId: number) => allItems.find(({ type_id }) => type_id === typeId);
+
+/** What many shops sell, and the legion's for silver. */
+export const supplies = [
+  { item_id: ItemConst.COST_JIAN_LIAN_SHI_1, item_num: 10, price: 400, max_buy_num: 20 },
+  { item_id: carvingStone, item_num: 5, price: 600, max_buy_num: 10 },
+  { item_id: enchantingStone, item_num: 5, price: 600, max_buy_num: 10 },
+  { item_id: 12000121, item_num: 3, price: 900, max_buy_num: 5 },
+  { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 200 },
+  { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 20, price: 500 },
+];

@@ -32,6 +32,7 @@ import {
   soldierSouls,
   souls,
   spoilsToken,
+  supplies,
   weaponMaterials,
 } from './itemTypes.ts';
 
@@ -156,8 +157,10 @@ export const wayInto = (shopId: number) => 1000 + shopId;
 
 function waysTo({ type_id }: Item): string {
   const seller = sellers.find(([, goods]) => goods.some((one) => one.type_id === type_id));
-  // Campaign, shop, arena.
-  return seller ? String(wayInto(seller[0])) : ['1|2', '2|3', '1|3'][type_id % 3]!;
+  if (seller) return String(wayInto(seller[0]));
+  const isSupply = supplies.some(({ item_id }) => item_id === type_id);
+  // From the campaign and the arena, and some from the legion's shop.
+  return isSupply ? `1|${wayInto(ShopVO.FAMILY_SHOP)}|3` : '1|3';
 }
 
 export const items = feature()

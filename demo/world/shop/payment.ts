@@ -60,21 +60,29 @@ const levels = levelsTo(highestLevel).map((level) => ({
 
 type Amount = (level: number) => number;
 const kind = PaymentDataCenter;
-/** Each from its first level on; those without an amount are there or not. */
+/**
+ * Each from its first level on; those without an amount are there or not. Of the amount, VIP pages tell the whole, offers
+ * only what a higher level adds: the texts are true of both.
+ */
 const privileges: readonly { type: number; text: string; from?: number; amount?: Amount; mark?: number }[] = [
-  { type: kind.TAX_FETCH_TIMES, text: '每日可额外征税{0}次', from: 1, amount: (level) => 1 + Math.floor(level / 2) },
-  { type: kind.FORAGE_FETCH_TIMES, text: '每日可额外征粮{0}次', from: 1, amount: (level) => 1 + Math.floor(level / 3) },
-  { type: kind.SHOP_RESET_TIMES, text: '市场每日可刷新{0}次', from: 0, amount: (level) => 5 + 2 * level },
+  { type: kind.TAX_FETCH_TIMES, text: '每日额外征税次数 +{0}', from: 1, amount: (level) => 1 + Math.floor(level / 2) },
+  {
+    type: kind.FORAGE_FETCH_TIMES,
+    text: '每日额外征粮次数 +{0}',
+    from: 1,
+    amount: (level) => 1 + Math.floor(level / 3),
+  },
+  { type: kind.SHOP_RESET_TIMES, text: '市场每日刷新次数 +{0}', from: 0, amount: (level) => 5 + 2 * level },
   {
     type: kind.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP,
-    text: '武将商店每日可免费刷新{0}次',
+    text: '武将商店每日免费刷新次数 +{0}',
     from: 0,
     amount: (level) => 1 + Math.floor(level / 4),
   },
-  { type: kind.DAILY_COPY_BUY, text: '每日副本可购买{0}次', from: 2, amount: (level) => 1 + Math.floor(level / 3) },
+  { type: kind.DAILY_COPY_BUY, text: '每日副本购买次数 +{0}', from: 2, amount: (level) => 1 + Math.floor(level / 3) },
   {
     type: kind.CLIMB_TOWER_RESET_TIMES,
-    text: '无双试炼每日可额外重置{0}次',
+    text: '无双试炼每日重置次数 +{0}',
     from: 3,
     amount: (level) => Math.floor(level / 3),
   },

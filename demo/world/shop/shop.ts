@@ -40,26 +40,31 @@ function goodsOf({ currency, stock }: Shop, round: number): p_shop_item[] {
 /** In seconds. */
 const freeEvery = 4 * 3600;
 
+/** What the VIP level allows now. Without a refresh left there is no price either. */
+function countRefreshes(info: m_shop_info_toc, player: Player): m_shop_info_toc {
+  const [free, paid, price] = shopOf(info.shop_id)?.refresh?.(roleOf(player).attr.vip_level) ?? [0, 0, 0];
+  info.free_reset_times += free - info.max_free_reset_times;
+  info.max_free_reset_times = free;
+  info.max_reset_times = paid;
+  info.reset_price = info.cur_reset_times < paid ? price : 0;
+  return info;
+}
+
 /** Shops as a player finds them, with what is bought and refreshed. */
 const opened =
   (isWanted: (shop: Shop) => boolean) =>
   (player: Player): Map<number, m_shop_info_toc> =>
     new Map(
       shops.filter(isWanted).map((shop) => {
-        const [free, paid, price] = shop.refresh?.(roleOf(player).attr.vip_level) ?? [0, 0, 0];
         const info = new m_shop_info_toc({
           shop_id: shop.id,
           shop_type: shop.type,
           type: shop.refresh ? ItemConst.COST_GOLD : 0,
-          reset_price: price,
-          free_reset_times: free,
-          max_free_reset_times: free,
           next_free_time: now() + freeEvery,
-          max_reset_times: paid,
           other_params: shop.reached ?? 0,
           item_list: goodsOf(shop, 0),
         });
-        return [shop.id, info];
+        return [shop.id, countRefreshes(info, player)];
       }),
     );
 
@@ -118,7 +123,7 @@ function visit(player: Player, shopId: number): Answers {
     info.free_reset_times = info.max_free_reset_times;
     info.next_free_time = now() + freeEvery;
   }
-  return info;
+  return countRefreshes(info, player);
 }
 
 /** Other goods: for free while there are free refreshes, then for gold. */
@@ -135,7 +140,7 @@ function refresh(player: Player, shopId: number): Answers {
   const round = (roundsOf(player).get(shopId) ?? 0) + 1;
   roundsOf(player).set(shopId, round);
   info.item_list = goodsOf(shopOf(shopId)!, round);
-  return [...paid, info];
+  return [...paid, countRefreshes(info, player)];
 }
 
 /** The shops that sell for the game's own currencies. */

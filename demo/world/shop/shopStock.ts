@@ -23,14 +23,13 @@ import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinsForSale } from '../heroes/heroSkin.ts';
 import { comingHeroes } from '../heroes/lottery.ts';
 import {
-  carvingStone,
   chartItems,
   chipOf,
   enchantingEssence,
-  enchantingStone,
   equipment,
   fragmentOf,
   gems,
+  supplies as materials,
   weaponMaterials,
 } from '../items/itemTypes.ts';
 import { commanderKinds, commanderPiece, warIron, warSeal } from '../wars/warItems.ts';
@@ -65,15 +64,6 @@ const fromDay = (day: number) => new p_kv({ key: ShopItemDataVO.KEY_OPEN_DAY, va
 /** Nine of them, others after each refresh. */
 const nineOf = <Thing>(things: readonly Thing[], round: number) =>
   Array.from({ length: 9 }, (_, index) => things[(round * 9 + index) % things.length]!);
-
-const materials: readonly Goods[] = [
-  { item_id: ItemConst.COST_JIAN_LIAN_SHI_1, item_num: 10, price: 400, max_buy_num: 20 },
-  { item_id: carvingStone, item_num: 5, price: 600, max_buy_num: 10 },
-  { item_id: enchantingStone, item_num: 5, price: 600, max_buy_num: 10 },
-  { item_id: 12000121, item_num: 3, price: 900, max_buy_num: 5 },
-  { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 200 },
-  { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 20, price: 500 },
-];
 
 const heroChips = people
   .filter(({ id, quality }) => quality > 3 && !comingHeroes.includes(id))

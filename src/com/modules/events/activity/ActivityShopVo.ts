@@ -1,16 +1,11 @@
-import { ActSubType } from '#core/constants/ActSubType';
 import type { Message } from '#core/net/codec';
 import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
-import { m_hunt_activity_fetch_tos } from '../huntActivity/huntActivityMessages.ts';
 import { m_activity_shop_buy_tos, type m_activity_shop_info_toc, type p_activity_shop } from './activityMessages.ts';
 
-const huntTabs: readonly number[] = [ActSubType.HUNT_TAB_10201, ActSubType.HUNT_TAB_10204];
-
-/** Activities sell over counters of their own, and the hunt over another one. */
+/** Activities sell over counters of their own. */
 class ActivityGoods extends ShopItemDataVO {
   override purchaseOf(num: number): Message {
     const { big_type, activity_id: type, shop_id, goods_id } = this;
-    if (huntTabs.includes(type)) return new m_hunt_activity_fetch_tos({ type, id: shop_id, param: goods_id, num });
     return new m_activity_shop_buy_tos({ big_type, type, shop_id, id: goods_id, num });
   }
 }

@@ -39,6 +39,7 @@ test('the hunt sells several pieces at once', () => {
   game.tapOn('购 买');
   expect(chests()).toBe(before + 2);
   expect(game.texts).not.toContain('购 买');
+  expect(game.server.requests.some((request) => request instanceof m_hunt_activity_fetch_tos)).toBe(false);
 });
 
 test('boxes bring the score that the second shop takes, which tells how much there is', () => {

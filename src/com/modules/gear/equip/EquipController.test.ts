@@ -262,6 +262,20 @@ test('new equipment is presented kind by kind, and then everything that came wit
   ]);
 });
 
+test('equipment that is won while other pieces are presented comes after them', () => {
+  const queued = vi.spyOn(TipsUtil, 'setPopUpWindows').mockImplementation(() => {});
+  const gains = [weapon(4), weapon(5)].map((typeId) => [GoodsVO.GetVoByTypeId(typeId)]);
+  for (const goods of gains) raise(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, { goods, get_type: 0 });
+  const dialog = shown(EquipComposeTipsDialog);
+  expect(dialog.descTxt.innerHTML).toContain('剑4');
+  play.tapAt(360, 1270);
+  expect(dialog.descTxt.innerHTML).toContain('剑5');
+  play.tapAt(360, 1270);
+  expect(queued.mock.calls).toEqual([
+    [ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { goods: gains.flat(), get_type: 0 }],
+  ]);
+});
+
 test('a screen that ends leaves nothing behind', () => {
   server.answer(m_ride_info_tos, () => undefined);
   server.push(new m_equip_info_toc({ equip: [new p_hero_equip({ hero_id: wearer, equips: [owned(1, weapon(3))] })] }));

@@ -71,7 +71,7 @@ test('the ways to an item: offers, boxes in the bag, open systems, closed ones',
   const owned = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1);
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, itemOf(ItemConst.COST_JIAN_LIAN_SHI_1));
   const ways = game.findAll(GoodsPathItem).map(({ nameTxt, lock }) => nameTxt.text + (lock.visible ? '（锁）' : ''));
-  expect(ways).toEqual(['背包', '商店', '跨服竞技（锁）']);
+  expect(ways).toEqual(['背包', '征战', '跨服竞技（锁）']);
   for (const label of ['免 费', '已售馨']) game.tapOn(label);
   expect(game.server.requests.filter((request) => request instanceof m_quick_shop_buy_tos)).toHaveLength(1);
   expect(game.texts).toContain(`拥有：${owned + 5}`);

@@ -98,8 +98,7 @@ export class OtherShopItem extends OtherShopItemUI {
 
   private showTerms(): void {
     const { goods, shopItem } = this;
-    const isComing = goods.kind === ItemConst.ITEM_KING_SWEAPON && !ItemConst.isSweaponChipId(goods.typeId);
-    const { text, isLocked = false } = isComing ? { text: '敬请期待' } : this.terms;
+    const { text, isLocked = false, isComing = false } = this.terms;
     this.limitTxt.innerHTML = text;
     this.limitTxt.visible = text !== '';
     this.buyBtn.visible = !isComing;
@@ -111,7 +110,9 @@ export class OtherShopItem extends OtherShopItemUI {
   }
 
   protected get terms(): Terms {
-    return termsOf(this.shopItem);
+    const { kind, typeId } = this.goods;
+    const isWholeWeapon = kind === ItemConst.ITEM_KING_SWEAPON && !ItemConst.isSweaponChipId(typeId);
+    return isWholeWeapon ? { text: '敬请期待', isComing: true } : termsOf(this.shopItem);
   }
 
   private showChips(): void {

@@ -105,7 +105,7 @@ test('before a refresh takes red chips away, the player is asked', () => {
   expect(first.nameTxt.text).not.toBe('曹操碎片');
 });
 
-test('the market counts its refreshes, and the shop for tallies says when it opens', () => {
+test('the market counts its refreshes, and offers more for a higher VIP level', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SHOP_DIALOG, { child_id: ShopVO.SHEN_BING_SHOP });
   game.tapOn('免费刷新 (1/1)');
@@ -115,9 +115,10 @@ test('the market counts its refreshes, and the shop for tallies says when it ope
   expect(sent(game, m_shop_reset_tos)).toHaveLength(2);
   game.raise(ModuleCommand.OPEN_SHOP_DIALOG);
   game.server.push(new m_shop_info_toc({ shop_id: ShopVO.SHEN_BING_SHOP, type: 1001, next_free_time: 1 }));
-  game.stage.wait(100);
+  game.stage.wait(1000);
   expect(game.texts.find((text) => text.startsWith('免费刷新：'))).toMatch(/^免费刷新：00:00:00/);
-  expect(game.texts).toContain('不可刷新');
+  game.tapOn('更多次数');
+  expect(game.texts).toContain('提升VIP');
 });
 
 test('the shop for tallies says when it opens', () => {

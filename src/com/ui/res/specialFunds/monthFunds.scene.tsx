@@ -32,15 +32,24 @@ export const SpecialFundsView = (
     <HelpButton name="btnHelp" right={36} top={250} />
     <TextButton name="btnPreview" size="small" label="奖励预览" right={36} top={298} height={44} />
     <RichText name="timeTxt" style="picture" width={400} height={30} align="right" right={36} top={346} />
-    <RichText name="hintTxt" style="picture" width={400} height={30} align="right" right={36} top={382} />
+    <RichText
+      name="hintTxt"
+      visible={false}
+      style="picture"
+      width={400}
+      height={30}
+      align="right"
+      right={36}
+      top={382}
+    />
     <PaperPanel left={22} right={22} top={436} bottom={240} />
     <ListArea name="dayBox" left={46} right={34} top={454} bottom={254} />
     <NightPanel left={22} right={22} bottom={130} height={100} />
-    <Box name="buyBox" left={40} right={40} bottom={140} height={80}>
+    <Box name="buyBox" visible={false} left={40} right={40} bottom={140} height={80}>
       <GoldAmount text="购买后立即获得" amount="goldTxt" fontSize={24} left={0} top={24} />
       <TextButton name="btnBuy" tone="yellow" size="large" right={0} />
     </Box>
-    <Box name="fetchBox" left={40} right={40} bottom={140} height={80}>
+    <Box name="fetchBox" visible={false} left={40} right={40} bottom={140} height={80}>
       <Label name="periodTxt" style="picture" left={0} centerY={0} />
       <TextButton name="btnGet" tone="yellow" size="large" right={0} />
     </Box>

@@ -25,15 +25,22 @@ interface GainParameter {
 
 const effectScale = 2.73;
 
-/** Presents new equipment, one kind after another, and then everything else that came with it. */
+/**
+ * Presents new equipment, one kind after another, and then everything else that came with it. What is won while it is
+ * open joins the rest.
+ */
 export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
-  private gain!: GainParameter;
+  private goods!: GoodsVO[];
+  private getType!: number;
   /** What is still to be shown: one stack for each kind of equipment. */
   private waiting!: GoodsVO[];
 
   protected override initData(): void {
     this.isTopDialog = true;
+    this.goods = [];
+    this.getType = 0;
     this.waiting = [];
+    this.addEventListener(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, this, this.takeUp);
   }
 
   protected override initUI(): void {
@@ -43,10 +50,15 @@ export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
   }
 
   override onOpen(gain: GainParameter): void {
-    this.gain = gain;
-    this.waiting = kindsOf(gain.goods.filter(({ IsEquip }) => IsEquip));
+    this.getType = gain.get_type;
+    this.takeUp(gain);
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, this.name]);
     this.showNext();
+  }
+
+  private takeUp({ goods }: GainParameter): void {
+    this.goods.push(...goods);
+    this.waiting.push(...kindsOf(goods.filter(({ IsEquip }) => IsEquip)));
   }
 
   private showNext(): void {
@@ -71,8 +83,8 @@ export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
       this.showNext();
       return;
     }
-    if (!this.destroyed && this.gain?.goods.length > 1) {
-      const { goods, get_type } = this.gain;
+    if (!this.destroyed && this.goods.length > 1) {
+      const { goods, getType: get_type } = this;
       TipsUtil.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { goods, get_type });
     }
     super.close(type);

@@ -65,6 +65,10 @@ export class ShopDialog extends ShopPanelUI {
   protected override Refresh(): void {
     const { shop, shopId } = this.front;
     this.countdownBox.visible = this.front.resetBtn.visible && !this.front.shopTabBox.visible;
+    if (this.isOfferDue) {
+      this.front.resetBtn.disabled = false;
+      this.front.resetTxt.text = '更多次数';
+    }
     this.isCounting = false;
     this.showCountdown();
     this.noticeBox.visible = shop !== null && !shop.isOpen;
@@ -84,10 +88,15 @@ export class ShopDialog extends ShopPanelUI {
     this.countdownTxt.innerHTML = `免费刷新：${DateUtil.GetHMS(wait)}<br/>刷新次数：${left}/${max_reset_times}`;
   }
 
+  /** There are no refreshes left, but a higher VIP level may bring some. */
+  private get isOfferDue(): boolean {
+    const { shop } = this.front;
+    if (!shop || shop.free_reset_times > 0 || shop.cur_reset_times < shop.max_reset_times) return false;
+    return roleState.vipLevel < PaymentDataCenter.maxVipLevel;
+  }
+
   private refreshGoods(): void {
-    const { free_reset_times, cur_reset_times, max_reset_times } = this.front.shop!;
-    const isSpent = free_reset_times <= 0 && cur_reset_times >= max_reset_times;
-    if (isSpent && roleState.vipLevel < PaymentDataCenter.maxVipLevel) {
+    if (this.isOfferDue) {
       TipsUtil.showVipDialog(PaymentDataCenter.SHOP_RESET_TIMES, '已经是最高上限');
       return;
     }

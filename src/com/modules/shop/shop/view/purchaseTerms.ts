@@ -16,6 +16,8 @@ export interface Terms {
   readonly text: string;
   /** The player can't buy yet. */
   readonly isLocked?: boolean;
+  /** Nobody can buy it yet. */
+  readonly isComing?: boolean;
 }
 
 const { DAILY, WEEK, SEASON, LIMITE } = ShopGoodsResetType;
