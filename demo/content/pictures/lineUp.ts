@@ -35,7 +35,7 @@ export default [
   }),
   effects({
     yitongtianxia: size(80),
-    yuanfen: { kind: 'cell', ...size(200, 80) },
+    yuanfen: { kind: 'cell', ...size(648, 256) },
     LineUp_blue: { colour: hue(2), ...size(140, 80) },
     LineUp_green: { colour: hue(1), ...size(140, 80) },
     LineUp_yellow: { colour: hue(6), ...size(140, 80) },

@@ -5,6 +5,7 @@ import { itemIcon } from '#demo/art/items';
 import { stamp, star } from '#demo/art/marks';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
+import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
 import { effects, pictures } from '../catalogue.ts';
 import { caption, eachQuality, numerals, size, systemIcon } from '../shared.ts';
@@ -22,6 +23,7 @@ export default [
         seed: kind,
         size: 48,
       }),
+    compose: () => sign.tag({ text: '可合成', tone: 'green' }),
     like_0: () => badges.heart(),
     like_1: () => badges.heart({ on: false }),
     maxStar: () => caption('已满星', 'gold', 44),

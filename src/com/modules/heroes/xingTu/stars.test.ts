@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { CheerTypeItem } from '../cheer/view/CheerTypeItem.ts';
@@ -55,6 +57,20 @@ test('a chart opens with the value of all stars, and goes out again with an earl
   expect(RedPointMgr.ins.getRedNum(id.XING_TU, 1)).toBe(1);
   game.tapOn('重 置');
   expect(game.texts.some((text) => text.endsWith('后可重置'))).toBe(true);
+});
+
+test('whoever comes from the hub goes back there, and anybody else doesn’t', () => {
+  const game = demo.enter();
+  const leave = () => game.tap(game.findAll(Button).findLast(({ name }) => name === Dialog.CLOSE));
+  const placeInHub = 2;
+  game.raise(ModuleCommand.OPEN_CHEER_DIALOG, placeInHub);
+  expect(game.findAll(XingTuTabItem).length).toBeGreaterThan(0);
+  leave();
+  expect(game.findAll(CheerTypeItem).length).toBeGreaterThan(0);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
+  leave();
+  expect(game.findAll(CheerTypeItem)).toEqual([]);
 });
 
 test('the hub shows that a star can be lit', () => {

@@ -13,9 +13,9 @@ import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
-import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { entryRow, skillRow } from './chartRows.ts';
 import type { ChartTarget } from './dialog/ZhenTuUpdateDialog.ts';
+import { skillText } from './gainText.ts';
 import { ZhenTuDataCenter } from './ZhenTuDataCenter.ts';
 import type { m_zhentu_info_toc, m_zhentu_upgrade_toc } from './zhenTuMessages.ts';
 
@@ -105,7 +105,7 @@ export class ZhenTuController extends BaseController {
     const [before, now] = [val - 1, val].map((level) => skillRow(key, level));
     if (!now) return;
     const icon = `${UrlConfig.BASE_RES_UI_URL}zhenTu/${now.skill_icon}.png`;
-    const text = SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(now.skill_id, val)?.skill_desc ?? '';
+    const text = skillText(now.skill_id, val);
     this.openDialog(GrowthSuccessDialog, {
       title: 133,
       before: { icon, name: val > 1 ? `${val - 1}阶` : '未觉醒', isGray: val === 1 },

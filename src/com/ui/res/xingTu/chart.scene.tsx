@@ -33,6 +33,7 @@ export const XingTuDialog = (
     </Box>
     <Amount icon="scoreIcon" amount="scoreTxt" size={48} style="picture" fontSize={22} left={24} top={110} gap={8} />
     <TextButton name="btnTest" size="small" label="编辑" right={160} top={108} />
+    <TextButton name="btnTest2" size="small" label="修改位置" right={160} top={164} />
     <TextButton name="btnReset" size="small" label="重 置" right={22} top={108} />
     <RichText name="lockHtml" style="picture" width={600} align="center" centerX={0} bottom={190} />
     <Box name="tabBox" left={20} right={20} bottom={40} height={130} />

@@ -163,6 +163,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
 
   private showRedPoint(): void {
     const isRed = this.soul !== null && CastingSoulDataCenter.instance.isCanActive(this.soul.soul_id, false);
+    this.lightButton(this.activeBtn, isRed);
     this.SetRedPoint(this.activeBtn, isRed, this.activeBtn.width - 20, 0);
   }
 

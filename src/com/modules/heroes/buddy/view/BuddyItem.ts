@@ -51,6 +51,7 @@ export class BuddyItem extends BuddyItemUI {
 
   private showReadiness(isReady: boolean): void {
     this.activeBtn.visible = isReady;
+    this.SetLight('yuanfen', this, isReady);
     this.SetRedPoint(this.activeBtn, isReady, this.activeBtn.width - 16, -4);
   }
 }

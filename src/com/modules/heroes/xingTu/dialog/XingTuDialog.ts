@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { PanelLink } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -10,23 +11,34 @@ import { Handler } from '#engine/core/Handler';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { XingTuDialogUI } from '#res/xingTu/XingTuDialogUI';
+import { CommonQiPaoTipsView } from '#ui/CommonQiPaoTipsView';
+import { GameUtil } from '#ui/GameUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { placesOf } from '../places.ts';
+import { ChartMover } from '../view/ChartMover.ts';
 import { XingTuPointView } from '../view/XingTuPointView.ts';
 import { XingTuTabItem } from '../view/XingTuTabItem.ts';
 import { type Chart, StarWork, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
+/** Whoever comes from another panel goes back there. */
+interface Origin extends Partial<PanelLink> {
+  readonly close_back_id?: number;
+}
+
 declare module '#core/EventData' {
   interface EventData {
+    OPEN_XING_TU_DIALOG: Origin | null;
     OPEN_XING_TU_DESC_DIALOG: { readonly cfg: Chart };
     OPEN_XING_TU_TEST_EDITOR_DIALOG: { readonly cfg: Chart };
   }
 }
 
 const bannerTop = 420;
+/** Above the star that it points at. */
+const bubbleHeight = 44;
 
 /** New stars flare up one after the other; then the chart shows what they have changed. */
 const flare = { first: 500, next: 200 };
@@ -40,13 +52,18 @@ export class XingTuDialog extends XingTuDialogUI {
   private points!: ReadonlyMap<number, XingTuPointView>;
   /** Not known before the server has told of the charts: what opened long ago is no news. */
   private openCharts!: number | null;
+  /** Says where to begin. */
+  private bubble!: CommonQiPaoTipsView | null;
+  private mover!: ChartMover | null;
+  private backTo!: number;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}xingTu/bg.jpg`;
     this.isTopDialog = true;
     this.chart = null;
     this.points = new Map();
-    this.openCharts = null;
+    this.openCharts = this.bubble = this.mover = null;
+    this.backTo = 0;
   }
 
   protected override initUI(): void {
@@ -58,17 +75,20 @@ export class XingTuDialog extends XingTuDialogUI {
       UITab.GetItemData(chart.chapter, chart.desc, chart, null, '', PanelEventConstants.XING_TU),
     );
     this.scoreIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN);
-    this.btnTest.visible = GlobalConfig.IsDebug;
+    this.btnTest.visible = this.btnTest2.visible = GlobalConfig.IsDebug;
+    if (GlobalConfig.IsDebug) this.mover = new ChartMover(this);
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnReset, this.askForReset);
     this.addOnClick(this, this.centerBox, () => {
-      if (this.chart) this.dispatchEvent(ModuleCommand.OPEN_XING_TU_DESC_DIALOG, { cfg: this.chart });
+      if (this.chart && !this.mover?.isOn)
+        this.dispatchEvent(ModuleCommand.OPEN_XING_TU_DESC_DIALOG, { cfg: this.chart });
     });
     this.addOnClick(this, this.scoreIcon, () => {
       TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN));
     });
+    this.addOnClick(this, this.btnTest2, () => this.mover?.toggle());
     this.addOnClick(this, this.btnTest, () => {
       if (this.chart) this.dispatchEvent(ModuleCommand.OPEN_XING_TU_TEST_EDITOR_DIALOG, { cfg: this.chart });
     });
@@ -78,9 +98,15 @@ export class XingTuDialog extends XingTuDialogUI {
     this.addEventListener(ModuleCommand.ON_XING_TU_UPGRADE, this, this.flareUp);
   }
 
-  override onOpen(): void {
+  override onOpen(param: Origin | null): void {
+    this.backTo = param?.close_back_id ?? 0;
     this.charts.selectedIndex = 0;
     XingTuDataCenter.instance.m_xingtu_info_tos();
+  }
+
+  protected override OnClickCloseBtn(): void {
+    super.OnClickCloseBtn();
+    if (this.backTo > 0) GameUtil.gotoSystemPanelById(this.backTo);
   }
 
   // ---- charts ----
@@ -96,6 +122,7 @@ export class XingTuDialog extends XingTuDialogUI {
     if (chart === this.chart) return;
     this.chart = chart;
     this.bgView.destroyChildren();
+    this.bubble = null;
     this.bgView.skin = `${UrlConfig.BASE_RES_UI_URL}xingTu/${chart.bg}.png`;
     this.bgView.pos(chart.bg_x, chart.bg_y);
     this.centerBox.pos(chart.x, chart.y);
@@ -120,11 +147,29 @@ export class XingTuDialog extends XingTuDialogUI {
     if (stars.isKnown && !stars.isXingTuChapterAct(chart.chapter)) this.charts.selectedIndex = 0;
     if (stars.isKnown) this.announceCharts();
     for (const point of this.points.values()) point.updateState();
+    this.showBeginning(chart);
     this.scoreTxt.text = String(GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN));
     this.centerTxt.text = String(stars.getXingTuScoreByChapter(chart.chapter));
     this.lockHtml.innerHTML = hintOfNextChart();
     this.btnReset.gray = this.waitingForReset > 0;
     if (this.waitingForReset > 0) this.timer.once(this.waitingForReset * 1000, this, this.ApplyRefresh);
+  }
+
+  /** As long as nothing is lit, a bubble calls to the first star. */
+  private showBeginning(chart: Chart): void {
+    const stars = XingTuDataCenter.instance;
+    const isUnlit = stars.isKnown && stars.getXingTuScoreByChapter() === 0;
+    const star = this.points.get(XingTuDataCenter.pointsOf(chart.chapter)[0]?.id ?? 0);
+    if (!isUnlit || !star) {
+      this.bubble?.destroy();
+      this.bubble = null;
+    } else if (!this.bubble) {
+      this.bubble = this.bgView.addChild(new CommonQiPaoTipsView());
+      this.bubble.isReverseH = star.x > this.bgView.width / 2;
+      this.bubble.setDesc('从这里点亮第一颗星');
+      this.bubble.pos(star.x, star.y - bubbleHeight);
+      this.bubble.startTween();
+    }
   }
 
   private announceCharts(): void {

@@ -99,8 +99,9 @@ export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
     this.isDragging = false;
   }
 
-  /** The layout as its table holds it. */
+  /** A list to read, and the layout as its table holds it. */
   private print(): void {
+    console.log(['id\tx\ty', ...this.points.map(({ id, x, y }) => `${id}\t${x}\t${y}`)].join('\n'));
     console.log(this.points.map(({ id, x, y }) => `{${id},${x},${y}}`).join('|'));
   }
 }

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ZhenTuSkillShowDialogUI } from '#res/zhentu/ZhenTuSkillShowDialogUI';
-import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { lastSkillLevel, skillRow } from '../chartRows.ts';
+import { skillText } from '../gainText.ts';
 
 /** What a skill does at each level; the one that it has reached is marked. */
 export class ZhenTuSkillShowDialog extends ZhenTuSkillShowDialogUI {
@@ -18,8 +18,7 @@ export class ZhenTuSkillShowDialog extends ZhenTuSkillShowDialogUI {
     const levels = (ConfigManager.cfg_zhentu_skill_id_Cache.get(key) ?? []).filter((one) => one.level > 0);
     this.descHtml.innerHTML = levels
       .map((one) => {
-        const text = SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(one.skill_id, one.level)?.skill_desc ?? '';
-        const line = `${one.level}阶：${text}`;
+        const line = `${one.level}阶：${skillText(one.skill_id, one.level)}`;
         return one.level === level ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
       })
       .join('<br/>');

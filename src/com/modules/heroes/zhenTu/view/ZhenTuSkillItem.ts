@@ -55,6 +55,7 @@ export class ZhenTuSkillItem extends ZhenTuSkillItemUI {
     this.goBtn.visible = !isFull;
     this.isMaxImg.visible = isFull;
     this.resetBtn.visible = level > 0;
+    this.lightButton(this.goBtn, chart.canAwaken(skill));
     this.SetRedPoint(this.goBtn, chart.canAwaken(skill), this.goBtn.width - 18, -4);
   }
 

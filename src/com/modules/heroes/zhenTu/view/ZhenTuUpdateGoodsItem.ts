@@ -1,8 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
+import { Image } from '#engine/ui/Image';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GoodsItem } from '#widgets/GoodsItem';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { type GoodsCellLook, GoodsItem } from '#widgets/GoodsItem';
+import { canCompose } from '../chartCosts.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -10,17 +14,39 @@ declare module '#core/EventData' {
   }
 }
 
+interface ChartCostLook extends GoodsCellLook {
+  /** What is missing is composed from others, if there are enough. */
+  readonly composes?: boolean;
+}
+
 /** What a step of a chart costs, grey while the player has none of it. A tap tells where it is used. */
 export class ZhenTuUpdateGoodsItem extends GoodsItem {
+  private composeImg!: Image;
+  private composes!: boolean;
+
+  protected override initData(): void {
+    super.initData();
+    this.composes = false;
+  }
+
   protected override initUI(): void {
+    this.composeImg = this.box.addChild(new Image(`${UrlConfig.BASE_RES_UI_URL}zhenTu/compose.png`));
+    this.composeImg.pos(-4, -6);
     this.OnClickCallback = Handler.create(this, this.showUses, null, false);
   }
 
   override SetGoodsVoData(vo: GoodsVO): void {
     super.SetGoodsVoData(vo);
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(vo.typeId);
+    const isComposed = this.composes && owned < vo.num && canCompose(vo.typeId, vo.num - owned);
     this.SetGoodsNumStr(`${owned}/${vo.num}`);
-    this.gray = owned === 0;
+    this.composeImg.visible = isComposed;
+    this.gray = owned === 0 && !isComposed;
+  }
+
+  override UpdateItem(item: UIListItemData<GoodsVO | null, ChartCostLook | null>, isSelect = false): void {
+    this.composes = item.parameter?.composes === true;
+    super.UpdateItem(item, isSelect);
   }
 
   private showUses(): void {

@@ -68,6 +68,7 @@ export class ZhenTuUpdateItem extends ZhenTuUpdateItemUI {
     const isDone = level > 0 && (level >= top || !chart.isCanUpdateStar());
     const hasStars = top > 1 && level > 0 && chart.isCanUpdateStar();
     this.titleNameTxt.text = row.name;
+    this.costs.parameter = { composes: chart.isAuto };
     this.costs.array = isDone ? [] : costGoods(row);
     this.attrTxt.innerHTML = gainText(isDone ? row : entryRow(key, level + 1));
     this.isMaxImg.visible = isDone;
@@ -85,6 +86,7 @@ export class ZhenTuUpdateItem extends ZhenTuUpdateItemUI {
     this.goBtn.visible = !isDone;
     this.goBtn.disabled = !isReady;
     this.goBtn.label = chart.isAuto ? `一键${step}` : [...step].join(' ');
+    this.lightButton(this.goBtn, isReady);
     this.SetRedPoint(this.goBtn, isReady, this.goBtn.width - 18, -2);
   }
 }
