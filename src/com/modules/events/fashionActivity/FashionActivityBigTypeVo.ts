@@ -39,8 +39,8 @@ export class FashionActivityBigTypeVo {
     return DataCenter.serverTimeSeconds > this.data.end_time && !this.data.is_finish;
   }
 
-  rewardsOf(stage: ConfigManager.cfg_fashion_activity_type): GoodsVO[] {
-    const kind = this.isTooLate ? 'out_time_reward_' : 'reward_';
+  rewardsOf(stage: ConfigManager.cfg_fashion_activity_type, isTooLate = this.isTooLate): GoodsVO[] {
+    const kind = isTooLate ? 'out_time_reward_' : 'reward_';
     return GoodsVO.parseRewards(stage, `${DataCenter.sex === male ? 'm' : 'w'}_${kind}`);
   }
 
@@ -49,6 +49,13 @@ export class FashionActivityBigTypeVo {
     const { fashion, stages } = this;
     if (fashion && stage === stages.length && !this.isTooLate) return `fashionActivity/head_${fashion.id}.png`;
     return UrlConfig.getGoodsIconByTypeId(this.rewardsOf(stages[stage - 1]!)[0]?.typeId ?? 0);
+  }
+
+  /** The fashion has been earned in time and waits. */
+  get isFashionReady(): boolean {
+    const { score, fetched_score } = this.data;
+    const goal = this.stages.at(-1)?.score ?? 0;
+    return goal > 0 && score >= goal && !this.isTooLate && !fetched_score.includes(goal);
   }
 
   get gifts(): p_score_gift {

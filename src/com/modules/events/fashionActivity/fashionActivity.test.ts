@@ -33,6 +33,23 @@ test('missions bring points, and points the gifts of the stages', () => {
   expect(activity().data.fetched_score).toEqual([20]);
 });
 
+test('gifts give way to others when the time for the fashion runs out, also while players look', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);
+  game.tapOn('时装详情');
+  const substitute = activity().rewardsOf(activity().stages.at(-1)!, true)[0]!;
+  expect(game.texts.join()).toContain(`将替换为${substitute.num}${substitute.name}`);
+  closeTop(game);
+  const last = () => game.findAll(ScoreGiftItem).at(-1)!.giftImg.skin;
+  const before = last();
+  activity().data.end_time = DataCenter.serverTimeSeconds + 2;
+  game.raise(ModuleCommand.FASHION_ACTIVITY_UPDATE);
+  expect(last()).toBe(before);
+  game.stage.wait(4000);
+  expect(last()).not.toBe(before);
+  expect(game.texts).toContain('时限已过，奖励已替换');
+});
+
 test('a tab is marked until its last reward is taken', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);

@@ -33,6 +33,14 @@ export const FashionActivityDialog = (
   </Page>
 );
 
+/** What a mission is, and the points that it brings. */
+export const FashionActivityTaskText = (
+  <View width={640} height={116} mouseThrough>
+    <RichText name="infotxt" style="strong" fontSize={20} leading={4} width={214} wordWrap left={22} top={10} />
+    <Label name="lvtxt" style="note" color="good" width={120} align="center" right={16} top={6} />
+  </View>
+);
+
 export const FashionActivityTipsDialog = (
   <Popup title="时装详情" height={600}>
     <Image name="showrole" width={214} height={286} left={36} top={110} />

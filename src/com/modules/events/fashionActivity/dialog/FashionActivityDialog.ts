@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { isReady } from '#modules/start/mission/missions';
 import { FashionActivityDialogUI } from '#res/fashionActivity/FashionActivityDialogUI';
@@ -97,6 +98,9 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
     if (!chosen) return;
     const { data, gifts, tabs, isTooLate } = chosen;
     this.timeLeft.show(data.end_time, '时装限时：');
+    const left = data.end_time - roleState.serverTimeSeconds;
+    // Then other gifts take the places of these.
+    if (left >= 0) this.timer.once((left + 1) * 1000, this, this.ApplyRefresh);
     this.bartxt.text = `活跃点数：${data.score}`;
     this.lateTxt.text = isTooLate ? '时限已过，奖励已替换' : '';
     const take = (stage: number) => {
@@ -104,6 +108,8 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
       FashionActivityDataCenter.instance.m_fashion_activity_fetch_tos(data.big_type, FashionFetch.Stage, goal);
     };
     this.gifts.show(gifts, '', take, (stage) => chosen.pictureOf(stage));
+    const [last] = this.gifts.giftBox.children.slice(-1);
+    if (last) this.SetLight('fashion_special', last, chosen.isFashionReady);
     const ready = tabs.findIndex(({ missions }) => missions.some(isReady));
     if (this.tab < 0) this.tab = Math.max(0, ready);
     // Another activity may have fewer tabs.

@@ -4,13 +4,30 @@ import type { EventName } from '#core/DispatchManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
+import { FashionActivityTaskTextUI } from '#res/fashionActivity/FashionActivityTaskTextUI';
+import type { UIListItemData } from '#ui/UIListItemData';
 import { FashionActivityDataCenter, FashionFetch } from '../FashionActivityDataCenter.ts';
 
 /** A mission on the way to a fashion. */
 export class FashionActivityTaskItem extends DailyMissionItem {
+  private title!: FashionActivityTaskTextUI;
+
+  protected override initUI(): void {
+    super.initUI();
+    this.title = this.addChild(new FashionActivityTaskTextUI());
+  }
+
+  override UpdateItem(item: UIListItemData<p_simp_mission>): void {
+    super.UpdateItem(item);
+    const row = ConfigManager.cfg_fashion_activityCache.get(item.data.id);
+    this.title.infotxt.innerHTML = row?.event_name ?? '';
+    this.title.lvtxt.text = row ? `${row.score}点` : '';
+  }
+
+  /** Its name may be marked up, so it stands in a text of its own. */
   protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
     const row = ConfigManager.cfg_fashion_activityCache.get(id);
-    return row && { ...row, event_name: `${row.event_name}（${row.score}点）` };
+    return row && { ...row, event_name: '' };
   }
 
   protected override rewardsOf({ id }: p_simp_mission): GoodsVO[] {
