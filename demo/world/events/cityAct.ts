@@ -213,6 +213,14 @@ const newsFor = (player: Player) =>
 
 /** The city celebrates: news, merchants, and people in the streets who ask things. */
 export const cityAct = feature()
+  .help(
+    311,
+    '治安值',
+    '巡逻时回答百姓的提问，可提升洛阳的治安值。',
+    '治安值达到目标时，奖励自动发放。',
+    '治安值越高，集市中开放的商铺越多。',
+  )
+  .help(312, '耐力', '每次巡逻消耗耐力。', '完成每日任务可获得耐力，每日所得有上限。')
   .icon(id.CITY_ACT, { at: id.GENG_DUO, order: 12, until: (player) => endOf(player, { days }) })
   .activity(bigType, INFO, { days, info: newsFor })
   .activity(bigType, MARK, { days, info: (player) => activityShopInfo(player, bigType, MARK) })

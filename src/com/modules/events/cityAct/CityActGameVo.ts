@@ -37,7 +37,8 @@ export class CityActGameVo {
   get orderGifts(): p_score_gift {
     const steps = this.process_status.flatMap(({ key, val }) => {
       const row = ConfigManager.cfg_city_act_game_scoreCache.get(key);
-      return row ? { row, isReached: val > 0 } : [];
+      // News of the order don't always bring the steps.
+      return row ? { row, isReached: val > 0 || this.secure_score >= row.need_score } : [];
     });
     return new p_score_gift({
       score: this.secure_score,

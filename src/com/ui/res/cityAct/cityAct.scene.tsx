@@ -3,6 +3,7 @@ import {
   Box,
   fill,
   HBox,
+  HelpButton,
   Image,
   Label,
   ListArea,
@@ -90,10 +91,20 @@ export const CityActShopView = (
 
 // ---- patrols ----
 
-const Figure = ({ name, text, x, room }: { name: string; text: string; x: number; room: number }) => (
-  <HBox x={x} y={150} gap={6} align="center">
+interface FigureAttributes {
+  name: string;
+  text: string;
+  x: number;
+  room: number;
+  /** The button that tells what the figure is for. */
+  help?: string;
+}
+
+const Figure = ({ name, text, x, room, help }: FigureAttributes) => (
+  <HBox x={x} y={146} gap={6} align="center">
     <Label text={text} />
     <Label name={name} style="strong" maxWidth={room} />
+    {help ? <HelpButton name={help} size={30} /> : null}
   </HBox>
 );
 
@@ -131,9 +142,9 @@ export const CityActGameListView = (
   <View {...page}>
     <Box name="listPage" {...fill}>
       <ScoreGifts name="orderBar" x={16} y={6} />
-      <Figure name="secure" text="治安值" x={16} room={80} />
-      <Figure name="havenum" text="耐力" x={170} room={76} />
-      <Figure name="getnum" text="今日已得" x={300} room={120} />
+      <Figure name="secure" text="治安值" x={16} room={64} help="helpbtn_1" />
+      <Figure name="havenum" text="耐力" x={196} room={56} help="helpbtn_2" />
+      <Figure name="getnum" text="今日已得" x={346} room={100} />
       <Label name="labMore" style="strong" color="good" text="获取耐力 ›" right={14} y={148} />
       <ListArea name="missionBox" left={0} right={0} top={190} bottom={180} />
       <NightPanel left={0} right={0} bottom={0} height={170} />

@@ -29,6 +29,8 @@ const dotMs = 100;
 /** After an answer the server's word comes at once; without one the player goes back. */
 const backMs = 400;
 const visited = 1;
+/** What public order and stamina are for. */
+const helpPages = { order: 311, stamina: 312 };
 
 /** Patrols: places to choose from, and the street in which the player walks up to people. */
 export class CityActGameListView extends CityActGameListViewUI {
@@ -60,6 +62,8 @@ export class CityActGameListView extends CityActGameListViewUI {
     this.addOnClick(this, this.backbtn, () => this.showStreet(null));
     // Who doesn't want to watch is there at once.
     this.addOnClick(this, this.imgBg2, () => this.isWalking && this.arrive());
+    this.addOnClick(this, this.helpbtn_1, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPages.order));
+    this.addOnClick(this, this.helpbtn_2, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPages.stamina));
     this.addOnClick(this, this.labMore, () => this.dispatchEvent(ModuleCommand.OPEN_DAILY_MISSION_DIALOG));
   }
 

@@ -1,10 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_role_profile } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WxShareDayDialogUI } from '#res/wxShare/WxShareDayDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
 import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { TabPageWItem } from '#widgets/TabPageWItem';
@@ -32,7 +35,7 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
     this.rewards = UIList.SetUIList(this, this.rewardBox, WxShareRewardItem, null, false);
     this.rewards.SetRepeat(5, 1);
     this.rewards.SetSpace(10);
-    this.friends = UIList.SetUIList(this, this.friednBox, RoleHeadItem, null, false);
+    this.friends = UIList.SetUIList(this, this.friednBox, RoleHeadItem, this.showFriend, false);
     this.friends.SetRepeat(5, 1);
     this.friends.SetSpace(18);
     const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.onTab, false);
@@ -52,6 +55,12 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
   override onOpen(): void {
     share().m_share_info_tos();
     this.Refresh();
+  }
+
+  private showFriend({ data: friend }: UIListItemData): void {
+    // Friends are tapped, not chosen.
+    this.friends.SetIndex(-1);
+    if (friend instanceof p_role_profile) TipsUtil.openRoleOtherInfo(friend.role_id, friend.server_key);
   }
 
   private onTab({ childId }: { childId: number }): void {
