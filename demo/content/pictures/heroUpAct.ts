@@ -3,6 +3,7 @@ import { banner } from '#demo/art/banners';
 import { wordButton } from '#demo/art/controls';
 import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
+import { poster } from '../posters/posters.ts';
 import { cast, systemIcon } from '../shared.ts';
 
 export default [
@@ -12,6 +13,8 @@ export default [
     btnLook1: () => wordButton({ text: '看战魂', tone: 'blue' }),
     btnLook2: () => wordButton({ text: '看装备', tone: 'blue' }),
   }),
+  // The hero whom the player follows stands before it.
+  pictures('res/ui/events', { heroRise: () => poster('heroGrowth', { actors: [] }) }),
   pictures('res/ui/heroUpAct', {
     '{*}': (name) => banner({ seed: name, text: '武将升级', width: 720, heroes: [cast.general] }),
   }),

@@ -68,6 +68,8 @@ interface Ranking {
   rows?: (player: Player) => p_rank_row[];
   /** What a legion's row tells besides its members. */
   more?: (player: Player, legion: Legion) => number[];
+  /** Rows tell the best hero of each player: type, colour and stars. */
+  withHeroes?: boolean;
   /** The client knows the player's own value. */
   isLive?: boolean;
 }
@@ -191,7 +193,12 @@ const rankings: Readonly<Record<number, Ranking>> = {
     best: 6_900_000,
     own: (player) => heroesAtWar(player).reduce((sum, { power }) => sum + power, 0),
   },
-  [RankVO.RANK_KEY_ACTIVITY_MAX_POWER]: { value: '战力', desc: '活动结束时按战力排名发放奖励。', own: powerOf },
+  [RankVO.RANK_KEY_ACTIVITY_MAX_POWER]: {
+    value: '战力',
+    desc: '活动结束时按战力排名发放奖励。',
+    own: powerOf,
+    withHeroes: true,
+  },
   [RankVO.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '战力', desc: '活动结束时按军团战力排名发放奖励。' },
   [RankVO.RANK_KEY_LIMIT_SACRIFICE]: { value: '贡献', desc: '按祭祀贡献排名。', best: 600, own: sacrificesOf },
   [RankVO.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
@@ -269,6 +276,12 @@ function playersBy(key: number, player: Player): p_rank_row[] {
     other?.(profile) ?? (best ? Math.round(best * (1 - index / 90)) : profile.power);
   const rows = shuffled(key).map((profile, index) => rowOf(profile, valueFor(profile, index)));
   if (own) rows.push(rowOf(ownProfile(player), own(player)));
+  if (rankings[key]!.withHeroes) {
+    for (const row of rows) {
+      const { type_id, upgrade_color, star } = bestHeroOf(player, row.entity_id);
+      row.entity_exts = [type_id, upgrade_color, star];
+    }
+  }
   return rows;
 }
 
@@ -287,6 +300,11 @@ const showChaosPass = (row: p_rank_row) =>
   Object.assign(row, { entity_exts: [0], other_vals: chaosPassAfter(row.sort_val) });
 
 const bestOf = (heroes: readonly p_hero[]) => heroes.reduce((best, hero) => (hero.power > best.power ? hero : best));
+
+function bestHeroOf(player: Player, roleId: number): p_hero {
+  const profile = everybody.find(({ role_id }) => role_id === roleId);
+  return bestOf(profile ? heroesOf(profile).map(({ hero_info }) => hero_info) : rosterOf(player));
+}
 
 /** The best hero of everybody. */
 function heroesOfAll(player: Player): p_rank_row[] {

@@ -32,6 +32,10 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
   protected abstract readonly rewardKey: number;
   protected abstract readonly power: number;
   protected abstract readonly changeEvent: ModuleCommand;
+  /** Whether players are ranked by one of their heroes. */
+  protected get showsHeroes(): boolean {
+    return false;
+  }
 
   protected override initData(): void {
     this.asked = 0;
@@ -66,7 +70,7 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
     const bands = (ConfigManager.cfg_rank_rewardsCache.get(this.rewardKey) ?? [])
       .map((row) => ({ ...row, from_rank: row.min_rank, end_rank: row.max_rank }))
       .sort((one, other) => one.from_rank - other.from_rank);
-    this.places.parameter = { ownRank: self_ranking, bands };
+    this.places.parameter = { ownRank: self_ranking, bands, showsHeroes: this.showsHeroes };
     this.places.array = rewardedPlaces(item_list, bands, rank_key);
   }
 }

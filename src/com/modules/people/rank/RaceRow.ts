@@ -1,10 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { RaceRowUI } from '#res/rank/RaceRowUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { openInfoOf } from '../role/openInfoOf.ts';
 import { medalOf, medals } from './places.ts';
 import { RaceReward } from './RaceReward.ts';
+import { RankDataCenter } from './RankDataCenter.ts';
 import type { RankItemVO } from './RankItemVO.ts';
 import { type RaceBands, rewardsOfPlace } from './raceRewards.ts';
 
@@ -12,11 +14,14 @@ import { type RaceBands, rewardsOfPlace } from './raceRewards.ts';
 export interface Race {
   readonly ownRank: number;
   readonly bands: RaceBands;
+  /** Players are ranked by a hero of theirs, who stands beside them. */
+  readonly showsHeroes?: boolean;
 }
 
 /** A place of a race, with the player or the legion that holds it, and what it brings. */
 export class RaceRow extends RaceRowUI {
   private leader!: number;
+  private heroType!: number;
   private rewards!: UIGoodsListViewH<RaceReward>;
 
   protected override initUI(): void {
@@ -25,9 +30,10 @@ export class RaceRow extends RaceRowUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.head, () => openInfoOf(this.leader));
+    this.addOnClick(this, this.hero, () => RankDataCenter.instance.m_role_best_hero_tos(this.leader, this.heroType));
   }
 
-  UpdateItem({ data: row, parameter: { ownRank, bands } }: UIListItemData<RankItemVO, Race>): void {
+  UpdateItem({ data: row, parameter: { ownRank, bands, showsHeroes } }: UIListItemData<RankItemVO, Race>): void {
     const { order_id: rank, isFree } = row;
     const hasMedal = rank <= medals;
     this.leader = isFree ? 0 : row.role_id;
@@ -38,10 +44,22 @@ export class RaceRow extends RaceRowUI {
     this.head.visible = this.nameTxt.visible = this.valueTxt.visible = !isFree;
     this.emptyTxt.visible = isFree;
     this.rewards.array = rewardsOfPlace(bands, rank);
+    this.hero.visible = false;
     if (isFree) return;
     this.head.UpdateRoleInfo(row.role_head, row.role_headFrame, row.role_level, row.role_vip);
     this.nameTxt.text = row.entity_name;
+    CommonPrefixItem.showFor(this.nameTxt, row.isFamily ? null : row);
+    if (showsHeroes) this.showHero(row);
     const { rank_simple = '' } = ConfigManager.cfg_rank_descCache.get(row.rank_type) ?? {};
     this.valueTxt.text = `${rank_simple}：\n${row.sort_val}`;
+  }
+
+  private showHero(row: RankItemVO): void {
+    const [type, color, stars] = [0, 1, 2].map((index) => row.getEntityExt(index));
+    const hero = ConfigManager.cfg_hero_baseCache.get(type!);
+    this.heroType = type!;
+    this.hero.visible = hero !== undefined;
+    this.hero.setInfoByCfg(hero, color);
+    this.hero.SetStarLevel(stars);
   }
 }

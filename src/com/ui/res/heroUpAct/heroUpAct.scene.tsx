@@ -9,12 +9,16 @@ import {
   NightPanel,
   Page,
   Popup,
+  Sprite,
   TextButton,
 } from '../kit.tsx';
 
 /** The hero whom the player follows above what his growth brings. */
 export const HeroUpActDailog = (
-  <Page title="武将飞升" poster="heroGrowth">
+  <Page title="武将飞升" poster="heroRise">
+    <Box name="heroBox" left={370} top={72} width={350} height={294} mouseEnabled={false}>
+      <Sprite name="heroImg" x={180} y={500} />
+    </Box>
     <Label name="txtTime" style="picture" left={30} top={334} />
     <NightPanel left={22} right={22} top={382} height={240} />
     <Label name="txtTitle" style="night" left={44} top={398} />

@@ -1,4 +1,4 @@
-import { fill, GoodsCell, grids, Image, Label, ListArea, RoleHead, View } from '../kit.tsx';
+import { fill, GoodsCell, grids, HeroHead, Image, Label, ListArea, RoleHead, View } from '../kit.tsx';
 
 /** A place of a race: who holds it, and what it brings. */
 export const RaceRow = (
@@ -8,6 +8,7 @@ export const RaceRow = (
     <Label name="rankTxt" style="strong" left={20} top={46} width={62} align="center" />
     <RoleHead name="head" left={100} top={12} scale={0.9} />
     <Label name="nameTxt" style="heading" left={206} top={38} width={230} />
+    <HeroHead name="hero" left={446} top={12} scale={0.9} />
     <Label name="valueTxt" style="strong" align="right" leading={6} right={28} top={26} />
     <Label name="emptyTxt" style="heading" text="虚位以待" left={110} top={40} />
     <Image name="selfImg" skin="familyRankActivity/own.png" left={0} top={0} />

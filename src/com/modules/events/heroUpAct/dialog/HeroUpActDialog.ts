@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipItem, type HeroPlace } from '#modules/heroes/hero/HeroEquipItem';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
@@ -12,6 +13,7 @@ import { HeroUpActDailogUI } from '#res/heroUpAct/HeroUpActDailogUI';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
+import { HeroFigure } from '#widgets/HeroFigure';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { countDown } from '../../activity/countDown.ts';
 import { HeroUpActDataCenter } from '../HeroUpActDataCenter.ts';
@@ -40,6 +42,7 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
   private equips!: UIList<HeroEquipItem>;
   private souls!: UIList<HeroFightSoulEquipItem>;
   private showsSouls!: boolean;
+  private figure!: HeroFigure;
 
   protected override initData(): void {
     this.isTopDialog = true;
@@ -49,6 +52,8 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
   }
 
   protected override initUI(): void {
+    this.figure = new HeroFigure(this.heroImg, 0.8);
+    this.heroBox.scrollRect = new Rectangle(0, 0, this.heroBox.width, this.heroBox.height);
     this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox, null, false);
     this.tabs.SetTabSize(216, 60);
     this.tabs.SetSpace(14);
@@ -99,6 +104,7 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
     this.head.Clean();
     if (hero) this.head.SetInfo(hero);
     else this.head.setInfoByCfg(types.get(activity().getSelectHero()));
+    this.figure.show(activity().getSelectHero());
     this.imgNotHero.visible = !hero;
     this.txtPower.text = StringUtil.powerFormat(hero?.power ?? 0);
     this.showPlaces();

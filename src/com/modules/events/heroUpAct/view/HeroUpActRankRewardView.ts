@@ -15,6 +15,10 @@ export class HeroUpActRankRewardView extends UpgradeRankView {
     return HeroUpActDataCenter.instance.max_power;
   }
 
+  protected override get showsHeroes(): boolean {
+    return true;
+  }
+
   protected get changeEvent(): ModuleCommand {
     return ModuleCommand.UPDATE_HERO_UP_ACT_VIEW;
   }
