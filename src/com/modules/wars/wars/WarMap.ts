@@ -15,6 +15,7 @@ import type { m_wars_update_city_toc, m_wars_walk_list_toc } from './warsMessage
 import './warMaps.ts';
 
 const msPerSecond = 1000;
+const roomForNews = 400;
 
 interface Screen {
   dialog: BaseDialog;
@@ -28,6 +29,11 @@ interface Screen {
 export class WarMap extends TiledMapVo<cfg_wars_city> {
   /** The player's teams stand there. */
   protected override readonly hiddenFoot = 150;
+
+  /** Whether something below a place can be seen above the teams, however far the map is moved. */
+  hasRoomBelow({ y }: { y: number }): boolean {
+    return this.area.y + this.area.height - y > roomForNews;
+  }
 
   openOn({ dialog, host, isLocked, onReady }: Screen): void {
     const { mapType } = this;

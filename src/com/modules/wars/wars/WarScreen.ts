@@ -200,6 +200,7 @@ export class WarScreen {
     map.addPanel(menu, place);
     map.choose(cityId);
     menu.nameTop = (map.getCity(cityId)?.showCityShow()?.y ?? place.y) - place.y;
+    menu.hasRoomBelow = map.hasRoomBelow(place);
     menu.setData(cityId);
   }
 

@@ -25,6 +25,7 @@ const untilHintMs = 400;
 const cardRight = -105;
 /** The news stand below the city's name and its truce. */
 const belowName = 56;
+const aboveCity = -300;
 
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
 export class WorldCityMenuView extends WorldCityMenuViewUI {
@@ -35,12 +36,15 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   private news!: WorldCityWarInfoView;
   /** Where the city's name stands: the greater the city, the lower. */
   nameTop!: number;
+  /** At the lower edge of the land, everything stands above or beside the city. */
+  hasRoomBelow!: boolean;
 
   protected override initData(warType: number): void {
     this.warType = warType;
     this.city = null;
     this.record = null;
     this.nameTop = 0;
+    this.hasRoomBelow = true;
   }
 
   protected override initUI(): void {
@@ -107,16 +111,16 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     for (const child of orders.children) child.visible = shown.includes(child as Button);
     orders.y = -orders.getBounds().height / 2 - 30;
     card.setData(city, record);
-    card.pos(cardRight - card.width, -card.height / 2 - 30);
+    card.pos(cardRight - card.width, -card.height / 2 - (this.hasRoomBelow ? 30 : 80));
     // In a campaign nobody comes but the player's own legion: as long as it doesn't, there is no news.
     const isQuiet = city.isOfCampaign && record?.status === WarDataCenter.CITY_STATUS_NONE;
     news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
     if (record && news.visible) news.setData(city, record);
-    const newsTop = this.nameTop + belowName;
+    const newsTop = this.nameTop + (this.hasRoomBelow ? belowName : aboveCity);
     news.pos(-news.width / 2, newsTop);
     // Between servers, the signs of the screen stand beside the city.
-    const { isCrossServer } = WarState.of(this.warType).type;
-    if (isCrossServer) card.pos(-card.width / 2, newsTop + (news.visible ? news.height + 6 : 0));
+    const isBelow = WarState.of(this.warType).type.isCrossServer && this.hasRoomBelow;
+    if (isBelow) card.pos(-card.width / 2, newsTop + (news.visible ? news.height + 6 : 0));
   }
 
   private getBtnList(): Button[] {
