@@ -22,6 +22,19 @@ test('a privilege brings more quick fights, and opens the way to the next one', 
   expect(GuaJiDataCenter.instance.free_quick_times.val).toBe(before + 1);
 });
 
+test('what the box and a quick fight bring at the same time is shown one after the other', () => {
+  const game = demo.enter();
+  GuaJiDataCenter.instance.m_hanging_reward_tos();
+  game.stage.wait(500);
+  GuaJiDataCenter.instance.m_hanging_quick_tos();
+  game.stage.wait(500);
+  expect(game.texts).toContain('05:20:00');
+  game.tapOn('05:20:00');
+  game.stage.wait(500);
+  expect(game.texts).toContain('02:00:00');
+  game.closeDialogs();
+});
+
 test('a second press before the answer asks for nothing; after a refusal the button hears again', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);

@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { roleState } from '#core/roleState';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
@@ -51,8 +52,10 @@ export class FestivalActivityController extends BaseController {
     for (const page of end > 0 ? [festival.missions, festival.shop] : []) {
       TimeActivityDataCenter.instance.setActEndTime(big_type, page, end);
     }
-    // Some goods may be free, which a red point tells.
-    ActivityShopDataCenter.instance.activity_shop_info_tos(big_type, festival.shop);
+    // Some goods may be free, which a red point tells: nobody is led to a festival that is over.
+    if (end > roleState.serverTimeSeconds) {
+      ActivityShopDataCenter.instance.activity_shop_info_tos(big_type, festival.shop);
+    }
   }
 
   protected override initNetListeners(): void {

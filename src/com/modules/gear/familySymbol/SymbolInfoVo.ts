@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { p_bingfu, type p_kv, type p_stone } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -13,9 +14,15 @@ export const BreedType = { Charge: 1, Star: 2 } as const;
 export interface ShiftAttribute {
   /** 10000 for each group of heroes that it is for, and the attribute's code. */
   readonly key: number;
-  readonly row: ConfigManager.cfg_bingfu_shift;
+  /** What a roll has brought it; none for one that rolls don't bring any more. */
+  readonly row: ConfigManager.cfg_bingfu_shift | undefined;
   readonly attribute: FightAttrVO;
 }
+
+const perTarget = 10_000;
+
+/** The heroes that it is for, in words. */
+export const targetOf = ({ key }: ShiftAttribute) => StringUtil.getHeroPosTxt(Math.floor(key / perTarget));
 
 const attributes = FightAttrMgr.instance;
 
@@ -118,8 +125,12 @@ export class SymbolInfoVo {
 
   // ---- shift ----
 
+  /** As the server keeps them: the tables may have changed since the roll. */
   get shiftAttributes(): ShiftAttribute[] {
-    return this.info.shift_attrs.flatMap(({ three }) => shiftAttribute(three) ?? []);
+    return this.info.shift_attrs.flatMap(({ key, val, three }) => {
+      const attribute = attributes.getAttrVO(key % perTarget, val);
+      return attribute ? { key, attribute, row: ConfigManager.cfg_bingfu_shiftCache.get(three) } : [];
+    });
   }
 }
 
@@ -127,7 +138,7 @@ export class SymbolInfoVo {
 export function shiftAttribute(rowId: number): ShiftAttribute | null {
   const row = ConfigManager.cfg_bingfu_shiftCache.get(rowId);
   const attribute = row && attributes.getAttrVO(row.attr_type, row.attr_value);
-  return row && attribute ? { key: 10_000 * row.attr_class + row.attr_type, row, attribute } : null;
+  return row && attribute ? { key: perTarget * row.attr_class + row.attr_type, row, attribute } : null;
 }
 
 /** Those of a roll that the weapon hasn't got as good already. */

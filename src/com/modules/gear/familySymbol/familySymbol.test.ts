@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_bingfu, p_kv3 } from '#core/net/sharedRecords';
+import { attack } from '#demo/world/items/attributes';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilySymbolDataCenter, gemSlots } from './FamilySymbolDataCenter.ts';
-import { betterOnes, type ShiftAttribute } from './SymbolInfoVo.ts';
+import { betterOnes, type ShiftAttribute, targetOf } from './SymbolInfoVo.ts';
 
 const demo = useDemoWorld();
 const center = () => FamilySymbolDataCenter.instance;
@@ -91,6 +93,14 @@ test('a roll only proposes: the weapon keeps what the player chooses to keep', (
   game.tapOn('替 换');
   expect(weapon(101).shiftAttributes.length).toBeGreaterThan(0);
   expect(game.texts).not.toContain('洗炼结果');
+});
+
+test('what a roll has brought stays as it was, also when the tables have changed since', () => {
+  enter();
+  const one = { key: 20_000 + attack, val: 123, three: 987_654 };
+  weapon(101).setInfo(new p_bingfu({ kind_id: 101, shift_attrs: [new p_kv3(one)] }));
+  const [held] = weapon(101).shiftAttributes;
+  expect([held!.attribute.val, targetOf(held!), held!.row]).toEqual([123, '前排武将', undefined]);
 });
 
 test('of a roll, only what is better than the same attribute for the same heroes is worth keeping', () => {

@@ -13,6 +13,8 @@ import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
+import { m_wars_city_fight_result_toc } from '../wars/warsMessages.ts';
+import { FamilyTrialWarSceneDialog } from './dialog/FamilyTrialWarSceneDialog.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
 import { m_fmlwar_fb_info_toc, m_fmlwar_fb_info_tos } from './familyTrialWarMessages.ts';
 
@@ -98,6 +100,15 @@ test('cities for higher levels are locked, until the legion has begun with them'
   game.raise(ModuleCommand.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, 14);
   game.stage.wait(500);
   expect(game.texts).toContain('进 攻');
+});
+
+test('the end of a fight that the player doesn’t watch leaves him where he is', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.server.push(new m_wars_city_fight_result_toc({ war_type: warType, city_id: 2, result: 1 }));
+  game.stage.wait(500);
+  expect(game.findAll(FamilyTrialWarSceneDialog)).toEqual([]);
+  game.closeDialogs();
 });
 
 test('from a duel of the log the player comes back to the map', async () => {

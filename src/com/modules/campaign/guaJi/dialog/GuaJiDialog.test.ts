@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { RoleBase } from '#battle/role/RoleBase';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_kv } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
@@ -20,6 +21,7 @@ import { RoleController } from '#modules/people/role/RoleController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { GuaJiController } from '../GuaJiController.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
@@ -89,6 +91,25 @@ test('a won pass moves the campaign on, up to the level that the next one asks f
   for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
   game.stage.wait(100);
   expect(screen.btnFight.label).toBe('69级挑战');
+});
+
+test('the dot of the campaign goes with the last reward that waits, and comes with a new one', () => {
+  const { game } = openIdleScreen();
+  const { GUA_JI } = PanelEventConstants;
+  const isRed = (subId: number) => RedPointMgr.ins.getRedNum(GUA_JI, subId) > 0;
+  const { instance: campaign } = GuaJiDataCenter;
+  const { PASS_REWARD_RED_POINT: passes, CHAPTER_RED_POINT: chapters } = GuaJiDataCenter;
+  const claimAll = () => {
+    for (let reward = campaign.getShowPassRewardInfo(); reward?.val === 1; reward = campaign.getShowPassRewardInfo()) {
+      campaign.m_main_battle_fetch_pass_tos(reward.key);
+      game.stage.wait(200);
+    }
+  };
+  claimAll();
+  expect(isRed(passes)).toBe(false);
+  game.server.push(...winPasses(game.player, 60));
+  game.stage.wait(100);
+  expect([isRed(passes), isRed(chapters)]).toEqual([true, false]);
 });
 
 test('the reward of a mission can be claimed as soon as its last pass is won', () => {

@@ -1,9 +1,9 @@
 import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { SymbolAttrTipsDialogUI } from '#res/familySymbol/SymbolAttrTipsDialogUI';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { targetOf } from '../SymbolInfoVo.ts';
 import { lineFor } from '../view/WeaponPage.ts';
 
 declare module '#core/EventData' {
@@ -28,7 +28,7 @@ export class SymbolAttrTipsDialog extends SymbolAttrTipsDialogUI {
     const weapon = FamilySymbolDataCenter.instance.symbolInfoMap.get(kind);
     if (!weapon) return;
     const shift = weapon.shiftAttributes.map(
-      ({ row, attribute }) => `${StringUtil.getHeroPosTxt(row.attr_class)}${attribute.name}：${attribute.valString}`,
+      (one) => `${targetOf(one)}${one.attribute.name}：${one.attribute.valString}`,
     );
     this.attrTxt.innerHTML = [
       section('升阶属性', summed(attributes.parseAttrVo(weapon.stageRow))),

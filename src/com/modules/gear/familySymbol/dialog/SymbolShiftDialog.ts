@@ -55,8 +55,9 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
   override onOpen({ kind_id, uid_list }: Roll): void {
     this.kind = kind_id;
     const weapon = FamilySymbolDataCenter.instance.symbolInfoMap.get(kind_id);
-    const held = weapon?.shiftAttributes ?? [];
     const rolled = uid_list.flatMap((id) => shiftAttribute(id) ?? []);
+    // Both sides are compared as rolls bring them now.
+    const held = (weapon?.shiftAttributes ?? []).flatMap(({ row }) => (row && shiftAttribute(row.uid)) ?? []);
     this.kept = betterOnes(held, rolled);
     this.held.array = held;
     this.txtNone.visible = held.length === 0;
@@ -73,7 +74,7 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
   }
 
   private keep(): void {
-    const ids = this.kept.map(({ row }) => row.uid);
+    const ids = this.kept.map(({ row }) => row!.uid);
     if (ids.length === 0) TipsUtil.showTips('没有洗炼出更高级的属性');
     else FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.kind, ShiftOperation.Keep, ids);
   }

@@ -1,0 +1,179 @@
+import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { warriorOf } from '#demo/world/wars/warriors';
+import { returnFromFight } from '#modules/campaign/fight/fightReturns';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { TiledMapVo } from '#world/TiledMapVo';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
+import { KingWarState } from '../kingWar/KingWarState.ts';
+import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
+import { WarManorSignItem } from '../war/view/WarManorSignItem.ts';
+import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { reviveTeams } from './truce.ts';
+import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
+import { WarCodes } from './WarCodes.ts';
+import { WarState } from './WarState.ts';
+import { WarTeamInfoItem } from './WarTeamInfoItem.ts';
+import {
+  m_wars_city_sm_list_toc,
+  m_wars_city_sm_list_tos,
+  m_wars_fight_tips_toc,
+  m_wars_operate_tos,
+  m_wars_team_info_toc,
+  p_war_city_sm,
+  p_war_my_team,
+} from './warsMessages.ts';
+
+const demo = useDemoWorld();
+const { MATCH_TYPE_WAR: national, MATCH_TYPE_KING_WAR: throne, MATCH_TYPE_CSGD_WAR: guandu } = GameConst;
+const [xiangyang, gate] = [27, 206];
+
+async function openThroneMap(game: DemoGame): Promise<void> {
+  game.raise(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, null);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+}
+
+const pushRound = (game: DemoGame, lose_door_list: number[] = []) =>
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.ROUND_START, round: 1, lose_door_list }));
+
+test('a team that stands on the land of one war comes to the other by its legion’s home', async () => {
+  const game = demo.enter();
+  await openThroneMap(game);
+  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
+  const [team] = WarState.of(national).teams.list;
+  for (const [war_type, city_id] of [
+    [throne, xiangyang],
+    [national, gate],
+  ] as const) {
+    const war = WarState.of(war_type);
+    const home = war.type.cityCfg.get(war.bornCityId)!;
+    const { x, y } = war.startOf(new p_war_my_team({ ...team, city_id, status: WarCodes.WAR_TEAM_STATUS_IDLE }))!;
+    expect(`${x}_${y}`).toBe(home.tiledxy);
+  }
+  // The war that borrows them has nothing to say about them.
+  game.server.push(new m_wars_team_info_toc({ war_type: throne }));
+  expect(WarState.of(national).teams.list).toContain(team);
+  game.closeDialogs();
+});
+
+test('a rally before a gate is led in the war for the throne', () => {
+  const game = demo.enter();
+  const { gates, legion } = warriorOf(game.player);
+  const { war, camps, teams } = gates;
+  const { leader } = teams.armies[0]!;
+  camps.declare(war.cities.get(gate)!, legion, leader, 0);
+  game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: gate, war_type: throne });
+  expect(game.texts).toContain('该集结暂未入驻城池部队');
+  game.tapOn('派遣部队');
+  game.tapOn('确 定');
+  const order = game.server.requests.findLast((one) => one instanceof m_wars_operate_tos);
+  expect(order).toMatchObject({ war_type: throne, city_id: gate, op_type: WarCodes.TYPE_JOIN_CAMP });
+  expect(game.texts).toContain('撤回');
+  game.tapOn('撤回');
+  expect(game.texts).not.toContain('撤回');
+  game.closeDialogs();
+});
+
+test('nobody attacks a gate that is broken for good', async () => {
+  const game = demo.enter();
+  await openThroneMap(game);
+  const isOffered = () => {
+    game.raise(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, gate);
+    game.stage.wait(500);
+    return game.findAll(WorldCityMenuView)[0]!.atkBtn.visible;
+  };
+  pushRound(game);
+  expect(isOffered()).toBe(true);
+  pushRound(game, [gate]);
+  expect(isOffered()).toBe(false);
+  game.closeDialogs();
+});
+
+test('whoever has no legion on a land looks at its middle', async () => {
+  const game = demo.enter();
+  const city_list = [new p_war_city_sm({ city_id: gate })];
+  game.server.answer(m_wars_city_sm_list_tos, ({ war_type }) => new m_wars_city_sm_list_toc({ war_type, city_list }));
+  await openThroneMap(game);
+  const { nowMapCfg: land } = TiledMapVo.now!;
+  const { x, y } = TiledMapVo.now!.getSmallMapPos();
+  expect([x, y]).toEqual([land.truewidth / 2, land.trueheight / 2]);
+  game.closeDialogs();
+});
+
+test('from a duel the player comes back to the war in which it was fought', async () => {
+  const game = demo.enter();
+  const shown = () => [WarWorldSceneDialog, CsgdWarSceneDialog].map((map) => game.findAll<never>(map as never).length);
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.closeDialogs();
+  WarDataCenter.instance.m_wars_team_info_tos_req(national);
+  // He has watched a battlefield of the national war before.
+  Object.assign(WarDataCenter.instance, { cityWar: national, cityId: xiangyang });
+  returnFromFight(guandu);
+  game.stage.wait(500);
+  expect(shown()).toEqual([0, 1]);
+  Object.assign(WarDataCenter.instance, { cityWar: guandu, cityId: 5 });
+  returnFromFight(national);
+  game.stage.wait(500);
+  expect(shown()).toEqual([1, 0]);
+  game.closeDialogs();
+});
+
+test('cities around an empty camp are on no land, and all others can be tapped', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
+  CsgdWarDataCenter.instance.OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.stage.wait(500);
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
+  const { hiddenCities, type } = WarState.of(guandu);
+  expect([...hiddenCities].map((id) => type.cityCfg.get(id)!.name)).toEqual(['荆州', '襄城']);
+  const marked = game.findAll(WarManorSignItem).map((mark) => (mark as unknown as { cfg: { id: number } }).cfg.id);
+  expect(marked.filter((id) => hiddenCities.has(id))).toEqual([]);
+  game.closeDialogs();
+
+  // Specialities lie over the marks of the national land.
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  game.tap(game.findAll(WarManorSignItem)[5]);
+  game.stage.wait(500);
+  expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
+  game.closeDialogs();
+});
+
+test('teams that were beaten abroad are revived from wherever the player asks for it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
+  const { teams } = WarState.of(guandu);
+  WarDataCenter.instance.m_wars_team_info_tos_req(guandu);
+  game.stage.wait(200);
+  teams.set(
+    teams.list.map((team) => new p_war_my_team({ ...team, city_id: 0, status: WarCodes.WAR_TEAM_STATUS_REST })),
+  );
+  reviveTeams(guandu, 2);
+  game.stage.wait(200);
+  expect(game.findAll(WarTeamInfoItem)).toHaveLength(teams.list.length);
+  game.closeDialogs();
+});
+
+test('alerts tell of all cities that are attacked, and of none when it is over', () => {
+  const game = demo.enter();
+  const { war, herald } = warriorOf(game.player).frontOf(guandu)!;
+  const { legion } = warriorOf(game.player);
+  const own = [...war.cities.values()].filter(({ type }) => type !== GameConst.WARS_CITY_TYPE_BORN).slice(0, 2);
+  herald.take();
+  const alerts = () => {
+    const told = herald.take().findLast((one) => one instanceof m_wars_fight_tips_toc) as m_wars_fight_tips_toc;
+    return told?.tips.map(({ key }) => key);
+  };
+  for (const city of own) {
+    city.owner = legion;
+    war.raid(city, '山贼', 1);
+  }
+  expect(alerts()).toEqual(own.map(({ id }) => id));
+  expect(alerts()).toBeUndefined();
+  for (const city of own) city.siege = null;
+  expect(alerts()).toEqual([]);
+});
