@@ -1,9 +1,9 @@
 /** A short run only tells whether everything still works: its figures say nothing. */
 export const isShort = globalThis.process?.env.BENCH === 'short';
 
-/** Ends in failure when a figure is beyond its limit. */
-export function judge(isBeyondLimit: boolean): void {
-  if (isBeyondLimit && !isShort) process.exitCode = 1;
+/** Ends in failure when a figure is beyond its limit. One that no busy machine changes `countsAlways`. */
+export function judge(isBeyondLimit: boolean, countsAlways = false): void {
+  if (isBeyondLimit && (countsAlways || !isShort)) process.exitCode = 1;
 }
 
 /** Milliseconds that two ways of doing the same take, and how many times as long ours does. */

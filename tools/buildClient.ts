@@ -3,6 +3,7 @@ import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync 
 import path from 'node:path';
 import { loadEnv, type Rolldown } from 'vite';
 import { enginePlace } from '../src/boot/scripts/enginePlace.ts';
+import { embedFirstFonts } from './firstFonts.ts';
 import { type Built, buildMainScript, stamped } from './mainScript.ts';
 import { writeMiniGame } from './miniGamePackage.ts';
 import { packedForms } from './packedForms.ts';
@@ -52,6 +53,10 @@ export async function buildClient({ force = true } = {}): Promise<void> {
     buildMainScript(scriptFolder),
     buildAll(packageScripts, miniGameFolder),
   ]);
+  await embedFirstFonts(
+    scriptFolder,
+    first.map(({ body }) => body),
+  );
   await writePage(first.map(stamped), [stamped(main)]);
   writeMiniGame(miniGameFolder, {
     scripts: first.map(({ file }) => path.join(scriptFolder, file)),

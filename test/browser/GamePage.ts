@@ -78,6 +78,12 @@ export class GamePage {
 
   /** From the first dialogs of a new player to the press of the login button. */
   async logIn(account: string): Promise<void> {
+    await this.fillInLogin(account);
+    await this.tapOn('进入游戏');
+  }
+
+  /** Leaves only the button to be pressed. Whoever comes again finds it like this. */
+  async fillInLogin(account: string): Promise<void> {
     await this.see('进入游戏');
     // Agreements and notice open by themselves, each as soon as it has come.
     await this.page.waitForTimeout(500);
@@ -86,7 +92,6 @@ export class GamePage {
     await this.page.keyboard.press('Control+A');
     await this.page.keyboard.type(account);
     await this.tapOn('#CheckBox');
-    await this.tapOn('进入游戏');
   }
 
   close(): Promise<void> {

@@ -1,0 +1,53 @@
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import subsetFont from 'subset-font';
+
+/** What the first screens say beyond the words of their own script: what operators write there, and the city's signs. */
+const othersWords = [
+  '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
+  '亲爱的主公：每日登录可领取丰厚奖励，愿您早日一统天下！卧龙出山',
+  '占星台 皇宫 神将祭坛 铁匠铺 马厩 酒馆 竞技场 秘境商店 排行榜 跨服战 回收 解锁',
+  '今日特惠 完美名将碎片 任君挑选 主要任务 敌人 翻牌 相送 活动 处理 青衫客',
+].join('');
+
+const face = /@font-face\{[^}]*?url\(\.\/([^)]+)\)[^}]*?unicode-range:([^}]+)\}/g;
+
+/**
+ * Every text has characters in many of the font's parts, and each part is large. What the first screens say stands in the
+ * style sheet itself; the parts are behind it for everything else, such as the names of players.
+ */
+export async function embedFirstFonts(folder: string, scripts: readonly Buffer[]): Promise<void> {
+  const words = new Set([...(othersWords + Buffer.concat(scripts))].map((letter) => letter.codePointAt(0)!));
+  const file = path.join(folder, readdirSync(folder).find((name) => name.endsWith('.css'))!);
+  const rules = await Promise.all(
+    [...readFileSync(file, 'utf8').matchAll(face)].map(async ([rule, part = '', ranges = '']) => {
+      const codes = codesOf(ranges);
+      const said = codes.filter((code) => words.has(code));
+      if (said.length === 0) return rule;
+      const letters = String.fromCodePoint(...said);
+      const font = await subsetFont(readFileSync(path.join(folder, part)), letters, { targetFormat: 'woff2' });
+      const address = `data:font/woff2;base64,${font.toString('base64')}`;
+      const others = codes.filter((code) => !words.has(code));
+      return (
+        rule.replace(`./${part}`, address).replace(ranges, rangesOf(said)) + rule.replace(ranges, rangesOf(others))
+      );
+    }),
+  );
+  const styles = rules.join('');
+  rmSync(file);
+  writeFileSync(path.join(folder, `fonts-${createHash('md5').update(styles).digest('hex').slice(0, 8)}.css`), styles);
+}
+
+/** Reads ranges as style sheets write them: "U+4E00-4E0F,U+4F?,U+5000". */
+function codesOf(ranges: string): number[] {
+  return ranges.split(',').flatMap((range) => {
+    const [from = '', to = from] = range.replace('U+', '').split('-');
+    const [first, last] = [from.replaceAll('?', '0'), to.replaceAll('?', 'F')].map((hex) => Number.parseInt(hex, 16));
+    return Array.from({ length: last! - first! + 1 }, (_, place) => first! + place);
+  });
+}
+
+function rangesOf(codes: readonly number[]): string {
+  return codes.map((code) => `U+${code.toString(16)}`).join();
+}
