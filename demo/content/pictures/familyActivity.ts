@@ -13,6 +13,6 @@ export default [
     select: () => sign.ring({ color: '#ffe27a' }),
   }),
   pictures('res/ui/familyActivity', {
-    tianxingBG: () => starrySky({ height: 1280 }),
+    tianxingBG: () => starrySky(),
   }),
 ];

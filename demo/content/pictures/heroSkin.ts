@@ -11,7 +11,7 @@ export default [
     light: () => plate.light({ width: 720, height: 900, color: '#ffd257' }),
   }),
   pictures('res/ui/heroSkin', {
-    bg1: () => landscape({ seed: 'skins', height: 1280, calm: 0.2 }),
+    bg1: () => landscape({ seed: 'skins', height: 1760, calm: 0.2 }),
     img_shop_tip_bg: () => sheet(560, 700),
   }),
 ];

@@ -224,15 +224,13 @@ export class HeroItem extends HeroItemUI {
     if (this.callEffect) this.callEffect.visible = false;
   }
 
-  /** Only heroes of the main line-up are worth a dot. */
+  /** Growth is worth a dot in the main line-up only, a new skin wherever the hero stands. */
   OnRefreshRedPoint(): void {
     if (!this.hero) return;
     const { hero_id, type_id } = this.hero;
     const heroes = HeroDataCenter.instance;
-    this.SetRedPoint(
-      this,
-      heroes.isFighting(hero_id) && (heroes.isCanUpdate(hero_id).bol || heroHooks.typeWithNewSkin() === type_id),
-    );
+    const canGrow = heroes.isFighting(hero_id) && heroes.isCanUpdate(hero_id).bol;
+    this.SetRedPoint(this, canGrow || heroHooks.typeWithNewSkin() === type_id);
   }
 
   override SetRedPoint(parent: HeroItem, isRed: boolean): void {

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_kv3 } from '#core/net/sharedRecords';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_item, p_kv3 } from '#core/net/sharedRecords';
 import { equip } from '#demo/world/gear/equip';
 import { ride } from '#demo/world/gear/ride';
 import { heroes } from '#demo/world/heroes/heroes';
@@ -18,6 +19,7 @@ import { TipsController } from '#modules/items/common/TipsController';
 import { RoleController } from '#modules/people/role/RoleController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CountPicker } from '#widgets/CountPicker';
 import { EquipController } from '../equip/EquipController.ts';
@@ -27,6 +29,7 @@ import { RideDialog } from './dialog/RideDialog.ts';
 import { RideController } from './RideController.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
+import { m_ride_stable_info_toc } from './rideMessages.ts';
 import { askForReset } from './skillWork.ts';
 import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
 
@@ -160,6 +163,17 @@ test('mounts are trained, sped up and collected', () => {
   game.tapOn('领 取');
   expect(mounts() - before).toBe(3);
   expect(game.texts).toContain('通过驯养可以获得坐骑');
+});
+
+test('a training calls the player when it is over', () => {
+  const game = demo.enter();
+  const isRed = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RIDE_STABLE, 2);
+  const finish_time = DataCenter.serverTimeSeconds + 5;
+  game.server.push(new m_ride_stable_info_toc({ finish_time, raise_num: 1, speed_cost: [new p_item({ num: 1 })] }));
+  expect(isRed()).toBe(0);
+  DataCenter.serverTimeSeconds += 5;
+  game.stage.wait(5100);
+  expect(isRed()).toBe(1);
 });
 
 test('players without the VIP level train two mounts at most', () => {

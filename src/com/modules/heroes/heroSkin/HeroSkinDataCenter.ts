@@ -5,6 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { heroHooks } from '../hero/heroHooks.ts';
 import { m_hero_skin_info_tos, m_hero_skin_load_tos, type p_hero_skin } from './heroSkinMessages.ts';
 
@@ -60,13 +61,16 @@ export class HeroSkinDataCenter {
     this.getSkinData(info.hero_type_id).setData(info);
   }
 
-  /** Marks a skin as new, in place of the one before; 0 when the player has seen it. */
+  /**
+   * Marks a skin as new, in place of the one before; 0 when the player has seen it. It calls nobody who hasn't got the
+   * hero: there would be nowhere to look at it.
+   */
   skinRedPoint(skinId: number): void {
     const skin = ConfigManager.cfg_hero_skinCache.get(skinId);
     if (skinId > 0 && !skin) return;
     const set = (id: number, count: number) => id > 0 && RedPointMgr.ins.SetRedData(ACT_HERO_LIST, id, count);
     set(this.skin_activite_skinId, 0);
-    set(skinId, 1);
+    set(skinId, Number(HeroDataCenter.instance.getHeroByTypeId(skin?.hero_type_id ?? 0) !== null));
     this.skin_activite_skinId = skinId;
     this.skin_activite_heroId = skin?.hero_type_id ?? 0;
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SKIN_RED_POINT);

@@ -1,7 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { HeroActListItem } from '../hero/view/HeroActListItem.ts';
 import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
 import { HeroSkinItem } from './view/HeroSkinItem.ts';
 
@@ -47,4 +51,26 @@ test('what is not for chips leads to the shop that sells it', () => {
   game.raise(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, { goods: { typeId } });
   game.tapOn('680');
   expect(HeroSkinDataCenter.instance.getSkinData(hero().type_id).isHave(typeId)).toBe(true);
+});
+
+test('a new skin calls from the card of its hero, wherever he stands, and nobody who hasn’t got him', () => {
+  demo.enter();
+  const skins = HeroSkinDataCenter.instance;
+  const menuDot = (skinId: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.ACT_HERO_LIST, skinId);
+  const heroes = HeroDataCenter.instance;
+  const rows = [...ConfigManager.cfg_hero_skinCache.values()];
+  const idle = rows.find(({ hero_type_id: type }) => {
+    const owner = heroes.getHeroByTypeId(type);
+    return owner && !heroes.isFighting(owner.hero_id);
+  })!;
+  const foreign = rows.find(({ hero_type_id: type }) => !heroes.getHeroByTypeId(type))!;
+  skins.skinRedPoint(foreign.skin_id);
+  expect(menuDot(foreign.skin_id)).toBe(0);
+  skins.skinRedPoint(idle.skin_id);
+  expect(menuDot(idle.skin_id)).toBe(1);
+  const card = new HeroActListItem();
+  const dotted = vi.spyOn(RedPointMgr.ins, 'SetRedPoint');
+  card.setDataSource(heroes.getHeroByTypeId(idle.hero_type_id)!, 0, null);
+  expect(dotted.mock.lastCall?.slice(0, 2)).toEqual([card, true]);
+  card.destroy();
 });

@@ -321,7 +321,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.tabs.itemList.forEach((view, tab) => {
       view.SetRedPoint(view, isOwn && reds[tab]!());
     });
-    this.SetRedPoint(this.skinbtn, isOwn && heroHooks.typeWithNewSkin() === hero.type_id);
+    this.SetRedPoint(this.skinbtn, heroHooks.typeWithNewSkin() === hero.type_id);
     this.SetRedPoint(this.tuteng, RedPointMgr.ins.IsCheckRedPoint(ACT_HERO_LIST, totemDot));
   }
 

@@ -6,6 +6,7 @@ import type { RedPointVo } from '#ui/RedPointVo';
 import { HeroCall, type HeroCardData, type HeroCardLook, type HeroItem } from '#widgets/HeroItem';
 import { HeroItemBig } from '#widgets/HeroItemBig';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { heroHooks } from '../heroHooks.ts';
 
 const turnMs = 2400;
 const fadeMs = 1200;
@@ -45,9 +46,11 @@ export class HeroActListItem extends HeroItemBig {
     if (eventId === PanelEventConstants.HERO_SOUL && redId === this.hero?.hero_id) this.OnRefreshRedPoint();
   }
 
-  /** Heroes in the temple grow with their main hero. */
+  /** Heroes in the temple grow with their main hero, but dress themselves. */
   override SetRedPoint(parent: HeroItem, isRed: boolean): void {
-    super.SetRedPoint(parent, isRed && !(this.hero && HeroDataCenter.checkIsInTemple(this.hero)));
+    const { hero } = this;
+    const growsAlone = !hero || !HeroDataCenter.checkIsInTemple(hero);
+    super.SetRedPoint(parent, isRed && (growsAlone || heroHooks.typeWithNewSkin() === hero.type_id));
   }
 
   override setItemData(data: HeroCardData, look: HeroCardLook | null = null): void {
