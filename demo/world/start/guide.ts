@@ -190,6 +190,11 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     // Who stands there at first depends on how many there are.
     lookAt('HeroInheritDialog', 'boxHerosSrc', '左右滑动，选中关平，再点传承，不费分毫。'),
   ],
+  // When the tower is opened for the first time: its first level waits behind the words
+  110001: [
+    yueYingSays('敌楼之中，人人头上都有兵力。主公只须拖动{0}进屋，先胜弱者，便能越战越强！', '武将'),
+    lookAt('TowerBattleDialog', 'viewBox', '沿着此路一关一关打上去，敌楼自破。'),
+  ],
   // When the equipment is opened for the first time
   201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],
   // For beginners who don't know what to do
@@ -237,6 +242,7 @@ export const guide = feature()
     tables.cfg_guide_uiname,
     rowsOf(tables.cfg_guide_uiname, [
       { ui_name: 'EquipDialog', id: 201001 },
+      { ui_name: 'TowerBattleDialog', id: 110001 },
       { ui_name: 'WarWorldSceneDialog', id: 109001 },
     ]),
   )

@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { p_hero } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { Label } from '#engine/ui/Label';
@@ -14,6 +15,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
 import { CommonPrefixItem } from './CommonPrefixItem.ts';
+import type { CommonQQDiamondItem } from './CommonQQDiamondItem.ts';
 import { GoodsPathButtonItem, GoodsPathButtonItemVo } from './GoodsPathButtonItem.ts';
 import { HeroHeadItem } from './HeroHeadItem.ts';
 import { SkillItem } from './SkillItem.ts';
@@ -49,6 +51,19 @@ test("a row that is used again doesn't keep a stranger's title", () => {
   expect([9, 1, 9, 0].map(titleOf)).toEqual(['common/title_9.png', '', 'common/title_9.png', '']);
   expect(name.width).toBe(plainWidth);
   name.destroy();
+});
+
+test('in builds for the QQ platforms, a name tells the subscription of whom it belongs to', () => {
+  const host = [vi.spyOn(GlobalConfig, 'isQQGame', 'get'), vi.spyOn(GlobalConfig, 'isYeGame', 'get')];
+  for (const answer of host) answer.mockReturnValue(true);
+  const name = new Label('青衫客');
+  const badgeOf = (qq_vip: number) => {
+    CommonPrefixItem.showFor(name, { prefix: 0, qq_vip });
+    return (name.getChildByName('diamonShow') as CommonQQDiamondItem | null)?.nowWidth ?? 0;
+  };
+  expect([0, 607, 0].map((vip) => badgeOf(vip) > 0)).toEqual([false, true, false]);
+  name.destroy();
+  for (const answer of host) answer.mockRestore();
 });
 
 test('a head in a list raises the event that the list asks for', () => {

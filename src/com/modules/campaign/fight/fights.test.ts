@@ -7,6 +7,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_main_battle } from '#core/config/tables/campaign';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { forgetRole } from '#core/perRole';
@@ -78,12 +79,23 @@ function startFight(matchType: number = GameConst.MATCH_TYPE_CONTEST, target = o
   };
 }
 
+/** What the player's side has done in each round that ends from now on. */
+function roundDamages(): number[] {
+  const listener = {};
+  const damages: number[] = [];
+  DispatchManager.addEventListener(ModuleCommand.UPDATE_ROUND_HURT, listener, (damage: number) => damages.push(damage));
+  onTestFinished(() => DispatchManager.removeEventListenerAllCaller(listener));
+  return damages;
+}
+
 const result = '点击空白处关闭';
 
 test('a fight is played to its end; the server hears of it, and the result is shown', () => {
   const { game, ends, round } = startFight();
   expect([round(), ends()]).toEqual([1, []]);
+  const damages = roundDamages();
   game.stage.wait(2 * minute);
+  expect(Math.max(...damages)).toBeGreaterThan(0);
   expect(ends()).toMatchObject([{ match_type: GameConst.MATCH_TYPE_CONTEST, finish_type: 1, operate_type: 0 }]);
   expect(game.texts).toContain(result);
 });

@@ -1,9 +1,15 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
+import { GuideGirlDialog } from '#modules/start/guide/dialog/GuideGirlDialog';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { GuideTipIns } from '#modules/start/guide/GuideTipIns';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
+import { GuideSweep } from './view/GuideSweep.ts';
 import { TowerBattleFloorItem } from './view/TowerBattleFloorItem.ts';
 import { TowerBattleFloorItemModel } from './view/TowerBattleFloorItemModel.ts';
 
@@ -61,6 +67,27 @@ test('whoever holds the piece at the edge of the screen comes to the houses beyo
   const slowly = 20_000;
   game.stage.drag(piece.x, piece.y, 700, 100, slowly);
   expect(lastRoom().x).toBeLessThan(720);
+});
+
+test('who opens the tower first is shown how to play, wins the first level, and comes back to the tower', () => {
+  const game = demo.enter();
+  GuideMgr.ins.isStartGuide = true;
+  onTestFinished(() => {
+    GuideMgr.ins.isStartGuide = false;
+  });
+  game.raise(ModuleCommand.OPEN_TOWER_BATTLE_DIALOG);
+  game.stage.wait(2000);
+  expect(GuideConst.isTowerGuide).toBe(true);
+  const [talk] = game.findAll(GuideGirlDialog);
+  game.stage.tapAt(360, 900);
+  game.stage.wait(3000);
+  game.stage.tapAt(360, 900);
+  game.stage.wait(1000);
+  expect([talk!.destroyed, game.findAll(GuideSweep).length, GuideMgr.ins.curStep]).toEqual([true, 1, 1]);
+  for (let fights = 0; fights < 10 && !game.texts.includes('获得奖励'); fights++) lead(game, rooms(game)[0]!);
+  BaseDialog.getTopShowDialog()!.close();
+  game.stage.wait(1000);
+  expect([BaseDialog.getTopShowDialog()?.name, game.findAll(GuideTipIns).length]).toEqual(['TowerBattleDialog', 1]);
 });
 
 test('where the game is the idle scene, its current chapter lies behind the idle screen', () => {
