@@ -56,6 +56,12 @@ test.each([
   expect(places.size).toBeGreaterThan(30);
 });
 
+test('whoever walks alone finds a land without end, also where none goes with the map', () => {
+  const map = { ...maps.getMap(8001)!, endlessId: 0 };
+  expect(maps.endlessFor(map)?.id).toBe(10001);
+  expect(new CnfMgr(idleWorldGroup([8001])).endlessFor(map)).toBe(null);
+});
+
 test.each([
   ['the northern', 60],
   ['the southern', 2660],

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_role_profile } from '#core/net/sharedRecords';
+import { forgetRole } from '#core/perRole';
 import { randomPvP } from '#demo/world/contests/randomPvP';
 import { dialogs } from '#engine/ui/dialogs';
 import { FightResultController } from '#modules/campaign/fight/FightResultController';
@@ -99,6 +100,15 @@ test('a result names the opponent, then what the score has become; a promotion i
   show(game, { is_success: false, my_old_score: 2120, my_new_score: 2102, new_pvp_grade: 61 });
   closeTop();
   expect(game.texts).toEqual(expect.arrayContaining(['战斗失败：', '-18积分', '2102']));
+});
+
+test('whoever has reloaded the page during a duel sees his season after it', () => {
+  const game = demo.enter();
+  forgetRole();
+  duel().fight_res = new m_random_pvp_fight_result_toc({ my_old_score: 1400, my_new_score: 1420 });
+  expect(duel().isKnown).toBe(false);
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
+  expect(duel().isKnown).toBe(true);
 });
 
 test('a search waits 15 seconds for an opponent, but only so long for his picture', () => {

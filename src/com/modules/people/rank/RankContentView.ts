@@ -95,10 +95,11 @@ export class RankContentView extends RankContentViewUI {
     this.indexTxt.text = String(RankDataCenter.instance.getMyRankByID(key, this.serverType) || unranked);
   }
 
-  /** A value without a name says nothing. */
+  /** Neither says anything without the other. */
   protected showOwnValue(caption: string, value: string): void {
-    this.posNameTxt.text = caption && `${caption}：`;
-    this.posTxt.text = caption && value;
+    const isKnown = caption !== '' && value !== '';
+    this.posNameTxt.text = isKnown ? `${caption}：` : '';
+    this.posTxt.text = isKnown ? value : '';
   }
 
   /** The lists of bosses end with them. */

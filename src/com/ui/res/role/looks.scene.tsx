@@ -59,7 +59,7 @@ export const RoleHeadFrameItem = (
     <RoleHead name="head" />
     <ChosenFrame name="selectImg" centerX={0} top={0} visible={false} />
     <Image name="usingImg" skin="common/apparel.png" centerX={0} top={62} visible={false} />
-    <Label name="nameTxt" style="note" centerX={0} top={102} />
+    <Label name="nameTxt" style="note" centerX={0} top={106} />
   </View>
 );
 
