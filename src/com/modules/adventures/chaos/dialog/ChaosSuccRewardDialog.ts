@@ -9,6 +9,7 @@ import { CommonRewardList } from '#widgets/CommonRewardList';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 
 const ofChapter = 1;
+const chestMs = { opens: 650, isEmpty: 1600 };
 
 /** What was won for clearing a chapter or a level first; one after the other, then the chapters. */
 export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
@@ -46,9 +47,9 @@ export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
   private openChest(): void {
     this.list.visible = false;
     const [x, y] = [this.width / 2, this.list.y + this.list.height / 2];
-    const chest = this.ShowEffect('GuajiWorld_box', this, false, x, y);
-    chest.once(ModuleCommand.NOLOOP_END, this, () => {
-      this.ShowEffect('GuajiWorld_box_2', this, false, x, y);
+    this.ShowEffect('GuajiWorld_box', this, false, x, y);
+    this.timer.once(chestMs.opens, this, () => this.ShowEffect('GuajiWorld_box_2', this, false, x, y));
+    this.timer.once(chestMs.isEmpty, this, () => {
       this.list.visible = true;
     });
   }
