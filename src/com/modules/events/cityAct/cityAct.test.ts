@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { ScoreGiftItem } from '#widgets/ScoreGiftItem';
 import { CityActDataCenter } from './CityActDataCenter.ts';
 import { m_city_activity_game_active_toc } from './cityActMessages.ts';
 import { CityActAnswerDialog } from './dialog/CityActAnswerDialog.ts';
@@ -54,6 +55,16 @@ test('a question left open puts the player back, and a walk is over when he look
   game.tapOn('集市');
   game.stage.wait(2000);
   expect(game.findAll(CityActAnswerDialog)).toHaveLength(0);
+});
+
+test('steps of public order bring their gifts by themselves: a tap only shows them', () => {
+  const game = openAt(GAME);
+  game.server.push(new m_city_activity_game_active_toc({ ...city(), secure_score: 55 }));
+  game.stage.wait(400);
+  const [first] = game.findAll(ScoreGiftItem);
+  expect(first!.getChildByName('redPoint')?.visible ?? false).toBe(false);
+  game.tap(first);
+  expect(game.texts).toContain('奖励预览');
 });
 
 test('without stamina nobody walks', () => {

@@ -2,20 +2,38 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { dialogs } from '#engine/ui/dialogs';
-import { useDemoWorld } from '#test/demoGame';
+import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseView } from '#ui/BaseView';
 import { MenuActivityIconView } from './MenuActivityIconView.ts';
 
 const demo = useDemoWorld();
 const { ACT_CONTINUE_CARD, GENG_DUO, VIP_BOSS_10, WX_SHARE_SECOND } = PanelEventConstants;
 
-test('icons of events go when their events end, also while their row shows', () => {
+/** The city with its icons. */
+function enterCity(): DemoGame {
   const game = demo.enter();
   onTestFinished(() => {
     for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
   });
   game.raise(ModuleCommand.INIT_MAIN_UI);
   game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  return game;
+}
+
+test('a bubble calls new players to the gifts of the eight days, until they have seen them', () => {
+  vi.spyOn(DataCenter, 'roleCreateDay', 'get').mockReturnValue(1);
+  const game = enterCity();
+  game.raise(ModuleCommand.CLOSE_LOADING_DIALOG);
+  expect(game.texts).toContain('登录领好礼！');
+  ActivityDataCenter.instance.hideEightDaysTipView = true;
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('登录领好礼！');
+});
+
+test('icons of events go when their events end, also while their row shows', () => {
+  const game = enterCity();
   const icons = () => game.findAll(MenuActivityIconView);
   const events = () => icons().flatMap(({ cfg }) => (cfg?.parentID === GENG_DUO ? cfg.id : []));
   game.tap(icons().find(({ cfg }) => cfg?.id === GENG_DUO));
