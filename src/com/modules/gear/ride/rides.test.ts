@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -93,6 +93,17 @@ test('arrows lead through all mounts, and the way out back to the tip that one c
   game.tap(dialog!.topIns.closeBtn);
   expect(game.findAll(RideDialog)).toEqual([]);
   expect(game.texts).toEqual(expect.arrayContaining(['绝影', '坐骑属性']));
+});
+
+test('links lead to a kind of training, or tell that there is nothing to train', () => {
+  const game = demo.enter();
+  const star = { child_id: RideDataCenter.TYPE_UPDATE_STAR };
+  game.raise(ModuleCommand.OPEN_RIDE_DIALOG, star);
+  expect(game.texts).toContain('升 星');
+  game.closeDialogs();
+  vi.spyOn(RideDataCenter.instance, 'getAllMyRideList').mockReturnValue([]);
+  game.raise(ModuleCommand.OPEN_RIDE_DIALOG, star);
+  expect(game.texts).toEqual(['主公当前暂未获得坐骑']);
 });
 
 test('a star is celebrated a moment later; a higher one may fail and takes its price all the same', () => {

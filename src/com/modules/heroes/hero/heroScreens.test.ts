@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
+import { p_hero } from '#core/net/sharedRecords';
 import { refund } from '#demo/world/costs';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
@@ -14,8 +15,9 @@ import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroPickerView } from './HeroPickerView.ts';
-import { m_hero_upgrade_toc, m_hero_upgrade_tos } from './heroMessages.ts';
+import { m_hero_update_list_toc, m_hero_upgrade_toc, m_hero_upgrade_tos } from './heroMessages.ts';
 import { HeroAttrGroupView } from './view/HeroAttrGroupView.ts';
+import { HeroGainItem } from './view/HeroGainItem.ts';
 
 const demo = useDemoWorld();
 
@@ -149,6 +151,23 @@ test('whoever would rather keep the reborn hero out of his fights arranges the l
   game.tapOn('100元宝 重生');
   game.tapOn('前往布阵');
   expect(game.findAll(LineUpDialog).map(({ lineUpType }) => lineUpType)).toEqual([HeroDataCenter.LINE_UP_FIGHT]);
+});
+
+test('of two heroes of a type, the one that has risen steps forward', () => {
+  const game = demo.enter();
+  const [first] = HeroDataCenter.instance.hero_list;
+  const rise = () => {
+    game.server.push(new m_hero_upgrade_toc({ hero_id: first!.hero_id, up_type: 3, new_level: first!.star }));
+    game.stage.wait(4000);
+    const gains = game.findAll(HeroGainItem).map(({ nowTxt }) => nowTxt.text);
+    game.closeDialogs();
+    return gains;
+  };
+  const gains = rise();
+  const twin = Object.assign(new p_hero(), first, { hero_id: 99, level: 1 });
+  game.server.push(new m_hero_update_list_toc({ update_type: 1, hero_list: [twin] }));
+  expect(rise()).toEqual(gains);
+  expect(gains.length).toBeGreaterThan(0);
 });
 
 test('chips of a hero become rarer ones; the hero stays', () => {
