@@ -17,6 +17,7 @@ import { m_wars_city_fight_result_toc } from '../wars/warsMessages.ts';
 import { FamilyTrialWarSceneDialog } from './dialog/FamilyTrialWarSceneDialog.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
 import { m_fmlwar_fb_info_toc, m_fmlwar_fb_info_tos } from './familyTrialWarMessages.ts';
+import { TrialCityItem } from './view/TrialCityItem.ts';
 
 const demo = useDemoWorld();
 const warType = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
@@ -96,6 +97,8 @@ test('cities for higher levels are locked, until the legion has begun with them'
   await openMap(game);
   expect(game.texts).toContain('第三章　已占领 2/5');
   expect(game.texts).not.toContain('进 攻');
+  const isCalledTo = ({ children }: TrialCityItem) => children.some((signs) => signs.getChildByName('gongji') !== null);
+  expect(game.findAll(TrialCityItem).some(isCalledTo)).toBe(false);
   push(game, 13, { last_atk_city_id: 14 });
   game.raise(ModuleCommand.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, 14);
   game.stage.wait(500);

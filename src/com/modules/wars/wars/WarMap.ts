@@ -51,9 +51,9 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
   }
 
   private hideEmptyCamps(): void {
-    for (const id of WarState.of(this.mapType).hiddenCities) {
-      const city = this.getCity(id);
-      if (city) city.alpha = 0;
+    const { hiddenCities } = WarState.of(this.mapType);
+    for (const city of this.cities.values()) {
+      if (city.isHidden !== hiddenCities.has(city.id)) city.alpha = city.isHidden ? 1 : 0;
     }
   }
 

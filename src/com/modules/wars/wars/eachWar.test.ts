@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
+import { contestsOf } from '#demo/world/wars/Contest';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -8,11 +10,14 @@ import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
+import { CrossrealmwarLobbyItem } from '../csgdWar/view/CrossrealmwarLobbyItem.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
 import { WarManorSignItem } from '../war/view/WarManorSignItem.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { m_war_fight_help_toc, p_war_fight_help } from '../war/warMessages.ts';
+import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { reviveTeams } from './truce.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarCodes } from './WarCodes.ts';
@@ -36,6 +41,14 @@ async function openThroneMap(game: DemoGame): Promise<void> {
   game.raise(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, null);
   await arrive(game.stage);
   game.stage.wait(1000);
+}
+
+/** The land of a war between servers, on one of its days, as somebody sees it who comes through the lobby. */
+function goAbroad(game: DemoGame): void {
+  contestsOf(game.player).get(guandu)!.callUp();
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
+  CsgdWarDataCenter.instance.OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.stage.wait(500);
 }
 
 const pushRound = (game: DemoGame, lose_door_list: number[] = []) =>
@@ -125,9 +138,7 @@ test('from a duel the player comes back to the war in which it was fought', asyn
 
 test('cities around an empty camp are on no land, and all others can be tapped', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
-  CsgdWarDataCenter.instance.OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
-  game.stage.wait(500);
+  goAbroad(game);
   game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
   const { hiddenCities, type } = WarState.of(guandu);
   expect([...hiddenCities].map((id) => type.cityCfg.get(id)!.name)).toEqual(['荆州', '襄城']);
@@ -140,6 +151,47 @@ test('cities around an empty camp are on no land, and all others can be tapped',
   game.tap(game.findAll(WarManorSignItem)[5]);
   game.stage.wait(500);
   expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
+  game.closeDialogs();
+});
+
+test('who only reads about another war stays in his own', () => {
+  const game = demo.enter();
+  goAbroad(game);
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.tap(game.findAll(CrossrealmwarLobbyItem)[1]!.helpBtn);
+  expect(game.texts).toContain('六国争霸助手');
+  expect(game.itemCell('军魂令')).toBeDefined();
+  expect(CsgdWarDataCenter.instance.warType).toBe(guandu);
+  game.closeDialogs();
+});
+
+test('whoever has only watched a battlefield comes back to the map, too', () => {
+  const game = demo.enter();
+  goAbroad(game);
+  WarState.of(guandu).teams.set([]);
+  game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 2, war_type: guandu });
+  expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(0);
+  game.findAll(WarFightDialog)[0]!.close('close');
+  game.stage.wait(500);
+  expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(1);
+  game.closeDialogs();
+});
+
+test('before legions can attack, a team is offered to defend a city against those who come over it', () => {
+  const game = demo.enter();
+  const opening = vi.spyOn(GameUtil, 'isSysOpen');
+  onTestFinished(() => opening.mockRestore());
+  opening.mockImplementation((_, part) => part !== WarDataCenter.TYPE_CITY_WAR);
+  WarDataCenter.instance.m_wars_team_info_tos_req(national);
+  game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  const horde = new p_war_fight_help({ city_id: xiangyang, robot_type: 1, family_name: '山贼' });
+  game.server.push(new m_war_fight_help_toc({ robot_declare: [horde] }));
+  game.stage.wait(100);
+  game.tapOn('协助防守');
+  expect(game.texts.join()).toMatch(/派遣队伍前往防守.+，本次派遣消耗\d+粮草/);
+  game.tapOn('确 认');
+  const order = game.server.requests.findLast((one) => one instanceof m_wars_operate_tos);
+  expect(order).toMatchObject({ war_type: national, city_id: xiangyang, op_type: WarCodes.TYPE_DEFEND });
   game.closeDialogs();
 });
 

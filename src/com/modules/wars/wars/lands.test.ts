@@ -1,11 +1,25 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { typeOf } from '#demo/content/worldMap/cityTypes';
+import { conquest, gates, guandu, nation, states, trials } from '#demo/world/wars/lands';
 import { useDemoWorld } from '#test/demoGame';
+import { mapRules } from '#world/mapRules';
+import '../familyTrialWar/trialMap.ts';
 import { WarTeamView } from './view/WarTeamView.ts';
 import { WarState } from './WarState.ts';
 
 const demo = useDemoWorld();
+
+test('roads end before the walls of each city, however large it is', () => {
+  demo.enter();
+  for (const land of [nation, gates, guandu, states, conquest]) {
+    const { depthOf } = mapRules.get(land.type)!;
+    for (const { id, offset } of land.cities.values()) expect(depthOf({ type: land.typeOf(id) })).toBe(offset);
+  }
+  const { depthOf } = mapRules.get(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR)!;
+  for (const { kind, offset } of trials.cities) expect(depthOf({ type: typeOf('trial', kind) })).toBe(offset);
+});
 
 test('the land of one war gives way to that of any other, and to a battlefield', () => {
   const game = demo.enter();
