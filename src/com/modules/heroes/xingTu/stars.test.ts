@@ -1,12 +1,15 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { Point } from '#engine/geom/Point';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { CheerTypeItem } from '../cheer/view/CheerTypeItem.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { XingTuDialog } from './dialog/XingTuDialog.ts';
 import { XingTuTabItem } from './view/XingTuTabItem.ts';
 import { StarWork, XingTuDataCenter } from './XingTuDataCenter.ts';
 
@@ -80,4 +83,22 @@ test('the hub shows that a star can be lit', () => {
   game.raise(ModuleCommand.OPEN_CHEER_DIALOG);
   const entry = game.findAll(CheerTypeItem)[2]!;
   expect(entry.getChildByName('redPoint')?.visible).toBe(true);
+});
+
+test('makers of charts move ground and centre, and read their places from the console', () => {
+  GlobalConfig.IsDebug = true;
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  onTestFinished(() => {
+    GlobalConfig.IsDebug = false;
+    log.mockRestore();
+  });
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
+  const { centerBox } = game.findAll(XingTuDialog)[0]!;
+  const { x, y } = centerBox;
+  game.tapOn('修改位置');
+  const grip = centerBox.localToGlobal(new Point(80, 20));
+  game.stage.drag(grip.x, grip.y, grip.x + 30, grip.y - 12);
+  game.tapOn('完成修改');
+  expect(log.mock.calls.join()).toContain(`中心点位置 x = ${x + 30}   y = ${y - 12}`);
 });
