@@ -1,9 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3 } from '#core/net/sharedRecords';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
+import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { WxShareDataCenter } from './WxShareDataCenter.ts';
 
 const demo = useDemoWorld();
@@ -22,6 +24,15 @@ test('invitations bring the rewards nearer by their numbers, not by their ids', 
   // Five invitations reach the fourth reward.
   expect(WxShareDataCenter.instance.invitations).toBe(5);
   expect(game.texts).toContain('再邀请3次');
+});
+
+test('a tap on an invited friend tells more about him', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);
+  const look = vi.spyOn(TipsUtil, 'openRoleOtherInfo').mockImplementation(() => {});
+  const [friend] = WxShareDataCenter.instance.info!.role_list;
+  game.tap(game.findAll(RoleHeadItem)[0]);
+  expect(look).toHaveBeenCalledWith(friend!.role_id, friend!.server_key);
 });
 
 test('each kind of reward has its own red point', () => {

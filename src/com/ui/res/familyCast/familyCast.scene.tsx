@@ -81,6 +81,7 @@ export const FamilyCastPosItem = (
     <Image name="bgImg" size={96} centerX={0} top={38} />
     <Image name="posImg" size={80} centerX={0} top={46} />
     <Image name="imgArrowUP" skin="common/jian_up.png" right={14} top={100} visible={false} />
+    <Box name="boxeffect" size={84} centerX={0} top={44} mouseEnabled={false} />
     <Image name="boxshow" skin="familyCast/gift.png" size={84} centerX={0} top={44} visible={false} />
     <ProgressBar name="missionProgress" width={130} centerX={0} top={148} />
   </View>

@@ -19,12 +19,12 @@ export const WxShareDayDialog = (
     <Poster event="friends" left={0} top={80} />
     <ListArea name="tabBox" horizontal left={40} right={100} top={394} height={58} />
     <HelpButton page={138} right={40} top={398} />
-    <PaperPanel left={30} right={30} top={458} height={390} />
+    <PaperPanel left={30} right={30} top={458} height={394} />
     <Label name="numTxt" style="heading" left={54} top={476} />
     <ListArea name="rewardBox" horizontal left={56} right={56} top={520} height={170} />
-    <Label style="strong" text="好友" left={54} top={700} />
-    <ListArea name="friednBox" horizontal left={56} right={56} top={726} height={124} />
-    <Label name="emptyTxt" style="body" text="还没有好友接受邀请" centerX={0} top={770} />
+    <Label style="strong" text="好友" left={54} top={686} />
+    <ListArea name="friednBox" horizontal left={56} right={56} top={712} height={124} />
+    <Label name="emptyTxt" style="body" text="还没有好友接受邀请" centerX={0} top={756} />
     <TextButton name="okBtn" tone="yellow" size="large" label="邀请好友" centerX={0} bottom={34} />
   </Popup>
 );

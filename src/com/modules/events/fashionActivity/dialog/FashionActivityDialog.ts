@@ -108,8 +108,9 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
       FashionActivityDataCenter.instance.m_fashion_activity_fetch_tos(data.big_type, FashionFetch.Stage, goal);
     };
     this.gifts.show(gifts, '', take, (stage) => chosen.pictureOf(stage));
-    const [last] = this.gifts.giftBox.children.slice(-1);
-    if (last) this.SetLight('fashion_special', last, chosen.isFashionReady);
+    const last = this.gifts.giftBox.children.at(-1);
+    const light = last && this.SetLight('fashion_special', last, chosen.isFashionReady);
+    if (light) last.setChildIndex(light, 0);
     const ready = tabs.findIndex(({ missions }) => missions.some(isReady));
     if (this.tab < 0) this.tab = Math.max(0, ready);
     // Another activity may have fewer tabs.

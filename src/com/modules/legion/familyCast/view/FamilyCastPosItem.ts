@@ -41,7 +41,7 @@ export class FamilyCastPosItem extends FamilyCastPosItemUI {
     const state = center.getPosState(this.castPos);
     const canCast = state === PosState.Castable && center.canCast;
     this.boxshow.visible = state === PosState.RewardWaits;
-    this.SetLight('boxEff', this.boxshow, state === PosState.RewardWaits);
+    this.SetLight('boxEff', this.boxeffect, state === PosState.RewardWaits);
     this.imgArrowUP.visible = canCast;
     this.SetRedPoint(this, canCast || state === PosState.RewardWaits, this.width - 28, 0);
     this.showProgress();
