@@ -6,8 +6,10 @@ import { GameUtil } from '#core/GameUtil';
 import { p_war_city } from '#core/net/sharedRecords';
 import { familyTrials } from '#demo/world/wars/trials';
 import { warMap } from '#demo/world/wars/warMap';
+import { warriorOf } from '#demo/world/wars/warriors';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -73,6 +75,29 @@ test('a legion takes its first city, and its members are rewarded', async () => 
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
   game.tapOn('一键领取');
   expect(trial().info!.can_fetch_list).toEqual([]);
+});
+
+test('rewards of chapters that can’t be chosen any more come by letter', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  attack(game);
+  expect(trial().info!.has_rank_fetch).toBe(1);
+  // The legion has gone on without the player.
+  const { war } = warriorOf(game.player).trial!;
+  const { legion } = warriorOf(game.player);
+  const [first, last] = [3, 11];
+  for (let id = first; id <= last; id++) war.cities.get(id)!.owner = legion;
+  war.legions.set(legion, { ...war.legions.get(legion)!, home: last });
+  Object.assign(war.rules.land, { chapter: 3 });
+  trial().m_fmlwar_fb_info_tos();
+  game.stage.wait(1000);
+  attack(game);
+  expect(trial().myBornFbId).toBe(last + 1);
+  const letters = [...LetterDataCenter.instance.allLettersMap.values()].filter(
+    ({ title }) => title === '军团试炼排名奖励',
+  );
+  expect([letters.length, trial().info!.has_rank_fetch]).toEqual([1, 1]);
+  game.closeDialogs();
 });
 
 test('the next chapter begins at the camp, with other cities', async () => {

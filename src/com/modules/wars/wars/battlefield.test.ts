@@ -11,6 +11,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
+import { warCityRow } from './WarTypeVO.ts';
 import {
   m_wars_camp_info_toc,
   m_wars_camp_update_toc,
@@ -125,6 +126,19 @@ test('who taps a duel sees both armies, and may watch them fight', () => {
   const request = game.server.requests.findLast((one) => one instanceof m_fight_start_tos)!;
   expect(request).toMatchObject({ match_type: city.war_type, target_id: city.city_id, target_args: [1] });
   expect(request.common_info).toMatchObject({ leftname: '军1', targetname: '军3' });
+});
+
+test('who watches his own army sees it against the city', () => {
+  const game = demo.enter();
+  watch(game);
+  const own = Object.assign(march(4, left, 2), { actor_id: DataCenter.myRoleID });
+  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, lf_marches: [own] }));
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [4, 3])] }));
+  game.tap(game.findAll(ArmyItem).find(({ info }) => info.troop_id === 3));
+  game.server.answer(m_fight_start_tos, () => []);
+  game.tapOn('观看战斗');
+  const request = game.server.requests.findLast((one) => one instanceof m_fight_start_tos)!;
+  expect(request.common_info.targetname).toBe(warCityRow(city.war_type, city.city_id)!.name);
 });
 
 test('the battlefield explains itself', () => {

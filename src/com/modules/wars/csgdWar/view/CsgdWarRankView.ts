@@ -1,4 +1,3 @@
-import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -44,6 +43,6 @@ export class CsgdWarRankView extends RankContentView {
     const untilEnd = (data().of(war.warType).status?.end_time ?? 0) - DataCenter.serverTimeSeconds;
     const seconds = isOfLegion ? untilEnd : refreshTime;
     const left = seconds > 0 ? DateUtil.AutoChooseShowDHMS(seconds) : '已结算';
-    return `${lead}，倒计时：${ColorUtil.GetColorHtml(left, ColorUtil.FONT_GREEN)}`;
+    return `${lead}，倒计时：${left}`;
   }
 }
