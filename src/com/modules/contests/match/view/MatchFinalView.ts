@@ -50,11 +50,22 @@ export class MatchFinalView extends MatchFinalViewUI {
 
   protected override initUI(): void {
     this.heads = numberedParts(this, 'head', playerCount + games.length);
-    // Neighbours' long names wouldn't fit side by side.
-    for (let place = 1; place < playerCount; place += 2) this.heads[place]!.roleNzme.y += lineHeight;
+    this.makeRoomForNames();
     this.buttons = numberedParts(this, 'game', games.length);
     this.ways = numberedParts(this, 'way', 2 * games.length);
     this.ShowEffectCenter('match_guanjun', this.throne, true);
+  }
+
+  /** Long names of neighbours don't fit side by side, nor those at the sides above their heads. */
+  private makeRoomForNames(): void {
+    const names = this.heads.slice(0, playerCount).map(({ roleNzme }) => roleNzme);
+    for (const [place, name] of names.entries()) if (place % 2 === 1) name.y += lineHeight;
+    const [first, last] = [names[0]!, names.at(-1)!];
+    first.width = last.width = 130;
+    first.align = 'left';
+    first.x = 0;
+    last.align = 'right';
+    last.x = this.heads[0]!.width - last.width;
   }
 
   protected override addEvent(): void {
