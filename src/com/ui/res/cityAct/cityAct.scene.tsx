@@ -144,7 +144,7 @@ export const CityActGameListView = (
       <ScoreGifts name="orderBar" x={16} y={6} />
       <Figure name="secure" text="治安值" x={16} room={64} help="helpbtn_1" />
       <Figure name="havenum" text="耐力" x={196} room={56} help="helpbtn_2" />
-      <Figure name="getnum" text="今日已得" x={346} room={100} />
+      <Figure name="getnum" text="今日已得" x={346} room={76} />
       <Label name="labMore" style="strong" color="good" text="获取耐力 ›" right={14} y={148} />
       <ListArea name="missionBox" left={0} right={0} top={190} bottom={180} />
       <NightPanel left={0} right={0} bottom={0} height={170} />

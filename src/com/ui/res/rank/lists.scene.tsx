@@ -68,7 +68,7 @@ export const RankSingleListItem = (
       <Image name="titleImg" />
     </VBox>
     <VBox name="familyBox" left={192} centerY={0} gap={2}>
-      <Label name="familyTxt" style="strong" />
+      <Label name="familyTxt" style="strong" maxWidth={280} />
       <Label name="parentTxt" style="note" />
       <HBox gap={10}>
         <Label name="familyLvTxt" style="note" />
