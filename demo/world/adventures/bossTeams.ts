@@ -31,6 +31,8 @@ export interface Membership {
   readonly removed: Set<number>;
   /** Seconds since something has happened in the room. */
   quiet: number;
+  /** From then on only those come who are asked: nothing is fought behind the player's back. */
+  hasFought: boolean;
 }
 
 export interface Hunter {
@@ -59,7 +61,7 @@ export const hunterOf = perPlayer((player): Hunter => {
     teams: [],
     membership: null,
     lastTeam: 500,
-    usesItems: 1,
+    usesItems: 0,
   };
 });
 
@@ -182,7 +184,7 @@ export function found(
     order_list: [0, 0, 0],
   });
   enterTeam(team, ownMember(player, assist_status));
-  hunter.membership = { team, guests: [], removed: new Set(), quiet: 0 };
+  hunter.membership = { team, guests: [], removed: new Set(), quiet: 0, hasFought: false };
   return new m_team_boss_create_team_toc({ info: team });
 }
 
@@ -198,7 +200,7 @@ function join(player: Player, teamId: number, bossId: number): Answers {
   if (isFull(team)) return refusal('该队伍已满员');
   if (roleOf(player).attr.power < team.power_limit) return refusal('战力不足，无法加入该队伍');
   enterTeam(team, ownMember(player));
-  hunter.membership = { team, guests: [], removed: new Set(), quiet: 0 };
+  hunter.membership = { team, guests: [], removed: new Set(), quiet: 0, hasFought: false };
   return tell(team, entered);
 }
 

@@ -73,15 +73,21 @@ function liveOn(player: Player): Answers {
   const isLed = team.leader_id === player.id;
   if (isLed && !(team.auto_start && canFight(player, team))) return undefined;
   const answers = win(player, team);
-  return isLed ? answers : [...answers, ...handOver(player, team)];
+  return [...answers, ...(isLed ? sayGoodbye(player, team) : handOver(player, team))];
 }
 
 /** Those who were asked come first. */
 function nextGuest(membership: Membership): p_role_profile | undefined {
-  const { team, guests, quiet } = membership;
-  const isOpenToAll = team.team_limit === JoinLimit.Everyone && quiet >= patience.stranger;
+  const { team, guests, quiet, hasFought } = membership;
+  const isOpenToAll = team.team_limit === JoinLimit.Everyone && !hasFought && quiet >= patience.stranger;
   const next = guests.shift() ?? (isOpenToAll ? strangersFor(membership)[team.team_id % 5] : undefined);
   return next && !isMember(team, next.role_id) ? next : undefined;
+}
+
+/** Nobody stays after a fight that has started by itself: for the next one the player asks them anew. */
+function sayGoodbye(player: Player, team: p_fb_team): Message[] {
+  for (const { role_id } of team.team_role_list) if (role_id !== player.id) leaveTeam(team, role_id);
+  return [tell(team)];
 }
 
 /** The leader has what he came for: his place falls to the player. */
@@ -91,8 +97,6 @@ function handOver(player: Player, team: p_fb_team): Message[] {
   team.auto_start = 0;
   return [tell(team)];
 }
-
-// ---- fights ----
 
 // ---- what players ask for ----
 
