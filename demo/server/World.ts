@@ -10,6 +10,7 @@ import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_icon_switch_toc } from '#modules/start/icons/iconMessages';
 import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import type { SampleOf } from '../play/withItems.ts';
+import { findsAllAtOnce } from '../world/stages.ts';
 import { now, thisWeek, today } from '../world/time.ts';
 import { type ActivityRule, activities, activityTab } from './activities.ts';
 import type { Session } from './GameServer.ts';
@@ -81,6 +82,8 @@ export interface Feature {
   readonly onEnter: ((player: Player) => Answers) | null;
   /** What the player sees happen while he is there, without asking. */
   readonly happenings: readonly Happening[];
+  /** What returning players had done, as often as they could, before they came. */
+  readonly habits: readonly Message[];
   /** Data for the open events of dialogs that can't do without. */
   readonly openings: ReadonlyMap<EventName, (player: Player) => unknown>;
 }
@@ -103,6 +106,7 @@ export class FeatureBuilder implements Feature {
   onAnswered: ((player: Player) => Answers) | null = null;
   onEnter: ((player: Player) => Answers) | null = null;
   readonly happenings: Happening[] = [];
+  readonly habits: Message[] = [];
   readonly openings = new Map<EventName, (player: Player) => unknown>();
   /** Of the systems. */
   private readonly levels = new Map<number, number | undefined>();
@@ -185,6 +189,12 @@ export class FeatureBuilder implements Feature {
     });
   }
 
+  /** What players who come back have left nothing of: it would call to them everywhere. */
+  habit(...requests: Message[]): this {
+    this.habits.push(...requests);
+    return this;
+  }
+
   /** What a dialog may be opened with, for the test that opens all of them. Items are written as `{ item: type }`. */
   opensWith<Name extends EventName, const Sample extends SampleOf<DataOf<Name>> | undefined>(
     event: Name,
@@ -196,6 +206,9 @@ export class FeatureBuilder implements Feature {
 }
 
 export const feature = () => new FeatureBuilder();
+
+/** Of a habit, until it is left for another time. */
+const mostTurns = 40;
 
 /** The small world that the client is run against: all features, and the players that have come so far. */
 export class World {
@@ -218,8 +231,19 @@ export class World {
     if (!player) {
       player = new Player(account, 1001 + this.players.size);
       this.players.set(account, player);
+      if (!player.isNewcomer && !findsAllAtOnce(player)) this.followHabits(player);
     }
     return player;
+  }
+
+  private followHabits(player: Player): void {
+    for (const request of this.features.flatMap(({ habits }) => habits)) {
+      const answer = this.answers.get(request.constructor) as unknown as (request: Message, player: Player) => Answers;
+      for (let turn = 0; turn < mostTurns; turn++) {
+        const answers = [answer(request, player) ?? []].flat();
+        if (answers.length === 0 || answers.some((one) => one instanceof m_common_error_toc)) break;
+      }
+    }
   }
 
   /** Everything that a request brings; nothing when nobody answers it. */

@@ -27,11 +27,12 @@ export interface FightMode {
   end(player: Player, target: number, battle: Battle, choices: readonly number[], isWatched: boolean): Message[];
 }
 
-export const combatantOf = ({ type_id, skin_id, level, star, fight, skill_list }: p_hero): Combatant => ({
+export const combatantOf = ({ type_id, skin_id, level, star, stage, fight, skill_list }: p_hero): Combatant => ({
   person: people.find(({ id }) => id === type_id)!,
   skin_id,
   level,
   star,
+  stage,
   hp: Math.round(fight.hp / 5),
   attack: fight.attack,
   skill: skill_list[0]?.val,
@@ -57,7 +58,7 @@ export function ownSide(player: Player, matchType: number, sent: readonly number
   return rallied(side);
 }
 
-/** As many others, of the player's strength or of a share of it. */
+/** As many others, all trained alike, of the player's strength or of a share of it. */
 export function otherSide(
   own: readonly Combatant[],
   target: number,
@@ -65,13 +66,29 @@ export function otherSide(
   among: readonly Person[] = people,
 ): Combatant[] {
   const first = Math.abs(target * 7) % among.length;
-  return own.map(({ place, level, hp, attack, star }, index) => ({
+  const mean = (key: 'level' | 'star') => own.reduce((sum, one) => sum + one[key], 0) / own.length;
+  const level = Math.max(1, Math.round(mean('level') * strength ** 0.5));
+  return own.map(({ place, hp, attack }, index) => ({
     place,
     person: among[(first + 5 * index) % among.length]!,
     level,
-    star,
+    star: Math.round(mean('star')),
     hp: Math.round(hp * strength),
     attack: Math.round(attack * strength),
+  }));
+}
+
+/** Somebody's own heroes, all together as strong as the player's or as a share of them. */
+export function rivalSide(own: readonly Combatant[], heroes: readonly p_hero[], strength: number): Combatant[] {
+  const side = heroes.map(combatantOf);
+  const sum = (ones: readonly Combatant[], key: 'hp' | 'attack') => ones.reduce((all, one) => all + one[key], 0);
+  const share = (key: 'hp' | 'attack') => (strength * sum(own, key)) / sum(side, key);
+  const [hp, attack] = [share('hp'), share('attack')];
+  return side.map((one, place) => ({
+    ...one,
+    place,
+    hp: Math.round(one.hp * hp),
+    attack: Math.round(one.attack * attack),
   }));
 }
 

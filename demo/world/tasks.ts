@@ -13,6 +13,7 @@ import { allMissions, MissionStatus } from '#modules/start/mission/missions';
 import { m_wars_team_op_tos, m_wars_walk_tos } from '#modules/wars/wars/warsMessages';
 import type { Answers, FeatureBuilder, Player } from '../server/World.ts';
 import { type Price, stacksOf } from './costs.ts';
+import { findsAllAtOnce } from './stages.ts';
 
 /** What players do all day, and missions count. */
 export type Deed =
@@ -66,8 +67,8 @@ export interface Task {
   readonly rewards: readonly Price[];
 }
 
-/** What players had done before they first entered: newcomers nothing. */
-export const pastOf = ({ isNewcomer }: Player, deeds: Partial<Record<Deed, number>>) => (isNewcomer ? {} : deeds);
+/** What had been done for tasks whose rewards nobody has taken yet. */
+export const pastOf = (player: Player, deeds: Partial<Record<Deed, number>>) => (findsAllAtOnce(player) ? deeds : {});
 
 /** How far a player has come with the tasks of a feature. */
 export class TaskList<Kind extends Task = Task> {

@@ -8,6 +8,7 @@ import type { ActivityRule } from '../server/activities.ts';
 import { type Answers, type Player, perPlayer } from '../server/World.ts';
 import { type Price, reward, stacksOf } from './costs.ts';
 import { refusal } from './refusal.ts';
+import { findsAllAtOnce } from './stages.ts';
 
 /** How far to get, and what it brings. */
 export type Tier = readonly [goal: number, gains: readonly Price[]];
@@ -19,7 +20,10 @@ export class Tiers {
   readonly subType: number;
   private readonly tiers: readonly Tier[];
   private readonly progressOf: (player: Player) => number;
-  private readonly takenBy = perPlayer(() => new Set<number>());
+  private readonly takenBy = perPlayer((player) => {
+    const reached = findsAllAtOnce(player) ? [] : this.tiers.filter(([goal]) => this.progressOf(player) >= goal);
+    return new Set(reached.map((_, index) => index + 1));
+  });
   private readonly toldTo = perPlayer((player) => ({ progress: this.progressOf(player) }));
 
   constructor(subType: number, progressOf: (player: Player) => number, tiers: readonly Tier[]) {

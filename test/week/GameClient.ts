@@ -22,6 +22,7 @@ import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { registerScreens } from '#res/screens';
+import { Claimer, dots } from '../evening/Claimer.ts';
 import { fakeBootShell } from '../fakeBootShell.ts';
 import { FakeContent, picture } from '../fakeContent.ts';
 import { describe, type Knowledge } from './knowledge.ts';
@@ -79,6 +80,14 @@ export class GameClient {
 
   playerWith(random: () => number): ScriptedPlayer {
     return new ScriptedPlayer(random);
+  }
+
+  claimer(): Claimer {
+    return new Claimer();
+  }
+
+  get dots(): readonly string[] {
+    return dots();
   }
 
   /** Everything that it knows of the role. */

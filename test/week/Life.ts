@@ -12,7 +12,6 @@ import type { Device, GameClient } from './GameClient.ts';
 import { differencesFrom } from './knowledge.ts';
 import { Line } from './Line.ts';
 
-const account = 'week';
 const frameMs = 50;
 /** In the background, clients get a frame a second. */
 const restingFrameMs = 1000;
@@ -35,11 +34,13 @@ export class Life {
   private readonly server: GameServer;
   private readonly device: Omit<Device, 'openSocket'>;
   private readonly random: () => number;
+  private readonly account: string;
   /** The player's own, and for a while one to compare it with. */
   private readonly visits: Visit[] = [];
   private player!: ReturnType<GameClient['playerWith']>;
 
-  constructor(random: () => number, screen: Pick<Device, 'width' | 'height' | 'isDesktop'>) {
+  constructor(random: () => number, screen: Pick<Device, 'width' | 'height' | 'isDesktop'>, account = 'week') {
+    this.account = account;
     this.random = random;
     const world = new World(features);
     const tables = world.tables();
@@ -69,7 +70,7 @@ export class Life {
     const { GameClient: Client } = await import('./GameClient.ts');
     const visit = { line: new Line(this.server) } as { client: GameClient; line: Line };
     const openSocket = () => (visit.line = new Line(this.server));
-    visit.client = new Client({ ...this.device, openSocket }, account);
+    visit.client = new Client({ ...this.device, openSocket }, this.account);
     await visit.client.whole;
     this.visits.push(visit);
     while (!visit.client.isInGame) await this.frame();
@@ -128,6 +129,25 @@ export class Life {
     for (const [path, difference] of await this.compareWith(await this.logIn())) {
       if (seen.has(path)) this.note(`${path} ${difference}`);
     }
+  }
+
+  /** Follows the red points for so long, and answers which can be seen at home before and after. */
+  async claim(ms: number): Promise<[before: readonly string[], after: readonly string[]]> {
+    const { client } = this.own;
+    const claimer = client.claimer();
+    const before = await this.dotsAtHome();
+    for (const end = Date.now() + ms; Date.now() < end; await this.wait(1000)) {
+      const step = claimer.tap();
+      if (step) this.steps.push(step);
+      else client.goHome();
+    }
+    return [before, await this.dotsAtHome()];
+  }
+
+  private async dotsAtHome(): Promise<readonly string[]> {
+    this.own.client.goHome();
+    await this.wait(settleMs);
+    return this.own.client.dots;
   }
 
   private async compareWith(fresh: Visit): Promise<ReadonlyMap<string, string>> {

@@ -9,12 +9,21 @@ import { BossReward } from '#modules/adventures/crossTeam/FirstPassRewards';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
+import { findsAllAtOnce } from '../stages.ts';
 import { hunterOf } from './bossTeams.ts';
 import { champions } from './crossTeam.ts';
 import { bosses, everybodysFirst, ownFirst } from './teamBosses.ts';
 
 const Claim = { NotYet: 0, Ready: 1, Done: 2 } as const;
-const claimedOf = perPlayer(() => new Set<string>());
+const claimedOf = perPlayer((player) => {
+  const { status } = hunterOf(player);
+  const beaten = [...status].filter(([, state]) => state >= BossStatus.RewardTaken).map(([boss]) => boss);
+  const claimed = [
+    ...beaten.map((boss) => `${BossReward.Own}_${boss}`),
+    ...champions.map(({ fb_id }) => `${BossReward.Shared}_${fb_id}`),
+  ];
+  return new Set(findsAllAtOnce(player) || player.isNewcomer ? [] : claimed);
+});
 
 function bossOf(player: Player, boss_id: number): p_team_boss_activity {
   const team = champions.find(({ fb_id }) => fb_id === boss_id);

@@ -51,10 +51,10 @@ export function guardsOf(player: Player, pos: number): Combatant[] {
   const model = rosterOf(player).slice(0, 6).map(combatantOf);
   const strength = strengthOf[mission_type]! * (0.8 + 0.2 * journey.floor) * (journey.isHard ? 1.3 : 1);
   const soldiers = otherSide(model, pos, strength);
-  return list.flatMap(({ id: guard, hero_id }, place) => {
+  return list.flatMap(({ id: guard, hero_id, level, star }, place) => {
     const left = journey.guards.get(guard) ?? 100;
     const person = people.find((one): one is Person => one.id === hero_id)!;
-    return left > 0 ? [{ ...soldiers[place % soldiers.length]!, person, place, health: left }] : [];
+    return left > 0 ? [{ ...soldiers[place % soldiers.length]!, person, level, star, place, health: left }] : [];
   });
 }
 

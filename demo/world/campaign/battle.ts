@@ -24,6 +24,8 @@ export interface Combatant {
   skin_id?: number;
   level: number;
   star: number;
+  /** What his name has behind its plus; by his level without it. */
+  stage?: number;
   hp: number;
   attack: number;
   /** Percent of the health that he brings along; all of it, unless he was hurt before. */
@@ -326,7 +328,7 @@ const columnOf = ({ number }: Fighter) => ((number % 100) - 1) % 3;
 const startOf = ({ hp, health = 100 }: Combatant) => Math.ceil((hp * health) / 100);
 
 function actorOf(fighter: Fighter): p_fight_actor {
-  const { number, person, skin_id = 0, level, star, hp } = fighter;
+  const { number, person, skin_id = 0, level, star, stage = Math.floor(level / 2), hp } = fighter;
   return new p_fight_actor({
     actor_sn: number,
     actor_type: 1,
@@ -335,7 +337,7 @@ function actorOf(fighter: Fighter): p_fight_actor {
     skin_id,
     level,
     star,
-    stage: Math.floor(level / 2),
+    stage,
     hp: startOf(fighter),
     max_hp: hp,
     nation: nationOf(person),

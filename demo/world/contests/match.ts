@@ -42,7 +42,7 @@ import { sendGoods } from '../people/letter.ts';
 import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { combatantOf, otherSide, ownSide } from '../sides.ts';
+import { combatantOf, ownSide, rivalSide } from '../sides.ts';
 import { day, midnight, now, today } from '../time.ts';
 import { troopsFor } from './squads.ts';
 
@@ -114,10 +114,7 @@ function battleOf(player: Player, index: number): Battle {
     const own = ownSide(player, matchType, troopsFor(player, matchType)[index % 3]);
     const strength = random(`match ${player.id} ${index}`).between(0.6, 1.2);
     const { hero_list } = troopOf(opponentOf(player, index), index % 3);
-    const foes = otherSide(own, index, strength).map((foe, place) => {
-      const { person, level, star } = combatantOf(hero_list[place]!);
-      return { ...foe, person, level, star };
-    });
+    const foes = rivalSide(own, hero_list, strength);
     battle = new Battle(own, foes, `match ${index}`, carriedBy(player));
     battles.set(index, battle);
   }

@@ -31,7 +31,7 @@ import { everybody } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, placeBands } from '../rows.ts';
-import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
+import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
 import { type Task, TaskList } from '../tasks.ts';
 import { now } from '../time.ts';
 
@@ -218,7 +218,8 @@ function search(player: Player): Message[] {
 
 function foesOf(player: Player, roleId: number): Combatant[] {
   const strength = random(`${roleId} ${duelsOf(player).fights}`).between(0.6, 1.15);
-  return otherSide(ownSide(player, duelType), roleId, strength);
+  const heroes = heroesOf(rivalOf(roleId)!).map(({ hero_info }) => hero_info);
+  return rivalSide(ownSide(player, duelType), heroes, strength);
 }
 
 /** Changes the score, and remembers how it came. */

@@ -22,12 +22,13 @@ import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { receive } from '../heroes/lottery.ts';
-import { bagOf } from '../items/items.ts';
+import { save } from '../items/items.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
 import { openPackShop, type Pack } from '../shop/packs.ts';
+import { findsAllAtOnce } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
 import { bossInfo, heroTreasury, takeDailyReward } from './heroActBosses.ts';
 import { activityStates } from './timeActivity.ts';
@@ -64,7 +65,7 @@ const pool: readonly (readonly [typeId: number, num: number, rate: number])[] = 
 ];
 
 const drawsOf = perPlayer((player) => {
-  if (!player.isNewcomer) bagOf(player).add(token, 36);
+  if (!player.isNewcomer) save(player, token, 36);
   return {
     dice: random(`draws ${player.id}`),
     /** Draws since the last rare hero. */
@@ -72,6 +73,7 @@ const drawsOf = perPlayer((player) => {
     info: new m_hero_act_lottery_toc({
       end_time: midnight(today() + 5),
       rewards_id: edition,
+      chose_id: findsAllAtOnce(player) || player.isNewcomer ? 0 : 1,
       rank_score: player.isNewcomer ? 0 : 320,
       cost: new p_item({ type_id: token, num: 1 }),
       gains: new p_item({ type_id: heroTreasury.currency, num: 2 }),
@@ -152,7 +154,7 @@ const cardsOf = perPlayer(
   (player) =>
     new m_hero_act_box_toc({
       end_time: bossInfo(player).end_time,
-      score: player.isNewcomer ? 0 : 160,
+      score: findsAllAtOnce(player) ? 160 : 0,
       need_score: scorePerCard,
       box_list: Array.from({ length: cardCount }, (_, index) => new p_hero_act_box({ id: index + 1 })),
       show_gains: stacksOf(treasures.slice(0, 6)),

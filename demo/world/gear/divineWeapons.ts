@@ -22,7 +22,7 @@ import { type CarriedWeapon, weaponEvery } from '../campaign/battle.ts';
 import { cellOf, type Price, pay, refund, shortage } from '../costs.ts';
 import { hits, place } from '../fighters.ts';
 import { attack, attackIncrease, hp, physicalDefence } from '../items/attributes.ts';
-import { bagOf } from '../items/items.ts';
+import { bagOf, save } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
 import { stageOf } from '../stages.ts';
@@ -69,8 +69,8 @@ const weaponsOf = perPlayer((player) => {
           [4, 2],
           [5, 0],
         ].slice(0, level < 60 ? 1 : 3);
-  for (const number of numbers.slice(0, level < 10 ? 0 : 5)) bagOf(player).add(chipOfWeapon(number), 9 + 11 * number);
-  for (const { type_id } of level < 10 ? [] : weaponStones) bagOf(player).add(type_id, 2 * level);
+  for (const number of numbers.slice(0, level < 10 ? 0 : 5)) save(player, chipOfWeapon(number), 9 + 11 * number);
+  for (const { type_id } of level < 10 ? [] : weaponStones) save(player, type_id, 2 * level);
   return beginnings.map(([star, stage], index) => new p_sweapon({ type_id: weaponOf(index + 1), star, stage }));
 });
 
@@ -352,6 +352,7 @@ export const divineWeapons = feature()
       })),
     ),
   )
+  .habit(...bonds.map(({ id }) => new m_sweapon_operate_tos({ op_type: SweaponOperate.LianXie, param_id: id })))
   .answer(m_sweapon_info_tos, (_, player) => infoOf(player))
   .answer(m_sweapon_set_lineup_tos, ({ load_list }, player) => carry(player, load_list))
   .answer(m_sweapon_operate_tos, (request, player) => {

@@ -22,7 +22,7 @@ import { bagOf, changed, gain, gone } from '../items/items.ts';
 import { equipment, fragmentOf, itemOf, mounts, piecesPerEquip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
-import { type Stage, stageOf } from '../stages.ts';
+import { findsAllAtOnce, stageOf } from '../stages.ts';
 
 // ---- what heroes wear ----
 
@@ -31,9 +31,12 @@ const redPiece = equipment.find(({ color }) => color === red)!.type_id;
 const fullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
 
 /** Nothing is strengthened above the role's level, and young roles have something left to do for the smith. */
-function forgedFor({ level }: Stage, isFirstWeapon: boolean): Partial<p_goods> {
-  if (isFirstWeapon && level >= fullyForged.strength) return fullyForged;
-  return { strength: Math.min(20, Math.floor(level / 2)) };
+function forgedFor(player: Player, isFirstWeapon: boolean): Partial<p_goods> {
+  const { level } = stageOf(player);
+  const isWhole = findsAllAtOnce(player);
+  if (isFirstWeapon && level >= fullyForged.strength) return isWhole ? fullyForged : { ...fullyForged, refine: 19 };
+  const strength = Math.min(20, Math.floor(level / 2));
+  return { strength: isWhole || level < fullyForged.strength ? strength : fullyForged.strength };
 }
 
 /** By the heroes' ids. The first hero's weapon is ready to awaken as soon as the role's level allows. */
@@ -42,7 +45,7 @@ const wornOf = perPlayer((player) => {
   const sets = [1, 2, 3].map((heroId) => {
     const pieces = equipment.filter(({ color }) => color === red + 1 - heroId);
     const worn = pieces.slice(0, 5 - heroId).map(({ type_id }, place) => {
-      const forged = forgedFor(stageOf(player), place === 0 && heroId === 1);
+      const forged = forgedFor(player, place === 0 && heroId === 1);
       const { id } = bagOf(player).add(type_id, 1, forged);
       return bagOf(player).take(id)!;
     });
@@ -167,6 +170,7 @@ export const equip = feature()
     );
     return [new m_equip_unload_toc({ hero_id, unload_equip }), changed(putBack(player, unload_equip))];
   })
+  .habit(...[1, 2, 3, 4, 5, 6].map((hero_id) => new m_equip_auto_load_tos({ hero_id })))
   .answer(m_equip_auto_load_tos, ({ hero_id }, player) => wearBest(player, hero_id))
   .answer(m_equip_auto_unload_tos, ({ hero_id }, player) => undress(player, hero_id))
   .answer(m_equip_replace_tos, ({ hero_id, goods_id, target_hero_id }, player) => {

@@ -96,6 +96,7 @@ export const halos = feature()
     (_, player) =>
       new m_nation_halo_info_toc({ halo_list: [...levelsOf(player)].map(([key, val]) => new p_kv({ key, val })) }),
   )
+  .habit(...types.map((type) => new m_nation_halo_upgrade_tos({ type })))
   .answer(m_nation_halo_upgrade_tos, ({ type, goods_list }, player) => {
     const level = levelsOf(player).get(type) ?? lastLevel;
     if (level >= lastLevel) return refusal('光环已满级');

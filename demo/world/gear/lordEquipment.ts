@@ -26,7 +26,7 @@ import {
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, shortage } from '../costs.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
-import { bagOf } from '../items/items.ts';
+import { bagOf, save } from '../items/items.ts';
 import { itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -126,11 +126,10 @@ const skillGain = (code: number, level: number): Price => [code, 45 * level * wo
 const placesOf = perPlayer((player) => {
   const { level } = stageOf(player);
   const grade = level < 30 ? 0 : level < 60 ? 1 : 2;
-  const bag = bagOf(player);
   if (level >= 10) {
-    for (const kind of lordKinds) bag.add(lordPiece(kind, 1), 4);
-    for (const kind of lordKinds.slice(0, level < 60 ? 0 : 3)) bag.add(lordPiece(kind, 3));
-    for (const { type_id } of lordMaterials) bag.add(type_id, 4 * level);
+    for (const kind of lordKinds) save(player, lordPiece(kind, 1), 4);
+    for (const kind of lordKinds.slice(0, level < 60 ? 0 : 3)) save(player, lordPiece(kind, 3), 1);
+    for (const { type_id } of lordMaterials) save(player, type_id, 4 * level);
   }
   return lordKinds.map((kind, index) => {
     const isWorn = grade > 0 && index !== 3;

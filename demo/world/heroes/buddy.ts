@@ -8,6 +8,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { levelsTo } from '../rows.ts';
+import { findsAllAtOnce } from '../stages.ts';
 import { rosterOf } from './heroes.ts';
 
 // ---- fates ----
@@ -72,7 +73,11 @@ const hasAll = (player: Player, types: readonly number[]) =>
 /** Who has been here for long has lived through some of them. */
 const fatesOf = perPlayer((player) => {
   const ready = fates.filter(({ types }) => hasAll(player, types));
-  return { active: new Set(ready.slice(0, -2).map((fate) => fate.id)), level: 0, heroes: rosterOf(player).length };
+  return {
+    active: new Set((findsAllAtOnce(player) ? ready.slice(0, -2) : ready).map((fate) => fate.id)),
+    level: 0,
+    heroes: rosterOf(player).length,
+  };
 });
 
 const activeFates = (player: Player) => fates.filter((fate) => fatesOf(player).active.has(fate.id));
@@ -139,6 +144,7 @@ export const buddy = feature()
   .answer(m_buddy_operate_tos, ({ op_type, buddy_id }, player) =>
     op_type === FateWork.Activate ? activate(player, buddy_id) : raiseLevel(player),
   )
+  .habit(new m_buddy_operate_tos({ op_type: FateWork.RaiseLevel }))
   .afterwards(tellOfHeroes)
   .opensWith(ModuleCommand.OPEN_ONE_BUDDY_DIALOG, () => typeOf('刘备'))
   .opensWith(ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG, () => 2);

@@ -26,7 +26,7 @@ import {
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay } from '../costs.ts';
-import { bagOf, gain } from '../items/items.ts';
+import { bagOf, gain, save } from '../items/items.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -103,7 +103,8 @@ interface Wish {
 const tavernOf = perPlayer((player) => {
   const { isNewcomer } = player;
   for (const { type_id } of tokens) {
-    bagOf(player).add(type_id, isNewcomer ? (type_id === seekingToken ? 2 : 3) : 36);
+    if (isNewcomer) bagOf(player).add(type_id, type_id === seekingToken ? 2 : 3);
+    else save(player, type_id, 36);
   }
   return {
     score: isNewcomer ? 0 : 160,

@@ -7,6 +7,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { divineMaterials, lordEquipment, lordMaterials, soldGrades } from '../gear/lordItems.ts';
 import { heroMaterials, materialsForSale } from '../heroes/heroMaterials.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { findsAllAtOnce } from '../stages.ts';
 import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
 import { attack } from './attributes.ts';
 import {
@@ -83,6 +84,19 @@ class Bag {
 /** What newcomers find in their bag. */
 const provisions = [[ItemConst.ITEM_HERO_STAGE_SMALL, 30]] as const;
 
+/** Simpler pieces are melted down sooner or later. */
+const purple = 4;
+
+/** Of what can be spent on growth, returning players have kept little. */
+const savedShare = 0.005;
+const savedOf = (player: Player, num: number) => (findsAllAtOnce(player) ? num : Math.floor(num * savedShare));
+
+/** Puts what features need for growth into the bag of somebody who comes back. */
+export function save(player: Player, typeId: number, num: number): void {
+  const saved = savedOf(player, num);
+  if (saved > 0) bagOf(player).add(typeId, saved);
+}
+
 export const bagOf = perPlayer((player) => {
   const bag = new Bag();
   if (player.isNewcomer) {
@@ -90,12 +104,17 @@ export const bagOf = perPlayer((player) => {
     for (const [typeId, num] of provisions) bag.add(typeId, num);
     return bag;
   }
-  for (const { type_id } of equipment.slice(0, 6)) bag.add(type_id);
+  if (findsAllAtOnce(player)) for (const { type_id } of equipment.slice(0, 6)) bag.add(type_id);
   equipment.slice(8).forEach(({ type_id, color }, index) => {
+    if (color < purple && !findsAllAtOnce(player)) return;
     const starred = index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [];
     bag.add(type_id, 1, { strength: color * 8 - index, refine: index % 4, star: color - 2, other_vals: starred });
   });
-  for (const { type_id } of [...souls, ...mounts.slice(1)]) bag.add(type_id);
+  for (const { type_id } of [...souls, ...(findsAllAtOnce(player) ? mounts.slice(1) : [])]) bag.add(type_id);
+  const stock = (typeId: number, num: number) => {
+    const kept = savedOf(player, num);
+    if (kept > 0) bag.add(typeId, kept);
+  };
   const stacks = [
     ...props,
     ...boxes,
@@ -104,22 +123,24 @@ export const bagOf = perPlayer((player) => {
     ...equipmentChips.filter((_, index) => index % 5 === 0),
   ];
   // By the item itself: a new one leaves the others' counts alone.
-  for (const { type_id } of stacks) bag.add(type_id, 40 + ((type_id * 37) % 140));
-  bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, 400);
-  for (const { type_id } of smithyMaterials) bag.add(type_id, 300);
-  for (const { type_id, stage = 0 } of gems) if (stage < gemStages) bag.add(type_id, 14 - 3 * stage);
-  for (const { type_id } of weaponMaterials) bag.add(type_id, 500);
+  for (const { type_id } of stacks) stock(type_id, 40 + ((type_id * 37) % 140));
+  stock(ItemConst.ITEM_HERO_STAGE_SMALL, 400);
+  for (const { type_id } of smithyMaterials) stock(type_id, 300);
+  for (const { type_id, stage = 0 } of gems) if (stage < gemStages) stock(type_id, 14 - 3 * stage);
+  for (const { type_id } of weaponMaterials) stock(type_id, 500);
   for (const { type_id } of orders) bag.add(type_id, 4);
   bag.add(revivalPill, 90);
   bag.add(spoilsToken, 12);
-  bag.add(warIron, 160);
+  stock(warIron, 160);
   bag.add(warSeal, 30);
   bag.add(ItemConst.COST_WAR_BUFF_COIN, 300);
-  for (const { type_id, color } of commanderItems) if (color === 2 || color === 3) bag.add(type_id);
-  for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
-  for (const { type_id, color = 0 } of soldierSouls) bag.add(type_id, color === 3 ? 90 : 12);
-  for (const { type_id, stock } of heroMaterials) if (stock > 0) bag.add(type_id, stock);
-  for (const { type_id, color = 0 } of chips.slice(0, 8)) bag.add(type_id, color * 31);
+  for (const { type_id, color } of commanderItems) {
+    if (color === 3 || (color === 2 && findsAllAtOnce(player))) bag.add(type_id);
+  }
+  for (const { type_id } of rideMaterials) stock(type_id, 2000);
+  for (const { type_id, color = 0 } of soldierSouls) stock(type_id, color === 3 ? 90 : 12);
+  for (const { type_id, stock: saved } of heroMaterials) if (saved > 0) stock(type_id, saved);
+  for (const { type_id, color = 0 } of chips.slice(0, 8)) stock(type_id, color * 31);
   return bag;
 });
 

@@ -13,6 +13,7 @@ import { cellOf, type Price, reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { findsAllAtOnce } from '../stages.ts';
 import { day, now } from '../time.ts';
 import { legionFor } from './legions.ts';
 
@@ -33,7 +34,7 @@ const today = 31;
 const places = placeBands(300);
 
 const stateOf = perPlayer(
-  () =>
+  (player) =>
     new m_family_activity_info_toc({
       is_open: 1,
       start_time: now(),
@@ -41,7 +42,7 @@ const stateOf = perPlayer(
       scores: 250,
       my_score: 60,
       mission_type: treasure,
-      fetched_gift_scores: [100],
+      fetched_gift_scores: findsAllAtOnce(player) ? [100] : gears.filter((gear) => gear <= 250),
     }),
 );
 export const activityScoreOf = (player: Player) => stateOf(player).my_score;

@@ -22,7 +22,7 @@ import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, summed, times } from '../costs.ts';
 import { sacrificesOf } from '../events/prepare.ts';
-import { bagOf } from '../items/items.ts';
+import { save } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -57,7 +57,7 @@ const boxesOf = (level: number): (readonly [num: number, reward: Price])[] => [
 const boxCount = 15;
 
 const castOf = perPlayer((player) => {
-  if (!player.isNewcomer) bagOf(player).add(stone, 40);
+  if (!player.isNewcomer) save(player, stone, 40);
   return {
     dice: random(`cast ${player.id}`),
     parts: parts.map((pos) => new p_family_cast_pos({ pos, level: pos < 3 ? 2 : 1, exp: 20 * pos })),

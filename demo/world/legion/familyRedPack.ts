@@ -26,6 +26,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
+import { findsAllAtOnce } from '../stages.ts';
 import { now } from '../time.ts';
 import { legionFor } from './legions.ts';
 
@@ -110,7 +111,9 @@ const stateOf = perPlayer((player) => {
   return {
     packets: [done, taken],
     lastId: 2,
-    bonuses: [new p_kv3({ key: 1, val: 1, three: 1 }), new p_kv3({ key: 2, val: 2, three: 2 })],
+    bonuses: findsAllAtOnce(player)
+      ? [new p_kv3({ key: 1, val: 1, three: 1 }), new p_kv3({ key: 2, val: 2, three: 2 })]
+      : [],
     lastBonus: 2,
   };
 });

@@ -23,6 +23,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
+import { findsAllAtOnce } from '../stages.ts';
 import { Happening, legionFor } from './legions.ts';
 
 const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
@@ -64,13 +65,13 @@ const boxes: readonly [score: number, rewards: readonly Price[]][] = [
   [300, [[ItemConst.COST_GOLD, 100]]],
 ];
 
-const stateOf = perDay((_, isFirst) => ({
+const stateOf = perDay((player, isFirst) => ({
   score: isFirst ? 130 : 0,
-  taken: isFirst ? [60] : [],
+  taken: isFirst ? [60, ...(findsAllAtOnce(player) ? [] : [120])] : [],
   [donation]: new p_family_task({ type_id: donation, free_type: 1 }),
   [gift]: new p_family_task({
     type_id: gift,
-    remain_fetch_times: isFirst ? 2 : 0,
+    remain_fetch_times: isFirst && findsAllAtOnce(player) ? 2 : 0,
     give_list: others.slice(1, isFirst ? 3 : 1).map(({ role_name }) => role_name),
   }),
 }));

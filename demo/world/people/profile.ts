@@ -29,6 +29,7 @@ import {
 import { divineWeapons } from '../../content/divineWeapons.ts';
 import { type Person, people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
+import type { Combatant } from '../campaign/battle.ts';
 import { type Price, pay, shortage } from '../costs.ts';
 import { wonFashions } from '../events/fashions.ts';
 import { soulsOf } from '../gear/castingSoul.ts';
@@ -43,7 +44,7 @@ import { everybody, others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
-import { combatantOf, type FightMode } from '../sides.ts';
+import { type FightMode, ownSide, rivalSide } from '../sides.ts';
 import { day, now } from '../time.ts';
 
 const contest = GameConst.MATCH_TYPE_CONTEST;
@@ -76,7 +77,7 @@ const heroesPerPlayer = 6;
 const equippedHeroes = 4;
 
 /** Each has six heroes of his own, the stronger the higher his level is. */
-export function heroesOf({ role_id, level }: p_role_profile): p_hero_profile[] {
+export function heroesOf({ role_id, level }: Pick<p_role_profile, 'role_id' | 'level'>): p_hero_profile[] {
   return Array.from({ length: heroesPerPlayer }, (_, place) => {
     const { id } = people[(role_id * 7 + place * 5) % people.length]!;
     const hero = {
@@ -118,10 +119,17 @@ function lookAt({ role_id, way, match_type }: m_role_look_profile_tos) {
   });
 }
 
+/** They fight as well as their lord's power says: who has half as much again as the player is far ahead. */
+export function foesOf(player: Player, matchType: number, rival: p_role_profile): Combatant[] {
+  const ratio = rival.power / roleOf(player).attr.power;
+  const heroes = heroesOf(rival).map(({ hero_info }) => hero_info);
+  return rivalSide(ownSide(player, matchType), heroes, ratio ** 2);
+}
+
 /** Friendly fights against the heroes whom a player shows. They cost nothing and bring nothing. */
 export const duels: FightMode = {
   begin: (_, target) => (playerOf(target) ? [] : gone()),
-  foes: (_, target) => heroesOf(playerOf(target)!).map(({ hero_info }) => combatantOf(hero_info)),
+  foes: (player, target) => foesOf(player, contest, playerOf(target)!),
   nameOf: (target) => playerOf(target)!.role_name,
   end: () => [],
 };

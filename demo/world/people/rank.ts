@@ -38,6 +38,7 @@ import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { findsAllAtOnce } from '../stages.ts';
 import { type Contest, contestsOf } from '../wars/Contest.ts';
 import { kingMatchOf } from '../wars/kingWar.ts';
 import { cityScores } from '../wars/War.ts';
@@ -403,7 +404,9 @@ export const leadersOf = (key: number, player: Player) =>
 
 // ---- champions ----
 
-const worshipped = perDay(() => new Set<number>());
+const worshipped = perDay(
+  (player, isFirst) => new Set<number>(isFirst && !player.isNewcomer && !findsAllAtOnce(player) ? halls : []),
+);
 const blessing: readonly Price[] = [[ItemConst.COST_SILVER, 5000]];
 
 function champion(key: number, player: Player): p_rank_simple {

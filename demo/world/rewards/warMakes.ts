@@ -23,6 +23,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
+import { findsAllAtOnce } from '../stages.ts';
 
 const { WAR_MAKES_TYPE_1, WAR_MAKES_TYPE_2, WAR_MAKES_TYPE_3, WAR_MAKES_BUY_TYPE_3 } = WarMakesDataCenter;
 
@@ -81,7 +82,21 @@ const shared = [20, 50, 100, 200].map((total, index) => ({
 const boughtByOthers = 63;
 
 /** The editions that a player has bought, and what he has taken, by "type_level_reward" and the kind of reward. */
-const ordersOf = perPlayer(() => ({ editions: new Set<string>(), taken: new Set<string>() }));
+const ordersOf = perPlayer((player) => ({
+  editions: new Set<string>(),
+  taken: new Set(findsAllAtOnce(player) ? [] : reachedBy(player)),
+}));
+
+/** What needs no edition. */
+const reachedBy = (player: Player): string[] =>
+  passes.flatMap(({ type, reached }) => [
+    ...rows
+      .filter((row) => row.type === type && row.condition <= reached(player))
+      .map(({ level, rewards_id }) => `free_${type}_${level}_${rewards_id}`),
+    ...shared
+      .filter(({ total_buy_times }) => total_buy_times <= boughtByOthers)
+      .map(({ rewards_id }) => `shared_${type}_${rewards_id}`),
+  ]);
 
 const boughtOnServer = (player: Player) => boughtByOthers + ordersOf(player).editions.size;
 

@@ -28,7 +28,7 @@ import { cellOf, type Price, reward, stacksOf } from '../costs.ts';
 import { cardOf, chipOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { stageOf } from '../stages.ts';
+import { findsAllAtOnce, stageOf } from '../stages.ts';
 import { now } from '../time.ts';
 import { counters } from './packs.ts';
 import { paidOrdersOf, purchase } from './payment.ts';
@@ -71,11 +71,15 @@ const achievements: { desc: string; price: number; rebate: number; gifts: Price[
   },
 ];
 const offeredOf = perPlayer(
-  () =>
-    new Map([
-      [1, now() + 3600],
-      [2, now() + 5400],
-    ]),
+  (player) =>
+    new Map(
+      findsAllAtOnce(player)
+        ? [
+            [1, now() + 3600],
+            [2, now() + 5400],
+          ]
+        : [],
+    ),
 );
 
 function buyAchievement(player: Player, packId: number): Answers {

@@ -23,6 +23,7 @@ import { raiseVipTo, vipBringers } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { change, roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { findsAllAtOnce } from '../stages.ts';
 
 // ---- VIP levels ----
 
@@ -179,7 +180,11 @@ function buyGold(player: Player, yuan: number): Message | Message[] {
 // ---- gifts of VIP levels ----
 
 /** The gifts of the first levels are bought already. */
-const giftsOf = perPlayer((player) => (player.isNewcomer ? [] : levels.slice(0, 7).map(({ id }) => id)));
+const giftsOf = perPlayer((player) =>
+  player.isNewcomer
+    ? []
+    : levels.slice(0, findsAllAtOnce(player) ? 7 : roleOf(player).attr.vip_level).map(({ id }) => id),
+);
 const vipInfo = (player: Player) => new m_vip_info_toc({ buy_gifts: giftsOf(player) });
 
 function buyVipGift(player: Player, giftId: number): Message | Message[] {

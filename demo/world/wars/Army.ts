@@ -1,4 +1,4 @@
-import { p_hero_sm } from '#core/net/sharedRecords';
+import { type p_hero, p_hero_sm } from '#core/net/sharedRecords';
 import type { Point } from '#engine/geom/Point';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { hash } from '../../art/random.ts';
@@ -94,7 +94,11 @@ export class Levy implements Troops {
   private readonly seed: string;
   private known: readonly p_hero_sm[] | null = null;
 
-  constructor(power: number, level: number, seed: string) {
+  /** Who is known by name leads his own heroes. */
+  private readonly own: (() => readonly p_hero[]) | undefined;
+
+  constructor(power: number, level: number, seed: string, own?: () => readonly p_hero[]) {
+    this.own = own;
     this.power = Math.round(power);
     this.level = level;
     this.seed = seed;
@@ -106,13 +110,21 @@ export class Levy implements Troops {
   }
 
   private muster(): p_hero_sm[] {
+    const own = this.own?.() ?? [];
     const first = hash(this.seed);
     return Array.from({ length: teamSize }, (_, place) => {
-      const { id } = people[(first + 5 * place) % people.length]!;
+      const {
+        type_id: id,
+        level,
+        star,
+        stage,
+      } = own[place] ?? {
+        type_id: people[(first + 5 * place) % people.length]!.id,
+        ...{ level: this.level, star: 5 - (place >> 1), stage: Math.floor(this.level / 10) },
+      };
       const share = (1.25 - 0.1 * place) / teamSize;
       return new p_hero_sm({
-        ...{ hero_id: place + 1, type_id: id, hero_type_id: id, level: this.level, star: 5 - (place >> 1) },
-        stage: Math.floor(this.level / 10),
+        ...{ hero_id: place + 1, type_id: id, hero_type_id: id, level, star, stage },
         power: Math.round(this.power * share),
       });
     });

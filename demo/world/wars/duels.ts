@@ -28,10 +28,11 @@ function duelOf(player: Player, warType: number, troop = 0): Duel | undefined {
 /** The heroes of an army, as a battle wants them. */
 export function fightersOf({ troops }: Army, isWinner: boolean): Combatant[] {
   const share = isWinner ? 1 : losersShare;
-  return troops.heroes.map(({ hero_type_id, level, star, power }: p_hero_sm) => ({
+  return troops.heroes.map(({ hero_type_id, level, star, stage, power }: p_hero_sm) => ({
     person: people.find(({ id }) => id === hero_type_id)!,
     level,
     star,
+    stage,
     hp: Math.round(force.hp * power * share),
     attack: Math.round(force.attack * power * share),
   }));

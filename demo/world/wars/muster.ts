@@ -2,6 +2,7 @@ import { p_war_family_info } from '#core/net/sharedRecords';
 import type { Player } from '../../server/World.ts';
 import { type Legion as ServerLegion, serverOf } from '../legion/legions.ts';
 import { everybody, others } from '../others.ts';
+import { heroesOf } from '../people/profile.ts';
 import { type Leader, Levy } from './Army.ts';
 import { foreigners } from './abroad.ts';
 import type { Legion, War } from './War.ts';
@@ -34,9 +35,11 @@ function leadersOf({ info }: ServerLegion, player: Player, place: number): Leade
 function raiseArmies(war: War, family_id: number, level: number, leaders: readonly Leader[]): void {
   leaders.forEach((leader, index) => {
     war.kills.set(leader.role_id, Math.round(war.dice.between(0, 30)));
+    const known = everybody.find(({ role_id }) => role_id === leader.role_id);
     for (let team = 1; team <= armiesEach; team++) {
       const power = war.might * (0.95 + 0.03 * level - 0.04 * index - 0.1 * (team - 1));
-      war.raise(leader, team, family_id, new Levy(power, leader.level, `${leader.role_name} ${team}`));
+      const heroes = team === 1 && known ? () => heroesOf(known).map(({ hero_info }) => hero_info) : undefined;
+      war.raise(leader, team, family_id, new Levy(power, leader.level, `${leader.role_name} ${team}`, heroes));
     }
   });
 }

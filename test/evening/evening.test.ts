@@ -1,0 +1,29 @@
+import { afterEach, expect, test, vi } from 'vitest';
+
+/** `npm run evening` claims for a quarter of an hour; here it is the first minute. */
+const { EVENING_MINUTES } = process.env;
+const minutes = Number(EVENING_MINUTES ?? 1);
+const start = Date.UTC(2026, 0, 8, 19);
+/** Red points in the town of somebody who comes back. Where everything is red, nothing is. */
+const most = 22;
+
+afterEach(() => {
+  vi.resetModules();
+});
+
+test('few things call in the town, also when gifts have brought something to grow by', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: start });
+  vi.resetModules();
+  for (const channel of ['log', 'info', 'warn', 'error'] as const) {
+    vi.spyOn(console, channel).mockImplementation(() => {});
+  }
+  const { Life } = await import('../week/Life.ts');
+  const life = new Life(() => 0.5, { width: 720, height: 1280, isDesktop: false }, 'player');
+  await life.begin();
+  const [before, after] = await life.claim(minutes * 60_000);
+  if (EVENING_MINUTES) {
+    for (const dots of [before, after]) process.stderr.write(`${dots.length} red points\n  ${dots.join('\n  ')}\n`);
+  }
+  expect(before.length).toBeLessThanOrEqual(most);
+  expect(after.length).toBeLessThanOrEqual(most);
+}, 600_000);
