@@ -11,7 +11,8 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { SysController } from '#modules/start/sys/SysController';
 import { m_gmcmd_panel_toc } from '#modules/start/sys/sysMessages';
 import { useDemoWorld } from '#test/demoGame';
-import { BattleEditorInfoItem } from './battleEditor/rows.ts';
+import { BattleEditorDialog2 } from './battleEditor/BattleEditorDialog2.ts';
+import { BattleEditorFighterItem, BattleEditorInfoItem } from './battleEditor/rows.ts';
 import { CmdDataCenter } from './CmdDataCenter.ts';
 import { startHotKeys } from './hotKeys.ts';
 import { m_gmcmd_battle_edit_tos, m_gmcmd_do_toc, m_gmcmd_do_tos } from './makersToolsMessages.ts';
@@ -85,6 +86,22 @@ test('a changed skill shows at once, goes to the server once, and can be taken b
   expect([lines.length, lines[0]!.split('\t')[3]]).toEqual([1, '700']);
   for (const name of ['恢复原始', '确 认']) game.tapOn(name);
   expect(effects.get(id)!.delay).toBe(before);
+});
+
+test('fighters are found by a part of their names, and a wrong one is named', () => {
+  const { game } = enterAsMaker();
+  game.raise(ModuleCommand.OPEN_BATTLE_EDITOR_DIALOG);
+  const [editor] = game.findAll(BattleEditorDialog2);
+  game.tap(editor!.enemy2Txt);
+  editor!.enemy2Txt.typed('关羽');
+  game.stage.wait(100);
+  const [first] = game.findAll(BattleEditorFighterItem);
+  const label = first!.nameTxt.text;
+  game.tap(first!);
+  expect([label.includes('关羽'), editor!.enemy2Txt.text, editor!.fighterBox.visible]).toEqual([true, label, false]);
+  editor!.enemy2Txt.typed('无名氏');
+  game.tapOn('上 阵');
+  expect(game.texts).toContain('没有这个武将：无名氏');
 });
 
 test('the shop gives any item, as often as the button says', () => {

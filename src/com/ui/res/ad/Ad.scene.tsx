@@ -1,4 +1,4 @@
-import { Button, Check, Dialog, Image, Label } from '../kit.tsx';
+import { Button, Check, Dialog, Image, Label, TextButton } from '../kit.tsx';
 
 /** Pictures of what is new, one after the other. */
 export const AdDialog = (
@@ -7,5 +7,6 @@ export const AdDialog = (
     <Button name="btnGo" stateNum={3} width={220} height={76} />
     <Check name="muteBox" label="今日不再提示" labelColors="#fff6e3" centerX={0} top={986} />
     <Label name="hintTxt" style="picture" text="点击查看下一张" centerX={0} top={1042} />
+    <TextButton name="editBtn" size="small" label="进入编辑" left={40} top={980} />
   </Dialog>
 );

@@ -93,7 +93,7 @@ export const GmShopBuyTipDialog = (
 
 /** Who plays where, over everything else. */
 export const TestInfoDialog = (
-  <View width={480} height={244}>
+  <View width={480} height={308}>
     <NightPanel {...fill} />
     <Label name="infoTxt" style="night" width={450} leading={6} x={16} y={14} />
   </View>

@@ -47,15 +47,19 @@ export const SkEditorActorItem = (
 /** One of them, large. */
 export const SkEditorSingleAniDialog = (
   <Popup title="动画" width={680} height={1100}>
-    <Label name="lbName" style="name" centerX={0} top={96} />
-    <Box name="imgSp" x={340} y={460} />
-    <Box name="choices" left={30} right={30} top={560} height={50}>
+    <Label name="lbName" style="name" centerX={0} top={90} />
+    <RowGround name="imgBg" left={30} right={30} top={132} height={460} />
+    <Box name="imgSp" x={340} y={550} />
+    <Field name="inputScale" prompt="缩放" align="center" place={{ x: 30, top: 600, width: 110 }} />
+    <TextButton name="btnLoop" size="small" label="关闭循环" x={156} top={603} />
+    <TextButton name="btnChangeBg" size="small" label="换背景" x={292} top={603} />
+    <Box name="choices" left={30} right={30} top={666} height={50}>
       <Label style="strong" text="动作" y={14} />
       <Choice name="actionBox" x={56} y={0} />
       <Label style="strong" text="皮肤" x={240} y={14} />
       <Choice name="skinBox" x={296} y={0} />
     </Box>
-    <Label name="timeTxt" width={600} leading={4} x={30} y={632} />
+    <Label name="timeTxt" width={600} leading={4} x={30} y={730} />
     <Field name="resNameTxt" prompt="资源名" place={{ left: 30, bottom: 34, width: 460 }} />
     <TextButton name="chaZhaoBtn" size="small" label="查 找" right={30} bottom={38} />
   </Popup>

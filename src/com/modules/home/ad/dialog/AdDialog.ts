@@ -2,9 +2,15 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { given, type None } from '#core/EventData';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { Point } from '#engine/geom/Point';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { AdDialogUI } from '#res/ad/AdDialogUI';
+import { followPointer } from '#ui/followPointer';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -20,18 +26,28 @@ declare module '#core/EventData' {
 export class AdDialog extends AdDialogUI {
   private ads!: ConfigManager.cfg_ad_show[];
   private shown!: ConfigManager.cfg_ad_show | undefined;
+  /** Makers look for the button's place. */
+  private isEditing!: boolean;
 
   protected override initData(): void {
     this.isTopDialog = true;
+    this.isEditing = false;
   }
 
   protected override initUI(): void {
     GuideMgr.ins.hideWhileOpen(this);
+    this.editBtn.visible = GlobalConfig.IsDebug;
   }
 
   protected override addClick(): void {
     for (const place of [this.adImg, this.hintTxt]) this.addOnClick(this, place, this.showNext);
+    this.addOnClick(this, this.editBtn, () => {
+      this.isEditing = !this.isEditing;
+      this.editBtn.label = this.isEditing ? '正在编辑' : '进入编辑';
+    });
+    this.btnGo.on(EventType.MOUSE_DOWN, this, this.dragButton);
     this.addOnClick(this, this.btnGo, () => {
+      if (this.isEditing) return;
       GameUtil.gotoSystemPanel(this.shown?.link ?? '');
       this.close();
     });
@@ -55,6 +71,23 @@ export class AdDialog extends AdDialogUI {
     if (button_soure) this.btnGo.skin = UrlConfig.getResUIUrl('ad', `${button_soure}.png`);
     this.btnGo.pos(x, y);
     this.hintTxt.text = this.ads.length > 0 ? '点击查看下一张' : '点击关闭';
+  }
+
+  /** Where it is let go, its coordinates are told, to be copied into the table. */
+  private dragButton({ stageX, stageY }: StageEvent): void {
+    if (!this.isEditing) return;
+    const { btnGo } = this;
+    const start = this.globalToLocal(new Point(stageX, stageY));
+    const grip = { x: start.x - btnGo.x, y: start.y - btnGo.y };
+    const move = (event: StageEvent) => {
+      const { x, y } = this.globalToLocal(new Point(event.stageX, event.stageY));
+      btnGo.pos(Math.round(x - grip.x), Math.round(y - grip.y));
+    };
+    const tell = () => {
+      this.hintTxt.text = `按钮坐标：x:${btnGo.x} y:${btnGo.y}`;
+      ConsoleUtils.log(`当前序号：${this.shown?.id}，${this.hintTxt.text}`);
+    };
+    followPointer(btnGo, move, tell, tell);
   }
 
   protected override onClose(): void {

@@ -37,6 +37,12 @@ export class BattleEditorDataCenter {
     return [...heroes.values()].filter((hero) => skillsOf(hero).includes(skillId));
   }
 
+  getAllSkillHasEffect(effectId: number): cfg_client_p6_skill[] {
+    return [...skills.values()].filter(({ skill_id }) =>
+      this.getAllEffectsBelongSkill(skill_id).some(({ effect_id }) => effect_id === effectId),
+    );
+  }
+
   /** The skill or one of its effects. */
   isSkillChanged(skillId: number): boolean {
     const own = this.getAllEffectsBelongSkill(skillId);

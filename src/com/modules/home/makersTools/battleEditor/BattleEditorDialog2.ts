@@ -5,44 +5,27 @@ import type { EffectBase } from '#battle/skill/EffectBase';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Rectangle } from '#engine/geom/Rectangle';
-import { p_fight_actor, p_fight_hurt, p_fight_step, p_step_skill } from '#modules/campaign/fight/fightMessages';
+import type { TextInput } from '#engine/ui/TextInput';
+import { p_fight_hurt, p_fight_step, p_step_skill } from '#modules/campaign/fight/fightMessages';
 import { BattleEditorDialog2UI } from '#res/cmdEditor/BattleEditorDialog2UI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { quietGame } from '../quietGame.ts';
 import { BattleEditorDataCenter, skillsOf } from './BattleEditorDataCenter.ts';
-import { BattleEditorInfoItem, BattleEditorListItem, type EditedRow } from './rows.ts';
+import { actorOf, anyHero, type Fighter, fightersLike, findFighter, hitPoints, labelOf } from './fighters.ts';
+import { BattleEditorFighterItem, BattleEditorInfoItem, BattleEditorListItem, type EditedRow } from './rows.ts';
 
 const caster = 2;
 const enemies = [101, 102, 103, 104, 105, 106];
 const target = 102;
 /** These skills hit a whole side. */
 const wideSkills = [4, 6];
-const hitPoints = 2_000_000;
 const watchMs = 500;
 /** Until then a great blow may still be announced. */
 const shortestCastMs = 1500;
-const hero = 1;
-const monster = 2;
-
-const { cfg_hero_baseCache: heroes, cfg_monsterCache: monsters } = ConfigManager;
-const anyHero = () => {
-  const known = [...heroes.values()].filter(({ is_hero }) => is_hero === 1);
-  return known[Math.floor(Math.random() * known.length)]?.type_id ?? 0;
-};
-
-/** The first whose number or name it is. */
-function fighterOf(text: string, actor_sn: number): p_fight_actor | null {
-  const wanted = text.trim();
-  const isMeant = (row: { type_id: number; name: string }) => String(row.type_id) === wanted || row.name === wanted;
-  const found = [...monsters.values()].find(isMeant);
-  const type_id = found?.type_id ?? [...heroes.values()].find(isMeant)?.type_id;
-  if (!type_id) return null;
-  const actor_type = found ? monster : hero;
-  return new p_fight_actor({ actor_sn, type_id, actor_type, hp: hitPoints, max_hp: hitPoints });
-}
 
 /** Shows on a stage of its own how skills look, while their rows are changed below it. */
 export class BattleEditorDialog2 extends BattleEditorDialog2UI {
@@ -58,13 +41,19 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
   /** The other side's turn. */
   private isMirror!: boolean;
   private castMs!: number;
+  private fighters!: UIList<BattleEditorFighterItem>;
+  /** The field that the list of fighters is open for. */
+  private openField!: TextInput | null;
+  /** Somebody has typed other sizes than the models' own. */
+  private isResized!: boolean;
 
   protected override initData(): void {
     this.isTopDialog = true;
     this.panelBgURL = UrlConfig.PANEL_BG_URL;
     this.data = BattleEditorDataCenter.ins;
     this.stageOfFight = new SceneElementMgr(SceneType.EDITOR);
-    this.isOfEffects = this.isMirror = false;
+    this.isOfEffects = this.isMirror = this.isResized = false;
+    this.openField = null;
     this.lasting = [];
     this.skillId = this.effectId = this.castMs = 0;
   }
@@ -77,12 +66,27 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     this.rows.SetSpace(0, 4);
     this.cells = UIList.SetUIList(this, this.cellBox, BattleEditorInfoItem);
     this.cells.SetSpace(0, 4);
-    this.leftTxt.text = String(anyHero());
-    this.rightTxt.text = enemies.map(anyHero).join();
+    this.fighters = UIList.SetUIList(this, this.fighterList, BattleEditorFighterItem, this.chooseFighter, false);
+    this.fighters.SetSpace(0, 2);
+    for (const field of [this.leftTxt, ...this.enemyFields]) field.text = anyHero();
+  }
+
+  private get enemyFields(): TextInput[] {
+    return [this.enemy1Txt, this.enemy2Txt, this.enemy3Txt, this.enemy4Txt, this.enemy5Txt, this.enemy6Txt];
   }
 
   protected override addClick(): void {
-    for (const input of [this.leftTxt, this.rightTxt]) input.on(EventType.ENTER, this, this.placeFighters);
+    for (const field of [this.leftTxt, ...this.enemyFields]) {
+      field.on(EventType.FOCUS, this, this.openFighters, [field]);
+      field.on(EventType.INPUT, this, () => this.offerFighters(field.text));
+      field.on(EventType.ENTER, this, this.placeFighters);
+    }
+    this.on(EventType.MOUSE_DOWN, this, this.onPress);
+    for (const field of [this.holeScale, this.soldierScale]) {
+      field.on(EventType.INPUT, this, () => {
+        this.isResized = true;
+      });
+    }
     this.addOnClick(this, this.placeBtn, this.placeFighters);
     this.addOnClick(this, this.playBtn, this.play);
     this.addOnClick(this, this.buffBtn, this.switchBuff);
@@ -101,22 +105,66 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     this.timer.loop(watchMs, this, this.watch);
   }
 
-  // ---- the fight ----
+  // ---- who fights ----
+
+  /** All of them, until something is typed. */
+  private openFighters(field: TextInput): void {
+    this.openField = field;
+    field.select();
+    this.offerFighters('');
+    this.fighterBox.visible = true;
+  }
+
+  private offerFighters(text: string): void {
+    this.fighters.array = fightersLike(text);
+    this.fighters.selectedIndex = -1;
+    this.fighters.ScrollTo(0);
+  }
+
+  private chooseFighter({ data }: UIListItemData<Fighter>): void {
+    if (!this.openField) return;
+    this.openField.text = labelOf(data);
+    this.placeFighters();
+  }
+
+  private onPress({ target }: StageEvent): void {
+    if (!this.fighterBox.contains(target)) this.closeFighters();
+  }
+
+  private closeFighters(): void {
+    this.openField = null;
+    this.fighterBox.visible = false;
+  }
 
   private placeFighters(): void {
+    this.closeFighters();
     const { stageOfFight: stage } = this;
     this.endLasting();
     for (const actor of [...stage.allRole.keys()]) stage.delRole(actor);
-    const left = fighterOf(this.leftTxt.text, caster);
-    if (left) stage.addRole(left, Camp.Left);
-    else TipsUtil.showTips('没有这个武将');
-    for (const [index, text] of this.rightTxt.text.split(/[,，]/).slice(0, enemies.length).entries()) {
-      const fighter = fighterOf(text, enemies[index]!);
-      if (fighter) stage.addRole(fighter, Camp.Right);
+    this.placeFighter(this.leftTxt.text, caster, Camp.Left);
+    for (const [index, { text }] of this.enemyFields.entries()) {
+      if (text.trim()) this.placeFighter(text, enemies[index]!, Camp.Right);
     }
     this.isMirror = false;
+    this.showSizes();
     this.showRows();
   }
+
+  private placeFighter(text: string, place: number, camp: number): void {
+    const fighter = findFighter(text);
+    if (fighter) this.stageOfFight.addRole(actorOf(fighter, place), camp);
+    else TipsUtil.showTips(`没有这个武将：${text}`);
+  }
+
+  /** Those of the left fighter and his soldiers. */
+  private showSizes(): void {
+    const role = this.stageOfFight.findRole(caster);
+    this.isResized = false;
+    this.holeScale.text = String(role?.scaleSize ?? '');
+    this.soldierScale.text = String(role?.escort.size ?? '');
+  }
+
+  // ---- the fight ----
 
   /** The sides take turns. */
   private play(): void {
@@ -157,11 +205,13 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     return shown.length > 0;
   }
 
-  /** Models come a while after their fighters. An empty field leaves them as they are. */
+  /** Models come a while after their fighters. Until others are typed, all have their own sizes. */
   private resizeFighters(): void {
-    const [size, soldierSize] = [Number(this.holeScale.text), Number(this.soldierScale.text)];
-    if (!(size > 0 || soldierSize > 0)) return;
-    for (const role of this.stageOfFight.allRole.values()) role.setCMDScale(size || role.scaleSize, soldierSize || 1);
+    const typed = ({ text }: TextInput) => (this.isResized && Number(text) > 0 ? Number(text) : 0);
+    const [size, soldierSize] = [typed(this.holeScale), typed(this.soldierScale)];
+    for (const role of this.stageOfFight.allRole.values()) {
+      role.setCMDScale(size || role.scaleSize, soldierSize || role.escort.size, this.showSoldier.selected);
+    }
   }
 
   private get isBusy(): boolean {

@@ -1,10 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
+import { BattleEditorFighterItemUI } from '#res/cmdEditor/BattleEditorFighterItemUI';
 import { BattleEditorInfoItemUI } from '#res/cmdEditor/BattleEditorInfoItemUI';
 import { BattleEditorListItemUI } from '#res/cmdEditor/BattleEditorListItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { BattleEditorDataCenter } from './BattleEditorDataCenter.ts';
+import { type Fighter, labelOf } from './fighters.ts';
 import type { Cell } from './TableEdits.ts';
 
 /** A skill or an effect. */
@@ -23,12 +25,18 @@ interface EditedCell extends EditedRow {
 const { gold, cinnabar } = { gold: '#b3700d', cinnabar: '#b83a2a' };
 
 function nameOf({ id, isOfEffects }: EditedRow): string {
-  if (isOfEffects) {
-    const effect = ConfigManager.cfg_client_p6_effectCache.get(id);
-    return effect?.name || effect?.effect || '';
-  }
-  const heroes = BattleEditorDataCenter.ins.getSkillBelongHeros(id).map(({ name }) => name);
-  return ConfigManager.cfg_client_p6_skillCache.get(id)?.skill_name || heroes.join('、');
+  if (!isOfEffects) return ConfigManager.cfg_client_p6_skillCache.get(id)?.skill_name ?? '';
+  const effect = ConfigManager.cfg_client_p6_effectCache.get(id);
+  return effect?.name || effect?.effect || '';
+}
+
+/** What else changes with it: the heroes of a skill, or the skills of an effect. */
+function usersOf({ id, isOfEffects }: EditedRow): string {
+  const { ins: data } = BattleEditorDataCenter;
+  const users: (string | number)[] = isOfEffects
+    ? data.getAllSkillHasEffect(id).map(({ skill_id }) => skill_id)
+    : data.getSkillBelongHeros(id).map(({ name }) => name);
+  return `${isOfEffects ? '技能' : '武将'}(${users.length}) ${users.join('、')}`;
 }
 
 function isChanged({ id, isOfEffects }: EditedRow): boolean {
@@ -40,6 +48,7 @@ function isChanged({ id, isOfEffects }: EditedRow): boolean {
 export class BattleEditorListItem extends BattleEditorListItemUI {
   UpdateItem({ data }: UIListItemData<EditedRow>, isSelect: boolean): void {
     this.nameTxt.text = `${data.id} ${nameOf(data)}`;
+    this.usersTxt.text = usersOf(data);
     const plain = data.isOwn ? cinnabar : textColor.onPaper;
     this.nameTxt.color = isChanged(data) ? gold : plain;
     this.isSelect = isSelect;
@@ -47,6 +56,13 @@ export class BattleEditorListItem extends BattleEditorListItemUI {
 
   set isSelect(value: boolean) {
     this.chosenImg.visible = value;
+  }
+}
+
+/** Somebody to fight with. */
+export class BattleEditorFighterItem extends BattleEditorFighterItemUI {
+  UpdateItem({ data }: UIListItemData<Fighter>): void {
+    this.nameTxt.text = labelOf(data);
   }
 }
 

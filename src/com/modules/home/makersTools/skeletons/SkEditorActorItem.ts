@@ -5,7 +5,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { SkEditorActorItemUI } from '#res/cmdEditor/SkEditorActorItemUI';
 import { GSkeleton } from '#ui/animation/GSkeleton';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { applyLook, type Exhibit, exhibit, isPortrait, look } from './exhibits.ts';
+import { applyLook, type Exhibit, exhibit, groundOf, isPortrait, look } from './exhibits.ts';
 
 const middle = 90;
 const portraitSize = 0.4;
@@ -43,7 +43,7 @@ export class SkEditorActorItem extends SkEditorActorItemUI {
 
   /** Bright effects are hard to see on paper. */
   showBg(): void {
-    this.imgBg.skin = look.isBgDark ? 'common/content_bg.png' : 'common/content_bg2.png';
+    this.imgBg.skin = groundOf(look.isBgDark);
     this.lbName.color = look.isBgDark ? textColor.tabOff : textColor.tabOn;
   }
 

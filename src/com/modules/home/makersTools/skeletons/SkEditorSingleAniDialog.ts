@@ -1,8 +1,9 @@
+import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { SkEditorSingleAniDialogUI } from '#res/cmdEditor/SkEditorSingleAniDialogUI';
 import { GSkeleton } from '#ui/animation/GSkeleton';
-import { applyLook, type Exhibit, exhibit, isPortrait, look } from './exhibits.ts';
+import { type Exhibit, exhibit, groundOf, isPortrait, look } from './exhibits.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -10,31 +11,61 @@ declare module '#core/EventData' {
   }
 }
 
+/** Beside those of the grid. */
+const usualSize = 2;
 const portraitSize = 0.7;
+/** What isn't a figure on its feet reaches around its middle. */
+const middle = 190;
 
 /** One animation, large, with all its actions and skins; others of its kind can be looked up by name. */
 export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
   private shown!: Exhibit;
   private figure!: Sprite | null;
+  private isLoop!: boolean;
+  private isDark!: boolean;
 
   protected override initData(shown: Exhibit): void {
     this.isTopDialog = true;
     this.shown = shown;
     this.figure = null;
+    this.isLoop = true;
+    this.isDark = look.isBgDark;
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.chaZhaoBtn, this.search);
     this.actionBox.on(EventType.CHANGE, this, () => {
-      if (this.figure instanceof GSkeleton) this.figure.PlayActionByIndex(this.actionBox.selectedIndex, look.isLoop);
+      if (this.figure instanceof GSkeleton) this.figure.PlayActionByIndex(this.actionBox.selectedIndex, this.isLoop);
     });
     this.skinBox.on(EventType.CHANGE, this, () => {
       if (this.figure instanceof GSkeleton) this.figure.showSkinByName(this.skinBox.selectedLabel);
     });
+    this.inputScale.on(EventType.INPUT, this, this.resize);
+    this.addOnClick(this, this.btnLoop, () => {
+      this.isLoop = !this.isLoop;
+      this.btnLoop.label = this.isLoop ? '关闭循环' : '开启循环';
+      if (this.figure instanceof GSkeleton) this.figure.PlayActionByIndex(this.actionBox.selectedIndex, this.isLoop);
+    });
+    this.addOnClick(this, this.btnChangeBg, () => {
+      this.isDark = !this.isDark;
+      this.showGround();
+    });
   }
 
   override onOpen(): void {
+    this.inputScale.text = String(isPortrait(this.shown) ? portraitSize : usualSize);
+    this.showGround();
     this.present();
+  }
+
+  /** Bright effects are hard to see on paper. */
+  private showGround(): void {
+    this.imgBg.skin = groundOf(this.isDark);
+  }
+
+  private resize(): void {
+    const scale = Number(this.inputScale.text);
+    if (Number.isFinite(scale)) this.figure?.scale(scale);
   }
 
   private search(): void {
@@ -50,7 +81,9 @@ export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
     this.timeTxt.text = '';
     this.choices.visible = false;
     this.figure = exhibit(this.shown, this.imgSp, 0);
-    applyLook(this.figure, isPortrait(this.shown) ? portraitSize : 1);
+    this.resize();
+    if (this.shown.shelf.type !== ESkeletonType.MODEL_ACTION && !isPortrait(this.shown)) this.figure.y -= middle;
+    this.btnLoop.visible = this.figure instanceof GSkeleton;
     if (!(this.figure instanceof GSkeleton)) return;
     this.figure.once(EventType.COMPLETE, this, this.listActions);
     if (this.figure.isLoadComplete) this.listActions();

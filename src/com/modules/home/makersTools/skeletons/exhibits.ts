@@ -63,6 +63,8 @@ export function exhibit({ shelf: { type, subDir }, name, label }: Exhibit, paren
   return EffectUtil.ShowEffect(label || name, parent, true);
 }
 
+export const groundOf = (isDark: boolean) => (isDark ? 'common/content_bg.png' : 'common/content_bg2.png');
+
 export const isPortrait = ({ shelf }: Exhibit) => shelf.type === ESkeletonType.MODEL_LIHUI;
 
 export function applyLook(figure: Sprite, size = 1): void {
