@@ -1,4 +1,5 @@
 import { GlobalConfig } from '#core/GlobalConfig';
+import { setting } from '#core/host/BootShell';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 
 /** What somebody has subscribed to on the QQ platforms. */
@@ -75,5 +76,14 @@ export const QQConst = {
   openQQBlue2(): void {
     const sdk = GlobalConfig.sdkInstance as { openGameVIPService?(): void } | null;
     sdk?.openGameVIPService?.();
+  },
+
+  /** The host's page about the privileges; empty where the hosting page names none. */
+  get privilegePage(): string {
+    return setting('qqVipPage');
+  },
+
+  jumpUrl(url: string): void {
+    if (url) globalThis.open(url, '_blank', 'noopener');
   },
 } as const;

@@ -18,7 +18,9 @@ export const QQGameBlueDiamonPanel = (
   <Page title="贵族特权">
     <Image skin="res/ui/qqGame/bg_3.png" width={720} height={300} top={72} />
     <Image name="imgState" left={40} top={318} />
-    <TextButton name="btnOpen" tone="yellow" width={190} right={30} top={300} />
+    <Label name="linkTxt" style="picture" text="了解更多特权" underline mouseEnabled right={34} top={262} />
+    <TextButton name="btnYear" width={170} label="年费贵族" right={212} top={300} />
+    <TextButton name="btnOpen" tone="yellow" width={170} right={30} top={300} />
     <Box name="tabBox" left={36} top={388} width={660} height={60} />
     <Box name="viewBox" left={0} right={0} top={444} bottom={24} />
   </Page>

@@ -12,6 +12,7 @@ import {
   RichText,
   RowGround,
   TextButton,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -22,11 +23,12 @@ export const WelfareWarMakesView = (
     <GoldAmount text="豪华版共得" amount="goldTxt" fontSize={26} left={44} top={388}>
       <Label name="beiTxt" style="picture" fontSize={26} color="yellow" />
     </GoldAmount>
-    <ListArea name="tierBox" left={22} right={22} top={446} height={54} />
+    <ListArea name="tierBox" horizontal left={22} right={22} top={446} height={54} />
+    <TurnButtons size={42} edge={24} top={452} />
     <PaperBox name="listBox" left={22} right={22} top={504} bottom={240}>
       <Label style="note" text="目标" left={44} top={14} />
-      <Label style="note" text="普通奖励" left={166} top={14} />
-      <Label style="note" text="豪华奖励" left={330} top={14} />
+      <Label style="note" text="普通奖励" left={207} top={14} />
+      <Label style="note" text="豪华奖励" left={391} top={14} />
       <ListArea name="rewardBox" left={14} right={14} top={44} bottom={12} />
     </PaperBox>
     <NightPanel left={22} right={22} bottom={130} height={102} />
@@ -41,8 +43,8 @@ export const WelfareWarMakesItem = (
   <View width={648} height={96}>
     <RowGround />
     <Label name="titleTxt" style="strong" width={126} align="center" left={8} centerY={0} wordWrap />
-    <ListArea name="normalBox" left={140} width={110} top={13} height={70} horizontal />
-    <ListArea name="deluxeBox" left={256} width={240} top={13} height={70} horizontal />
+    <ListArea name="normalBox" left={140} width={178} top={13} height={70} horizontal />
+    <ListArea name="deluxeBox" left={326} width={174} top={13} height={70} horizontal />
     <TextButton name="rewardBtn" size="small" tone="yellow" right={14} centerY={0} />
   </View>
 );

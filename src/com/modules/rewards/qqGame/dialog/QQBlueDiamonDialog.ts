@@ -50,7 +50,8 @@ export class QQBlueDiamonDialog extends QQGameBlueDiamonPanelUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnOpen, () => QQConst.openQQBlue2());
+    for (const button of [this.btnOpen, this.btnYear]) this.addOnClick(this, button, () => QQConst.openQQBlue2());
+    this.addOnClick(this, this.linkTxt, () => QQConst.jumpUrl(QQConst.privilegePage));
   }
 
   override onOpen(page: { readonly child_id?: number } | null): void {
@@ -66,6 +67,7 @@ export class QQBlueDiamonDialog extends QQGameBlueDiamonPanelUI {
     const { bluevip } = QQGameDataCenter.instance;
     this.imgState.skin = `qqGame/bg_btn_${bluevip ? 3 : 2}.png`;
     this.btnOpen.label = bluevip ? '续费贵族' : '开通贵族';
-    this.btnOpen.visible = !bluevip?.isYear;
+    this.btnYear.visible = !bluevip?.isYear;
+    this.linkTxt.visible = QQConst.privilegePage !== '';
   }
 }

@@ -43,6 +43,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
 
   protected override initUI(): void {
     this.tiers = UITab.SetUITab(this, this.tierBox, TabPageWItem, null, this.showTier, false);
+    this.tiers.bindSlideSprite(this.btnLeft, this.btnRight);
     this.rewards = UIList.SetUIList(this, this.rewardBox, WelfareWarMakesItem);
     this.rewards.SetSpace(0, 8);
   }
@@ -74,6 +75,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     this.tierBox.visible = levels.length > 1;
     this.listBox.top = this.tierBox.visible ? belowTiers : this.tierBox.top;
     this.tiers.selectedIndex = before >= 0 && before < levels.length ? before : levels.length - 1;
+    if (before < 0) this.tiers.ScrollTo(this.tiers.selectedIndex);
     this.showProgress();
   }
 
