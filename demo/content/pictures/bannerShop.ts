@@ -2,6 +2,7 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
 import { lamp } from '#demo/art/controls';
 import { pictures } from '../catalogue.ts';
+import { personOf } from '../people.ts';
 import { systemIcon } from '../shared.ts';
 
 export default [
@@ -11,6 +12,6 @@ export default [
     icon_2: () => lamp({ tone: 'gold' }),
   }),
   pictures('res/ui/bannerShop', {
-    '{*}': (name) => banner({ seed: name, text: '超值礼包', item: 'packet' }),
+    '{*}': (hero) => banner({ seed: hero, text: '名将特惠', width: 720, heroes: [personOf(hero)] }),
   }),
 ];

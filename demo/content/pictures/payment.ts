@@ -59,8 +59,4 @@ export default [
   pictures('res/ui/dailyPay', {
     bg: () => sheet(),
   }),
-  pictures('res/ui/continuePay', {
-    'bg{*}': () => sheet(640, 700),
-    '{*}': (name) => big(name, 240),
-  }),
 ];

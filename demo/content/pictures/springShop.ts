@@ -4,7 +4,7 @@ import * as festive from '#demo/art/festive';
 import { stamp } from '#demo/art/marks';
 import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
-import { systemIcon } from '../shared.ts';
+import { big, systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.SPRING_SHOP, 'drum', '新春'),
@@ -18,6 +18,8 @@ export default [
     signed: () => stamp({ text: '已签到' }),
     'red_li_bao_{0-6}': () => festive.redPacket({ size: 84 }),
   }),
+  // The chest that is sold for money.
+  pictures('res/goods', { '40030001': () => big('box_7') }),
   pictures('res/ui/springShop', {
     nian: () => nian(),
   }),

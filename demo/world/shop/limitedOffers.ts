@@ -216,7 +216,8 @@ export const limitedOffers = feature()
       achievements.map(({ desc, price, rebate, gifts }, index) => ({
         id: index + 1,
         event_desc: desc,
-        big_type: 1,
+        // The first one is for newcomers.
+        big_type: index === 0 ? 1 : 2,
         sort_sn: index,
         price,
         rebate,
@@ -224,9 +225,13 @@ export const limitedOffers = feature()
       })),
     ),
   )
+  .table(tables.cfg_mission_shop_client, [
+    { big_type: 1, icon: 'packs_1' },
+    { big_type: 2, icon: 'packs_2' },
+  ])
   .table(
     tables.cfg_banner_shop,
-    heroPacks.map(({ id: item_id, kind, price }) => ({
+    heroPacks.map(({ id: item_id, kind, hero, price }) => ({
       item_id,
       type: kind,
       tab_name: heroKinds[kind]!,
@@ -234,7 +239,7 @@ export const limitedOffers = feature()
       show_gold: price * 60,
       goods_name: price > 30 ? '名将降临' : '名将信物',
       discount: 600,
-      ad_img: '',
+      ad_img: String(hero),
     })),
   )
   .table(tables.cfg_combination_goal, [

@@ -31,6 +31,12 @@ import { purchase } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
 const [wine, chest] = [12000101, 40030001];
+/** The first gift is what the offer is about. Heroes are shown themselves. */
+function shownItem([first]: readonly Price[]) {
+  const [show_item] = first!;
+  return { show_item, is_goods_img: Number(show_item < cardOf(0)) };
+}
+
 // ---- packs in a series ----
 
 const series: { price: number; gifts: Price[] }[] = [
@@ -131,7 +137,7 @@ function takeDaily(player: Player): Answers {
 
 const amounts = [6, 30, 68, 128];
 const recommended = 30;
-const choiceDays: { gifts: Price[]; value: number; power: string }[] = [
+const choiceDays: { gifts: Price[]; value: number; power: number }[] = [
   {
     gifts: [
       [cardOf(450201), 1],
@@ -140,7 +146,7 @@ const choiceDays: { gifts: Price[]; value: number; power: string }[] = [
       [silver, 200_000],
     ],
     value: 1500,
-    power: '5万',
+    power: 5,
   },
   {
     gifts: [
@@ -150,7 +156,7 @@ const choiceDays: { gifts: Price[]; value: number; power: string }[] = [
       [silver, 200_000],
     ],
     value: 1200,
-    power: '3万',
+    power: 3,
   },
   {
     gifts: [
@@ -160,7 +166,7 @@ const choiceDays: { gifts: Price[]; value: number; power: string }[] = [
       [books, 200],
     ],
     value: 2000,
-    power: '8万',
+    power: 8,
   },
 ];
 const choiceOf = perPlayer(() => ({ isPaid: false, days: 0, lastTaken: 0 }));
@@ -247,8 +253,10 @@ export const offers = feature()
       tables.cfg_continue_pay,
       series.map(({ price, gifts }, index) => ({
         id: index + 1,
+        bg: `bg_${index + 1}`,
         price,
         show_high: '1',
+        ...shownItem(gifts),
         is_maze_show: Number(index > 0),
         ...numbered('reward_', gifts.map(cellOf)),
       })),
@@ -262,7 +270,8 @@ export const offers = feature()
         day: index + 1,
         show_high: '1',
         price_value: value,
-        power,
+        power: `power${power}`,
+        ...shownItem(gifts),
         ...numbered('reward_', gifts.map(cellOf)),
       })),
     ),

@@ -38,6 +38,7 @@ export const MiscConst = Object.assign(
     csfjj_war_offered: 0, // 1 where the servers run the war of the flying general
     equip_recycle_refinedstone: 12000103, // Type id of the refining stone that decomposition returns
     equips_star_exp_to_item: '100|12000121', // Star experience per item, and the item returned
+    every_day_gif_one_key_buy: 1, // 0 where the bundle of the daily packs isn't sold
     faction_lottery_wish_open_limit: 30, // Draws before the camp wish list opens
     fight_review_limit: 0, // Role level from which a finished fight can be watched again
     fight_jump_time_down: 5, // Seconds of the skip countdown; one digit

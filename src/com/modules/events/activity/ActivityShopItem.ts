@@ -3,9 +3,15 @@ import { roleState } from '#core/roleState';
 import { Handler } from '#engine/core/Handler';
 import { OtherShopItem } from '#modules/shop/shop/OtherShopItem';
 import { buyActivityGoods } from './buyActivityGoods.ts';
+import { packPicture } from './packPicture.ts';
 
 /** Goods that an activity sells. A tap on a pack for money tells what it holds. */
 export class ActivityShopItem extends OtherShopItem {
+  protected override addClick(): void {
+    super.addClick();
+    this.addOnClick(this, this.packImg, this.openPack);
+  }
+
   override SetData(): void {
     super.SetData();
     const { shopItem: goods } = this;
@@ -15,9 +21,21 @@ export class ActivityShopItem extends OtherShopItem {
     if (isMoney) this.priceTxt.text = `${goods.showPrice}元`;
     if (isFree) this.priceTxt.text = '免 费';
     this.markButton(this.buyBtn, isFree && !goods.isSellOut);
-    this.goodsItem.OnClickCallback = isMoney
-      ? Handler.create(this, () => this.dispatchEvent(ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG, goods), null, false)
-      : undefined;
+    this.goodsItem.OnClickCallback = isMoney ? Handler.create(this, this.openPack, null, false) : undefined;
+    this.showPicture(isMoney ? packPicture(goods) : '');
+  }
+
+  /** In the place of the item, whose number then stands beside its name. */
+  private showPicture(picture: string): void {
+    this.packImg.skin = picture;
+    this.packImg.visible = picture !== '';
+    this.goodsItem.visible = picture === '';
+    const { item_num } = this.shopItem.info;
+    if (picture && item_num > 1) this.nameTxt.text += `x${item_num}`;
+  }
+
+  private openPack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG, this.shopItem);
   }
 
   protected override get terms() {

@@ -3,7 +3,7 @@ import { Box, GoldAmount, GoodsCell, Image, Label, ListArea, NightPanel, Popup, 
 /** Packs around heroes who stay for some hours: kinds, and the prices of each. */
 export const BannerShopDialog = (
   <Popup title="名将特惠" height={920}>
-    <Poster event="heroDraw" width={580} height={242} centerX={0} top={88} />
+    <Poster name="posterImg" event="heroDraw" width={580} height={242} centerX={0} top={88} />
     <Label name="timeTxt" style="picture" left={44} top={296} />
     <Box name="kindBox" left={36} right={36} top={340} height={58} />
     <Box name="priceBox" left={36} right={36} top={410} height={52} />

@@ -4,6 +4,7 @@ import { HBox, Label, ListArea, Popup, Poster, RichText, RowGround, TextButton, 
 export const MissionShopDialog = (
   <Popup title="特惠礼包" height={880}>
     <Poster event="shop" width={580} height={242} centerX={0} top={88} />
+    <ListArea name="kindBox" horizontal left={36} right={36} top={334} height={112} />
     <ListArea name="listBox" left={30} right={30} top={340} bottom={30} />
   </Popup>
 );

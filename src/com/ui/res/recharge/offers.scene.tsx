@@ -21,7 +21,8 @@ const poster = { width: 580, height: 242, centerX: 0, top: 88 };
 /** A pack of a series: when it is bought, the next one comes. */
 export const ContinuePayDialog = (
   <Popup title="连充豪礼" height={760}>
-    <Poster event="dailyOffers" {...poster} />
+    <Poster name="posterImg" event="dailyOffers" {...poster} />
+    <Image name="showImg" size={210} right={52} top={104} mouseEnabled={false} />
     <Label name="placeTxt" style="picture" left={44} top={298} />
     <GoodsCell name="mainItem" scale={1.2} centerX={0} top={346} />
     <Label name="nameTxt" style="heading" centerX={0} top={470} />
@@ -46,7 +47,8 @@ export const DailyPayDialog = (
 /** One of several amounts is paid once, and brings gifts for three days. */
 export const FireFoldPayDialog = (
   <Popup title="五倍特惠" height={900}>
-    <Poster event="choice" {...poster} />
+    <Image skin="res/ui/fireFold/bg.png" {...poster} />
+    <Image name="showImg" size={210} right={52} top={104} mouseEnabled={false} />
     <Box name="tabBox" left={36} right={36} top={342} height={56} />
     <NightPanel left={30} right={30} top={398} height={166} />
     <HBox left={50} top={410} gap={6} align="center">
@@ -54,7 +56,7 @@ export const FireFoldPayDialog = (
       <Image skin="common/gold.png" size={30} />
       <Label name="valueTxt" style="picture" color="yellow" />
     </HBox>
-    <Label name="powerTxt" style="picture" color="goodOnNight" right={50} top={412} />
+    <Image name="powerImg" right={50} top={408} />
     <ListArea name="rewardBox" horizontal left={44} right={44} top={452} height={100} />
     <ListArea name="amountBox" left={30} right={30} top={580} height={284} />
     <TextButton name="btnFetch" tone="yellow" size="large" centerX={0} top={680} />

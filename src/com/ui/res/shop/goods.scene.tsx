@@ -16,6 +16,7 @@ export const OtherShopItem = (
     <Image name="mark1" skin="common/cornerMark_1.png" left={3} top={3} size={60} visible={false} />
     <Image name="mark2" skin="common/cornerMark_2.png" left={3} top={3} size={60} visible={false} />
     <GoodsCell name="goodsItem" x={63} y={10} scale={0.86} />
+    <Image name="packImg" size={94} centerX={0} top={2} visible={false} />
     <Image name="inBattle" skin="common/state_1.png" left={4} top={64} visible={false} />
     <Discount name="discountView" right={2} top={8} visible={false} />
     <Label name="nameTxt" weight={700} centerX={0} top={95} />

@@ -7,6 +7,7 @@ import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
 import { buyActivityGoods } from '../buyActivityGoods.ts';
+import { packPicture } from '../packPicture.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -37,7 +38,7 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
     const vo = GoodsVO.GetVoByTypeId(goods.info.item_id);
     this.titleTxt.text = this.nameTxt.text = vo.name;
     this.descTxt.innerHTML = vo.item.desc ?? '';
-    this.iconImg.skin = vo.skin;
+    this.iconImg.skin = packPicture(goods) || vo.skin;
     this.limitTxt.innerHTML = goods.buylimitDesc;
     const { btnBuy, costImg, costTxt } = this;
     btnBuy.disabled = goods.isSellOut;

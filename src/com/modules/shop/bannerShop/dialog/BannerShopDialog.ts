@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -23,6 +24,8 @@ declare module '#core/EventData' {
     OPEN_BANNER_SHOP_DIALOG: ShopParam;
   }
 }
+
+const usualPoster = 'res/ui/events/heroDraw.png';
 
 /** Packs around heroes who stay for some hours. */
 export class BannerShopDialog extends BannerShopDialogUI {
@@ -95,6 +98,8 @@ export class BannerShopDialog extends BannerShopDialogUI {
     const row = ConfigManager.cfg_banner_shopCache.get(pack?.item_id ?? 0);
     if (!pack || !row) return;
     this.itemId = pack.item_id;
+    const hasPoster = row.ad_img !== '' && row.ad_img !== '0';
+    this.posterImg.skin = hasPoster ? UrlConfig.getResUIUrl('bannerShop', `${row.ad_img}.png`) : usualPoster;
     this.packTxt.text = row.goods_name;
     this.goldTxt.text = String(GameUtil.gold(row.show_gold));
     this.rebateTxt.text = `返利${row.discount}%`;

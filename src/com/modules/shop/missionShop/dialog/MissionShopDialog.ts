@@ -1,8 +1,13 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MissionShopDialogUI } from '#res/missionShop/MissionShopDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { UITab } from '#ui/UITab';
+import type { UITabData } from '#ui/UITabData';
+import { ImageTabItem } from '#widgets/ImageTabItem';
 import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 import type { MissionShopVo } from '../MissionShopVo.ts';
 import { MissionShopPageItem } from '../view/MissionShopPageItem.ts';
@@ -17,6 +22,8 @@ declare module '#core/EventData' {
 }
 
 const heights = { one: 620, several: 880 };
+/** The packs begin there, or below the groups. */
+const top = { usual: 340, belowKinds: 452 };
 
 /** The packs on offer; the last one takes the dialog along. */
 export class MissionShopDialog extends MissionShopDialogUI {
@@ -29,9 +36,13 @@ export class MissionShopDialog extends MissionShopDialogUI {
 
   private wanted!: MissionShopVo;
   private packs!: UIList<MissionShopPageItem>;
+  /** Groups of packs; each has a picture. */
+  private kinds!: UITab<ImageTabItem>;
 
   protected override initUI(): void {
     GuideMgr.ins.hideWhileOpen(this);
+    this.kinds = UITab.SetUITab(this, this.kindBox, ImageTabItem, null, this.showKind, false);
+    this.kinds.isBoxCenter = true;
     this.packs = UIList.SetUIList(this, this.listBox, MissionShopPageItem);
     this.packs.SetRepeat(1, 2);
     this.packs.SetSpace(0, 8);
@@ -52,7 +63,20 @@ export class MissionShopDialog extends MissionShopDialogUI {
       return;
     }
     this.fitHeight(shown.length > 1 ? heights.several : heights.one);
-    this.packs.array = shown;
+    const kinds = [...new Set(shown.map(({ big_type }) => big_type))];
+    const before = this.kinds.selectedIndex;
+    this.kinds.array = kinds.map((kind) => {
+      const packs = shown.filter(({ big_type }) => big_type === kind);
+      const icon = ConfigManager.cfg_mission_shop_clientCache.get(kind)?.icon;
+      return UITab.GetItemData(kind, '', packs, null, icon ? UrlConfig.getMainuiResUrl(icon) : '');
+    });
+    this.kindBox.visible = kinds.length > 1;
+    this.listBox.top = this.kindBox.visible ? top.belowKinds : top.usual;
+    this.kinds.selectedIndex = before > 0 && before < kinds.length ? before : 0;
+  }
+
+  private showKind({ data }: UITabData<ConfigManager.cfg_mission_shop[]>): void {
+    this.packs.array = data;
   }
 
   protected override onClose(): void {

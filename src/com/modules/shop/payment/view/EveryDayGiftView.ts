@@ -1,3 +1,4 @@
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { host } from '#engine/platform/host';
@@ -56,7 +57,9 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
     this.freeTxt.text = `VIP${freeVipGift?.vip_level ?? 0}每日赠礼`;
     this.freeRewards.array = GoodsVO.GetPItemToVos(freeVipGift?.rewards ?? []);
     this.packs.array = (this.shop?.list ?? []).filter(({ price_type }) => price_type === PaymentItemVO.YUAN);
-    this.btnAll.visible = this.shop !== undefined && sellsBundles();
+    // Who has paid takes what is left of it.
+    const isOffered = MiscConst.every_day_gif_one_key_buy > 0 || this.shop?.end_time !== 0;
+    this.btnAll.visible = this.shop !== undefined && isOffered && sellsBundles();
     if (this.shop) this.showBundle(this.shop);
     this.timeLeft.show(this.shop?.end_time ?? 0, '购买倒计时：', '');
   }

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import type { p_kv } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ContinuePayDialogUI } from '#res/recharge/ContinuePayDialogUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -11,6 +12,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { HandEff } from '#widgets/HandEff';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import { offerPicture } from '../offerPicture.ts';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 import { FireFoldRewardItem, litRewards } from '../view/FireFoldRewardItem.ts';
 
@@ -63,6 +65,8 @@ export class ContinuePayDialog extends ContinuePayDialogUI {
     }
     this.pack = pack;
     const [main] = GoodsVO.parseRewards(row);
+    if (row.bg) this.posterImg.skin = `${UrlConfig.CONTINUE_PAY_URL}${row.bg}.png`;
+    this.showImg.skin = offerPicture(row, UrlConfig.CONTINUE_PAY_URL);
     this.placeTxt.text = `第${row.id}份，共${recharge.continuePayCount}份`;
     if (main) {
       this.mainItem.SetData(main);

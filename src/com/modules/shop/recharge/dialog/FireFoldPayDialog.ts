@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { FireFoldPayDialogUI } from '#res/recharge/FireFoldPayDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
@@ -7,6 +8,7 @@ import { UITab } from '#ui/UITab';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { FirstPayState } from '../FirstPay.ts';
+import { offerPicture } from '../offerPicture.ts';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 import type { p_first_pay_info } from '../rechargeMessages.ts';
 import { FireFoldPayItem } from '../view/FireFoldPayItem.ts';
@@ -64,7 +66,8 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
     if (!row) return;
     this.rewards.array = litRewards(row);
     this.valueTxt.text = String(GameUtil.gold(row.price_value));
-    this.powerTxt.text = `战力+${row.power}`;
+    this.powerImg.skin = row.power && `${UrlConfig.FIRE_FOLD_URL}${row.power}.png`;
+    this.showImg.skin = offerPicture(row, UrlConfig.FIRE_FOLD_URL);
     const { status, fetch_num } = this.task;
     const isReady = status === Waiting && fetch_num === day - 1;
     this.doneImg.visible = status !== NotBought && fetch_num >= day;
