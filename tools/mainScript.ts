@@ -53,7 +53,7 @@ async function bundle(): Promise<Rolldown.OutputChunk[]> {
 
 /** Named after the feature whose dialogs it has. */
 function nameOfLate({ facadeModuleId }: Rolldown.PreRenderedChunk): string {
-  const feature = /modules\/(\w+)\//.exec(facadeModuleId ?? '')?.[1];
+  const feature = /modules\/\w+\/(\w+)\//.exec(facadeModuleId ?? '')?.[1];
   return `${feature ?? '[name]'}.ss.js`;
 }
 
