@@ -134,6 +134,7 @@ export const bagOf = perPlayer((player) => {
   stock(warIron, 160);
   bag.add(warSeal, 30);
   bag.add(ItemConst.COST_WAR_BUFF_COIN, 300);
+  bag.add(ItemConst.JIANG_JUN_YIN, 120);
   for (const { type_id, color } of commanderItems) {
     if (color === 3 || (color === 2 && findsAllAtOnce(player))) bag.add(type_id);
   }

@@ -53,9 +53,8 @@ export class FestivalActivityController extends BaseController {
       TimeActivityDataCenter.instance.setActEndTime(big_type, page, end);
     }
     // Some goods may be free, which a red point tells: nobody is led to a festival that is over.
-    if (end > roleState.serverTimeSeconds) {
-      ActivityShopDataCenter.instance.activity_shop_info_tos(big_type, festival.shop);
-    }
+    const isOver = end > 0 && end <= roleState.serverTimeSeconds;
+    if (!isOver) ActivityShopDataCenter.instance.activity_shop_info_tos(big_type, festival.shop);
   }
 
   protected override initNetListeners(): void {

@@ -13,7 +13,12 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ActivityDataCenter } from '../activity/ActivityDataCenter.ts';
-import { m_activity_info_tos, m_activity_list_toc, p_activity_list } from '../activity/activityMessages.ts';
+import {
+  m_activity_info_tos,
+  m_activity_list_toc,
+  m_activity_shop_info_tos,
+  p_activity_list,
+} from '../activity/activityMessages.ts';
 import { hubTabs } from './hubTabs.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 import { TimeActivityDialog } from './TimeActivityDialog.ts';
@@ -137,8 +142,14 @@ test('all pages of a festival stay until its last part ends, as the list of acti
   expect(TimeActivityDataCenter.instance.getActEndTime(big_type, missions)).toBe(9000);
 });
 
-test('free goods of a festival light its icon before its dialog has been opened', () => {
-  demo.enter();
+test('free goods of a festival light its icon before its dialog has been opened, unless it is over', () => {
+  const { server } = demo.enter();
   const { FESTIVAL_ACT_YUANDAN: festival } = PanelEventConstants;
   expect(RedPointMgr.ins.getRedNum(festival, ActSubType.FESTIVAL_SHOP_YUANDAN)).toBe(1);
+  const asked = () => server.requests.filter((one) => one instanceof m_activity_shop_info_tos).length;
+  const before = asked();
+  const { FESTIVAL_ACT_YUANDAN: big_type } = ActBigType;
+  const type_end_time = [new p_kv({ key: ActSubType.FESTIVAL_SHOP_YUANDAN, val: 9000 })];
+  server.push(new m_activity_list_toc({ open_list: [new p_activity_list({ big_type, type_end_time })] }));
+  expect(asked()).toBe(before);
 });

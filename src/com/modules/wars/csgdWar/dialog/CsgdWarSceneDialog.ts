@@ -53,7 +53,12 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   protected override addClick(): void {
     const { war } = this;
-    const leadTo = (button: Button, open: () => void) => this.addOnClick(this, button, open);
+    // The screens behind them show the current war. Meanwhile a link may have named another one, in vain.
+    const leadTo = (button: Button, open: () => void) =>
+      this.addOnClick(this, button, () => {
+        data().warType = war.warType;
+        open.call(this);
+      });
     leadTo(this.helpBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG));
     leadTo(this.teamBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG));
     leadTo(this.scoreRewardBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG));
