@@ -108,8 +108,8 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     this.cost1.setCell(totem.level > 0 ? row?.cost_1 : isCollecting ? one(row?.cost_1) : '');
     this.cost2.setCell(isCollecting ? '' : row?.cost_2);
     this.btn.label = isCollecting ? '一键合成' : totem.level > 0 ? '升 级' : '激 活';
-    this.SetRedPoint(this.btn, isRed, this.btn.width - 20, 0);
     this.lightButton(this.btn, isRed && totem.level === 0);
+    this.SetRedPoint(this.btn, isRed, this.btn.width - 20, 0);
   }
 
   private isCollecting(totem: p_totem): boolean {

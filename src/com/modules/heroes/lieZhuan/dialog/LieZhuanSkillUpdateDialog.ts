@@ -63,7 +63,7 @@ export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
     this.conditionTxt.text = condition;
     this.conditionTxt.color = isReached ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.cost.setCell(nextcfg?.cost_item);
-    this.SetRedPoint(this.goBtn, isRed, this.goBtn.width - 20, 0);
     this.lightButton(this.goBtn, isRed);
+    this.SetRedPoint(this.goBtn, isRed, this.goBtn.width - 20, 0);
   }
 }
