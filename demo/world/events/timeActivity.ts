@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { p_kv } from '#core/net/sharedRecords';
 import {
   m_activity_info_toc,
   m_activity_info_tos,
@@ -32,11 +33,15 @@ function openFor(player: Player): Activity[] {
   });
 }
 
-function byBigType(list: readonly Activity[]): p_activity_list[] {
+function byBigType(player: Player, list: readonly Activity[]): p_activity_list[] {
   const types = [...new Set(list.map(({ bigType }) => bigType))];
   return types.map((big_type) => {
-    const type_list = list.filter(({ bigType }) => bigType === big_type).map(({ subType }) => subType);
-    return new p_activity_list({ big_type, type_list });
+    const parts = list.filter(({ bigType }) => bigType === big_type);
+    return new p_activity_list({
+      big_type,
+      type_list: parts.map(({ subType }) => subType),
+      type_end_time: parts.map((part) => new p_kv({ key: part.subType, val: endOf(player, part) })),
+    });
   });
 }
 
@@ -44,9 +49,12 @@ function listFor(player: Player): m_activity_list_toc {
   const open = openFor(player);
   const visit = visitOf(player);
   visit.open = open.map(({ subType }) => subType).join();
-  const fetch_list = byBigType(open.filter(({ isWaiting }) => isWaiting?.(player)));
+  const fetch_list = byBigType(
+    player,
+    open.filter(({ isWaiting }) => isWaiting?.(player)),
+  );
   visit.waiting = new Map(fetch_list.map(({ big_type, type_list }) => [big_type, type_list.join()]));
-  return new m_activity_list_toc({ open_list: byBigType(open), fetch_list });
+  return new m_activity_list_toc({ open_list: byBigType(player, open), fetch_list });
 }
 
 /** Only when an activity has begun or ended. */
