@@ -18,6 +18,7 @@ import { HeroPickerView } from './HeroPickerView.ts';
 import { m_hero_update_list_toc, m_hero_upgrade_toc, m_hero_upgrade_tos } from './heroMessages.ts';
 import { HeroAttrGroupView } from './view/HeroAttrGroupView.ts';
 import { HeroGainItem } from './view/HeroGainItem.ts';
+import { HeroLevelUpdateView } from './view/HeroLevelUpdateView.ts';
 
 const demo = useDemoWorld();
 
@@ -44,6 +45,21 @@ test('a level shows at once, and leads to what bars the next one', () => {
   reads(game, 'Lv.93', '55万/5580', '8星后可继续升级');
   game.tapOn('前往升星');
   reads(game, '7星', '8星');
+});
+
+test('who is led to another page while he taps spends nothing there', () => {
+  const game = openInfo(1, HeroDataCenter.TAB_STAGE);
+  HeroDataCenter.instance.getHero(1)!.level = 1;
+  game.raise(ModuleCommand.REFRESH_HERO_INFO);
+  game.stage.wait(300);
+  game.tapOn('前往升级');
+  const asked = () => game.server.requests.filter((request) => request instanceof m_hero_upgrade_tos).length;
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  game.stage.tap(updateBtn);
+  expect(asked()).toBe(0);
+  game.stage.wait(1000);
+  game.stage.tap(updateBtn);
+  expect(asked()).toBe(1);
 });
 
 test('a hero puts on the best that it may wear, and takes all off', () => {

@@ -43,6 +43,13 @@ export const PaperBox = boxOn(PaperPanel);
 export const NightBox = boxOn(NightPanel);
 export const RowBox = boxOn(RowGround);
 
+/** Below pop-ups that have no button, for the player to know the way out. It may lie over other texts. */
+export const CloseHint = (attributes: BoxAttributes) => (
+  <NightBox width={196} height={38} mouseEnabled={false} {...attributes}>
+    <Label style="picture" text="点击空白处关闭" centerX={0} centerY={0} />
+  </NightBox>
+);
+
 /** A hint whose point leads down to what it is about. */
 export const Bubble = ({ text, ...attributes }: BoxAttributes & { text: string }) => (
   <Box width={230} height={70} anchorX={0.5} anchorY={1} {...attributes}>

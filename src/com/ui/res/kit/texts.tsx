@@ -26,8 +26,3 @@ export const Label = (attributes: Styled<Parameters<typeof PlainLabel>[0]>) => <
 export const RichText = (attributes: Styled<Parameters<typeof PlainRichText>[0]>) => (
   <PlainRichText {...styled(attributes)} />
 );
-
-/** Below pop-ups that have no button, for the player to know the way out. */
-export const CloseHint = (attributes: Parameters<typeof Label>[0]) => (
-  <Label style="picture" text="点击空白处关闭" {...attributes} />
-);

@@ -82,6 +82,9 @@ const raisedSounds: Readonly<Record<number, number>> = {
 const growthIcons: Readonly<Record<number, string>> = { [TAB_LEVEL]: '2', [TAB_STAGE]: '3', [TAB_STAR]: '4' };
 const awakeningIcon = '5';
 
+/** How long a page that was led to takes no taps. */
+const calmMs = 1000;
+
 /** Changes come in bursts: the screen follows them together. */
 const refreshDelay = 200;
 
@@ -139,13 +142,22 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     }
     this.addEventListener(ModuleCommand.ON_HERO_UPGRADE, this, this.onUpgrade);
     this.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, () => this.outfit.show(this.hero));
-    this.addEventListener(ModuleCommand.CHANGE_HERO_TAB, this, this.ChangeTab);
+    this.addEventListener(ModuleCommand.CHANGE_HERO_TAB, this, this.leadTo);
     this.addEventListener(ModuleCommand.SKIP_TAB_HERO_INFO_DIALOG, this, this.ChangeTab);
     this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, this.onRedPoint);
     this.addEventListener(ModuleCommand.UPDATE_SKIN_RED_POINT, this, this.refreshHeroRedPoint);
     this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, this.refreshHeroRedPoint);
     this.addEventListener(ModuleCommand.HERO_SKIN_UPDATE, this, this.UpdateBodyShow);
     this.addEventListener(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, this, this.showDailyGift);
+  }
+
+  /** One page leads to another. Whoever goes on tapping where its button was must not spend anything there. */
+  private leadTo(tab: number): void {
+    this.ChangeTab(tab);
+    this.viewBox.mouseEnabled = false;
+    this.timer.once(calmMs, this, () => {
+      this.viewBox.mouseEnabled = true;
+    });
   }
 
   // ---- which hero ----
