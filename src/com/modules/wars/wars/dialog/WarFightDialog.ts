@@ -222,8 +222,9 @@ export class WarFightDialog extends WarFightDialogUI {
     super.close(type);
     if (type !== 'close') return;
     war().cityId = 0;
-    // Whoever watches has come from the map.
-    if (!this.isStaged) showWarCity(this.warType, this.cityId);
+    // Whoever watches has come from the map. That of the national war is for those who have teams.
+    const isOnMap = this.warType !== GameConst.MATCH_TYPE_WAR || war().my_teams.length > 0;
+    if (isOnMap && !this.isStaged) showWarCity(this.warType, this.cityId);
   }
 
   override destroy(destroyChild = true): void {
