@@ -61,6 +61,13 @@ const themes: readonly { name: string; deed: Deed; title: string; step: number; 
 ];
 const offers = 4;
 const days = [1, 2, 3, 4, 5, 6, 7];
+
+/** Books of war on the first day would win the fight that newcomers are to win by thinking. */
+const gainsOn = (date: number, gains: readonly Price[]) =>
+  gains.map(
+    ([typeId, num]): Price => [date === 1 && typeId === ITEM_HERO_EXP_CARD ? COST_JIAN_LIAN_SHI_1 : typeId, num],
+  );
+
 /** Newcomers are in their first day. */
 const firstDayOf = perPlayer(({ isNewcomer }) => ({ day: today() - (isNewcomer ? 0 : 2) }));
 const openDaysOf = (player: Player) => today() - firstDayOf(player).day + 1;
@@ -83,7 +90,7 @@ const goals: readonly Goal[] = days.flatMap((date) => [
         name: title.replace('{0}', String(max_progress)),
         deed,
         max_progress,
-        rewards,
+        rewards: gainsOn(date, rewards),
       };
     }),
   ),
@@ -94,19 +101,19 @@ const goals: readonly Goal[] = days.flatMap((date) => [
     deed: 'collect' as const,
     max_progress: 0,
     price,
-    rewards: [
+    rewards: gainsOn(date, [
       [ITEM_HERO_EXP_CARD, 10 * (part + 1)],
       [ITEM_HERO_STAGE_SMALL, 10 * (part + 1)],
-    ] as const,
+    ]),
   })),
 ]);
 
 const isOpen = (player: Player, { tag }: Goal) => Math.floor(tag / 10) <= openDaysOf(player);
 
 const prizes: readonly Price[] = [
-  [ITEM_HERO_EXP_CARD, 50],
-  [ITEM_HERO_STAGE_SMALL, 50],
   [COST_JIAN_LIAN_SHI_1, 50],
+  [ITEM_HERO_STAGE_SMALL, 50],
+  [ITEM_HERO_EXP_CARD, 50],
   [12000121, 20],
   [COST_GOLD, 500],
   [40030001, 1],
