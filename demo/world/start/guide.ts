@@ -88,12 +88,7 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
     warriorSays('关平', '末将关平，愿随主公左右！城外尚有流寇，请容末将先去肃清。'),
     { type: Kind.Fight, param: '1' },
     told('不到半日，城外烽烟尽散，百姓夹道相迎。'),
-    yueYingSays('关将军果然名不虚传。主公不妨先看看{0}，里面备了些出征之物。', '行囊'),
-  ],
-  101003: [
-    press(tabBar, 'icon3', '点击【{0}】，查看随身之物。', '背包'),
-    lookAt('BagDialog', 'goodBox', '主公的兵器、材料与宝物，都收在这里。'),
-    press(tabBar, 'icon1', '点击【{0}】，我们回城里走走。', '主城'),
+    yueYingSays('关将军果然名不虚传。不过对上那五人，主公还缺一杆好枪。'),
   ],
   101004: [
     {
@@ -128,6 +123,7 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
       'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn',
       '花费经验与银币，武将即可升级。',
     ),
+    lookAt('HeroInfoDialog', 'footBox_powerBox', '赵将军的战力，已非昨日可比！'),
     yueYingSays('若有一战不胜，便来此提升武将，再去讨回。主公，天下在等着您！'),
   ],
 };
