@@ -14,8 +14,9 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
 import { cardOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
-import { today } from '../time.ts';
+import { day, now, today } from '../time.ts';
 import { counters } from './packs.ts';
 import { purchase } from './payment.ts';
 
@@ -52,6 +53,12 @@ function taskOf(player: Player, gift_id: number): p_first_pay_info {
 const info = (player: Player) =>
   new m_first_pay_info_toc({ task_list: tiers.map(({ gift_id }) => taskOf(player, gift_id)) });
 
+/** Nobody is asked for money before he knows the game. */
+const offeredFrom = 8;
+const isOffered = (player: Player) =>
+  roleOf(player).attr.level >= offeredFrom &&
+  tiers.some(({ gift_id }) => taskOf(player, gift_id).status !== FirstPayState.AllTaken);
+
 function buy(player: Player, giftId: number): Message | Message[] {
   const tier = tiers.find(({ gift_id }) => gift_id === giftId);
   if (!tier || boughtOf(player).has(giftId)) return refusal('已经购买过了');
@@ -74,7 +81,11 @@ counters.set(PaymentVO.KEY_FIRST_PAY_SHOP, buy);
 
 /** The gifts for a first payment, day by day. */
 export const firstPay = feature()
-  .icon(id.FIRST_RECHARG, { at: 'topLeft', order: 20, level: 8, byServer: true })
+  .icon(id.FIRST_RECHARG, {
+    at: 'topLeft',
+    order: 20,
+    until: (player) => (isOffered(player) ? now() + day : 0),
+  })
   .table(tables.cfg_misc_config, [{ key: 'first_pay_show', value: '24|60|100', comment: '通关后弹出首充豪礼的关卡' }])
   .table(
     tables.cfg_first_pay,

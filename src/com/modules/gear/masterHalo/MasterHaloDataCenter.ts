@@ -7,7 +7,6 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroDebrisDataCenter } from '#modules/heroes/hero/HeroDebrisDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
@@ -95,12 +94,12 @@ export class MasterHaloDataCenter {
     return [...(ConfigManager.cfg_nation_halo_levelOneCache.get(type)?.keys() ?? [])].sort((a, b) => a - b);
   }
 
-  groupOf({ condition }: Halo): HaloGroup {
+  groupOf({ condition, name }: Halo): HaloGroup {
     const [kind, value = 0] = numberList(condition);
     const folder = UrlConfig.COMMON_PATH;
     if (kind === ofNation) {
       const icon = `${folder}nation_${value}.png`;
-      return { name: StringUtil.getNationTxt(value), icon, has: ({ nation }) => nation === value };
+      return { name: name.replace('光环', ''), icon, has: ({ nation }) => nation === value };
     }
     const icon = `${folder}btn_nation_${kind}_${value}.png`;
     return { name: ColorUtil.COLOR_NAMES[value] ?? '', icon, has: ({ color }) => color === value };

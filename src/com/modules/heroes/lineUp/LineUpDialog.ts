@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import type { p_hero } from '#core/net/sharedRecords';
@@ -12,6 +13,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { CardSwap } from './CardSwap.ts';
@@ -92,6 +94,7 @@ export class LineUpDialog extends LineUpPanelUI {
       onSwap: (from, to) => this.draft.swap(from, to),
     });
     this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
+    this.btnWeapon.visible = this.equip1.visible = GameUtil.isSysOpen(PanelEventConstants.MASTAR_WEAPON, 0, false);
     if (this.leadsOn) this.showTypes();
   }
 

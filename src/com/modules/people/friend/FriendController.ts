@@ -1,5 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -97,6 +98,8 @@ export class FriendController extends BaseController {
   }
 
   private onOnline({ role_name }: m_friend_online_toc): void {
+    // It would run across the fighters.
+    if (hooks.fights.isInFight) return;
     const name = HtmlUtil.font(HtmlUtil.escape(role_name), ColorUtil.TOTAL_GREEN);
     TipsUtil.showTips2(StringUtil.Format('您的好友{0}上线了', name));
   }

@@ -25,6 +25,7 @@ export class HeroActLineUpDialog extends LineUpDialog {
   protected override initUI(): void {
     super.initUI();
     this.btnWeapon.label = '战 魂';
+    this.btnWeapon.visible = true;
     this.equip1.visible = this.gains.visible = false;
   }
 

@@ -12,9 +12,9 @@ import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
-const { MASTER_HALO } = PanelEventConstants;
+const { MASTER_HALO, SMITHY } = PanelEventConstants;
 
-const isHaloOpen = (isTelling: boolean) => GameUtil.isSysOpen(MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN, isTelling);
+const isHaloOpen = () => GameUtil.isSysOpen(MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN, false);
 
 /** What the heroes of a line-up gain by their nations, halos and equipment, each with the way to more about it. */
 export class LineUpGains extends LineUpGainsUI {
@@ -24,6 +24,12 @@ export class LineUpGains extends LineUpGainsUI {
 
   protected override initData(): void {
     this.heroes = [];
+  }
+
+  /** What hasn't opened yet takes no place. */
+  protected override initUI(): void {
+    this.huanshow.visible = isHaloOpen();
+    this.imgMasterHalo.visible = GameUtil.isSysOpen(SMITHY, 0, false);
   }
 
   protected override addClick(): void {
@@ -75,7 +81,7 @@ export class LineUpGains extends LineUpGainsUI {
       }))
       .filter(({ type, count }) => halos.isLit(type, count))
       .sort((a, b) => b.count - a.count);
-    const [strongest, next] = isHaloOpen(false) ? lit : [];
+    const [strongest, next] = lit;
     this.huanTxt.text = strongest ? `${strongest.count}/${placeCount}` : '';
     this.huan2num.text = next ? `${next.count}/${placeCount}` : '';
     this.huanimg.skin = strongest ? `lineup/huan_nation_${strongest.condition.replace('|', '_')}.png` : '';
@@ -87,7 +93,7 @@ export class LineUpGains extends LineUpGainsUI {
   }
 
   private openHalos(): void {
-    if (this.isAnybodyHere() && isHaloOpen(true)) {
+    if (this.isAnybodyHere()) {
       this.dispatchEvent(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, { heroList: this.heroIds });
     }
   }

@@ -35,7 +35,12 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
   }
 
   onParameter(heroIds: HeroIds): void {
+    const halos = MasterHaloDataCenter.instance;
+    const counts = halos.halos.map(({ type }) => halos.getNowNationActive(type, heroIds));
     this.halos.parameter = heroIds;
+    this.halos.array = halos.halos;
+    // The one that shines over most of the heroes comes first to mind.
+    this.halos.selectedIndex = counts.indexOf(Math.max(...counts));
   }
 
   protected override Refresh(): void {

@@ -12,6 +12,7 @@ import { engine } from '#engine/Engine';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
@@ -43,7 +44,7 @@ declare module '#core/EventData' {
   }
 }
 
-const { BUDDY, HERO_INFO, HERO_SOUL, TUTENG, ACT_HERO_LIST } = PanelEventConstants;
+const { BUDDY, HERO_INFO, HERO_SOUL, TUTENG, ACT_HERO_LIST, NEW_BUY } = PanelEventConstants;
 const { TAB_SUM, TAB_LEVEL, TAB_STAGE, TAB_STAR, TAB_FIGHT_SOUL } = HeroDataCenter;
 const { LEVEL_UPDATE, STAGE_UPDATE, STAR_UPDATE } = HeroDataCenter;
 
@@ -345,7 +346,9 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   // ---- experience to buy ----
 
   private showDailyGift(): void {
-    const price = this.tab === TAB_LEVEL ? PaymentDataCenter.instance.dailyGiftPrice : 0;
+    // Newcomers are asked for money with the other offers, not at their first training.
+    const isOffered = this.tab === TAB_LEVEL && MenuDataCenter.instance.isIconOpen(NEW_BUY);
+    const price = isOffered ? PaymentDataCenter.instance.dailyGiftPrice : 0;
     if (price > 0) this.offerDailyGift(price);
     else if (this.dailyGift) this.dailyGift.visible = false;
   }
