@@ -38,10 +38,16 @@ export const HeroInfoAttrValueItem = (
   </View>
 );
 
+/** Beside a list of attributes: they are not the hero's whole ones, but what this way of growing adds to them. */
+const Share = ({ of, top }: { of: string; top: number }) => (
+  <Label style="note" text={`${of}\n加成`} leading={4} left={22} top={top} />
+);
+
 /** Another level, or five at once. */
 export const HeroLevelUpdateView = (
   <View width={width} height={400}>
     <Step old="oldLevelTxt" next="newLevelTxt" top={0} />
+    <Share of="升级" top={106} />
     <Box name="skillBox" left={80} right={60} top={54} height={160} />
     <Image name="maxImg" skin="common/max_lv.png" centerX={0} bottom={60} visible={false} />
     <Box name="normalRightBox" left={0} right={0} top={224} bottom={0}>
@@ -76,6 +82,7 @@ export const HeroStageUpdateView = (
   <View width={width} height={560}>
     <Box name="stageBox" left={20} right={20} top={0} height={40} />
     <Step old="oldStageTxt" next="newStageTxt" top={48} />
+    <Share of="进阶" top={150} />
     <Box name="attrBox" left={80} right={60} top={98} height={160} />
     <SectionTitle text="进阶天赋" centerX={0} top={264} />
     <TextButton name="showAllBtn" size="small" width={90} height={44} label="全 部" right={0} top={260} />
