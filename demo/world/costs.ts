@@ -107,7 +107,7 @@ export const stacksOf = (prices: readonly Price[]) => prices.map(([type_id, num]
 
 const give = (player: Player, gains: readonly Price[], show_type: number): Message[] => [
   ...refund(player, gains),
-  new m_item_show_gains_toc({ show_type, gains: stacksOf(gains) }),
+  new m_item_show_gains_toc({ show_type, gains: stacksOf(summed(gains)) }),
 ];
 
 /** Gives the player something, and shows it in the dialog of rewards. */

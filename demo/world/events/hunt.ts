@@ -133,7 +133,7 @@ function advance(player: Player, deed: Deed, times: number): Answers {
 const goodsOf = (price_type: number): ActivityGoods[] => [
   { item_id: ITEM_HERO_EXP_CARD, item_num: 20, price: 0, price_type, max_buy_num: 1 },
   { item_id: 40030001, price: 380, price_type, max_buy_num: 2 },
-  { item_id: 40010001, price: 80, price_type, max_buy_num: 5 },
+  { item_id: ItemConst.EQUIP_WAKEFUL, price: 80, price_type, max_buy_num: 5 },
   { item_id: ITEM_HERO_STAGE_BIG, item_num: 10, price: 120, price_type, max_buy_num: 5 },
   { item_id: 12000102, item_num: 5, price: 150, price_type, max_buy_num: 5 },
   { item_id: 12000121, item_num: 10, price: 90, price_type, max_buy_num: 5 },

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_activity_time } from '#core/net/sharedRecords';
@@ -7,7 +8,7 @@ import { festivalShop, festivals } from '#modules/events/festivalActivity/Festiv
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { reward } from '../costs.ts';
+import { type Price, reward } from '../costs.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
@@ -19,24 +20,50 @@ type Festival = (typeof festivals)[number];
 
 const days = 4;
 const { COST_GOLD, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
-const todo: readonly (readonly [deed: Deed, event_name: string, max_progress: number])[] = [
-  ['login', '登录游戏', 1],
-  ['recruit', '招募武将5次', 5],
-  ['hunt', '寻宝10次', 10],
-  ['raid', '快速征战5次', 5],
-];
-const missions = todo.map(([deed, event_name, max_progress], index) => ({
-  ...{ id: index + 1, deed, event_name, max_progress },
-  rewards: [
-    [COST_GOLD, 50 * (index + 1)],
-    [ITEM_HERO_EXP_CARD, 20 * (index + 1)],
-    [40010001, 1],
-  ] as const,
-}));
+const wine = 12000101;
+
+/** Each festival asks for other deeds than the other one, which goes on at the same time. */
+const newYearTasks = tasksOf(
+  [
+    ['login', '登录游戏', 1],
+    ['recruit', '招募武将5次', 5],
+    ['hunt', '寻宝10次', 10],
+    ['raid', '快速征战5次', 5],
+  ],
+  (place) => [
+    [COST_GOLD, 50 * place],
+    [ITEM_HERO_EXP_CARD, 20 * place],
+  ],
+);
+const winterTasks = tasksOf(
+  [
+    ['give', '赠送好友礼物3次', 3],
+    ['forge', '强化装备10次', 10],
+    ['train', '升级武将10次', 10],
+    ['fight', '挑战15场战斗', 15],
+  ],
+  (place) => [
+    [ITEM_HERO_STAGE_BIG, 2 * place],
+    [wine, 5 * place],
+  ],
+);
+
+function tasksOf(
+  todo: readonly (readonly [deed: Deed, event_name: string, max_progress: number])[],
+  rewardsAt: (place: number) => readonly Price[],
+) {
+  return todo.map(([deed, event_name, max_progress], index) => ({
+    ...{ id: index + 1, deed, event_name, max_progress },
+    rewards: rewardsAt(index + 1),
+  }));
+}
+
+const missionsOf = ({ bigType }: Festival) =>
+  bigType === ActBigType.FESTIVAL_ACT_YUANDAN ? newYearTasks : winterTasks;
 
 const stateOf = perPlayer((player) => {
-  const done = { login: 1, ...pastOf(player, { recruit: 5, hunt: 6, raid: 1 }) };
-  return new Map(festivals.map(({ bigType }) => [bigType, new TaskList(missions, done)]));
+  const done = { login: 1, ...pastOf(player, { recruit: 5, hunt: 6, raid: 1, give: 1, forge: 4, train: 10 }) };
+  return new Map(festivals.map((festival) => [festival.bigType, new TaskList(missionsOf(festival), done)]));
 });
 
 const listOf = (player: Player, { bigType, missionsOf }: Festival) =>
@@ -95,8 +122,12 @@ export const yearFestivals = countDeeds(feature(), advance)
     tables.cfg_activity_mission,
     rowsOf(
       tables.cfg_activity_mission,
-      festivals.flatMap(({ missions: type }) =>
-        missions.map(({ deed, rewards: _, ...row }) => ({ type, ...row, link: linkTo(deed) })),
+      festivals.flatMap((festival) =>
+        missionsOf(festival).map(({ deed, rewards: _, ...row }) => ({
+          type: festival.missions,
+          ...row,
+          link: linkTo(deed),
+        })),
       ),
     ),
   );

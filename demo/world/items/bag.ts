@@ -32,7 +32,7 @@ import { cardOf, chestOfHeroes, chestOfThree, chipOf, itemOf, recipes } from './
 // ---- what boxes hold ----
 
 const gifts = [
-  { id: 40010001, contents: ['1001|100', '12000101|5', '1002|10000'] },
+  { id: 40010001, contents: ['1002|10000', '12000101|5', `${ItemConst.ITEM_HERO_EXP_CARD}|10`] },
   { id: 40010002, contents: ['1002|50000', '12000103|20'] },
   { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [`${ItemConst.COST_HERO_EXP}|100`] },
 ];

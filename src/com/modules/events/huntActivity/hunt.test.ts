@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
@@ -31,13 +32,13 @@ test('all boxes open one by one, with a single request at the end; then new ones
 
 test('the hunt sells several pieces at once', () => {
   const game = demo.enter();
-  const chests = () => GoodsManager.instance.GetGoodsNumByTypeId(40010001);
-  const before = chests();
+  const pills = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.EQUIP_WAKEFUL);
+  const before = pills();
   game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10201 });
   game.tapOn('80');
   game.tapOn('+1');
   game.tapOn('购 买');
-  expect(chests()).toBe(before + 2);
+  expect(pills()).toBe(before + 2);
   expect(game.texts).not.toContain('购 买');
   expect(game.server.requests.some((request) => request instanceof m_hunt_activity_fetch_tos)).toBe(false);
 });
