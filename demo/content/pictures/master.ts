@@ -26,7 +26,7 @@ export default [
     'kind_220{1-6}': (kind) => plate.outlineOf(worn[kind - 1], 72),
   }),
   pictures('res/ui/master', {
-    img_bg1: () => plate.pedestal({ width: 680, height: 260 }),
+    img_bg1: () => plate.light({ width: 680, height: 260, color: '#ffe9a8' }),
     'sb_type_{1-6}': (op) => caption(['激活成功', '升星成功', '进阶成功', '进阶成功', '连携成功', '重铸成功'][op - 1]),
     '{*}': (name) => skillIcon({ seed: hash(name) }),
   }),

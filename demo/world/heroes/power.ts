@@ -9,6 +9,7 @@ import { wornBy } from '../gear/equip.ts';
 import { lordPower } from '../gear/master.ts';
 import { mountBookGains } from '../gear/rideBook.ts';
 import { itemOf } from '../items/itemTypes.ts';
+import { badgeGains } from '../people/profile.ts';
 import { change, roleOf } from '../role.ts';
 import { fateGains } from './buddy.ts';
 import { tacticGains, titleGains } from './cheerPrefix.ts';
@@ -33,6 +34,7 @@ const powerPerStep = 600;
 const collections = [
   fateGains,
   titleGains,
+  badgeGains,
   starGains,
   soulGains,
   chartGains,

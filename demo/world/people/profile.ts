@@ -27,7 +27,7 @@ import {
   p_title,
 } from '#modules/people/title/titleMessages';
 import { divineWeapons } from '../../content/divineWeapons.ts';
-import { type Person, people } from '../../content/people.ts';
+import { lords, people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { type Price, pay, shortage } from '../costs.ts';
@@ -37,7 +37,7 @@ import { symbolsOf } from '../gear/familySymbol.ts';
 import { weaponOf } from '../gear/lordItems.ts';
 import { rosterOf, strengthen } from '../heroes/heroes.ts';
 import { chartsOf } from '../heroes/zhenTu.ts';
-import { attack, hp } from '../items/attributes.ts';
+import { attack, attributeCells, type Gain, hp } from '../items/attributes.ts';
 import { equipment } from '../items/itemTypes.ts';
 import { levelGiftsAt } from '../levels.ts';
 import { everybody, others } from '../others.ts';
@@ -139,11 +139,8 @@ export const duels: FightMode = {
 const { TYPE_HEAD, TYPE_HEAD_FRAME, TYPE_BODY_SHOW, TYPE_CHAT_SKIN_SHOW } = LookType;
 const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = RoleDataCenter;
 
-/** Without a look of his own the player borrows that of a hero. */
-function figureOf(wanted: Person['sex']) {
-  const { id } = people.find(({ sex }) => sex === wanted)!;
-  return { need_hero_id: id, hero_type_id: id };
-}
+/** Without a look that he has won, a player appears as the lord or the lady himself. */
+const figureOf = (id: number) => ({ need_hero_id: id, hero_type_id: id });
 
 const baseLooks = [
   { fashion_id: HEAD_MAN, type: TYPE_HEAD, title_name: '男主公' },
@@ -152,14 +149,14 @@ const baseLooks = [
     fashion_id: BODY_SHOW_MAN,
     type: TYPE_BODY_SHOW,
     title_name: '男主公',
-    ...figureOf(undefined),
+    ...figureOf(lords[0]),
     need_level: 1,
   },
   {
     fashion_id: BODY_SHOW_WOMAN,
     type: TYPE_BODY_SHOW,
     title_name: '女主公',
-    ...figureOf('female'),
+    ...figureOf(lords[1]),
     need_level: 1,
   },
 ];
@@ -235,12 +232,32 @@ function changeLook(player: Player, { change_type, new_val }: m_profile_change_t
 
 // ---- titles ----
 
-const titles = [
-  { id: 2, get_path: '竞技场每日排名第一获得', attr_1: `${attack}|1200` },
-  { id: 3, get_path: '累计登录7天获得', attr_1: `${hp}|8000` },
-  { id: 4, get_path: '通关第10章获得', attr_1: `${attack}|800`, attr_2: `${hp}|6000` },
-  { id: 5, get_path: '国战活动获得', attr_1: `${attack}|2000`, attr_2: `${hp}|12000` },
-].map((title) => ({ ...title, level: 1, icon: `title_${title.id}` }));
+const titles = (
+  [
+    { id: 2, get_path: '竞技场每日排名第一获得', gains: [[attack, 1200]] },
+    { id: 3, get_path: '累计登录7天获得', gains: [[hp, 8000]] },
+    {
+      id: 4,
+      get_path: '通关第5章获得',
+      gains: [
+        [attack, 800],
+        [hp, 6000],
+      ],
+    },
+    {
+      id: 5,
+      get_path: '国战活动获得',
+      gains: [
+        [attack, 2000],
+        [hp, 12_000],
+      ],
+    },
+  ] satisfies { id: number; get_path: string; gains: Gain[] }[]
+).map((title) => ({ ...title, level: 1, icon: `title_${title.id}` }));
+
+/** What all heroes have from the title that their lord wears. */
+export const badgeGains = (player: Player): readonly Gain[] =>
+  titles.find(({ id }) => id === roleOf(player).base.title.key)?.gains ?? [];
 
 const ownTitles = () => [
   new p_title({ id: 3, level: 1 }),
@@ -263,7 +280,23 @@ export const profile = feature()
     tables.cfg_role_profile,
     rowsOf(tables.cfg_role_profile, [...baseLooks, ...frames, ...bubbles, ...appearances]),
   )
-  .table(tables.cfg_title, rowsOf(tables.cfg_title, titles))
+  .table(
+    tables.cfg_hero_base,
+    rowsOf(
+      tables.cfg_hero_base,
+      lords.map((type_id) => ({
+        type_id,
+        ...{ icon: String(type_id), skin: String(type_id), skin_half: String(type_id), skin_half_scale: 100 },
+      })),
+    ),
+  )
+  .table(
+    tables.cfg_title,
+    rowsOf(
+      tables.cfg_title,
+      titles.map(({ gains, ...row }) => ({ ...row, ...attributeCells(gains) })),
+    ),
+  )
   .answer(m_profile_info_tos, (_, player) => profileOf(player))
   .answer(m_profile_change_tos, (request, player) => changeLook(player, request))
   .answer(m_title_list_tos, () => new m_title_list_toc({ title_list: ownTitles() }))

@@ -9,7 +9,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
-import { Sprite } from '#engine/display/Sprite';
+import type { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -24,6 +24,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIButton } from '#ui/UIButton';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { circleIn } from './circleIn.ts';
 import { GoodsEquipInfo } from './GoodsEquipInfo.ts';
 import { GoodsZhentuView } from './GoodsZhentuView.ts';
 import { StarListItem } from './StarListItem.ts';
@@ -344,7 +345,7 @@ export class GoodsItem extends GoodsSmallItemUI {
   // ---- round items ----
 
   private setRoundShape(vo: GoodsVO): void {
-    this.icon.mask = vo.isHeroSoul ? circleIn(this.icon) : null;
+    this.icon.mask = vo.isHeroSoul ? circleIn(this.icon, middle, 36) : null;
     this.isHideHeroSoulBg = this._isHideHeroSoulBg;
     if (!vo.isHeroSoul) return;
     this.heroSoulFrame.visible = true;
@@ -360,7 +361,7 @@ export class GoodsItem extends GoodsSmallItemUI {
   set isHideHeroSoulBg(value: boolean) {
     this._isHideHeroSoulBg = value;
     const isRound = value && (this._goodsVo?.isHeroSoul ?? false);
-    this.colorBg.mask = isRound ? circleIn(this.colorBg) : null;
+    this.colorBg.mask = isRound ? circleIn(this.colorBg, middle, 36) : null;
     this.bg.visible = !isRound;
   }
 
@@ -469,19 +470,6 @@ export class GoodsItem extends GoodsSmallItemUI {
 }
 
 const loopName = 'loop';
-
-/** A hidden circle in a part of the cell, to cut the part by. */
-function circleIn(part: Image): Sprite {
-  let circle = part.getChildByName('circle');
-  if (!circle) {
-    circle = new Sprite();
-    circle.name = 'circle';
-    circle.graphics.drawCircle(middle, middle, 36, '#ffffff');
-    circle.visible = false;
-    part.addChild(circle);
-  }
-  return circle;
-}
 
 function createNameLabel(): Label {
   const label = new Label();

@@ -36,7 +36,7 @@ export const MasterEquipInsView = (
   <View {...page}>
     <Box left={0} right={0} top={0} bottom={panelHeight} mouseThrough>
       <Image name="topBg" width={420} height={160} centerX={0} bottom={-10} />
-      <Sprite name="roleIcon" centerX={0} bottom={30} />
+      <Sprite name="roleIcon" centerX={0} bottom={-16} />
       {[1, 2, 3, 4, 5, 6].map((place) => (
         <Place
           name={`item${place}`}

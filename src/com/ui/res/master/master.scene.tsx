@@ -13,7 +13,7 @@ export const MasterDialog = (
 /** The lord himself, and everything that his arms give him. */
 export const MasterInfoView2 = (
   <View width={676} height={1076} top={0} bottom={0}>
-    <Sprite name="roleIcon" centerX={0} bottom={500} />
+    <Sprite name="roleIcon" centerX={0} bottom={474} />
     <NightBox width={340} height={52} centerX={0} bottom={504}>
       <Image skin="common/img_power.png" size={36} left={36} centerY={0} />
       <Label name="txtPower" style="picture" fontSize={28} weight={800} color="gold" centerX={16} centerY={0} />
