@@ -6,12 +6,39 @@ import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { cast } from '../shared.ts';
 
+/** What is written on stones, which look much alike. */
+const signs: Readonly<Record<string, string>> = {
+  ...signsFrom('jade_2', '炼'),
+  ...signsFrom('jade_5', '将刻'),
+  ...signsFrom('jade_8', '灵铁'),
+  ...signsFrom('jade_11', '天地玄黄铸'),
+  ...signsFrom('jade_31', '淬钢魂战玺'),
+  ...signsFrom('jade_41', '木火土金水'),
+  ...signsFrom('jade_51', '虎武龙雀麟'),
+  ...signsFrom('gem_1', '羽'),
+  ...signsFrom('gem_5', '冰'),
+  ...signsFrom('gem_7', '焰电星'),
+  ...signsFrom('gem_11', '屑'),
+  ...signsFrom('gem_15', '魂'),
+  ...signsFrom('gem_21', '赤玄陨'),
+  ...signsFrom('gem_31', '魔洗云'),
+};
+
+/** One character for each number from that of the first picture. */
+function signsFrom(first: string, characters: string): Record<string, string> {
+  const [kind, number] = first.split('_');
+  return Object.fromEntries([...characters].map((sign, index) => [`${kind}_${Number(number) + index}`, sign]));
+}
+
+const thing = (name: string, size?: number) =>
+  itemIcon({ kind: itemKindOf(name), seed: hash(name) % 1000, sign: signs[name], size });
+
 /** Heads are named by hero type ids; items by what they are and a number, as in "gem_3". */
 function goods(name: string) {
   if (/^\d{6}/.test(name)) return portrait(personOf(name));
   const [, hero] = name.match(/^chip_(\d+)/) ?? [];
   if (hero) return itemIcon({ kind: 'chip', ...personOf(hero) });
-  return itemIcon({ kind: itemKindOf(name), seed: hash(name) % 1000 });
+  return thing(name);
 }
 
 export default [
@@ -22,6 +49,6 @@ export default [
     '{*}': (name) => goods(name),
   }),
   pictures('res/goods/big', {
-    '{*}': (name) => itemIcon({ kind: itemKindOf(name), seed: hash(name) % 1000, size: 240 }),
+    '{*}': (name) => thing(name, 240),
   }),
 ];

@@ -17,8 +17,8 @@ export const [titleDecree, starDust, soulIron, chartSeal, annals] = [
 ] as const;
 
 export const heroMaterials: readonly Material[] = [
-  { type_id: soulJade, name: '战魂玉', icon: 'jade_12', color: 4, stock: 2400 },
-  { type_id: soulStone, name: '洗炼石', icon: 'gem_9', color: 5, stock: 60 },
+  { type_id: soulJade, name: '战魂玉', icon: 'jade_33', color: 4, stock: 2400 },
+  { type_id: soulStone, name: '洗炼石', icon: 'gem_32', color: 5, stock: 60 },
   { type_id: GameConst.ITEM_TYPE_TEMPLE_SOUL, name: '星魂', icon: 'gem_15', color: 5, stock: 40 },
   { type_id: titleDecree, name: '晋封诏书', icon: 'scroll_9', color: 5, stock: 60 },
   { type_id: ItemConst.ITEM_TU_JIAN_PING_FEN, name: '图鉴评分', icon: 'book_11', color: 5, stock: 320 },
@@ -29,7 +29,7 @@ export const heroMaterials: readonly Material[] = [
   ...['白虎', '玄武', '青龙', '朱雀', '麒麟'].map((name, index) => ({
     type_id: totemFragment(1001 + index),
     name: `${name}兽灵碎片`,
-    icon: `jade_${index + 3}`,
+    icon: `jade_${index + 51}`,
     color: 4 + Math.floor(index / 4),
     stock: 24 - 6 * index,
   })),

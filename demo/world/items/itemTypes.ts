@@ -74,7 +74,7 @@ export const props: Item[] = [
   prop(ItemConst.PREPARE_SENIOR_SACRIFICE, '青梅酒', 'wine_8', 5),
   prop(ItemConst.ICE_HAMMER, '破冰锤', 'hammer_1', 3),
   ...['木', '火', '土', '金', '水'].map((name, index) =>
-    prop(puzzleItem(index + 1), `${name}纹残片`, `jade_${index + 11}`, 4),
+    prop(puzzleItem(index + 1), `${name}纹残片`, `jade_${index + 41}`, 4),
   ),
   prop(12000121, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
   prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
@@ -91,7 +91,7 @@ export const [carvingStone, enchantingStone, enchantingEssence] = [12000141, 120
 /** What the smithy uses up. */
 export const smithyMaterials: Item[] = [
   prop(carvingStone, '刻印石', 'jade_6', 4),
-  prop(enchantingStone, '附魔石', 'gem_7', 5),
+  prop(enchantingStone, '附魔石', 'gem_31', 5),
   prop(enchantingEssence, '附魔精华', 'bottle_9', 6),
 ];
 
@@ -99,7 +99,7 @@ export const smithyMaterials: Item[] = [
 export const weaponMaterials: readonly Item[] = [
   prop(ItemConst.SYMBOL_BREED, '聚灵石', 'jade_8', 3),
   prop(ItemConst.SYMBOL_BREED_STAR, '启星石', 'gem_9', 5),
-  prop(ItemConst.SYMBOL_STAGE, '百炼精钢', 'jade_12', 4),
+  prop(ItemConst.SYMBOL_STAGE, '百炼精钢', 'jade_32', 4),
 ];
 
 /** What lets players do something once more. */
@@ -129,7 +129,7 @@ const warSupplies: readonly Item[] = [
 export const rideMaterials: readonly Item[] = [
   prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 3),
   prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'grain_3', 3),
-  prop(12000151, '踏云石', 'gem_4', 3),
+  prop(12000151, '踏云石', 'gem_33', 3),
   prop(12000152, '玄铁', 'jade_9', 3),
   prop(12000153, '相马经', 'book_7', 3),
   prop(12000154, '催马鞭', 'belt_3', 3),

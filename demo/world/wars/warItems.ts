@@ -19,7 +19,7 @@ export const lastGrade = grades.length - 1;
 export const commanderPiece = (kind: number, color: number) => 1000 * kind + color;
 
 export const commanderItems: readonly Item[] = [
-  { type_id: warIron, name: '百战铁', icon: 'jade_9', color: 4 },
+  { type_id: warIron, name: '百战铁', icon: 'jade_34', color: 4 },
   { type_id: warSeal, name: '帅印残片', icon: 'token_6', color: 5 },
 ]
   .map(
