@@ -6,7 +6,7 @@ import { systemIcon } from '../shared.ts';
 
 /** Fights against the computer by the ids of their systems: name, and who waits there. */
 const trials: Readonly<Record<string, readonly [text: string, ...heroes: number[]]>> = {
-  1017: ['混沌之境', 440501, 410401],
+  1017: ['混沌之地', 440501, 410401],
   1025: ['跨服首领', 430101, 110201],
   1031: ['日常副本', 220101, 210201],
   1090: ['平定中原', 240401, 340201],

@@ -24,7 +24,7 @@ export default [
     'team_s_{1-9}': (team) => sign.tag({ text: `${team}队`, tone: 'blue', height: 26 }),
   }),
   pictures('res/ui/lineup', {
-    'field.jpg': () => openField('plain', { top: 370 }),
+    'field.jpg': () => openField('plain', { top: 290 }),
   }),
   pictures('recommend_line_up', {
     recommend_type1: () => caption('战力最低', 'gold', 44),

@@ -107,7 +107,7 @@ const Vs = embedded('LineUpVsView');
 /** Who is to be challenged: both line-ups face to face. */
 export const ArenaLineupDialog = (
   <Screen>
-    <Image skin="res/ui/lineup/field.jpg" y={-240} />
+    <Image skin="res/ui/lineup/field.jpg" y={-160} />
     <TopInsAuto name="topIns" title="挑 战" top={0} />
     <NightPanel left={14} width={318} height={92} top={112} />
     <NightPanel right={14} width={318} height={92} top={112} />

@@ -18,7 +18,7 @@ import {
 /** Before a fight: who goes into it, and where he stands. */
 export const ChaosFightDialog = (
   <Screen>
-    <Image skin="res/ui/lineup/field.jpg" y={-240} />
+    <Image skin="res/ui/lineup/field.jpg" y={-160} />
     <TopInsAuto name="topIns" title="挑 战" top={0} />
     <NightPanel left={14} right={14} height={118} top={96} />
     <Label name="passtxt" style="name" color="gold" left={34} top={136} />

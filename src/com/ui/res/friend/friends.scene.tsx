@@ -38,7 +38,7 @@ export const FriendListView = (
     <Label name="pointTxt" style="strong" left={56} bottom={104} />
     <FriendCount />
     <TextButton name="btnDelete" width={200} label="删除好友" left={120} bottom={14} />
-    <TextButton name="btnGift" width={200} label="一键领赠" right={120} bottom={14} />
+    <TextButton name="btnGift" tone="yellow" width={200} label="一键领赠" right={120} bottom={14} />
   </FriendPage>
 );
 

@@ -31,7 +31,7 @@ export const Place = ({ name, x, y, numeral = '' }: { name: string; x: number; y
 /** The places of a line-up, under the title bar. The ground keeps to them, however high the screen is. */
 export const Field = () => (
   <>
-    <Image skin="res/ui/lineup/field.jpg" y={-240} zOrder={-1} />
+    <Image skin="res/ui/lineup/field.jpg" y={-160} zOrder={-1} />
     {numerals.map((numeral, at) => (
       <Place name={`pos_${at}`} x={at < 3 ? columns.front : columns.back} y={rows[at % 3]!} numeral={numeral} />
     ))}

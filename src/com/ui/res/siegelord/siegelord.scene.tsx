@@ -35,6 +35,7 @@ export const SiegelordGameDialog = (
 
 export const SiegelordLevelItem = (
   <View width={210} height={170}>
+    <Image skin="siegelord/isle.png" centerX={-10} bottom={-22} />
     <Image name="cityImg" centerX={-10} bottom={10} />
     <NightPanel name="plate" width={40} height={104} />
     <Label name="lvLabel" style="strong" color="onNightStrong" width={40} align="center" leading={2} y={10} />

@@ -28,7 +28,7 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
   private rewards!: UIGoodsListViewH;
 
   protected override initData(): void {
-    this.panelBgURL = UrlConfig.getResUIUrl('siegelord', 'bg.jpg');
+    this.panelBgURL = UrlConfig.getResUIUrl('siegelord', 'sea.jpg');
     this.levels = [];
   }
 
