@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { useDemoWorld } from '#test/demoGame';
+import { ImageTabItem } from '#widgets/ImageTabItem';
 import { AllBuyDataCenter } from '../allBuy/AllBuyDataCenter.ts';
 import { MissionShopDataCenter } from '../missionShop/MissionShopDataCenter.ts';
 
@@ -16,6 +17,14 @@ test('a pack is offered until it is bought or its time is over', () => {
   MissionShopDataCenter.instance.id_list[0]!.val = roleState.serverTimeSeconds + 1;
   game.stage.wait(3000);
   expect(game.texts).not.toContain('500%');
+});
+
+test('packs of several groups stand behind a picture each', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+  expect([game.texts.includes('300%'), game.texts.includes('500%')]).toEqual([true, false]);
+  game.tap(game.findAll(ImageTabItem)[1]);
+  expect([game.texts.includes('300%'), game.texts.includes('500%')]).toEqual([false, true]);
 });
 
 test('a bought pack is sold out, and the others stay', () => {

@@ -48,7 +48,7 @@ export const SkEditorActorItem = (
 export const SkEditorSingleAniDialog = (
   <Popup title="动画" width={680} height={1100}>
     <Label name="lbName" style="name" centerX={0} top={90} />
-    <RowGround name="imgBg" left={30} right={30} top={132} height={460} />
+    <RowGround name="imgBg" left={30} right={30} top={132} bottom={508} />
     <Box name="imgSp" x={340} y={550} />
     <Field name="inputScale" prompt="缩放" align="center" place={{ x: 30, top: 600, width: 110 }} />
     <TextButton name="btnLoop" size="small" label="关闭循环" x={156} top={603} />
@@ -59,7 +59,7 @@ export const SkEditorSingleAniDialog = (
       <Label style="strong" text="皮肤" x={240} y={14} />
       <Choice name="skinBox" x={296} y={0} />
     </Box>
-    <Label name="timeTxt" width={600} leading={4} x={30} y={730} />
+    <Label name="timeTxt" style="note" width={600} x={30} y={726} />
     <Field name="resNameTxt" prompt="资源名" place={{ left: 30, bottom: 34, width: 460 }} />
     <TextButton name="chaZhaoBtn" size="small" label="查 找" right={30} bottom={38} />
   </Popup>
