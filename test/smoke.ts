@@ -10,7 +10,7 @@ import { startSite } from './browser/site.ts';
 
 const greetings = ['#HeroActTipsAdDialog', '#CsgdWarABDialog'];
 const longestWaitMs = 60_000;
-const treasureIcon = 'mainui/icon_1137.png';
+const treasureIcon = 'res/ui/mainui/icon_1137.png';
 const failure = '网络不给力，请重试';
 const treasureScript = /treasure\.ss\.js/;
 
