@@ -235,3 +235,25 @@ test('on the small map of the national war one sees what cities have that others
   expect(mark!.icon.skin).not.toBe('');
   game.closeDialogs();
 });
+
+test('the walls of a capital tremble as long as it is stormed', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const ye = 4;
+  const walls = TiledMapVo.now!.getCity(ye)!.citySprite!;
+  TiledMapVo.now!.MoveToCity(ye);
+  game.stage.wait(1000);
+  const trembles = (status: number) => {
+    const city_info = new p_war_city_sm({ city_id: ye, status });
+    game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+    game.stage.wait(500);
+    const scales = Array.from({ length: 20 }, () => {
+      game.stage.wait(50);
+      return walls.lookScale;
+    });
+    return scales.some((scale) => scale > 1);
+  };
+  expect(trembles(WarDataCenter.CITY_STATUS_WAR)).toBe(true);
+  expect(trembles(WarDataCenter.CITY_STATUS_NONE)).toBe(false);
+  game.closeDialogs();
+});

@@ -192,7 +192,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
   }
 
   private tremble(): void {
-    TweenUtil.toScaleAndRevert(this.imgCity, tremor.scale, tremor.halfMs, 0);
+    TweenUtil.toScaleAndRevert(this.imgCity, tremor.scale * this.imgCity.scaleX, tremor.halfMs, 0);
   }
 
   /** What is left of a broken gate, the target of the legion, and cities that it could take next. */
