@@ -2,8 +2,8 @@ import { type EncodedTable, encodeTable } from '#core/config/encodePack';
 import { attributes, type Columns, goods, type NumberedColumn, type Table } from '#core/config/table';
 import { CCMessage, type Message } from '#core/net/codec';
 import type { World } from '#demo/server/World';
-import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { m_arena_list_toc } from '#modules/contests/arena/arenaMessages';
+import { copyOf } from './changed.ts';
 
 /*
  * The demo world as full as a real one may become: three times as many rows, rewards, attributes and records, names of
@@ -100,13 +100,6 @@ export function fullMessage(message: Message): Message {
   const copy = copyOf(message);
   fill(copy);
   return copy;
-}
-
-function copyOf<Kind extends CCMessage>(record: Kind): Kind {
-  const buffer = new ByteBuffer();
-  record.pack(buffer);
-  buffer.pos = 0;
-  return new (record.constructor as new (source: ByteBuffer) => Kind)(buffer);
 }
 
 function fill(record: object): void {

@@ -8,9 +8,12 @@ export class HtmlUtil {
     return text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
   }
 
-  /** The same for texts that may colour themselves: every other tag loses its bracket, and with it its meaning. */
+  /** The same for texts that may colour themselves. */
   static onlyColours(text: string): string {
-    return text.replace(/<(?!font color=(['"])#[\da-f]{3,8}\1>|\/font>)/gi, '');
+    const coloured = /(<font color=(?:'#[\da-f]{3,8}'|"#[\da-f]{3,8}")>)(.*?)(<\/font>)/i;
+    // The tags have the odd places.
+    const parts = text.split(coloured);
+    return parts.map((part, place) => (place % 2 === 1 ? part : HtmlUtil.escape(part))).join('');
   }
 
   /** Installed apps draw a space twice as wide. */

@@ -45,7 +45,7 @@ const lastToast = () => (dialogs.getChildByName('toasts')?.children.at(-1)?.chil
 
 test.each([
   ['the server says it itself', 7, '{0}|正在休整', ['关羽'], '关羽|正在休整'],
-  ['names stay plain text', 7, '{0}已离开', ["<img src='a.png'/>"], "img src='a.png'/>已离开"],
+  ['names stay plain text', 7, '{0}已离开', ["<img src='a.png'/>"], '&#60;img src=&#39;a.png&#39;/&#62;已离开'],
   ['nobody knows the code', 382025, '', [], '错误码:382025'],
   ['some material is missing', ErrorConst.ERR_MATERIAL_NOT_ENOUGH, '', [], '材料数量不足'],
   ['the material has no row', ErrorConst.ERR_MATERIAL_NOT_ENOUGH, '', ['77'], '物品id不存在:77'],

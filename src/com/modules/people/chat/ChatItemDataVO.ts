@@ -49,7 +49,7 @@ export class ChatItemDataVO {
     text = withEmotes(text);
     // Players can't type bars: whatever else they write is no template, even if it reads like a piece of one.
     const isTemplate = text.includes('|') || params.length > 0;
-    return isTemplate ? StringReplaceUtil.parseStr(text, params.map(HtmlUtil.onlyColours)).msg : text;
+    return isTemplate ? StringReplaceUtil.parseStr(text, params).msg : text;
   }
 
   /** The writer as he is known now; null for what the server says. */

@@ -11,8 +11,8 @@ export interface FilledTemplate {
   bcText: string;
 }
 
-/** Takes the next parameter. As it comes from players, it is plain text; with `isMarkup` it may have its own colours. */
-type Next = (isMarkup?: boolean) => string;
+/** Takes the next parameter. Players may have written it: it is plain text, at most with colours of its own. */
+type Next = (isColoured?: boolean) => string;
 /** One text for both, or one for the chat and one for the marquee. */
 type Piece = string | readonly [msg: string, bcText: string];
 
@@ -87,9 +87,9 @@ export class StringReplaceUtil {
   /** A template is text and pieces between bars, most of which take parameters: "|role|攻下了|string|". */
   static parseStr(template: string, params: readonly string[]): FilledTemplate {
     let used = 0;
-    const next: Next = (isMarkup = false) => {
+    const next: Next = (isColoured = false) => {
       const value = params[used++] ?? '';
-      return isMarkup ? value : HtmlUtil.escape(value);
+      return isColoured ? HtmlUtil.onlyColours(value) : HtmlUtil.escape(value);
     };
     const filled = template
       .split('|')

@@ -105,12 +105,12 @@ test.each<[string, Partial<m_chat_channel_toc>, string]>([
   [
     '欢迎|string_color|',
     { params: ["<img src='x'/><font color='#ff0000'>红</font>"] },
-    "欢迎img src='x'/><font color='#ff0000'>红</font>",
+    "欢迎&#60;img src=&#39;x&#39;/&#62;<font color='#ff0000'>红</font>",
   ],
   [
     '|string|来了',
     { params: ["<a href='event:item:1'>"] },
-    "<font color='#358c38'>a href=&#39;event:item:1&#39;&#62;</font>来了",
+    "<font color='#358c38'>&#60;a href=&#39;event:item:1&#39;&#62;</font>来了",
   ],
 ])('what players write is no markup: %s', (msg, values, markup) => {
   expect(ChatItemDataVO.parseChatChannelMsg(said(msg, values))).toBe(markup);
