@@ -1,10 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv_reward } from '#core/net/sharedRecords';
+import { urls } from '#engine/io/urls';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { useDemoWorld } from '#test/demoGame';
 import { fillOf } from '#widgets/ScoreGiftBar';
+import { ActivityShopItem } from '../activity/ActivityShopItem.ts';
+import { ActivityShopBuyDialog } from '../activity/dialog/ActivityShopBuyDialog.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
 import { daysOf } from './SpringShopSignItemVo.ts';
 import { m_spring_act_info_toc } from './springShopMessages.ts';
@@ -33,6 +36,17 @@ test.each([
   [9, 1],
 ])('a score of %i fills %d of the way to gifts at 2, 4 and 6', (score, share) => {
   expect(fillOf(score, [2, 4, 6])).toBe(share);
+});
+
+test('a pack for money shows its own large picture, where there is one, and opens to a tap on it', () => {
+  const picture = 'res/goods/40030001.png';
+  urls.versions.set(picture, '1');
+  onTestFinished(() => void urls.versions.delete(picture));
+  const game = festivalOn('集 市');
+  const shown = game.findAll(ActivityShopItem).filter(({ packImg }) => packImg.visible);
+  expect(shown.map(({ packImg, nameTxt }) => [packImg.skin, nameTxt.text])).toEqual([[picture, '名将自选箱x5']]);
+  game.tap(shown[0]!.packImg);
+  expect(game.findAll(ActivityShopBuyDialog)).toHaveLength(1);
 });
 
 test('signing today counts, and what a missed day brings can still be had', () => {
