@@ -2,7 +2,7 @@ import type { p_item } from '#core/net/sharedRecords';
 import type { m_spring_act_info_toc } from './springShopMessages.ts';
 
 /** Days are listed in this order. */
-export const ESpringShopSignState = { UnSign: 0, Overtime: 1, NotTimeYet: 2, Signed: 3 } as const;
+export const ESpringShopSignState = { Overtime: 0, UnSign: 1, NotTimeYet: 2, Signed: 3 } as const;
 const { UnSign, Overtime, NotTimeYet, Signed } = ESpringShopSignState;
 
 /** A day of the festival. */

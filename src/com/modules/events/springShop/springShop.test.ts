@@ -23,10 +23,10 @@ function festivalOn(page: string) {
   return game;
 }
 
-test('days that can be signed come first, a missed one after today, signed ones last', () => {
+test('days stand in their order, and signed ones last', () => {
   const all_sign_rewards = [1, 2, 3, 4].map((key) => new p_kv_reward({ key }));
   const days = daysOf(new m_spring_act_info_toc({ today_id: 3, signed_days: [1], all_sign_rewards }));
-  expect(days.map(({ sign_id }) => sign_id)).toEqual([3, 2, 4, 1]);
+  expect(days.map(({ sign_id }) => sign_id)).toEqual([2, 3, 4, 1]);
 });
 
 test.each([
@@ -49,16 +49,16 @@ test('a pack for money shows its own large picture, where there is one, and open
   expect(game.findAll(ActivityShopBuyDialog)).toHaveLength(1);
 });
 
-test('signing today counts, and what a missed day brings can still be had', () => {
+test('only signing today counts, but what a missed day brings can still be had', () => {
   const game = demo.enter();
   const days = () => SpringShopDataCenter.instance.getActGift(SpringShopDataCenter.SUB_TYPE_SPRING_SIGN)!.score;
-  for (const score of [2, 2]) {
+  for (const score of [1, 2]) {
     game.raise(ModuleCommand.OPEN_SPRING_SHOP_DIALOG);
     game.tap(game.findAll(SpringShopSignViewItem)[0]!.btn);
     game.closeDialogs();
     expect(days()).toBe(score);
   }
-  expect(SpringShopDataCenter.instance.springInfo!.signed_days).toEqual([1, 3, 2]);
+  expect(SpringShopDataCenter.instance.springInfo!.signed_days).toEqual([1, 2, 3]);
 });
 
 test('a riddle takes one answer, marks it and closes', () => {

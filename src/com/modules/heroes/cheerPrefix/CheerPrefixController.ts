@@ -69,7 +69,7 @@ export class CheerPrefixController extends BaseController {
     if (!title || title.id === 0) return;
     const before = CheerPrefixDataCenter.titleAt(title.id - 1);
     this.openDialog(GrowthSuccessDialog, {
-      title: 133,
+      title: 140,
       before: { icon: titlePicture(before), name: before?.id ? '原头衔' : '无头衔' },
       after: { icon: titlePicture(title), name: '新头衔' },
       rows: comparison(before, title, '全体'),

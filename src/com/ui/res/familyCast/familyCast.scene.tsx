@@ -56,17 +56,19 @@ export const FamilyCastDialog = (
     <Box name="maxLevelBox" width={320} height={44} centerX={0} top={172} visible={false}>
       <Label style="picture" fontSize={26} color="yellow" text="已铸成至高之像" centerX={0} />
     </Box>
-    <Image name="imgStatue" width={340} height={550} centerX={0} top={250} />
-    {[1, 2, 3, 4, 5, 6].map((pos, index) => (
-      <Box
-        name={`posBox${pos}`}
-        width={150}
-        height={186}
-        left={columns[Math.floor(index / 3)]}
-        top={250 + (index % 3) * 206}
-      />
-    ))}
-    <NightBox left={22} right={22} top={890} height={150}>
+    <Box left={0} right={0} top={230} bottom={280} mouseThrough>
+      <Image name="imgStatue" width={340} height={550} centerX={0} centerY={0} />
+      {[1, 2, 3, 4, 5, 6].map((pos, index) => (
+        <Box
+          name={`posBox${pos}`}
+          width={150}
+          height={186}
+          left={columns[Math.floor(index / 3)]}
+          centerY={((index % 3) - 1) * 206}
+        />
+      ))}
+    </Box>
+    <NightBox left={22} right={22} bottom={116} height={150}>
       <Label style="night" text="六个部位皆升一级，铸像品质即可提升。" centerX={0} top={24} />
       <TextButton name="btnFetch" tone="yellow" label="一键领取" centerX={0} bottom={18} />
     </NightBox>
@@ -102,6 +104,7 @@ export const FamilyCastPlayDialog = (
   <Popup title="铸 造" height={900}>
     <Image name="posImg" size={72} left={40} top={96} />
     <ProgressBar name="missionProgress" width={440} left={130} top={120} />
+    <Label style="note" text="铸造时锤子停在哪一格，就得那一格的倍数" centerX={0} top={156} />
     <Box centerX={0} top={186} {...dial}>
       <Image skin="res/ui/events/board_casting.png" {...dial} />
       {[0, 1, 2, 3, 4].map((index) => (

@@ -21,6 +21,13 @@ const rows = [1, 2, 3, 4, 5];
 const rowHeight = 214;
 const height = rows.length * rowHeight;
 
+/** How weak heroes become as strong as the best one. */
+const steps = [
+  '一、在左侧星位放上最强的红色武将',
+  '二、点开他身旁的锁，解锁共享位',
+  '三、放进共享位的武将立即与他共享等级、进阶、装备、坐骑与战魂',
+];
+
 /** Main heroes on the left, beside each of them the places of those who share with him. */
 export const HeroTemple2Dialog = (
   <Page title="占星台">
@@ -31,12 +38,9 @@ export const HeroTemple2Dialog = (
       <Box name="mainBox" left={10} top={0} width={160} height={height} />
       <ListArea name="shareBox" horizontal left={186} right={10} top={0} height={height} />
     </Box>
-    <Label
-      style="picture"
-      text="共享位上的武将与主星位武将共享等级、进阶、装备、坐骑与战魂"
-      centerX={0}
-      top={112 + height}
-    />
+    {steps.map((text, index) => (
+      <Label style="picture" text={text} left={40} top={112 + height + 28 * index} />
+    ))}
   </Page>
 );
 

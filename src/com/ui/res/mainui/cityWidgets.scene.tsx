@@ -43,8 +43,10 @@ export const menu_mission_shop = (
       align="center"
       x={18}
       y={28}
-      width={154}
-    />
+      width={116}
+    >
+      <Label style="note" weight={700} text="返利" x={108} y={12} />
+    </Clip>
   </View>
 );
 

@@ -11,6 +11,7 @@ export const WarUpActDailog = (
       <Label name="txtTitle2" style="night" />
       <Label name="txtTitle" style="strong" color="yellow" />
     </HBox>
+    <Label style="note" color="onNight" text="两队十二个位置一起计算" left={44} top={427} />
     <ListArea name="hero_tab" horizontal right={36} top={392} width={304} height={50} />
     <Box name="heroBox" left={42} top={452} width={636} height={96}>
       {places.map((place, index) => (

@@ -15,8 +15,8 @@ import { SiegelordDataCenter } from '../SiegelordDataCenter.ts';
 import { SiegelordLevelItem } from '../view/SiegelordLevelItem.ts';
 import type { SiegelordResult } from './SiegelordResultDialog.ts';
 
-/** The way goes up and down from level to level. */
-const way = { left: 50, step: 190, rows: [30, 310, 570, 310] };
+/** The way goes up and down from level to level; how far, in shares of the height. */
+const way = { left: 50, step: 190, rows: [0.04, 0.38, 0.7, 0.38] };
 /** From the corner of a level to its city. */
 const toCity = { x: 95, y: 115 };
 
@@ -37,7 +37,7 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     const { levels } = SiegelordDataCenter;
     this.levels = levels.map((level) => new SiegelordLevelItem(level));
     for (const [index, item] of this.levels.entries()) {
-      item.pos(way.left + index * way.step, way.rows[index % way.rows.length]!);
+      item.pos(way.left + index * way.step, way.rows[index % way.rows.length]! * this.levelPanel.height);
     }
     for (const [index, item] of this.levels.slice(1).entries()) this.drawWay(this.levels[index]!, item);
     for (const item of this.levels) {
