@@ -4,10 +4,12 @@ import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import { host } from '#engine/platform/host';
+import '#modules/controllers';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { startStage } from './harness.ts';
+import { hookFiles, keepHooks } from './hookFiles.ts';
 
 /** Classes with switches that screens turn, and windows with their sizes. */
 const switches: readonly object[] = [GlobalConfig, UIUtil, TipsUtil, GuideConst];
@@ -16,19 +18,21 @@ const switches: readonly object[] = [GlobalConfig, UIUtil, TipsUtil, GuideConst]
 const pageGlobals = ['BootShell', 'BundleDataCenter', 'SdkManagerIns', 'bundleTipsUtil', 'handOver', 'loadingView'];
 
 declare global {
-  /** How the switches stand before any test has touched them. */
-  var usualSwitches: readonly object[] | undefined;
+  /** Bring switches and hooks back to how they were before any test has touched them, by the copy of the client. */
+  var usualState: WeakMap<object, readonly (() => void)[]> | undefined;
 }
-globalThis.usualSwitches ??= switches.map(plainValuesOf);
+globalThis.usualState ??= new WeakMap();
+if (!usualState!.has(GlobalConfig)) {
+  const hooks = Object.values(hookFiles).flatMap((file) => Object.values(file));
+  usualState!.set(GlobalConfig, [...switches.map(keepSwitches), ...hooks.map(keepHooks)]);
+}
 
-// Tests of one worker share the client: none of them meets the role, the window, the switches or the clock of the one
-// before. So no test has to put back what it mocks.
+// Tests of one worker share the client, and all of it: none of them meets the role, the window, the switches, the hooks
+// or the clock of the one before. So no test has to put back what it mocks.
 beforeEach(() => {
   restoreHost();
   startStage();
-  switches.forEach((owner, index) => {
-    Object.assign(owner, globalThis.usualSwitches![index]);
-  });
+  for (const restore of usualState!.get(GlobalConfig)!) restore();
   forgetRole();
   provideRoleState();
 });
@@ -44,6 +48,7 @@ function restoreHost(): void {
   for (const name of pageGlobals) Reflect.deleteProperty(globalThis, name);
 }
 
-function plainValuesOf(owner: object): object {
-  return Object.fromEntries(Object.entries(owner).filter(([, value]) => typeof value !== 'object'));
+function keepSwitches(owner: object): () => void {
+  const values = Object.fromEntries(Object.entries(owner).filter(([, value]) => typeof value !== 'object'));
+  return () => Object.assign(owner, values);
 }

@@ -36,8 +36,6 @@ const musicRow = 2;
 /** Above and below a dialog that is taller than the screen. */
 const roomAroundTall = 130;
 
-/** Whether the next frame already brings the top bar up to date. */
-let isTopBarPending = false;
 
 /**
  * Base of every dialog. Loads its resources behind the wait overlay, then builds its scene; keeps its place among the
@@ -512,13 +510,10 @@ export class BaseDialog extends Screen(Dialog) {
 
   /** Brings the top bar up to date at the end of the frame, however many dialogs open and close in it. */
   updateDialog(): void {
-    if (isTopBarPending) return;
-    isTopBarPending = true;
     engine.later.add(BaseDialog, BaseDialog.updateTopBar);
   }
 
   private static updateTopBar(): void {
-    isTopBarPending = false;
     BaseDialog.refreshShowItem();
     screenHooks.onDialogsChange();
     screenHooks.onScreenChange(

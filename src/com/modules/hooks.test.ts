@@ -5,10 +5,10 @@ import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import { debtorOf } from '#core/owed';
 import { startStage } from '#test/harness';
+import { hookFiles } from '#test/hookFiles';
 import { featureControllers } from './controllers.ts';
 
 const wings = readdirSync('src/com/modules').map((wing) => `src/com/modules/${wing}`);
-const hookFiles = import.meta.glob<Record<string, unknown>>('/src/**/*{Hooks,Checks}.ts', { eager: true });
 
 /** The hooks below that still have the answer they began with, though their feature has dialogs by now. */
 function owedAnswers(hooks: unknown, place: string): string[] {
