@@ -36,7 +36,6 @@ const musicRow = 2;
 /** Above and below a dialog that is taller than the screen. */
 const roomAroundTall = 130;
 
-
 /**
  * Base of every dialog. Loads its resources behind the wait overlay, then builds its scene; keeps its place among the
  * open dialogs; runs `initUI`, `addEvent` and `addClick` at its first opening and `onOpen` at each. Its constructor
