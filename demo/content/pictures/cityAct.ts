@@ -24,7 +24,7 @@ const news: readonly [PosterName, text: string][] = [
 ];
 
 export default [
-  systemIcon(id.CITY_ACT, 'flag', '全城庆典'),
+  systemIcon(id.CITY_ACT, 'wine', '全城庆典'),
   pictures('cityAct', {
     'city_look_icon_{1-6}': (n) =>
       itemIcon({ kind: ['coin', 'grain', 'wine', 'token', 'medal', 'scroll'][n - 1], seed: n, size: 56 }),

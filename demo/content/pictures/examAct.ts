@@ -6,7 +6,7 @@ import { posterLike } from '../posters/posters.ts';
 import { systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.EXAM_ACT, 'scroll', '舌战群儒'),
+  systemIcon(id.EXAM_ACT, 'feather', '舌战群儒'),
   posterLike('quiz', 'exam', { text: '舌战群儒', note: '对答如流 金榜题名' }),
   pictures('examAct', {
     gift: () => festive.giftBox({ size: 84 }),

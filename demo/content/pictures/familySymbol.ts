@@ -9,7 +9,7 @@ import { equipmentKinds, systemIcon } from '../shared.ts';
 const weapons = ['weapon', 'drum', 'flag', 'armour'];
 
 export default [
-  systemIcon(id.SYMBOL, 'jade', '兵符'),
+  systemIcon(id.SYMBOL, 'sword', '兵器'),
   pictures('familySymbol', {
     chosen: () => plate.light({ width: 156, height: 190, color: '#ffd257' }),
     shine: () => plate.light({ width: 420, height: 300, color: '#ffd257' }),

@@ -9,7 +9,7 @@ import { stage } from '../posters/posters.ts';
 import { size, systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.FASHION_ACTIVITY, 'scroll', '时装盛典'),
+  systemIcon(id.FASHION_ACTIVITY, 'armour', '时装盛典'),
   pictures('fashionActivity', {
     worn: () => sign.tag({ text: '使用中', tone: 'green' }),
     'head_{1-4}': (fashion) => portrait(personOf(fashions[fashion - 1]!.figure)),

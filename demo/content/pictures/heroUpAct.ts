@@ -7,7 +7,7 @@ import { poster } from '../posters/posters.ts';
 import { cast, systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.HERO_UP_ACT, 'helmet', '武将飞升'),
+  systemIcon(id.HERO_UP_ACT, 'bottle', '武将飞升'),
   pictures('heroUpAct', {
     none: () => sign.tag({ text: '未拥有', tone: 'gray' }),
     btnLook1: () => wordButton({ text: '看战魂', tone: 'blue' }),

@@ -98,7 +98,7 @@ export default [
     ic_zhentu: () => icon('map', '阵图'),
     icon_master_equip: () => icon('armour', '主公'),
     icon_shen_bing: () => icon('weapon', '神兵'),
-    icon_symbol: () => icon('jade', '兵符'),
+    icon_symbol: () => icon('sword', '兵器'),
     tips_1055_26: () => icon('drum', '国战'),
   }),
   pictures('res/ui/tabIcon', {

@@ -59,7 +59,7 @@ export default [
   activityIcon(11602, 'packet', '元旦集市'),
   activityIcon(11701, 'incense', '冬日任务'),
   activityIcon(11702, 'wine', '冬日集市'),
-  systemIcon(id.FESTIVAL_ACT_YUANDAN, 'drum', '元旦'),
+  systemIcon(id.FESTIVAL_ACT_YUANDAN, 'bell', '元旦'),
   systemIcon(id.FESTIVAL_ACT_SHENGDAN, 'incense', '冬日'),
   systemIcon(id.HUNT_ACTIVITY_RIDE, 'horse', '寻宝奇兵'),
   activityIcon(10501, 'scroll', '军备签到'),

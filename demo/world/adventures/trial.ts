@@ -322,7 +322,13 @@ function floorRow(floor: number) {
 export const trial = feature()
   .system(id.TRIAL, { name: '无双试炼', about: '层层闯关，越高奖励越丰。', tab: 5, level: 10 })
   .trial(id.TRIAL, '逐层登塔，挑战名将', ItemConst.COST_JIAN_LIAN_SHI_1, ItemConst.COST_GOLD)
-  .help(49, '试炼塔', '逐层挑战守将，首次通关可获得奖励。', '失败不消耗次数，可调整阵容后再战。')
+  .help(
+    49,
+    '试炼塔',
+    '逐层挑战守将，首次通关可获得奖励。',
+    '每通过一层，可用星星换取一项全队属性加成，本次挑战内有效。',
+    '失败不消耗次数，可调整阵容后再战。',
+  )
   .table(tables.cfg_climb_tower, rowsOf(tables.cfg_climb_tower, passes.map(passRow)))
   .table(
     tables.cfg_climb_tower_floor,

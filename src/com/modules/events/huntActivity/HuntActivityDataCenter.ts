@@ -94,14 +94,21 @@ export class HuntActivityDataCenter {
 
   checkRedPoints(): void {
     const { instance: shops } = ActivityShopDataCenter;
-    for (const [tab, shop] of Object.entries(huntShops)) {
-      const subType = Number(tab);
-      RedPointMgr.ins.SetRedData(HUNT_ACT, subType, shops.getShopCanFreeFetchNum(HUNT_ACT, subType, shop));
-    }
-    RedPointMgr.ins.SetRedData(HUNT_ACT, HUNT_TAB_10202, Number(this.missions.some(isReady)));
-    RedPointMgr.ins.SetRedData(HUNT_ACT, HUNT_TAB_10203, Number(this.isBoxWaiting));
     const theme = this.getInfo(HUNT_TAB_10203)?.theme_type ?? 0;
-    const icon = ConfigManager.cfg_hunt_activity_iconCache.get(theme)?.icon;
-    if (icon) RedPointMgr.ins.SetRedData(Number(icon), 0, Number(this.canReset));
+    const icon = Number(ConfigManager.cfg_hunt_activity_iconCache.get(theme)?.icon ?? 0);
+    const waiting: [subType: number, count: number][] = [
+      ...Object.entries(huntShops).map(([tab, shop]): [number, number] => [
+        Number(tab),
+        shops.getShopCanFreeFetchNum(HUNT_ACT, Number(tab), shop),
+      ]),
+      [HUNT_TAB_10202, Number(this.missions.some(isReady))],
+      [HUNT_TAB_10203, Number(this.isBoxWaiting)],
+    ];
+    for (const [subType, count] of waiting) {
+      RedPointMgr.ins.SetRedData(HUNT_ACT, subType, count);
+      // The way there tells of it as well.
+      if (icon) RedPointMgr.ins.SetRedData(icon, subType, count);
+    }
+    if (icon) RedPointMgr.ins.SetRedData(icon, 0, Number(this.canReset));
   }
 }
