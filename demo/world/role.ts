@@ -3,7 +3,7 @@ import { p_kv } from '#core/net/sharedRecords';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { p_role, p_role_attr, p_role_base, p_role_login } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../server/World.ts';
-import { stageOf } from './stages.ts';
+import { savedOf, stageOf } from './stages.ts';
 import { now } from './time.ts';
 
 /** What the next level takes: a won pass at first, two of them later. */
@@ -39,7 +39,7 @@ export const roleOf = perPlayer((player) => {
       silver: stage.silver,
       vip_level: stage.vipLevel,
       pay_money: stage.paid,
-      hero_exp: stage.heroExp,
+      hero_exp: savedOf(player, stage.heroExp),
       hero_soul: player.isNewcomer ? 0 : 2400,
       prestige: player.isNewcomer ? 0 : 5200,
       travel_score: player.isNewcomer ? 0 : 8600,

@@ -33,6 +33,9 @@ export type Deed =
   | 'wonDuel'
   | 'duelInARow';
 
+/** As heroes are trained; they also rise to stages and stars. */
+const byLevels = 1;
+
 /** Tells a feature of everything that the player does. */
 export function countDeeds(
   builder: FeatureBuilder,
@@ -45,7 +48,7 @@ export function countDeeds(
     .follows(m_lottery_start_tos, ({ times_type }, player) => hear(player, 'recruit', times_type === 1 ? 1 : 10))
     .follows(m_equip_reinforce_tos, counts('forge'))
     .follows(m_equip_auto_reinforce_tos, ({ level }, player) => hear(player, 'forge', level))
-    .follows(m_hero_upgrade_tos, counts('train'))
+    .follows(m_hero_upgrade_tos, ({ up_type }, player) => (up_type === byLevels ? hear(player, 'train', 1) : undefined))
     .follows(m_hanging_reward_tos, counts('collect'))
     .follows(m_hanging_quick_tos, counts('raid'))
     .follows(m_friend_give_tos, counts('give'))

@@ -100,9 +100,10 @@ function handOver(player: Player, team: p_fb_team): Message[] {
 
 // ---- what players ask for ----
 
+const atHome = others.filter(({ server_id }) => server_id === 1);
 /** The first of the server to beat a boss. */
 export const champions = bosses.slice(0, 5).map(({ boss_id }) => {
-  const team = others.slice(boss_id, boss_id + (boss_id === 4 ? 2 : 3));
+  const team = [0, 1, 2].slice(boss_id === 4 ? 1 : 0).map((place) => atHome[(boss_id + place) % atHome.length]!);
   const order_list = team.map(({ role_id }) => role_id);
   return new p_fb_team_lineup({
     team_id: boss_id,

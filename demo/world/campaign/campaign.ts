@@ -70,8 +70,8 @@ const passesPerChapter = 24;
 const lastPass = chapters.length * passesPerChapter;
 const chapterOf = (pass: number) => Math.min(chapters.length, Math.ceil(pass / passesPerChapter));
 
-/** A boss's fight begins with his introduction. */
-const laterBosses = new Map([[137, 150101]]);
+/** A boss's fight begins with his introduction. He is one of those who hold the pass. */
+const laterBosses = new Map([[137, 140801]]);
 
 /** The talk that begins a fight, or interrupts it: the guide, and before whose step of which round. */
 const talks = new Map(fightTalks.map(({ pass, guide, round = 0 }) => [pass, `${guide}|0|${round}`]));

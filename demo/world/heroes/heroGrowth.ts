@@ -285,11 +285,6 @@ export const heroGrowth = feature()
     { key: 'hero_immolate_trans_limit', value: `${red}|7`, comment: '献祭武将的品质与星级' },
     { key: 'inherit_level_limit', value: String(leastLevelToGive), comment: '传承武将的最低等级' },
   ])
-  .habit(
-    ...numbersFrom(1, 6).flatMap((hero_id) =>
-      [1, 2].map((up_type) => new m_hero_upgrade_tos({ hero_id, up_type, up_val: 1 })),
-    ),
-  )
   .answer(m_hero_upgrade_tos, (request, player) => upgrade(player, request))
   .answer(m_hero_recycle_tos, ({ hero_id }, player) => beReborn(player, hero_id))
   .answer(m_hero_inherit_tos, (request, player) => inherit(player, request))

@@ -7,7 +7,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { divineMaterials, lordEquipment, lordMaterials, soldGrades } from '../gear/lordItems.ts';
 import { heroMaterials, materialsForSale } from '../heroes/heroMaterials.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
-import { findsAllAtOnce } from '../stages.ts';
+import { findsAllAtOnce, savedOf } from '../stages.ts';
 import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
 import { attack } from './attributes.ts';
 import {
@@ -86,10 +86,6 @@ const provisions = [[ItemConst.ITEM_HERO_STAGE_SMALL, 30]] as const;
 
 /** Simpler pieces are melted down sooner or later. */
 const purple = 4;
-
-/** Of what can be spent on growth, returning players have kept little. */
-const savedShare = 0.005;
-const savedOf = (player: Player, num: number) => (findsAllAtOnce(player) ? num : Math.floor(num * savedShare));
 
 /** Puts what features need for growth into the bag of somebody who comes back. */
 export function save(player: Player, typeId: number, num: number): void {

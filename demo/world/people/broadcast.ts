@@ -41,7 +41,7 @@ const news: readonly ((turn: number) => Message)[] = [
   () =>
     new m_broadcast_normal_toc({
       type: BcConst.BC_TYPE_MARQUEE,
-      content: '国战将于今晚八点开启，请各位主公做好准备！',
+      content: '国战正酣，攻下的城池每小时都有产出，各位主公不妨一战！',
     }),
 ];
 

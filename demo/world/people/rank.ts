@@ -418,7 +418,8 @@ function champion(key: number, player: Player): p_rank_simple {
     king_id: leader,
     king_name: first.entity_name,
     sort_val: first.sort_val,
-    is_worship: worshipped(player).has(key),
+    // Nobody worships himself.
+    is_worship: leader === player.id || worshipped(player).has(key),
     profile: new p_role_profile({ ...first.entity_info, level: first.entity_info.role_level }),
   });
 }

@@ -16,6 +16,7 @@ import { cardOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
+import { findsAllAtOnce, stageOf } from '../stages.ts';
 import { day, now, today } from '../time.ts';
 import { counters } from './packs.ts';
 import { purchase } from './payment.ts';
@@ -39,7 +40,11 @@ interface Bought {
 }
 
 /** The tiers that the player has paid for. */
-const boughtOf = perPlayer(() => new Map<number, Bought>());
+const boughtOf = perPlayer((player) => {
+  const before = findsAllAtOnce(player) ? 0 : stageOf(player).paid;
+  const paid = tiers.filter(({ money }) => money <= before);
+  return new Map(paid.map(({ gift_id }): [number, Bought] => [gift_id, { days: lastDay, lastTaken: 0 }]));
+});
 
 function taskOf(player: Player, gift_id: number): p_first_pay_info {
   const { NotBought, Waiting, TakenToday, AllTaken } = FirstPayState;

@@ -287,6 +287,11 @@ export class War {
     return siege;
   }
 
+  /** Of each army that a city has of its own: a good one of a player beats some of them in a row. */
+  get guardPower(): number {
+    return Math.round(this.might * 0.4);
+  }
+
   garrisonOf(city: WarCity): Army[] {
     const stands = (army: Army) => army.isFree && this.placeOf(army) === city.id && this.holds(army.legion, city);
     return [...this.armies.values()].filter(stands);
@@ -294,7 +299,7 @@ export class War {
 
   guard(city: WarCity, number: number, name = captain.role_name): Army {
     const seed = `${name} ${city.id} ${number}`;
-    return new Army(++this.lastId, { ...captain, role_name: name }, 0, 0, new Levy(this.might * 0.55, 60, seed));
+    return new Army(++this.lastId, { ...captain, role_name: name }, 0, 0, new Levy(this.guardPower, 60, seed));
   }
 
   /** Armies that wait in a camp set out together. */

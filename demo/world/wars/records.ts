@@ -44,6 +44,13 @@ export const shortCity = (war: War, city: WarCity, legion: number) =>
 
 const headsOf = (armies: readonly Army[]) => armies.slice(0, 5).map(({ leader }) => leader.head);
 
+/** What scouts tell of a city that is held by nobody but its own guards. */
+function reportOf(war: War, { owner, guards }: WarCity): p_war_notice {
+  if (owner > 0 || guards === 0) return new p_war_notice();
+  const power = Math.round(war.guardPower / 10_000);
+  return new p_war_notice({ title: '斥候来报', content: `守军每队战力约${power}万。` });
+}
+
 export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
   const { siege } = city;
   const attackers = siege?.armiesOf(Side.Attackers) ?? [];
@@ -64,7 +71,7 @@ export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
     robot_name: siege?.attackerName ?? '',
     attack_troop_heads: headsOf(attackers),
     defence_troop_heads: headsOf(players),
-    notice: hasOrder(city, legion) ? city.order! : new p_war_notice(),
+    notice: hasOrder(city, legion) ? city.order! : reportOf(war, city),
   });
 }
 

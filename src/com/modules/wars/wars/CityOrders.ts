@@ -68,7 +68,8 @@ export class CityOrders {
     else this.askAboutCap(() => this.openTroops(TYPE_ATTACK));
   }
 
-  private reasonAgainstAttack(): string {
+  /** Empty when the player's teams may attack. */
+  reasonAgainstAttack(): string {
     const { city_id, war_type, cfgCity, status, statusName } = this.city;
     if (city_id === this.war.bornCityId) return '出生城池不能攻打';
     if (!this.war.isNeighborCity(city_id)) return '不相邻的城池无法城战';

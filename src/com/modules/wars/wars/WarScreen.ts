@@ -2,6 +2,7 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
@@ -15,6 +16,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
+import { Component } from '#engine/ui/Component';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -72,6 +74,23 @@ interface Options {
 /** The land that is shown. Only one is live at a time. */
 let shown: WarScreen | null = null;
 
+/** In the corner stands who the player is. */
+const belowPortrait = 16;
+
+/** In wide windows, the buttons above the land leave its middle free. */
+function keepToEdges(dialog: WarDialog): void {
+  if (!GlobalConfig.isYeGame) return;
+  for (const sign of dialog.children) {
+    if (!(sign instanceof Component)) continue;
+    const { left, right, top } = sign;
+    if (left !== null && right === null) {
+      sign.left = left + dialog.offsetX;
+      if (top !== null) sign.top = top + belowPortrait;
+    }
+    if (right !== null && left === null) sign.right = right + dialog.offsetX;
+  }
+}
+
 /**
  * The common part of the screens on which wars are fought: the map with the menu of the chosen city, the player's teams at
  * its foot, logs, and the sign that others fight for him. Each war adds what is its own.
@@ -99,6 +118,7 @@ export class WarScreen {
     // It ends with the dialog, also when the map never comes.
     dialog.container.addChild(this.menu).visible = false;
     dialog.tampBox.addChild(new WarTeamView(this.map));
+    keepToEdges(dialog);
     this.listen();
     this.showNewDuels();
     this.showHosting();

@@ -49,6 +49,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
 
   /** Begins with a boss who has something to give. */
   override onOpen(): void {
+    FirstPassRewards.instance.m_team_boss_activity_tos(BossReward.Info, 0);
     const all = [...ConfigManager.cfg_team_bossnormal, ...ConfigManager.cfg_team_bosselite];
     this.bosses.array = all;
     const place = Math.max(0, all.findIndex(canReward));

@@ -58,11 +58,11 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   }
 
   protected override initUI(): void {
-    this.unfoldedRight = this.btnBox.right!;
     this.screen = new WarScreen(this, GameConst.MATCH_TYPE_WAR, {
       isLocked: () => GuideConst.isWorldScene,
       home: () => (GuideConst.isWar ? war().getMyNearBornCity() : 0),
     });
+    this.unfoldedRight = this.btnBox.right!;
     this.tongYiBtn.visible = !GlobalConfig.is_ios_shenhe;
     CommonForeverPrivilegeItem.newInstance(this.privilegeBox, ForeverPrivilegeVo.FOREVER_PRIVILEG_GRAIN, 0, 0, 0.72);
     this.fold(0);
@@ -149,7 +149,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   private fold(ms: number): void {
     const { btnBox, hideBtn, unfoldedRight } = this;
     const isShown = war().isShowWarBtn;
-    Tween.to(btnBox, { right: isShown ? unfoldedRight : -foldedBy }, ms, { ease: ease.backOut });
+    Tween.to(btnBox, { right: unfoldedRight - (isShown ? 0 : foldedBy) }, ms, { ease: ease.backOut });
     hideBtn.scaleX = isShown ? 1 : -1;
   }
 

@@ -132,6 +132,8 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     // The capital of the own server is fought for elsewhere.
     if (type === WARS_CITY_TYPE_KING) return [this.kingBtn, this.joinBtn];
     if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
+    // Pressed nevertheless, it says why.
+    this.atkBtn.gray = !GuideConst.isWar && new CityOrders(city!).reasonAgainstAttack() !== '';
     const together = record.attack_family === 0 ? this.jijieBtn : this.zonggongBtn;
     return [this.atkBtn, ...(FamilyDataCenter.instance.isSecOwner ? [together] : []), this.cityWarBtn];
   }
