@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
@@ -6,6 +8,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods, p_item, p_kv } from '#core/net/sharedRecords';
+import { activityShops } from '#demo/world/events/activityShop';
 import { bagOf } from '#demo/world/items/items';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -152,4 +155,19 @@ test('free goods of a festival light its icon before its dialog has been opened,
   const type_end_time = [new p_kv({ key: ActSubType.FESTIVAL_SHOP_YUANDAN, val: 9000 })];
   server.push(new m_activity_list_toc({ open_list: [new p_activity_list({ big_type, type_end_time })] }));
   expect(asked()).toBe(before);
+});
+
+test('no event sells packs with more gold than they cost', () => {
+  const { cfg_giftCache } = ConfigManager;
+  demo.enter();
+  const goldIn = (typeId: number) =>
+    Object.values(cfg_giftCache.get(typeId) ?? {})
+      .map((cell) => numberList(String(cell)))
+      .reduce((sum, [item, count = 0]) => sum + (item === ItemConst.COST_GOLD ? count : 0), 0);
+  const goods = activityShops.flatMap((shop) => shop.goods);
+  const bargains = goods.filter(
+    ({ item_id, item_num = 1, price, price_type }) =>
+      price_type === ItemConst.COST_GOLD && price > 0 && goldIn(item_id) * item_num >= price,
+  );
+  expect([goods.length > 20, bargains]).toEqual([true, []]);
 });

@@ -13,10 +13,12 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { TitleController } from '../title/TitleController.ts';
+import { LookTab } from './looks.ts';
 import { RoleController } from './RoleController.ts';
 import { m_role_attr_change_toc, m_role_rename_tos, p_attr_kv } from './roleMessages.ts';
 
-const demo = useDemoWorld(features, [RoleController, HeroController, CommonController]);
+const demo = useDemoWorld(features, [RoleController, HeroController, CommonController, TitleController]);
 type Game = ReturnType<typeof demo.enter>;
 
 /** The events that the server's word raises. */
@@ -92,4 +94,14 @@ test.each([
   expect(game.texts).toEqual(expect.arrayContaining([`${before}级`, `${before + 1}级`, '武将经验', ...news]));
   game.tapOn(news[0]!);
   expect(game.texts).not.toContain(news[0]);
+});
+
+test('a title that is worn makes the heroes stronger, and no longer once it is taken off', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, LookTab.Title);
+  const before = DataCenter.myPower;
+  game.tapOn('佩 戴');
+  expect(DataCenter.myPower).toBeGreaterThan(before);
+  game.tapOn('卸 下');
+  expect(DataCenter.myPower).toBe(before);
 });
