@@ -6,6 +6,8 @@ import { cellSize } from './view/BaseMenuIconLayer.ts';
 
 const edge = 10;
 const columns = 5;
+/** With room for the time that is left, below the icons. */
+const rowHeight = 116;
 const arrowHeight = 17;
 const topBar = 300;
 
@@ -25,12 +27,12 @@ export class MainSubIconView extends MainSubIconViewUI {
     for (const [index, icon] of [...icons].sort(act_sub_icon_sort).entries()) {
       const view = former.pop() ?? new MenuActivityIconView(IconLayerTag.City);
       view.InitInfo(icon);
-      view.pos((index % columns) * cellSize, Math.floor(index / columns) * cellSize);
+      view.pos((index % columns) * cellSize, Math.floor(index / columns) * rowHeight);
       this.con.addChild(view);
     }
     for (const view of former) view.destroy();
     this.width = cellSize * Math.min(columns, icons.length) + 2 * edge;
-    this.height = this.bg.height = cellSize * Math.ceil(icons.length / columns) + 4;
+    this.height = this.bg.height = rowHeight * Math.ceil(icons.length / columns) + 4;
     this.bg.width = this.width;
     this.bg.x = this.width / 2;
   }
