@@ -246,7 +246,11 @@ test('whatever is tapped on the main screen answers, also where a screen is miss
   const [top] = game.findAll(MainUITopLayer);
   const [chat] = game.findAll(MenuChatView);
   const { l1 } = city();
-  const places = buildings.map(({ member }) => (city() as unknown as Record<string, Sprite>)[member]!);
+  const isPedlar = ({ name }: Sprite) => name === 'qiao';
+  const places = buildings
+    .map(({ member }) => (city() as unknown as Record<string, Sprite>)[member]!)
+    // What he offers lies over the others.
+    .sort((one, other) => Number(isPedlar(one)) - Number(isPedlar(other)));
   const silent = [...places, ...game.findAll(MenuActivityIconView), top!.headBox, top!.btnItem1Add, chat!.btnChat]
     .filter((node) => {
       if (places.includes(node)) l1.pos(360 - node.x - node.width / 2, 600 - node.y - node.height / 2);
