@@ -51,7 +51,7 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('药棚', 4, '盾盾· 弓医·'),
   stronghold('马蹄谷', 5, '骑盾骑 ·弓·'),
   stronghold('烟林', 6, '骑盾骑 ·符·'),
-  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 2, attack: 1 } } }),
+  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 1.9, attack: 0.95 } } }),
   stronghold('盾墙', 9, '盾盾盾 弓医·'),
   stronghold('符火台', 10, '盾盾盾 符·符'),
   stronghold('空营', 10, '盾骑盾 弓弓·'),

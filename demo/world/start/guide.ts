@@ -197,7 +197,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   120001: [hint(tabBar, 'icon4', '继续征战，收取更多奖励吧。')],
   // After lost fights: 华雄 is met on the sixth level, and who stands where decides it
   120101: [
-    { ...yueYingSays('华雄不碰前排，专咬后军。主公，让关平守到后排去！经验也别省着。'), is_branch: 1 },
+    { ...yueYingSays('华雄不碰前排，专咬后军。主公先用经验提升武将，再让关平守到后排去！'), is_branch: 1 },
     hint('GuaJiDialog', 'btnFight', '布阵时把【{0}】移到后排，再战！', '关平'),
   ],
   120102: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],

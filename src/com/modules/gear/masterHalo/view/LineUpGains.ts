@@ -30,6 +30,7 @@ export class LineUpGains extends LineUpGainsUI {
   protected override initUI(): void {
     this.huanshow.visible = isHaloOpen();
     this.imgMasterHalo.visible = GameUtil.isSysOpen(SMITHY, 0, false);
+    if (!this.huanshow.visible) this.imgMasterHalo.top = this.huanshow.top;
   }
 
   protected override addClick(): void {
