@@ -1,13 +1,18 @@
 import { decodeUtf8 } from '#engine/io/utf8';
 
 const fromCode = String.fromCharCode;
-const codes = new Uint16Array(0x10000);
+/** In bytes. What is longer is rare, and read the general way. */
+const longest = 256;
+const codes = new Uint16Array(longest);
+/** A list for each length, used again and again: the texts alone keep the garbage collector busy. */
+const lists = Array.from({ length: longest + 1 }, (_, length) => new Array<number>(length).fill(0));
 
 /**
- * Reads a UTF-8 text as most cells hold it: a few letters or Chinese characters. Eight characters at once make it twice
- * as fast as the general way, and the pack holds millions of them.
+ * Reads a UTF-8 text as most cells hold it: a few letters or Chinese characters. The pack holds millions of them, and
+ * read the general way they would take a quarter longer.
  */
 export function readShortText(bytes: Uint8Array, start: number, end: number): string {
+  if (end - start > longest) return decodeUtf8(bytes, start, end);
   let count = 0;
   for (let at = start; at < end; ) {
     const byte = bytes[at]!;
@@ -34,17 +39,9 @@ function isFollowing(byte: number | undefined): boolean {
   return (byte! & 0xc0) === 0x80;
 }
 
+/** Makes the text in one piece: what is put together from several leaves more behind. */
 function textOf(count: number): string {
-  const c = codes;
-  let text = '';
-  let i = 0;
-  for (; i + 8 <= count; i += 8) {
-    text += fromCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!, c[i + 4]!, c[i + 5]!, c[i + 6]!, c[i + 7]!);
-  }
-  if (i + 4 <= count) {
-    text += fromCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!);
-    i += 4;
-  }
-  for (; i < count; i++) text += fromCode(c[i]!);
-  return text;
+  const list = lists[count]!;
+  for (let i = 0; i < count; i++) list[i] = codes[i]!;
+  return fromCode.apply(null, list);
 }
