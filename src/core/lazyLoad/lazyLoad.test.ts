@@ -62,12 +62,13 @@ test('statistics note what loads at which level', async () => {
   const { load } = loader;
   GlobalConfig.IsDebug = true;
   ResStatisticsManager.init();
+  const { loadNumLevel_15, loadNumLevel_30, loadNumLevel_100, loadNumLevel_total } = ResStatisticsManager;
+  for (const files of [loadNumLevel_15, loadNumLevel_30, loadNumLevel_100, loadNumLevel_total]) files.clear();
   for (const level of [16, 17, 101]) {
     provideRoleState({ ...roleState, myLevel: level });
     loader.load([{ url: `res/ui/${level}.png` }]);
   }
   loader.load = load;
-  const { loadNumLevel_15, loadNumLevel_30, loadNumLevel_100, loadNumLevel_total } = ResStatisticsManager;
   expect([[...loadNumLevel_15], [...loadNumLevel_30]]).toEqual([['res/ui/16.png'], ['res/ui/17.png']]);
   expect([loadNumLevel_100.size, loadNumLevel_total.size]).toEqual([0, 3]);
   await arrive(play);

@@ -1,7 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { engine } from '#engine/Engine';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -18,7 +17,6 @@ const {
 } = lateDialogs(() => import('./dialogs.ts'));
 
 const center = () => FamilyCastDataCenter.instance;
-const newDayMs = 1000;
 
 /** Keeps the statue of the legion as the server tells it. By day it leads to the casting, in the evening to the boxes. */
 export class FamilyCastController extends BaseController {
@@ -51,7 +49,6 @@ export class FamilyCastController extends BaseController {
   }
 
   private begin(): void {
-    center().updateShowTime();
     GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
     GoodsChangeManager.ins.addItemChangeListener(center().cast_type_id, this, () => center().updateRedPoint());
   }
@@ -74,7 +71,6 @@ export class FamilyCastController extends BaseController {
 
   /** Whoever watches the boxes at midnight sees the new day's casting. */
   private onNewDay(): void {
-    engine.timer.once(newDayMs, this, () => center().updateShowTime());
     if (!this.hasOpen(FamilyCastShowDialog)) return;
     this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_CAST_SHOW_DIALOG);

@@ -42,10 +42,6 @@ export class FamilyCastDataCenter {
     return perRole(FamilyCastDataCenter);
   }
 
-  /** When the statue shows itself today, and when the day ends, in server seconds. */
-  castShowTime = 0;
-  castEndTime = 0;
-
   cast_level = 0;
   cast_pos_list: readonly p_family_cast_pos[] | null = null;
   cast_box_list: readonly p_family_cast_box[] | null = null;
@@ -105,9 +101,13 @@ export class FamilyCastDataCenter {
 
   // ---- the evening ----
 
-  updateShowTime(): void {
-    this.castShowTime = DateUtil.GetTodaySecondsTime('20:00:00');
-    this.castEndTime = DateUtil.GetTodaySecondsTime('23:59:59');
+  /** When the statue shows itself today, in server seconds. */
+  get castShowTime(): number {
+    return DateUtil.GetTodaySecondsTime('20:00:00');
+  }
+
+  get castEndTime(): number {
+    return DateUtil.GetTodaySecondsTime('23:59:59');
   }
 
   isShowCast(): boolean {

@@ -25,7 +25,7 @@ const dots = () =>
   RedPointMgr.ins.getRedVo(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_CAST)?.redCount ?? 0;
 
 const byDay = () => {
-  center().castShowTime = DataCenter.serverTimeSeconds + 3600;
+  vi.spyOn(center(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 3600);
 };
 
 function tellRole(game: DemoGame, change: Partial<m_family_cast_role_toc>): void {
@@ -81,7 +81,7 @@ test('a part that is ahead waits for the others, and its reward for the player',
 
 test('at eight the screen of the casting gives way to the boxes that the server tells of', () => {
   const game = demo.enter();
-  center().castShowTime = DataCenter.serverTimeSeconds + 2;
+  vi.spyOn(center(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
   const asked = () => game.server.requests.filter((request) => request instanceof m_family_cast_info_tos).length;
   const before = asked();
@@ -92,7 +92,7 @@ test('at eight the screen of the casting gives way to the boxes that the server 
 
 test('the evening calls for one box, as long as one is closed', () => {
   const game = demo.enter();
-  center().castShowTime = 0;
+  vi.spyOn(center(), 'castShowTime', 'get').mockReturnValue(0);
   const tell = (...box_info: p_family_cast_box[]) => {
     game.server.push(new m_family_cast_info_toc({ level: 1, box_info }));
     return dots();

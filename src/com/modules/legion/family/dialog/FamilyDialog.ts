@@ -84,7 +84,6 @@ export class FamilyDialog extends FamilyPanelUI {
 
   override onOpen(): void {
     takeMainPlace(this, MainIconConst.TAB_FAMILY);
-    FamilyCastDataCenter.instance.updateShowTime();
     FamilyCastDataCenter.instance.m_family_cast_info_tos();
     FamilyCastDataCenter.instance.m_family_cast_role_tos();
     redPointChecks.familySymbol.initRedPoint();
