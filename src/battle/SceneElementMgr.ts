@@ -2,7 +2,6 @@ import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { p_fight_actor } from '#modules/campaign/fight/fightMessages';
-import { GuaJiCamera2d } from './camera/GuaJiCamera2d.ts';
 import { shock } from './camera/shock.ts';
 import type { Course } from './course.ts';
 import { HurtManager } from './hurt/HurtManager.ts';
@@ -39,7 +38,6 @@ export class SceneElementMgr {
   readonly hurtMgr = new HurtManager(this);
   readonly casting = new SkillCasting(this);
   readonly landing = new SkillLanding(this);
-  camera2d: GuaJiCamera2d | null = null;
   /** Nothing new happens; fighters still move. */
   isRunStop = false;
   /** The numbers of the fight that is shown, where there is one. */
@@ -98,12 +96,6 @@ export class SceneElementMgr {
 
   setMapData(sceneName: string): void {
     this.mapLayer.setMapData(sceneName);
-  }
-
-  /** Lets the player drag the ground. */
-  setCamera2d(mapWidth: number, mapHeight: number, width: number, height: number, parent: Sprite): void {
-    this.camera2d = new GuaJiCamera2d(parent, mapWidth, mapHeight, width, height);
-    this.camera2d.addClick(parent);
   }
 
   /** Shakes the ground as the cell of a skill's row says. */
@@ -173,8 +165,6 @@ export class SceneElementMgr {
 
   clear(): void {
     this.reset();
-    this.camera2d?.destroy();
-    this.camera2d = null;
     engine.timer.clearAll(this);
   }
 }

@@ -40,7 +40,6 @@ export class UrlConfig extends PUrlConfig {
   static readonly EFFECT_PATH = 'res/effects/';
   static readonly EFFECT_VELA_WAY_PATH = 'res/effects/way/';
   static readonly D2MODELS_PATH = 'res/models/allinone/';
-  static readonly EFFECT_PATH_3D = 'res/3d/effects/Conventional/';
   static readonly T8RES_URL = 'res/t8res/';
   static readonly T8RES_CNFGRP_URL = 'res/t8res/cnfgrp/';
   static readonly T8RES_ATLAS_URL = 'res/t8res/atlas/';
@@ -53,13 +52,10 @@ export class UrlConfig extends PUrlConfig {
   static readonly ROLE_TITLE_URL = folder('role');
   static readonly SKILL_RES_URL = folder('skill');
   static readonly TAB_ICON_RES_URL = folder('tabIcon');
-  static readonly WX_SHARE_PATH = folder('wxShare');
 
   // ───── Single files ─────
 
   static readonly PANEL_BG_URL = 'res/ui/dialogBg/panelBg.jpg';
-  static readonly SELECT_SERVER_BG_URL = 'res/ui/selectServer/pbg.png';
-  static readonly LOGIN_TEST_BTN_URL = 'res/ui/login/testBtn.png';
   static readonly GUA_JI_MINI_MAP_URL = 'res/ui/guaJiMap/minimap.jpg';
   static readonly CREATE_PLAYER_MAN_SPINE_RES = 'create_player_man';
   static readonly CREATE_PLAYER_WOMAN_SPINE_RES = 'create_player_woman';
@@ -215,14 +211,11 @@ export class UrlConfig extends PUrlConfig {
 
   // ───── Folders of a feature's loose pictures ─────
 
-  static readonly ACTIVITY_RES_URL = folder('activity');
   static readonly ARENA_TYPE_URL = folder('arenaType');
   static readonly ARENA_URL = folder('arena');
   static readonly CHAOS_UI_URL = folder('chaos');
-  static readonly CHEER_UI_URL = folder('cheer');
   static readonly CHEER_URL = folder('cheerPrefix');
   static readonly CONTINUE_PAY_URL = folder('continuePay');
-  static readonly CROSSTEAM_UI_DIR = folder('crossTeam');
   static readonly CSGDWAR_UI_URL = folder('csgdwar');
   static readonly EQUIP_URL = folder('equip');
   static readonly FAMILY_PALACE_URL = folder('familypalace');
@@ -230,19 +223,13 @@ export class UrlConfig extends PUrlConfig {
   static readonly FASHION_ACTIVITY_UI_URL = folder('fashionActivity');
   static readonly FIRE_FOLD_URL = folder('fireFold');
   static readonly GUA_JI_URL = folder('guaJi');
-  static readonly HERO_INFO_UI_URL = folder('heroInfo');
-  static readonly HERO_SKIN_UI_URL = folder('heroSkin');
   static readonly LIE_ZHUAN_UI_URL = folder('liezhuan');
   static readonly MASTER_UI_URL = folder('master');
   static readonly MATCH_URL = folder('match');
   static readonly PAYMENT_URL = folder('payment');
   static readonly RIDE_URL = folder('ride');
-  static readonly SPECIALFUNDS_URL = folder('specialFunds');
-  static readonly SPRING_SHOP_URL = folder('springShop');
   static readonly TIME_ACTIVITY_RES_URL = folder('timeActivity');
   static readonly TOPS_ACTIVITY_UI_URL = folder('topsActivity');
-  static readonly TOWER_BATTLE_URL = folder('towerBattle');
-  static readonly TRAINING_UI_URL = folder('training');
   static readonly VIP_KEFU_URL = folder('vipKefu');
   static readonly WAR_RES_URL = folder('war');
 
@@ -304,10 +291,6 @@ export class UrlConfig extends PUrlConfig {
   static getHeadFrameBg(id: number): string {
     const ground = ConfigManager.cfg_profileCache.get(id)?.ext_1;
     return picture(`${UrlConfig.ROLE_TITLE_URL}head_frame/`, ground ?? 'frame_bg_def');
-  }
-
-  static getAppearance(id: number): string {
-    return ConfigManager.cfg_profileCache.get(id)?.head_img ?? '';
   }
 
   /** A title that a role wears: its id, and its level as the value. */

@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
-import type { Align } from '#engine/text/flowText';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { alertDialogUI } from '#res/dialogBox/alertDialogUI';
@@ -122,10 +121,6 @@ export class AlertDialog extends alertDialogUI {
   /** Without any, only its owner closes it. */
   get hasButtons(): boolean {
     return this.okBtn.visible || this.cancelBtn.visible;
-  }
-
-  setStyleAlign(align: Align): void {
-    this.content.align = align;
   }
 
   /** The whole screen belongs to the alert, also beyond the design's edges. */

@@ -222,11 +222,6 @@ export class BaseDialog extends Screen(Dialog) {
     return this.bgImage;
   }
 
-  setBgImageVisible(visible: boolean): void {
-    const image = this.getbgImage();
-    if (image) image.visible = visible;
-  }
-
   checkHasBgImg(): boolean {
     return this.panelBgURL !== '' && this.isViewBuilt && this.getbgImage() !== null;
   }

@@ -81,11 +81,6 @@ export class CommonQiPaoTipsView extends CommonQiPaoTipsViewUI {
     Tween.to(this, { y: this.restY + way * bob.distance }, bob.ms, { onComplete: turn });
   }
 
-  clearTween(): void {
-    Tween.clearAll(this);
-    this.y = this.restY;
-  }
-
   protected override onClose(): void {
     engine.stage.off(EventType.MOUSE_DOWN, this, this.onPress);
   }

@@ -24,11 +24,9 @@ const backBarDialogs: Readonly<Record<string, number>> = {
   WarDialog: 0,
   ChaosChapterDialog: 81,
   ArenaLogDialog: 0,
-  FamilyTrialWarPkLogDialog: 0,
   FamilyTrialWarTeamShowDialog: 0,
   CityActDialog: 0,
   SpringShopDialog: 0,
-  KingWarCityDialog: 117,
   KingWarRankDialog: 176,
   KingWarJiFenRankDialog: 0,
   TravelDialog: 36,
@@ -52,10 +50,6 @@ export class DialogBackManager {
   private _nowShow = false;
   /** The back buttons that the bar replaces. */
   private hiddenButtons = new Set<Sprite>();
-
-  setShowBottomBack(isShow: boolean): void {
-    this.showBar(isShow, 0);
-  }
 
   /** A dialog has opened. Those that only float by are no panels: the back button must not be spent on them. */
   addPanel(panel: Panel): void {

@@ -7,7 +7,6 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_hero } from '#core/net/sharedRecords';
 import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
-import { FlyAttributeChangeDialog } from './flyText/FlyAttributeChangeDialog.ts';
 import { openScreen } from './openScreen.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
 import { type TipItem, tipsHooks } from './tipsHooks.ts';
@@ -64,10 +63,6 @@ export class DialogOpeners extends PopUpWindows {
     }
   }
 
-  static showGoodsTips(goodsVo: TipItem, params: Partial<ItemTip> = {}): void {
-    openScreen(ModuleCommand.OPEN_GOOD_TIPS, { ...params, goods: goodsVo, zOrder: 0 });
-  }
-
   static showGoodsContrastTips(params: DataOf<'OPEN_GOODS_CONTRAST_DIALOG'>): void {
     openScreen(ModuleCommand.OPEN_GOODS_CONTRAST_DIALOG, params);
   }
@@ -75,10 +70,6 @@ export class DialogOpeners extends PopUpWindows {
   /** Where an item comes from. */
   static ShowPathGoodsVoToTips(goodsVo: TipItem | null): void {
     openScreen(ModuleCommand.OPEN_GOODS_PATH_DIALOG, goodsVo);
-  }
-
-  static showQuickShopDialog(type_id: number): void {
-    DialogOpeners.openItemSource(type_id);
   }
 
   protected static openItemSource(typeId: number): void {
@@ -198,12 +189,6 @@ export class DialogOpeners extends PopUpWindows {
     const event =
       show_type === inherited ? ModuleCommand.OPEN_HERO_INHERIT_SUCC_DIALOG : ModuleCommand.OPEN_HERO_SHOW_DIALOG;
     PopUpWindows.setPopUpWindows(event, { type_id, show_type, args, hero_id });
-  }
-
-  static showSuitDialog(suitId = 0, breed_pos = 0): void {
-    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_EQUIP_SUIT_ACTIVATE_DIALOG, { suitId, breed_pos });
-    FlyAttributeChangeDialog.SetSuit(0, 0, 0);
-    FlyAttributeChangeDialog.showCarvedSuit();
   }
 
   // ---- any screen, later ----

@@ -1,10 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameUtil as CoreGameUtil } from '#core/GameUtil';
-import { GlobalConfig } from '#core/GlobalConfig';
 import type { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
-import { Box } from '#engine/ui/Box';
 import type { GSkeleton } from './animation/GSkeleton.ts';
 import { SkeletonManager } from './animation/SkeletonManager.ts';
 import type { T8AnimationGrp } from './animation/T8AnimationGrp.ts';
@@ -140,21 +138,5 @@ export class GameUtil extends CoreGameUtil {
     GameUtil.getActionSkin2(row.skin_url, group, type);
     group.pos(group.initPx, group.initPy);
     group.scaleActor(group.initScale);
-  }
-
-  // ───── Places in the wide layout ─────
-
-  static CenterObj(node: Sprite, width = -1): void {
-    node.x = (GlobalConfig.DeviceW - (width > 0 ? width : node.width)) / 2;
-  }
-
-  /** At the stage's right edge, seen from a parent at `parentX`. */
-  static RightObj(node: Sprite | null, parentX = 0, width = -1): void {
-    if (node) node.x = GlobalConfig.DeviceW - (width > 0 ? width : node.width + parentX);
-  }
-
-  static LeftObj(node: Sprite | null, parentX = 0): void {
-    if (node instanceof Box) node.left = -parentX;
-    else if (node) node.x -= parentX;
   }
 }

@@ -11,10 +11,6 @@ export class MainCityLock extends mainCityLockUI {
     UIHTMLDiv.setStroker(this.lockTxt, 3, textColor.stroke);
   }
 
-  setlockTxtColor(color: string): void {
-    this.lockTxt.color = color;
-  }
-
   /** The panel whose opening is waited for; 0 for a building without any. */
   setData(eventId: number, childId = 0): void {
     const question = { childId, isSystemName: false, isSimple: true };

@@ -35,11 +35,6 @@ export class UIHTMLDiv {
     htmlDiv.align = 'center';
   }
 
-  /** Later texts are centred, too. */
-  static setValignMiddle(htmlDiv: RichText | null): void {
-    if (htmlDiv) htmlDiv.valign = 'middle';
-  }
-
   static setBold(htmlDiv: RichText, bold = true): void {
     htmlDiv.bold = bold;
   }

@@ -1,4 +1,3 @@
-import { Handler, type Method } from '#engine/core/Handler';
 import type { Box } from '#engine/ui/Box';
 import { type AnyItemView, type ItemOf, UIListItemData } from './UIListItemData.ts';
 import { UiListBase } from './UiListBase.ts';
@@ -54,17 +53,6 @@ export class UIList<View extends AnyItemView = AnyItemView> extends UiListBase<V
   AddOtherParamete(name: string, value: unknown): void {
     this.parameter ??= {};
     this.parameter[name] = value;
-  }
-
-  clearParameter(): void {
-    this.parameter = null;
-  }
-
-  /** Gives views that bind their buttons by name something to call. */
-  AddCustomHandler(btnName: string, caller: unknown, method: Method, args: unknown[] | null = null): void {
-    this.parameter ??= {};
-    this.parameter.customHandlers ??= [];
-    this.parameter.customHandlers.push([btnName, new Handler(caller, method, args)]);
   }
 
   get visible(): boolean {

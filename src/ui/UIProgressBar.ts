@@ -120,10 +120,6 @@ export class UIProgressBar {
     if (this.label) this.label.visible = value;
   }
 
-  set valueTextColor(value: string) {
-    if (this.label) this.label.color = value;
-  }
-
   /** Shows something at the bar's end. */
   SetEffect(effect: Sprite): void {
     this.effect?.addChild(effect);

@@ -4,13 +4,11 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Sprite } from '#engine/display/Sprite';
-import { Box } from '#engine/ui/Box';
 import type { Component } from '#engine/ui/Component';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { HScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
 
 /** Item icons have an empty edge, over which the price may stand. */
 const iconOverlap = 4;
@@ -92,21 +90,6 @@ export class UIUtil {
   }
 
   // ---- building ----
-
-  /** A box with a scroll bar named "bar": 1 for a horizontal one, 2 for a vertical one. */
-  static createBoxWithScrollBar(scrollBarType: number): Box {
-    const box = new Box();
-    if (scrollBarType === 1) {
-      const bar = box.addChild(new HScrollBar());
-      bar.name = 'bar';
-      bar.left = bar.right = 0;
-    } else if (scrollBarType === 2) {
-      const bar = box.addChild(new VScrollBar());
-      bar.name = 'bar';
-      bar.top = bar.bottom = 0;
-    }
-    return box;
-  }
 
   /** The name of an item or a hero, in the colour of its quality: the label should be bold. */
   static showName(label: Label, { name, color }: { readonly name: string; readonly color: number }): void {

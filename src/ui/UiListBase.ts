@@ -320,11 +320,6 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     return this._scrollBar;
   }
 
-  /** The bar drives the content also while it is hidden, as it is at first. */
-  set scrollBarHide(value: boolean) {
-    if (this._scrollBar) this._scrollBar.visible = !value;
-  }
-
   /** Makes the list a picker wheel, which comes to rest on whole lines. So many lines at its ends are blank. */
   setHeadTailEmpty(head: number, tail: number): void {
     this.headTail = new Rectangle(head, tail);

@@ -56,15 +56,6 @@ export class XListView extends Panel {
     this.spaceY = y;
   }
 
-  addOtherParamete(name: string, value: unknown): void {
-    this.parameter ??= {};
-    this.parameter[name] = value;
-  }
-
-  getLayoutManager(): LayoutManager {
-    return this.layoutManager;
-  }
-
   /** To be set before the entries. */
   setLayoutManager(manager: LayoutManager): void {
     this.layoutManager = manager;
@@ -110,11 +101,6 @@ export class XListView extends Panel {
   }
 
   // ---- views ----
-
-  /** The first and the last entry that can be seen; -1 without any. */
-  get minIndex(): number {
-    return this._minIndex;
-  }
 
   get maxIndex(): number {
     return this._maxIndex;

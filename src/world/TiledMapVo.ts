@@ -184,11 +184,6 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
     panel.scale(Math.min(largestPanel, 1 / this.scale));
   }
 
-  removePanel(panel: Sprite): void {
-    this.panels.delete(panel);
-    panel.removeSelf();
-  }
-
   override destroy(): void {
     if (TiledMapVo.now === (this as unknown as TiledMapVo)) TiledMapVo.now = null;
     super.destroy();

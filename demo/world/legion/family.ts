@@ -336,7 +336,6 @@ const settings = {
   create_family_cost_gold: foundingPrice[1],
   rename_cost_gold: renamingPrice[1],
   rename_flag_cost_gold: flagPrice[1],
-  owner_impeach_offline_hours: impeachHours,
   public_notice_length: 101,
   family_name_length_limit: `${shortestName}|${longestName}`,
   leave_interval_time: day,

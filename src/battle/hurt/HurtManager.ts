@@ -10,7 +10,7 @@ import { Camp } from '../actors.ts';
 import { HurtType } from '../playback/FightState.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
-import { NumberFont, numberSheet, Word } from './fonts.ts';
+import { NumberFont, Word } from './fonts.ts';
 import { type Floating, HurtLine } from './HurtLine.ts';
 
 /** How far over a fighter's feet his numbers begin. */
@@ -45,19 +45,11 @@ interface Shown {
 
 /** Numbers and words that float up from fighters: hurts, healing, and what becomes of them. Each has one line. */
 export class HurtManager {
-  static readonly TYPE1 = NumberFont.Hurt;
-  static readonly TYPE2 = NumberFont.Heal;
-
   private readonly scene: SceneElementMgr;
   private readonly lines = new Map<number, Shown>();
 
   constructor(scene: SceneElementMgr) {
     this.scene = scene;
-  }
-
-  /** The characters of a font's picture. */
-  static getSheet(_font: string): string {
-    return numberSheet;
   }
 
   /** What a hurt, or so many percent of it, looks like. */

@@ -46,10 +46,6 @@ export class BuffDataVo {
     return BuffDataVo.buffMap.get(actor) ?? [];
   }
 
-  static getBuffDataVo(actor: number, buffType: number): BuffDataVo | null {
-    return BuffDataVo.getActorBuff(actor).find((buff) => buff.buffType === buffType) ?? null;
-  }
-
   /** Type 0 stands for all of them. */
   static delBuff(actor: number, buffType: number): void {
     BuffDataVo.keep(actor, (buff) => buffType !== 0 && buff.buffType !== buffType);

@@ -8,7 +8,6 @@ import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import type { Image } from '#engine/ui/Image';
 import type { p_fight_actor, p_fight_hurt } from '#modules/campaign/fight/fightMessages';
-import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { Camp } from '../actors.ts';
 import type { BuffDataVo } from '../playback/BuffDataVo.ts';
 import { HurtType, type Vitality } from '../playback/FightState.ts';
@@ -21,8 +20,6 @@ import { BloodView } from './BloodView.ts';
 import { BuffShow } from './BuffShow.ts';
 import { Escort } from './Escort.ts';
 import { RoleFSMMgr } from './RoleFSMMgr.ts';
-
-const { STAND, RUN, DEATH, GET_HIT, ATTACK, KILL, SPRINT } = ESkeletonAction;
 
 /** How a blow throws its target back: `fly_type` of an effect's row. */
 export const HurtFly = { None: 0, X: 1, Y: 2, XY: 3 } as const;
@@ -223,17 +220,6 @@ export class RoleBase extends Sprite {
 
   isAttackState(): boolean {
     return this.fsm.isAttacking;
-  }
-
-  /** Attacks with the given casts, or takes one of the other actions. */
-  ChangeState(action: string, casts: readonly SkillAttackVo[] = []): void {
-    const isAttack = action.includes(ATTACK) || action === KILL || action === SPRINT;
-    if (isAttack) this.fsm.attack(casts);
-    else if (action === RUN) this.fsm.run();
-    else if (action === DEATH) this.fsm.die();
-    else if (action === GET_HIT) this.fsm.getHit();
-    else if (action === STAND) this.fsm.stand();
-    else this.playAni(action);
   }
 
   /** Runs to a place and stands there. */

@@ -1,4 +1,3 @@
-import { existsSync, readdirSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { BaseController } from '#core/BaseController';
 import { DispatchManager } from '#core/DispatchManager';
@@ -8,12 +7,10 @@ import { startStage } from '#test/harness';
 import { hookFiles } from '#test/hookFiles';
 import { featureControllers } from './controllers.ts';
 
-const wings = readdirSync('src/com/modules').map((wing) => `src/com/modules/${wing}`);
-
-/** The hooks below that still have the answer they began with, though their feature has dialogs by now. */
+/** The hooks below that still have the answer they began with, and the features that owe them a better one. */
 function owedAnswers(hooks: unknown, place: string): string[] {
   const debtor = debtorOf(hooks);
-  if (debtor) return wings.some((wing) => existsSync(`${wing}/${debtor}/dialog`)) ? [`${place}: ${debtor}`] : [];
+  if (debtor) return [`${place}: ${debtor}`];
   if (typeof hooks !== 'object' || hooks === null) return [];
   return Object.entries(hooks).flatMap(([name, answer]) => owedAnswers(answer, `${place}.${name}`));
 }

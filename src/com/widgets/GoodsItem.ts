@@ -108,10 +108,6 @@ export class GoodsItem extends GoodsSmallItemUI {
     this.SetGoodsVoData(GoodsVO.GetVoByGoods(record));
   }
 
-  SetEquipData(record: p_goods, heroId: number): void {
-    this.SetGoodsVoData(GoodsVO.getVoByEquip(record, heroId));
-  }
-
   SetItemData(typeId: number, count = 1): void {
     this.SetGoodsVoData(GoodsVO.GetVoByTypeId(typeId, count));
   }

@@ -47,10 +47,6 @@ export class PhpStatUtil {
     LocalStorageUtil.SetLocalStorage(finishKey, true);
     hooks.platform.finishPhpStat();
   }
-
-  static get hasStatFinish(): boolean {
-    return LocalStorageUtil.CheckLocalStorage(finishKey);
-  }
 }
 
 function mark(step: string): void {

@@ -293,12 +293,6 @@ export class Connection implements SocketListener {
     hooks.connection.askToReconnect(text, () => this.reconnectServer(), countdown, onClosed);
   }
 
-  forceCloseAndReConnect(text = '网络断开是否进行重新连接'): void {
-    this.close();
-    this.netManager.stopHeartBeat();
-    this.showReconnectDialog(text);
-  }
-
   /** The client comes back into view, both times in ms: hosts cut a hidden client's line without a word. */
   ChecekConnectIsOn(showTime: number, hideTime: number): void {
     if (this.socket.connected && showTime - hideTime > MAX_ABSENCE_MS) this.hangUp();

@@ -69,11 +69,6 @@ export class ColorUtil {
     return ColorUtil.GetColorHtml(value, ColorUtil.GetQualityToColor(quality), size);
   }
 
-  /** One line of an attribute list: the name, and its value in a colour. */
-  static AttrInnerHTML(name: string, value: string | number, color = '#7fc4ff'): string {
-    return `${name}：${ColorUtil.GetColorHtml(value, color)}<br/>`;
-  }
-
   /** Colours the numbers, percentages and 【names】 of a description. */
   static ReplaceAttrHtml(text: string, isSpaced = false, color: string = ColorUtil.FONT_GREEN_2): string {
     const space = isSpaced ? HtmlUtil.Space() : '';

@@ -130,10 +130,6 @@ export class DateUtil {
     return DateUtil.getDateStartTime() + hours * HOUR + minutes * MINUTE + seconds;
   }
 
-  static GetTodayTime(clock: string, addedSeconds = 0): Date {
-    return new Date((DateUtil.GetTodaySecondsTime(clock) + addedSeconds) * 1000);
-  }
-
   /** When the clock shows the time again: today or tomorrow. */
   static GetNextTimestamp(clock: string): number {
     const today = DateUtil.GetTodaySecondsTime(clock);
@@ -156,23 +152,6 @@ export class DateUtil {
 
   static getWeek(): number {
     return DateUtil.GetDate().getDay() || 7;
-  }
-
-  static getPreWeekDay(weekday: number, daysBack: number): number {
-    const day = weekday - (daysBack % 7);
-    return day < 0 ? day + 7 : day;
-  }
-
-  /** The same time on another day of its week, which goes from Sunday 0 to Saturday 6. */
-  static getWeekDayOfThisWeek(date: Date, weekday: number): Date {
-    const other = new Date(date);
-    other.setDate(date.getDate() - date.getDay() + weekday);
-    return other;
-  }
-
-  /** Months count from 0. */
-  static GetMonthDay(year: number, month: number): number {
-    return new Date(year, month + 1, 0).getDate();
   }
 
   /** The weekdays whose names a text holds. */

@@ -68,10 +68,6 @@ export class StringUtil {
     return text.length + StringUtil.removeNotChinese(text).length;
   }
 
-  static removeChinese(text: string): string {
-    return text.replace(/[\u0391-\uffe5]/g, '');
-  }
-
   static removeNotChinese(text: string): string {
     return text.replace(/[^\u0391-\uffe5]/g, '');
   }

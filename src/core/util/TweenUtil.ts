@@ -7,29 +7,10 @@ import { StringUtil } from './StringUtil.ts';
 
 type Target = Sprite | null;
 
-/** Kept, as a new shake may begin while one is under way. */
-const restRotations = new WeakMap<Sprite, number>();
 const pulses = new WeakMap<Sprite, Tween[]>();
 
 /** Small movements that many screens use. All end with their node; those without end do only then. */
 export class TweenUtil {
-  /** Swings about the node's own rotation, then rests for a pause and begins anew. */
-  static shakeSelf(target: Target, stepMs: number, steps: number, angle = 5, isLooping = true, pause = 1000): void {
-    if (!isAlive(target)) return;
-    const rest = restRotations.get(target) ?? target.rotation;
-    restRotations.set(target, rest);
-    const swing = (step: number, delay: number): void => {
-      const isLast = step >= steps;
-      const rotation = isLast ? rest : step % 2 === 0 ? angle : -angle;
-      const onComplete = () => {
-        if (!isLast) swing(step + 1, 0);
-        else if (isLooping) swing(1, pause);
-      };
-      Tween.to(target, { rotation }, stepMs, { delay, onComplete });
-    };
-    swing(1, 0);
-  }
-
   /** Grows or shrinks to a scale and back, about the node's middle. A pulse under way gives way to the new one. */
   static toScaleAndRevert(target: Target, toScale = 2, halfMs = 250, holdMs = 500, easing: Ease = ease.linear): void {
     if (!isAlive(target)) return;
@@ -69,15 +50,6 @@ export class TweenUtil {
     Tween.to(target, { x: target.x + offsetX }, duration, { ease: easing, onComplete });
   }
 
-  /** Lets the node come from the side to where it stands now. */
-  static slideFromSide(target: Target, x: number, duration = 300, delay = 0, easing: Ease = ease.linear): void {
-    slideIn(target, { x, alpha: 0 }, duration, delay, easing);
-  }
-
-  static slideFromUpOrDown(target: Target, y: number, duration = 300, delay = 0, easing: Ease = ease.linear): void {
-    slideIn(target, { y, alpha: 0 }, duration, delay, easing);
-  }
-
   /** Counts from the number in the label's text to the one in the new text. Without one the text is there at once. */
   static labelNumberLerp(label: Label, text: string, duration = 400, easing: Ease = ease.linear): Tween | null {
     const digits = StringUtil.removeNotNumber(text);
@@ -115,13 +87,4 @@ export class TweenUtil {
 
 function isAlive(target: Target): target is Sprite {
   return target !== null && !target.destroyed;
-}
-
-function slideIn(target: Target, from: Record<string, number>, duration: number, delay: number, easing: Ease): void {
-  if (!isAlive(target)) return;
-  target.visible = false;
-  target.timer.once(delay, target, () => {
-    target.visible = true;
-    Tween.from(target, from, duration, { ease: easing });
-  });
 }

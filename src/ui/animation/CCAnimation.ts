@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { FrameEffectFile } from '#engine/animation/frameFiles';
 import { showPicture } from '#engine/animation/showPicture';
-import { Handler, type Method } from '#engine/core/Handler';
+import { Handler } from '#engine/core/Handler';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { LoadType, loader } from '#engine/io/Loader';
@@ -140,12 +140,6 @@ export class CCAnimation extends Sprite {
   /** Ends by itself after so many ms; 0 for never. */
   settimeout(value: number): void {
     this._timeout = value > 0 ? engine.clock.now() + value : 0;
-  }
-
-  /** Listens to an event of one's own, raised each time that it starts over. */
-  loopPlay(type: string, caller: unknown, listener: Method, args: unknown[] | null = null): void {
-    this._loopEvent = type;
-    this.on(type, caller, listener, args);
   }
 
   /** Pictures of the action; 0 until they are there. */

@@ -173,10 +173,6 @@ export class GSkeleton extends Sprite {
     this.baseSkeleton?.stop();
   }
 
-  paused(): void {
-    this.baseSkeleton?.stop();
-  }
-
   checkHasAction(actionName: string): boolean {
     return actionName !== '' && (this.templet?.indexOf(actionName) ?? -1) >= 0;
   }

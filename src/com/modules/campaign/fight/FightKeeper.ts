@@ -15,7 +15,6 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { m_fight_finish_tos, m_fight_set_speed_tos, type m_fight_start_toc } from './fightMessages.ts';
 import { returnFromFight } from './fightReturns.ts';
-import { countsFreeSkips } from './privileges.ts';
 
 /** How a fight came to its end: `finish_type` of the request. */
 export const FinishType = { Played: 1, Skipped: 2 } as const;
@@ -135,11 +134,6 @@ export class FightKeeper {
   }
 
   // ---- on the screen ----
-
-  /** Whether the fight screen counts the player's free skips. */
-  static isShowFreePass(): boolean {
-    return countsFreeSkips();
-  }
 
   resetDownTime(matchType: number): void {
     FightKeeper.jumpTimeMap.delete(matchType);

@@ -31,10 +31,6 @@ export class FashionActivityDataCenter {
     if (this.isKnown) this.setInfo([info]);
   }
 
-  getBigTypeVoByType(bigType: number): FashionActivityBigTypeVo | undefined {
-    return this.activities.get(bigType);
-  }
-
   get all(): readonly FashionActivityBigTypeVo[] {
     return [...this.activities.values()].sort((a, b) => a.data.big_type - b.data.big_type);
   }

@@ -53,10 +53,6 @@ export abstract class UpgradeActivity<Row extends TaskRow> {
 
   // ---- stages ----
 
-  getInfoList(): UpgradeTask[] {
-    return [...this.infoMap.values()];
-  }
-
   updateInfoList(tasks: readonly UpgradeTask[], isWhole = false): void {
     if (isWhole) this.infoMap.clear();
     for (const task of tasks) {

@@ -67,11 +67,6 @@ export class EquipDataCenter extends EquipForging {
       : GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_EQUIP_CHIP);
   }
 
-  /** The least precious first. */
-  onEqiupcSort(a: GoodsVO, b: GoodsVO): number {
-    return a.color - b.color || a.item.ping_fen - b.item.ping_fen;
-  }
-
   static onEqiupcColorSort(a: GoodsVO, b: GoodsVO): number {
     return b.color - a.color || b.strength - a.strength;
   }

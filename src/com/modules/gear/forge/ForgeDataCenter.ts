@@ -12,7 +12,6 @@ import { gearHooks } from '#modules/heroes/hero/gearHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { HeroEquipSortVo } from '#modules/heroes/hero/HeroEquipSortVo';
-import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -94,10 +93,6 @@ export class ForgeDataCenter extends ForgeLevels {
   }
 
   // ---- worn equipment ----
-
-  GetEquipInfo(heroId: number): HeroEquipVo | null {
-    return HeroEquipManager.instance.getHeroEquipVo(heroId);
-  }
 
   GetEquips(heroId: number): GoodsVO[] {
     return HeroEquipManager.instance.getEquips(heroId);

@@ -100,10 +100,6 @@ export class MasterDataCenter {
     return ConfigManager.getSweaponStar(typeId, (this.getIdToSweapon(typeId)?.star ?? 0) + 1);
   }
 
-  isWeaponMaxStar(typeId: number): boolean {
-    return this.getIdToSweapon(typeId) !== null && this.nextStarOf(typeId) === undefined;
-  }
-
   /** The skill of a weapon at a star, with its words. */
   getSkillLevelCfgByCfgSweaponStar({
     skill_id,

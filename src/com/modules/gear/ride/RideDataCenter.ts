@@ -12,7 +12,6 @@ import { engine } from '#engine/Engine';
 import { gearHooks } from '#modules/heroes/hero/gearHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
-import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GameUtil } from '#ui/GameUtil';
@@ -137,19 +136,6 @@ export class RideDataCenter extends RideTuJian {
     else ride();
   }
 
-  /** What the skills of a mount are worth. */
-  GetHeroRideSkillPower({ ride_slots }: GoodsVO): number {
-    const rows = ride_slots
-      .filter(({ skill_id }) => ConfigManager.cfg_skillCache.has(skill_id))
-      .map(({ skill_id, skill_lv }) => SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skill_id, skill_lv));
-    return rows.reduce((sum, row) => sum + (row?.power ?? 0), 0);
-  }
-
-  GetHeroRideSkillPowerById(heroId: number): number {
-    const mount = HeroEquipManager.instance.getRide(heroId);
-    return mount ? this.GetHeroRideSkillPower(mount) : 0;
-  }
-
   // ---- what can be raised now ----
 
   CheckIsCanUpdate(mount: GoodsVO): boolean {
@@ -179,10 +165,6 @@ export class RideDataCenter extends RideTuJian {
     if (!ConfigManager.getRideStar(typeId, star + 1) || !isAllowed(row)) return false;
     // A star always costs two things: a row without the second is the end of the way.
     return [row.cost_item_1, row.cost_item_2].every((cell) => costOf(cell) !== undefined && canPay(cell));
-  }
-
-  CheckIsCanReplaceSkill(_mount: GoodsVO): boolean {
-    return false;
   }
 
   // ---- refining its gear ----

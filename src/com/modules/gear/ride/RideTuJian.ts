@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells, numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
-import type { p_ride_tujian } from '#core/net/sharedRecords';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { has } from './costs.ts';
@@ -67,17 +66,8 @@ export abstract class RideTuJian {
 
   // ---- what it gives ----
 
-  getMyRideTuJianActiveAttr(kind: number): FightAttrVO[] {
-    return sumOf(attributesOf(kind, this.tujian_list.get(kind)));
-  }
-
   GetRideTuJianActiveAttr(): FightAttrVO[] {
     return sumOf([...this.tujian_list].flatMap(([kind, ids]) => attributesOf(kind, ids)));
-  }
-
-  /** The same for the book of another player. */
-  GetPowerCompareRideTuJianActiveAttr(kind: number, book: readonly p_ride_tujian[]): FightAttrVO[] {
-    return sumOf(attributesOf(kind, book.find(({ tujian_type }) => tujian_type === kind)?.tujian_ids));
   }
 
   // ---- what comes next; `activated` is how far the player has got in the row's chain ----

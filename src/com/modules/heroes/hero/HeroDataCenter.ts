@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { type p_hero, type p_hero_fight, p_hero_profile, p_maze_hero } from '#core/net/sharedRecords';
+import type { p_hero, p_hero_fight } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -24,7 +24,7 @@ import { HeroEquipSortVo } from './HeroEquipSortVo.ts';
 import { HeroRoster } from './HeroRoster.ts';
 import { heroHooks } from './heroHooks.ts';
 import { barrierOf, heroesNeededFor } from './heroLevels.ts';
-import { advancedPowersOf, powerOf, previewHero } from './heroPower.ts';
+import { powerOf, previewHero } from './heroPower.ts';
 import { lineUpDots } from './lineUpDots.ts';
 
 const { ACT_HERO_LIST, ALL_HERO, HERO_INFO, HERO_SOUL } = PanelEventConstants;
@@ -161,16 +161,6 @@ export class HeroDataCenter extends HeroRoster {
     });
   }
 
-  /** A hero of a higher colour stands idle. */
-  IsCanChangeHero(hero: p_hero): boolean {
-    const color = HeroDataCenter.getColorByHeroOrCfgHero(hero);
-    const { LINE_UP_FIGHT, LINE_UP_BREED, LINE_UP_YUAN_JUN } = HeroDataCenter;
-    const busy = [LINE_UP_FIGHT, LINE_UP_BREED, LINE_UP_YUAN_JUN].flatMap((type) => this.getLineUpListByType(type));
-    return this.hero_list.some(
-      (other) => HeroDataCenter.getColorByHeroOrCfgHero(other) > color && !busy.includes(other.hero_id),
-    );
-  }
-
   // ---- red points ----
 
   /** On the list of heroes: one of the main line-up can grow, a hero can be composed, or a soul waits. */
@@ -210,10 +200,6 @@ export class HeroDataCenter extends HeroRoster {
 
   getHeroPower(fight: p_hero_fight): number {
     return powerOf(fight);
-  }
-
-  getAdvPowers(fight: p_hero_fight): [number, number, number] {
-    return advancedPowersOf(fight);
   }
 
   getFullLevelHero(typeId: number): p_hero {
@@ -281,12 +267,6 @@ export class HeroDataCenter extends HeroRoster {
     );
     return vo;
   }
-
-  /** A skill of several heroes is as strong as its main hero; 0 when that one is missing. */
-  GetComboSkillStar(list: readonly (p_hero | p_hero_profile | p_maze_hero)[], skillId: number): number {
-    const mainType = ConfigManager.cfg_hero_Comobo_skillCache.get(skillId)?.type_id;
-    return list.map(heroIn).find((hero) => hero.type_id === mainType)?.star ?? 0;
-  }
 }
 
 const nothingToRaise: GrowthVerdict = { type: 0, bol: false };
@@ -299,11 +279,6 @@ const bagEquipment = (): GoodsVO[] => GoodsManager.instance.GetBagEquipList(Item
 function placeIn(lineUpType: number, { hero_id }: p_hero): number {
   const place = HeroDataCenter.instance.getLineUpListByType(lineUpType).indexOf(hero_id);
   return place < 0 ? Number.MAX_SAFE_INTEGER : place;
-}
-
-function heroIn(entry: p_hero | p_hero_profile | p_maze_hero): p_hero {
-  if (entry instanceof p_hero_profile) return entry.hero_info;
-  return entry instanceof p_maze_hero ? entry.hero : entry;
 }
 
 answerAnew(redPointChecks, 'hero', () => HeroDataCenter.instance);

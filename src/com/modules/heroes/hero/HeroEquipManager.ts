@@ -70,10 +70,6 @@ export class HeroEquipManager {
     return this.getHeroEquipVo(heroId)?.equipList ?? [];
   }
 
-  getHeroSoulList(heroId: number): GoodsVO[] {
-    return this.getHeroEquipVo(heroId)?.heroSoulList ?? [];
-  }
-
   getRide(heroId: number): GoodsVO | null {
     return this.getHeroEquipVo(heroId)?.ride ?? null;
   }

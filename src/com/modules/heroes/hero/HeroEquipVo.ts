@@ -72,16 +72,8 @@ export class HeroEquipVo {
     return this.listOf(ItemConst.equip_kind_list);
   }
 
-  get heroSoulList(): GoodsVO[] {
-    return this.listOf(ItemConst.hero_soul_kind_list);
-  }
-
   get isHasEquip(): boolean {
     return this.equipList.length > 0;
-  }
-
-  get isHasHeroSoul(): boolean {
-    return this.heroSoulList.length > 0;
   }
 
   private listOf(kinds: readonly number[]): GoodsVO[] {

@@ -20,9 +20,6 @@ import { m_hero_soul2_op_tos } from './heroSoulMessages.ts';
 /** What is done with a war soul. */
 export const EHeroSoulOptionType = { unlock: 1, upLv: 2, upStar: 3, xilian: 4, xilianConfirm: 5 } as const;
 
-/** The skills of souls count for so much of their power. */
-const shareOfSkillPower = 0.25;
-
 /** The war souls of the player's heroes: places that unlock one after another, each with a soul that grows. */
 export class HeroSoulDataCenter {
   static readonly TAB_LEVEL_UP = 1;
@@ -109,11 +106,6 @@ export class HeroSoulDataCenter {
   ): Map<number, FightAttrVO> {
     const sums = FightAttrMgr.instance.GetSumFightAttr(souls.flatMap((soul) => soul.getEquipBaseAttr));
     return new Map(sums.map((attribute) => [attribute.code, attribute]));
-  }
-
-  GetHeroSoulSkillPower(souls: readonly HeroSoulEquipVO[]): number {
-    const sum = souls.reduce((power, { skillVo }) => power + (skillVo.cfgSkillLevel?.power ?? 0), 0);
-    return Math.floor(sum * shareOfSkillPower);
   }
 
   // ---- what can be done now ----

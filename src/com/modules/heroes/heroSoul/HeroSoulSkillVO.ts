@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 
 /** Where a soul gets another skill from. */
 export const SkillSource = { washing: 1, star: 2 } as const;
@@ -20,10 +19,6 @@ export class HeroSoulSkillVO {
 
   get cfgSkill(): ConfigManager.cfg_skill | undefined {
     return ConfigManager.cfg_skillCache.get(this.skillId);
-  }
-
-  get cfgSkillLevel(): ConfigManager.cfg_skill_level | null {
-    return SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(this.skillId, this.skillLevel);
   }
 
   clone(): HeroSoulSkillVO {

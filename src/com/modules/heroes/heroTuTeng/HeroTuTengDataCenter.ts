@@ -25,8 +25,6 @@ const { ACT_HERO_LIST, TUTENG } = PanelEventConstants;
 
 /** Totems: beasts that make all heroes stronger. One sleeps until enough of its fragments have been put in. */
 export class HeroTuTengDataCenter {
-  static readonly TUTENG_RED_ID = totemDot;
-
   static get instance(): HeroTuTengDataCenter {
     return perRole(HeroTuTengDataCenter);
   }

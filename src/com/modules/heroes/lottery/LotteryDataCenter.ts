@@ -97,10 +97,6 @@ export class LotteryDataCenter extends DrawKinds {
     for (const info of list) this.freeDraws.set(info.lottery_type, info);
   }
 
-  getFreeLotteryTimesByType(lotteryType: number): p_lottery_free_info | null {
-    return this.freeDraws.get(lotteryType) ?? null;
-  }
-
   freeDrawsLeft(lotteryType: number): number {
     const { max_times = 0, lottery_times = 0 } = this.freeDraws.get(lotteryType) ?? {};
     return Math.max(0, max_times - lottery_times);

@@ -21,10 +21,6 @@ export class FightAttrMgr {
     return ConfigManager.cfg_fightAttrByTypeCache.get(showType) ?? [];
   }
 
-  getArrtName(attrKey: string): string {
-    return ConfigManager.cfg_fightAttrByKeyCache.get(attrKey)?.attrDesc ?? '';
-  }
-
   /** None for a code that the table lacks. */
   getAttrVO(code: number, val = 0): FightAttrVO | null {
     const row = ConfigManager.cfg_fightAttrByIdCache.get(code);

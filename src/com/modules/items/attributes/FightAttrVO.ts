@@ -47,10 +47,6 @@ export class FightAttrVO {
     return this._fightAttr?.desc ?? '';
   }
 
-  get iconUrl(): string {
-    return this.icon && `fightAttr/${this.icon}.png`;
-  }
-
   get valString(): string {
     return FightAttrVO.formatVal(this.val, this.val_type);
   }
@@ -62,10 +58,6 @@ export class FightAttrVO {
 
   get valStringLimitLen(): string {
     return FightAttrVO.formatValLimitLen(this.val, this.val_type);
-  }
-
-  get staticUnit(): string {
-    return this.val_type === FightAttrVO.VAL_TYPE_NORMAL ? '' : '%';
   }
 
   clone(): FightAttrVO {

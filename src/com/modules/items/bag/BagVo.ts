@@ -34,10 +34,6 @@ export class BagVo {
     if (vo) this.DeleteGoods(vo);
   }
 
-  ContainsKey(id: number): boolean {
-    return this.goodsDic.has(id);
-  }
-
   GetItemById(id: number): GoodsVO | null {
     return this.goodsDic.get(id) ?? null;
   }

@@ -68,10 +68,6 @@ export class GoodsManager {
 
   // ---- bags and their items ----
 
-  static HasGoodsList(bagId = mainBag): boolean {
-    return GoodsManager.instance.bags.has(bagId);
-  }
-
   static GetGoodsList(bagId = mainBag): BagVo | undefined {
     return GoodsManager.instance.bags.get(bagId);
   }

@@ -70,10 +70,6 @@ export class GoodsDataCenter {
   GetSelectBoxList(typeId: number): GoodsVO[] {
     return this.GetSelectBoxList2(typeId).flatMap((box) => GoodsManager.instance.GetGoodsByTypeId(box) ?? []);
   }
-
-  GetIsHasSelectBox(typeId: number): boolean {
-    return this.GetSelectBoxList(typeId).length > 0;
-  }
 }
 
 function buttonsOfKind(vo: GoodsVO): GoodsTipsBtnVo[] {

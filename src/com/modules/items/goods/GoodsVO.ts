@@ -20,7 +20,6 @@ const unknownItem = emptyRow(ConfigManager.cfg_item);
 export class GoodsVO {
   /** Keys among the further values of a record. */
   static readonly ARR_TYPE_STAREXP = 1;
-  static readonly RIDE_FAIL_RATE = 2;
 
   /** Made from the table; the record is only there to hold the count. */
   isCfgVo = false;
@@ -84,10 +83,6 @@ export class GoodsVO {
 
   static GetGoodsList(records: readonly p_goods[]): GoodsVO[] {
     return records.map((record) => GoodsVO.GetVoByGoods(record));
-  }
-
-  static GetEquipGoodsList(records: readonly p_goods[]): GoodsVO[] {
-    return GoodsVO.GetGoodsList(records.filter(({ kind }) => ItemConst.isEquip(kind)));
   }
 
   /** Stacks of items that the table doesn't know are left out. */
@@ -282,10 +277,6 @@ export class GoodsVO {
 
   get equipStarExp(): number {
     return this.otherValue(GoodsVO.ARR_TYPE_STAREXP);
-  }
-
-  get failed_rate(): number {
-    return this.otherValue(GoodsVO.RIDE_FAIL_RATE);
   }
 
   private otherValue(key: number): number {

@@ -93,10 +93,6 @@ export class FamilyDataCenter extends FamilyRequests {
     else this.memberList = [];
   }
 
-  get familyFlagName(): string {
-    return this._familyInfo?.flag_name ?? '';
-  }
-
   // ---- all legions ----
 
   getFamilyInfoByFamilyId(familyId: number): p_family_summary | null {
@@ -271,10 +267,6 @@ export class FamilyDataCenter extends FamilyRequests {
 
   getCityMaxNumByCfg(row: ConfigManager.cfg_family | undefined): number[] {
     return numbersFrom(1, 3).map((type) => this.cityMaxNum(row?.[`war_city_${type}`]));
-  }
-
-  getCrossCityMaxNumByCfg(row: ConfigManager.cfg_family | undefined): number[] {
-    return numbersFrom(4, 8).map((type) => this.cityMaxNum(row?.[`across_war_city_${type}`]));
   }
 
   cityMaxNum(cell = ''): number {

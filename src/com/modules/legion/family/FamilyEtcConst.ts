@@ -1,18 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { GameUtil } from '#core/GameUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 
 const secondsPerHour = 3600;
 
 /** Settings of legions, as their table has them. */
 export class FamilyEtcConst {
   static readonly CREATE_FAMILY_COST_GOLD = 'create_family_cost_gold';
-  static readonly CREATE_FAMILY_PAY_MONEY = 'create_family_pay_money';
   static readonly RENAME_COST_GOLD = 'rename_cost_gold';
   static readonly RENAME_FLAG_COST_GOLD = 'rename_flag_cost_gold';
-  static readonly OWNER_IMPEACH_OFFLINE_HOURS = 'owner_impeach_offline_hours';
-  static readonly ROBOT_FAMILY_IMPEACH_TIME = 'robot_family_impeach_time';
   static readonly PUBLIC_NOTICE_LENGTH = 'public_notice_length';
   static readonly FAMILY_NAME_LENGTH_LIMIT = 'family_name_length_limit';
 
@@ -35,10 +31,6 @@ export class FamilyEtcConst {
     return GameUtil.gold(FamilyEtcConst.whole(FamilyEtcConst.CREATE_FAMILY_COST_GOLD));
   }
 
-  static getCreateFamilyPayMoney(): number {
-    return FamilyEtcConst.whole(FamilyEtcConst.CREATE_FAMILY_PAY_MONEY);
-  }
-
   static getFamilyRenameCostGold(): number {
     return GameUtil.gold(FamilyEtcConst.whole(FamilyEtcConst.RENAME_COST_GOLD));
   }
@@ -48,14 +40,6 @@ export class FamilyEtcConst {
   }
 
   // ---- impeachment ----
-
-  static getOwerImpeachOfflineHours(): number {
-    return FamilyEtcConst.whole(FamilyEtcConst.OWNER_IMPEACH_OFFLINE_HOURS);
-  }
-
-  static getRobotOwerImpeachOfflineHours(): number {
-    return FamilyEtcConst.whole(FamilyEtcConst.ROBOT_FAMILY_IMPEACH_TIME);
-  }
 
   // ---- lengths of texts ----
 
@@ -92,11 +76,5 @@ export class FamilyEtcConst {
   /** From this level on leaving needs to be confirmed. */
   static get free_quit_level(): number {
     return FamilyEtcConst.number('free_quit_level', 20);
-  }
-
-  /** The player's troops in the national war come back by themselves. */
-  static get war_auto_revive(): boolean {
-    const vipLevel = FamilyEtcConst.getCfgEtc('auto_rivive_vip_level');
-    return Boolean(vipLevel) && DataCenter.vipLevel >= Number(vipLevel);
   }
 }

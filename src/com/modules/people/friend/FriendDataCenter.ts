@@ -186,10 +186,6 @@ export class FriendDataCenter {
     return this.send_list.includes(roleId);
   }
 
-  checkBlack(roleId: number): boolean {
-    return this.blackList.some(({ role_id }) => role_id === roleId);
-  }
-
   // ---- red points ----
 
   checkRedFetchBtn(): boolean {

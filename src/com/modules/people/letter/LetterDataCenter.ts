@@ -6,7 +6,6 @@ import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import {
-  m_letter_get_tos,
   m_letter_open_tos,
   m_letter_operate_tos,
   m_merge_notice_info_tos,
@@ -56,7 +55,6 @@ export class LetterDataCenter {
 
   // ---- requests ----
 
-  readonly letter_get_tos = request(m_letter_get_tos);
   readonly letter_open_tos = request(m_letter_open_tos, 'letter_id');
 
   letter_operate_tos(op_type: number, letters: number | readonly number[]): void {

@@ -92,10 +92,6 @@ export class RankItemVO {
     return this.itemData.entity_info.head_frame;
   }
 
-  get role_appearance(): number {
-    return this.itemData.entity_info.appearance;
-  }
-
   get role_title(): p_kv {
     return this.itemData.entity_info.title;
   }

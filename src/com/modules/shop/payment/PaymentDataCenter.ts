@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { numberList } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { request, send } from '#core/net/send';
@@ -129,12 +128,6 @@ export class PaymentDataCenter extends VipPrivileges {
   /** The end of the packs for new servers; 0 without them. */
   get timeOfNewServer(): number {
     return this.getPaymentVoByID(PaymentVO.KEY_NEWSERVER_SHOP)?.end_time ?? 0;
-  }
-
-  /** `days` like "3|10": the server is between these days old. */
-  isInOpenedDay(days: string): boolean {
-    const [first = 0, last = 0] = numberList(days);
-    return first <= roleState.serverOpenedDay && roleState.serverOpenedDay <= last;
   }
 
   // ---- privileges that end ----

@@ -198,14 +198,6 @@ export class ShopItemDataVO {
   get tipsType(): number {
     return this.info.tips_type;
   }
-
-  getTipTypeUrl(): string {
-    return this.getTipUrl(this.tipsType);
-  }
-
-  getTipUrl(type: number): string {
-    return `${UrlConfig.COMMON_PATH}cornerMark_${type === 2 ? 2 : 1}.png`;
-  }
 }
 
 /** A price that is lower than usual. */

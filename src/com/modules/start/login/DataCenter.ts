@@ -106,10 +106,6 @@ export class DataCenter {
     return DataCenter.role.base.account_name;
   }
 
-  static get myAccountType(): number {
-    return DataCenter.role.base.account_type;
-  }
-
   static get IsGM(): boolean {
     return DataCenter._user?.base.account_type === gameMaster;
   }
@@ -205,16 +201,8 @@ export class DataCenter {
     return DataCenter._user?.attr.gold ?? 0;
   }
 
-  static get myHeroExp(): number {
-    return DataCenter._user?.attr.hero_exp ?? 0;
-  }
-
   static get myPower(): number {
     return DataCenter._user?.attr.power ?? 0;
-  }
-
-  static get myMaxPower(): number {
-    return DataCenter._user?.attr.max_power ?? 0;
   }
 
   static get myPrestige(): number {

@@ -15,10 +15,6 @@ export class ScriptDialogManager {
     return dialog;
   }
 
-  static checkHasScriptDialog(conditionType: number, param: number): boolean {
-    return ScriptDialogManager.getCfgScriptDialog(conditionType, param) !== undefined;
-  }
-
   static getCfgScriptDialog(conditionType: number, param: number): cfg_chapter_dialog | undefined {
     return ConfigManager.getCfgChapterDialog(conditionType, param);
   }

@@ -134,11 +134,6 @@ export class KingWarData {
     return this.round >= KingWarData.total_round;
   }
 
-  /** False only for those who watch a round without a legion in it. */
-  get isJoin(): boolean {
-    return this.status !== KingWarState.ROUND_START || (this.kingMatchInfo?.is_join ?? true);
-  }
-
   // ---- rewards ----
 
   readonly m_king_match_info_tos_req = request(m_king_match_info_tos);

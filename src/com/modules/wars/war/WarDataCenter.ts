@@ -63,10 +63,6 @@ export class WarDataCenter extends WarLegion {
     return WarState.of(warType).cities;
   }
 
-  get cityInfoList(): ReadonlyMap<number, WarCityVO> {
-    return this.getCityInfoListByType(this.war_type);
-  }
-
   /** Where the player's legion began; 0 for nowhere. */
   get myBornCityId(): number {
     return WarState.of(this.war_type).bornCityId;
@@ -81,29 +77,11 @@ export class WarDataCenter extends WarLegion {
     if (war_type === MATCH_TYPE_WAR) this.m_wars_family_city_tos_req();
   }
 
-  /** The server tells of the cities that take part by now. */
-  isCheckCityOpen(cityId: number): boolean {
-    return this.cityInfoList.has(cityId);
-  }
-
   isNeighborCity(cityId: number): boolean {
     return WarState.of(this.war_type).isNeighborCity(cityId);
   }
 
   // ---- legions ----
-
-  getWarFamilyInfo(familyId: number, warType = this.war_type) {
-    return WarState.of(warType).families.get(familyId) ?? null;
-  }
-
-  /** The legions that began in a city. */
-  getWarFamilyCityList(cityId: number, warType = this.war_type): readonly number[] {
-    return WarState.of(warType).bornIn(cityId);
-  }
-
-  get familyIdlist(): readonly number[] {
-    return WarState.of(this.war_type).familyIds;
-  }
 
   // ---- cities to go for ----
 
@@ -160,10 +138,6 @@ export class WarDataCenter extends WarLegion {
 
   getTeamByTeamId(teamId: number): p_war_my_team | undefined {
     return this.teams.find(teamId);
-  }
-
-  getTeamCity(teamId: number): number {
-    return this.getTeamByTeamId(teamId)?.city_id ?? 0;
   }
 
   teamName(teamId: number): string {
@@ -261,15 +235,6 @@ export class WarDataCenter extends WarLegion {
       if (team.team_id === teamId) this.my_assemble_teams.delete(place);
     }
     DispatchManager.dispatchEvent(ModuleCommand.DEL_ASSEMBLE_TEAM);
-  }
-
-  isAssembleTeamLineUp(heroId: number): boolean {
-    return this.getHeroAssembleTeamLineUpType(heroId) >= 0;
-  }
-
-  /** The place of the rally in which a hero is; -1 for none. */
-  getHeroAssembleTeamLineUpType(heroId: number): number {
-    return [...this.my_assemble_teams].find(([, { hero_list }]) => hero_list.includes(heroId))?.[0] ?? -1;
   }
 
   // ---- the gate ----

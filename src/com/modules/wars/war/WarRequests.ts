@@ -29,7 +29,6 @@ import {
   m_war_family_box_info_tos,
   m_war_family_box_lottery_tos,
   m_war_family_box_rewards_tos,
-  m_war_family_city_fetch_tos,
   m_war_family_set_title_tos,
   m_war_family_title_list_tos,
   m_war_fight_help_tos,
@@ -101,8 +100,6 @@ export class WarRequests extends WarCodes {
     return send(new m_wars_family_city_tos({ war_type: GameConst.MATCH_TYPE_WAR }));
   }
 
-  /** All cities with 0 and true. */
-  readonly m_war_family_city_fetch_tos_req = request(m_war_family_city_fetch_tos, 'city_id', 'is_all');
   readonly m_war_conscription_send_tos_req = request(m_war_conscription_send_tos, 'city_id');
   readonly m_war_city_speciality_tos_req = request(m_war_city_speciality_tos);
   readonly m_war_fight_help_tos_req = request(m_war_fight_help_tos);

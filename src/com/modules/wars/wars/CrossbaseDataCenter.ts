@@ -44,10 +44,6 @@ export class CrossbaseDataCenter {
     return this.walkList.get(warType)?.get(roleId)?.get(teamId) ?? null;
   }
 
-  getWarsTeamNowTileIndex(warType: number, roleId: number, teamId: number): number {
-    return this.GetWarsRoleTeam(warType, roleId, teamId)?.tileIndex ?? 0;
-  }
-
   /** Where a team is now; null for one that has never set out. */
   getWarsTeamNowTile(warType: number, roleId: number, teamId: number): Point | null {
     return this.GetWarsRoleTeam(warType, roleId, teamId)?.tile ?? null;
