@@ -152,4 +152,3 @@ export class cfg_game_helper extends table({
   desc_: numbered(text), // rich-text body of the section
 }) {}
 export const cfg_game_helperTypeCache = rowsBy(cfg_game_helper, 'type');
-export const cfg_game_helperAllCache = rowBy(cfg_game_helper, 'type');

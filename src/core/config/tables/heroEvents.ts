@@ -105,7 +105,6 @@ export class cfg_hero_collect2 extends table({
   heroes: text, // n|n|n: hero type ids shown (cfg_hero_base)
   unlock_condition: text, // {hero,star},{hero,star}: heroes and stars needed
 }) {}
-export const cfg_hero_collect2Cache = rowBy(cfg_hero_collect2, 'id');
 export const cfg_hero_collectNationCache = rowsBy(cfg_hero_collect2, 'nation');
 
 /** The boss of a day. */
@@ -137,12 +136,6 @@ export class cfg_hero_collect_mission extends table({
   days: int, // day of the event
 }) {}
 export const cfg_hero_collect_missionCache = rowBy(cfg_hero_collect_mission, 'id');
-export const cfg_hero_collect_planCache = rowsBy(cfg_hero_collect_mission, 'plan_id');
-
-/** The missions of a tab on a day. */
-export function getHeroCollectMissionByDay(planId: number, day: number): cfg_hero_collect_mission[] {
-  return (cfg_hero_collect_planCache.get(planId) ?? []).filter((row) => row.days === day);
-}
 
 /** Roll-calls: a hero to work for, over some days. */
 export class cfg_hero_rollcall_plan extends table({
@@ -194,13 +187,6 @@ export class cfg_hero_rollcall_skin_task extends table({
   skin_id: int, // skin type id
 }) {}
 export const cfg_hero_rollcall_skin_taskCache = rowBy(cfg_hero_rollcall_skin_task, 'plan_id', 'stage');
-
-/** The first and the last day of a plan. */
-export const cfg_hero_rollcall_skin_end_dayCache = foldBy(
-  cfg_hero_rollcall_skin_task,
-  'plan_id',
-  ({ time }, last: number | undefined) => Math.max(numberList(time)[1]!, last ?? 0),
-);
 
 export const cfg_hero_rollcall_skin_start_dayCache = foldBy(
   cfg_hero_rollcall_skin_task,

@@ -122,20 +122,11 @@ export class cfg_hero_stage extends table({
   open_day: int, // server day needed
   attr_: attributes,
 }) {}
-export const cfg_hero_stageCache = rowBy(cfg_hero_stage, ({ career, stage }) => `${career}_${stage}`);
 export const cfg_hero_stage_careerAndColorCache = rowBy(cfg_hero_stage, ({ career }) => String(career), 'stage');
 
 /** The last stage of a career. */
 export const cfg_hero_stage_max_careerCache = foldBy(cfg_hero_stage, 'career', ({ stage }, last: number | undefined) =>
   Math.max(stage, last ?? 0),
-);
-
-/** The last stage of a career under each hero level cap, with that cap. */
-export const cfg_hero_stage_level_max_careerCache = foldBy(
-  cfg_hero_stage,
-  'career',
-  ({ hero_lv_limit: limit, stage }, stages: Map<number, [limit: number, stage: number]> = new Map()) =>
-    stages.set(limit, [limit, Math.max(stage, stages.get(limit)?.[1] ?? 0)]),
 );
 
 /** The row that holds the step from a stage to the next. */
@@ -145,12 +136,6 @@ export function getHeroStage(career: number, stage: number): cfg_hero_stage | un
 
 export function getHeroMaxStage(career: number): number {
   return cfg_hero_stage_max_careerCache.get(career) ?? 0;
-}
-
-/** The last stage that a hero of a level may leave. */
-export function GetHeroMaxUpdateStage(career: number, heroLevel: number): number {
-  const stages = [...(cfg_hero_stage_level_max_careerCache.get(career)?.values() ?? [])];
-  return Math.max(0, ...stages.filter(([limit]) => limit <= heroLevel).map(([, stage]) => stage));
 }
 
 /** Talents that the big stages open. */
@@ -244,7 +229,6 @@ export class cfg_hero_Comobo_skill extends table({
   skill_id: key(int), // combo skill id
   type_id: int, // main hero type
 }) {}
-export const cfg_hero_Comobo_skillCache = rowBy(cfg_hero_Comobo_skill, 'skill_id');
 
 /** When places for reinforcements open. */
 export class cfg_hero_limit_num extends table({

@@ -162,11 +162,6 @@ export function getRoleEquipUpSkill(skillId: number, level: number): cfg_role_eq
   return cfg_role_equip_skillCache.get(skillId)?.get(level);
 }
 
-/** The highest level of an equipment skill. */
-export function maxRoleEquipSkillLevel(skillId: number): number {
-  return Math.max(0, ...(cfg_role_equip_skillCache.get(skillId)?.keys() ?? []));
-}
-
 /**
  * Skills that the special pieces can learn.
  *

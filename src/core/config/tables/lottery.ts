@@ -37,7 +37,6 @@ export class cfg_lottery_score extends table({
   client_pro_num: int, // value at which the box's bar starts
   reward_: goods,
 }) {}
-export const cfg_lottery_scoreCache = rowBy(cfg_lottery_score, 'score');
 
 /** All rows by rising score. */
 export const cfg_lottery_score_list = rowList(cfg_lottery_score, (a, b) => a.score - b.score);

@@ -206,7 +206,6 @@ export class cfg_fuli_fund extends table({
   fund_id: key(int),
   need_level: int, // role level needed
 }) {}
-export const cfg_fuli_fund_type2Cache = rowsBy(cfg_fuli_fund, 'fund_type');
 
 /** Month cards. */
 export class cfg_fuli_yueka extends table({
@@ -269,10 +268,6 @@ export class cfg_month_fund extends table({
   reward_: goods, // what the day pays
 }) {}
 export const cfg_month_fundCache = rowsBy(cfg_month_fund, 'fund_type', 'turn');
-export const cfg_month_fundSingleCache = rowBy(
-  cfg_month_fund,
-  ({ fund_type, turn, day }) => `${fund_type}${turn}__${day}`,
-);
 
 /** What they cost. */
 export class cfg_month_fund_type extends table({

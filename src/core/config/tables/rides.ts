@@ -14,7 +14,6 @@ export class cfg_ride_upgrade extends table({
   attr_: attributes,
 }) {}
 export const cfg_ride_upgradeCache = rowBy(cfg_ride_upgrade, 'type_id', ({ star, level }) => `${star}_${level}`);
-export const cfg_ride_upgradeByStarCache = rowsBy(cfg_ride_upgrade, ({ type_id, star }) => `${type_id}_${star}`);
 
 /** The row of a mount at a star and level. */
 export function getRideUpdate(typeId: number, star: number, level: number): cfg_ride_upgrade | undefined {

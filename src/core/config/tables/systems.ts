@@ -153,7 +153,6 @@ export const cfg_errorCodeCache = rowBy(errorCode, 'codeId');
 export class cfg_bubble_tips extends table({
   id: key(int), // tip id
 }) {}
-export const cfg_bubble_tipsCache = rowBy(cfg_bubble_tips, 'id');
 
 /** What the loading screen tells the player. */
 export class cfg_load_tips extends table({
@@ -266,4 +265,3 @@ export const cfg_ad_showCache = rowBy(cfg_ad_show, 'id');
 export class cfg_base_antensity extends table({
   id: key(int),
 }) {}
-export const cfg_base_antensityCache = rowBy(cfg_base_antensity, 'id');

@@ -76,38 +76,27 @@ export class CrossTeamInviteDialog extends CrossTeamInviteUI {
 const friends = (): Acquaintance[] =>
   FriendDataCenter.instance.friendList
     .filter(({ is_online }) => is_online)
-    .map(({ role_id, role_name, family_name, level, vip_level, head, head_frame, power, prefix, qq_vip }) => {
-      return {
-        role_id,
-        role_name,
-        family_name,
-        server_key: 0,
-        level,
-        vip_level,
-        head,
-        head_frame,
-        power,
-        prefix,
-        qq_vip,
-      };
-    });
+    .map((friend) => acquaintance(friend, friend.level, friend.family_name));
 
 const mates = (): Acquaintance[] =>
   legionHooks.own.memberList
     .filter(({ is_online, role_id }) => is_online && role_id !== DataCenter.myRoleID)
-    .map(({ role_id, role_name, role_level: level, vip_level, head, head_frame, power, prefix, qq_vip }) => {
-      const family_name = DataCenter.myFamilyName;
-      return {
-        role_id,
-        role_name,
-        family_name,
-        server_key: 0,
-        level,
-        vip_level,
-        head,
-        head_frame,
-        power,
-        prefix,
-        qq_vip,
-      };
-    });
+    .map((mate) => acquaintance(mate, mate.role_level, DataCenter.myFamilyName));
+
+/** Somebody of the player's own server. */
+function acquaintance(
+  {
+    role_id,
+    role_name,
+    vip_level,
+    head,
+    head_frame,
+    power,
+    prefix,
+    qq_vip,
+  }: Omit<Acquaintance, 'family_name' | 'server_key' | 'level'>,
+  level: number,
+  family_name: string,
+): Acquaintance {
+  return { role_id, role_name, family_name, server_key: 0, level, vip_level, head, head_frame, power, prefix, qq_vip };
+}
