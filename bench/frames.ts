@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { callInPage } from '#test/browser/chromium';
 
 export interface FrameFigures {
-  /** Script time of a frame. */
+  /** Script time of a frame: only while the page has a processor, whatever else the machine does. */
   ms: number;
   perSecond: number;
 }
@@ -17,7 +17,7 @@ export async function measureFrames(
   frameOf: () => Promise<number> = () => callInPage(page, '/bench/frames.page.ts', 'frame'),
 ): Promise<FrameFigures> {
   const tools = await page.context().newCDPSession(page);
-  await tools.send('Performance.enable');
+  await tools.send('Performance.enable', { timeDomain: 'threadTicks' });
   const read = async () => {
     const { metrics } = await tools.send('Performance.getMetrics');
     const script = metrics.find(({ name }) => name === 'ScriptDuration')!;

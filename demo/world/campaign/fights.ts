@@ -162,7 +162,11 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
 }
 
 /** A fight to look at. */
-const shownRequest = new m_fight_start_tos({ match_type: campaign, target_id: 1 });
+const shownRequest = new m_fight_start_tos({
+  match_type: campaign,
+  target_id: 1,
+  common_info: new p_fight_common({ scenename: 'plain' }),
+});
 const shownFight = (player: Player) => fight(player, shownRequest);
 const shownRecord = (player: Player) => recordOf(player, shownFight(player), shownRequest);
 

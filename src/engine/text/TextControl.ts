@@ -250,6 +250,11 @@ export abstract class TextControl extends Component {
     this.graphics.changed();
   }
 
+  /** Its size has been asked for since the text changed. */
+  protected get isLaidOut(): boolean {
+    return this.flow !== null;
+  }
+
   protected get layout(): Flow {
     if (!this.flow || this.flowVersion !== textMeasurer.version || this.needsOtherLayout) {
       // A font has come or the room has changed, and a parent that measures its children asks before anybody says so.

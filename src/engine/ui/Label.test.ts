@@ -60,6 +60,22 @@ test('a label without a width keeps within its parent, wherever it stands there'
   cell.destroy();
 });
 
+test('a label that code puts in the middle or at the end by its width has the whole width for the next text', () => {
+  const cell = new Component();
+  cell.size(120, 100);
+  const label = cell.addChild(new Label());
+  label.fontSize = 20;
+  for (const share of [0.5, 1]) {
+    const places = ['国', '国国国国国', '国'].map((text) => {
+      label.text = text;
+      label.x = (cell.width - label.width) * share;
+      return [label.width, label.x];
+    });
+    expect(places).toEqual([20, 100, 20].map((width) => [width, (120 - width) * share]));
+  }
+  cell.destroy();
+});
+
 test('when a font comes, labels are measured and drawn anew, also those whose size was asked for before', () => {
   const labels = [new Label('战力'), new Label('战力')] as const;
   for (const label of labels) label.$drawn = { destroy() {} };

@@ -18,6 +18,8 @@ export class Label extends TextControl {
   private isSmaller = false;
   /** The room that the text was laid out for. */
   private usedWidth: number | null = null;
+  /** Somebody has put it in its parent's middle or at its end by its width, and will do so again for another text. */
+  private isPlacedByWidth = false;
 
   constructor(text = '') {
     super();
@@ -74,8 +76,9 @@ export class Label extends TextControl {
   }
 
   private get roomAcross(): number | null {
-    const { _maxWidth: most, widthInParent } = this;
-    const left = widthInParent && widthInParent / Math.abs(this.scaleX);
+    const { _maxWidth: most } = this;
+    const across = this.isPlacedByWidth ? this.parent!.width : this.widthInParent;
+    const left = across && across / Math.abs(this.scaleX);
     return most === null || left === null ? (most ?? left) : Math.min(most, left);
   }
 
@@ -84,13 +87,22 @@ export class Label extends TextControl {
   }
 
   override set x(value: number) {
-    if (value === super.x) return;
+    this.isPlacedByWidth = this.followsWidth(value);
     super.x = value;
     this.fitAgain();
   }
 
+  private followsWidth(x: number): boolean {
+    const { parent, centerX, right, anchorX } = this;
+    if (centerX !== null || right !== null || anchorX || !parent?.hasOwnWidth) return false;
+    if (!this.isLaidOut || this.isSmaller) return false;
+    const free = parent.width - this.width * Math.abs(this.scaleX);
+    return free > 0 && (Math.abs(x - free / 2) < 1 || Math.abs(x - free) < 1);
+  }
+
   protected override parentResized(): void {
     super.parentResized();
+    this.isPlacedByWidth = false;
     this.fitAgain();
   }
 
