@@ -15,7 +15,7 @@ import { buildScenes, packFile } from './scenes.ts';
 export const clientFolder = path.join(root, 'dist');
 export const scriptFolder = path.join(clientFolder, 'bin');
 /** What mini-game hosts get instead of the page. */
-export const miniGameFolder = path.join(clientFolder, 'miniGame');
+const miniGameFolder = path.join(clientFolder, 'miniGame');
 
 interface Script {
   /** Its place below the folder that it is built for. */

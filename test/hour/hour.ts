@@ -6,7 +6,7 @@ import { carriedBy } from '#demo/world/gear/divineWeapons';
 import { ownSide } from '#demo/world/sides';
 import { Newcomer } from './Newcomer.ts';
 
-export const chapterEnd = 24;
+const chapterEnd = 24;
 const mostFights = 40;
 
 /** How somebody plays. */
@@ -75,7 +75,7 @@ export function chanceOf({ player, pass }: Newcomer, lineUp: readonly number[], 
 }
 
 /** One hero changes his place: the weakest guard of the front row goes behind. */
-export function guardedBehind(newcomer: Newcomer, lineUp: readonly number[]): number[] {
+function guardedBehind(newcomer: Newcomer, lineUp: readonly number[]): number[] {
   const heroOf = (id: number) => newcomer.heroes.find(({ hero_id }) => hero_id === id);
   const isGuard = (id: number) => careerOf({ id: heroOf(id)?.type_id ?? 0 }) === Career.Guard;
   const places = Array.from({ length: 6 }, (_, place) => lineUp[place] ?? 0);

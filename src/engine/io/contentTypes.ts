@@ -35,11 +35,11 @@ export function typeByEnding(url: string): string {
 }
 
 /** Fetches a file of the content server. */
-export async function fetchText(url: string): Promise<string> {
+async function fetchText(url: string): Promise<string> {
   return (await fetchFile(url, 'text')) as string;
 }
 
-export async function fetchBytes(url: string): Promise<ArrayBuffer> {
+async function fetchBytes(url: string): Promise<ArrayBuffer> {
   return (await fetchFile(url, 'buffer')) as ArrayBuffer;
 }
 

@@ -3,9 +3,6 @@ import { EventDispatcher } from '../core/EventDispatcher.ts';
 /** Every live resource, in the order of its making. The sweep of unused ones walks this list. */
 export const liveResources = new Set<Resource>();
 
-/** For developers: a line in the log for each use of a destroyed resource, which shows as a missing picture. */
-export const resourceChecks = { reportsDestroyed: false };
-
 /**
  * Something costly that several users share: a picture, a skeleton template. Each user adds one reference and
  * takes it back. A sweep destroys what nobody has used for a while, unless it is locked.
@@ -34,9 +31,6 @@ export abstract class Resource extends EventDispatcher {
   }
 
   addReference(): void {
-    if (this.destroyed && resourceChecks.reportsDestroyed) {
-      console.error(`${this.constructor.name} "${this.url}" is used after it was destroyed`);
-    }
     this.references++;
     this.unusedSince = 0;
   }

@@ -68,7 +68,7 @@ export const xWithin = ({ xx, yx, xy, yy }: Axes, x: number, y: number) => (yy *
 export const yWithin = ({ xx, yx, xy, yy }: Axes, x: number, y: number) => (xx * y - xy * x) / (xx * yy - yx * xy || 1);
 
 /** The axes along which the bone's place is measured. */
-export function parentAxes({ world, skeleton }: Pose, bone: number): Axes {
+function parentAxes({ world, skeleton }: Pose, bone: number): Axes {
   const parent = skeleton.parents[bone]! * worldSize;
   if (parent < 0) return setAxes(1, 0, 0, 1);
   return setAxes(world[parent]!, world[parent + 1]!, world[parent + 2]!, world[parent + 3]!);

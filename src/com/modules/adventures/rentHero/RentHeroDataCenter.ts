@@ -16,7 +16,7 @@ import {
 /** What players do: `op_type`. */
 export const ERentHeroOption = { send: 1, borrow: 2 } as const;
 /** What for: `match_type`. */
-export const ERentHeroMatchType = { maze: 1 } as const;
+const ERentHeroMatchType = { maze: 1 } as const;
 
 const { maze } = ERentHeroMatchType;
 

@@ -20,7 +20,7 @@ export function powerOf(fight: p_hero_fight): number {
 }
 
 /** Advanced attributes raise the power by ten-thousandths: a group that counts whole, one by half, one by 1.2. */
-export function advancedPowersOf(fight: p_hero_fight): [number, number, number] {
+function advancedPowersOf(fight: p_hero_fight): [number, number, number] {
   const { hit, dodge, crit, anti_crit, block, wreck, block_inc, crit_hurt_inc, heal_inc } = fight;
   return [
     hit + dodge + crit + anti_crit + block + wreck + block_inc + crit_hurt_inc + heal_inc,

@@ -10,7 +10,7 @@ import { WarState } from '../wars/WarState.ts';
 import { m_wars_operate_tos } from '../wars/warsMessages.ts';
 
 /** How a mission has changed: beside a new status, it may have been seen for the first time. */
-export const ECsgdMissionStatus = { none: -1, active: 10 } as const;
+const ECsgdMissionStatus = { none: -1, active: 10 } as const;
 
 /** The missions that lead through a war against the land itself, and the blessings of those who fight it. */
 export class CsgdWarMissionDataCenter {

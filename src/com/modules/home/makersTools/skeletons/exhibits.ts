@@ -38,7 +38,7 @@ export interface Exhibit {
 }
 
 /** Lines like `fire.sk,火` name a file and say what it shows. */
-export function exhibitsOf(shelf: Shelf, list: string): Exhibit[] {
+function exhibitsOf(shelf: Shelf, list: string): Exhibit[] {
   const lines = list.split(/\r?\n/).filter((line) => line.trim());
   return lines.map((line) => {
     const [file = '', label = ''] = line.split(',');
