@@ -83,12 +83,25 @@ export class Session {
     else this.push(answers);
   }
 
+  /** What belongs together arrives together: no frame is drawn, and no timer of the client runs out, in between. */
   push(...messages: Message[]): void {
-    for (const message of messages) {
-      const frame = frameOf(message);
-      this.send(frame.length < compressedFrom ? frame : frameOf(message, true));
-    }
+    if (messages.length > 0) this.send(joined(messages.map(compactFrameOf)));
   }
+}
+
+function compactFrameOf(message: Message): Uint8Array<ArrayBuffer> {
+  const frame = frameOf(message);
+  return frame.length < compressedFrom ? frame : frameOf(message, true);
+}
+
+function joined(frames: readonly Uint8Array<ArrayBuffer>[]): Uint8Array<ArrayBuffer> {
+  const bytes = new Uint8Array(frames.reduce((length, frame) => length + frame.length, 0));
+  let end = 0;
+  for (const frame of frames) {
+    bytes.set(frame, end);
+    end += frame.length;
+  }
+  return bytes;
 }
 
 const isList = (answers: Message | readonly Message[]): answers is readonly Message[] => Array.isArray(answers);

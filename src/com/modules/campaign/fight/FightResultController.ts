@@ -14,11 +14,11 @@ import { FightSuccCommon } from './dialog/FightSuccCommon.ts';
 import { FightSuccDialog } from './dialog/FightSuccDialog.ts';
 import { FightFailDialog } from './FightFailDialog.ts';
 import { fightHooks } from './fightHooks.ts';
-import type {
+import {
   m_fight_finish_toc,
-  m_random_boss_fight_result_toc,
-  m_team_boss_fight_result_toc,
-  m_training_fight_toc,
+  type m_random_boss_fight_result_toc,
+  type m_team_boss_fight_result_toc,
+  type m_training_fight_toc,
 } from './fightMessages.ts';
 import { brokenOff, type FightResult, matchTypeOf, rewardsOf } from './results.ts';
 
@@ -203,6 +203,8 @@ function keepStatistics(result: FightResult): void {
   const matchType = matchTypeOf(result);
   if (result.is_fight_pass && result.stats) skippedFights.set(matchType, result.stats);
   else skippedFights.delete(matchType);
+  // The mere end answers the client, which has played the fight and may have left it by now.
+  if (result instanceof m_fight_finish_toc) return;
   // The record of an earlier fight says nothing about one that only the server has seen.
   const { FIGHT_DATA_CACHE, FIGHT_DATA_MAP } = GuaJiDataCenter;
   if (!LayerManager.runningFight(matchType) && !FIGHT_DATA_MAP.has(matchType)) FIGHT_DATA_CACHE.delete(matchType);

@@ -31,6 +31,7 @@ import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { FightDialog } from './dialog/FightDialog.ts';
 import { FightPlayBackDialog } from './dialog/FightPlayBackDialog.ts';
 import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
+import { FightSuccCommon } from './dialog/FightSuccCommon.ts';
 import { FightController } from './FightController.ts';
 import { FightDataCenter } from './FightDataCenter.ts';
 import { FightResultController } from './FightResultController.ts';
@@ -161,6 +162,16 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
   game.stage.wait(2 * minute);
   expect(game.texts).toContain('获得奖励');
   expect(ends()).toHaveLength(1);
+});
+
+test('a victory in a fight that the guide shows tells who has done most', () => {
+  const { game } = startFight(GameConst.MATCH_TYPE_FIGHT_SHOW, 1);
+  game.stage.wait(2 * minute);
+  expect(game.findAll(FightSuccCommon).map(({ fightSuccTopIns }) => fightSuccTopIns.boxMvpHero.visible)).toEqual([
+    true,
+  ]);
+  game.tapOn('统 计');
+  expect(game.texts).toContainEqual(expect.stringMatching(/^战斗回合数：[1-9]/));
 });
 
 test('a hero whom a guide announces comes into the fight after it', () => {

@@ -1,8 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { hooks } from '#core/hooks';
 import { send } from '#core/net/send';
 import { p_kv, p_kv3, p_war_family_info } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
@@ -14,6 +15,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
 import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
@@ -34,6 +36,7 @@ import {
 import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
 import { m_csm_war_end_toc, m_csm_war_score_info_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
+import { CsgdWarABDialog } from './dialog/CsgdWarABDialog.ts';
 import { announcedPeriod, secondsAhead } from './warPeriod.ts';
 
 const demo = useDemoWorld();
@@ -186,6 +189,25 @@ test.for([
   vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
   expect(announcedPeriod(new WarTypeVO(guandu))?.first.getDate()).toBe(first);
   vi.restoreAllMocks();
+});
+
+test('the poster of a war stays away from a fight that has begun meanwhile, and comes another time', () => {
+  const game = enterLobby();
+  const { fights } = hooks;
+  onTestFinished(() => {
+    hooks.fights = fights;
+  });
+  const announce = () => {
+    wars().of(guandu).isAnnounced = true;
+    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, guandu);
+    game.stage.wait(1000);
+    return [game.findAll(CsgdWarABDialog).length, wars().of(guandu).isAnnounced];
+  };
+  hooks.fights = { ...fights, isInFight: true };
+  expect(announce()).toEqual([0, false]);
+  hooks.fights = fights;
+  expect(announce()).toEqual([1, true]);
+  game.closeDialogs();
 });
 
 test.for([

@@ -1,5 +1,6 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -7,6 +8,7 @@ import { CsgdWarABDialogUI } from '#res/csgdwar/CsgdWarABDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarState } from '../../wars/WarState.ts';
+import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { announcedPeriod, warPeriod } from '../warPeriod.ts';
 
 const herald = '10017';
@@ -14,6 +16,12 @@ const herald = '10017';
 /** A war is about to begin: the poster says when. */
 export class CsgdWarABDialog extends CsgdWarABDialogUI {
   override onOpen(warType: number): void {
+    // One that has begun while the poster was on its way: the next news of the war brings it again.
+    if (hooks.fights.isInFight) {
+      CsgdWarDataCenter.instance.of(warType).isAnnounced = false;
+      this.close();
+      return;
+    }
     GuideMgr.ins.hideWhileOpen(this);
     const { type } = WarState.of(warType);
     const { first, last } = announcedPeriod(type) ?? warPeriod(type);
