@@ -2,7 +2,6 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
@@ -16,11 +15,11 @@ import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
-import { Component } from '#engine/ui/Component';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { keepToEdges } from '#world/keepToEdges';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { hintAtHosting } from './hostingHint.ts';
 import { WarTeamView } from './view/WarTeamView.ts';
@@ -73,23 +72,6 @@ interface Options {
 
 /** The land that is shown. Only one is live at a time. */
 let shown: WarScreen | null = null;
-
-/** In the corner stands who the player is. */
-const belowPortrait = 16;
-
-/** In wide windows, the buttons above the land leave its middle free. */
-function keepToEdges(dialog: WarDialog): void {
-  if (!GlobalConfig.isYeGame) return;
-  for (const sign of dialog.children) {
-    if (!(sign instanceof Component)) continue;
-    const { left, right, top } = sign;
-    if (left !== null && right === null) {
-      sign.left = left + dialog.offsetX;
-      if (top !== null) sign.top = top + belowPortrait;
-    }
-    if (right !== null && left === null) sign.right = right + dialog.offsetX;
-  }
-}
 
 /**
  * The common part of the screens on which wars are fought: the map with the menu of the chosen city, the player's teams at

@@ -11,6 +11,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WorldSceneDialogUI } from '#res/worldScene/WorldSceneDialogUI';
 import { fillWithMap } from '#world/fillWithMap';
+import { keepToEdges } from '#world/keepToEdges';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { ChapterUnlock } from '../ChapterUnlock.ts';
@@ -50,6 +51,7 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
 
   protected override initUI(): void {
     this.skipBtn.y += GlobalConfig.excursion_y;
+    keepToEdges(this);
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
   }
 
