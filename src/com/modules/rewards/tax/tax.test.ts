@@ -15,12 +15,14 @@ test('silver and forage are collected as often as is left, for gold where they c
   const { silver, gold, forage } = attr;
   game.raise(ModuleCommand.OPEN_TAX_DIALOG);
   expect(game.findAll(TaxItem).map(({ btnFetch }) => btnFetch.label)).toEqual(['免费领取', '20 领取', '更多次数']);
+  expect(game.texts.join()).not.toContain('粮草');
   game.tapOn('20 领取');
   expect([attr.silver - silver, gold - attr.gold]).toEqual([100_000, 20]);
   expect(game.texts).toContain('剩余：4');
 
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
+  expect(game.texts).toContain('每日累充30元可获得15万粮草');
   game.tapOn('免费领取');
   expect(attr.forage - forage).toBe(500);
   expect(game.findAll(TaxItem)[0]!.btnFetch.label).toBe('已领完');

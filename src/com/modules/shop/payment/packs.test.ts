@@ -7,6 +7,7 @@ import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { HandEff } from '#widgets/HandEff';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
@@ -24,6 +25,8 @@ test('a pack of a new server is sold as often as it says', () => {
   const wine = () => bagOf(game.player).goods.find(({ name }) => name === '杜康酒')!.num;
   const before = wine();
   game.raise(ModuleCommand.OPEN_NEW_SERVER_DIALOG);
+  // Nobody shows the way to those who have paid before.
+  expect(game.findAll(HandEff)).toHaveLength(0);
   game.tapOn('6元');
   closeReward(game);
   expect(wine()).toBe(before + 50);

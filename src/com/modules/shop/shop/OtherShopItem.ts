@@ -32,6 +32,8 @@ interface ShopListParameter {
 /** The cell lies above its neighbours while its tip reaches over them. */
 const order = { usual: 1, withTip: 10, tip: 1000 };
 const tipSize = { width: 190, height: 84 };
+/** Then the goods behind it can be read. */
+const tipMs = 3000;
 /** In the mystery shop, goods from this discount down are marked as special. */
 const specialDiscount = 4;
 
@@ -160,13 +162,20 @@ export class OtherShopItem extends OtherShopItemUI {
 
   // ---- tip ----
 
-  /** What there is to know about some goods, until the player has seen it and left. */
+  /** What there is to know about some goods, once. */
   private showTip(): void {
     const text = LocalStorageUtil.CheckLocalStorage(this.tipKey) ? '' : this.tipText;
     if (text) this.tip ??= this.createTip();
     if (this.tip) this.tip.visible = text !== '';
     this.tip?.setDesc(text, 'left');
     this.zOrder = text ? order.withTip : order.usual;
+    if (text) this.timer.once(tipMs, this, this.endTip);
+    else this.clearTimer(this, this.endTip);
+  }
+
+  private endTip(): void {
+    this.rememberTip();
+    this.showTip();
   }
 
   private createTip(): CommonQiPaoTipsView {
@@ -190,8 +199,12 @@ export class OtherShopItem extends OtherShopItemUI {
     return `${roleState.myRoleID}_${shop_id}_${goods_id}`;
   }
 
+  private rememberTip(): void {
+    LocalStorageUtil.SetLocalStorage(this.tipKey, true);
+  }
+
   protected override onClose(): void {
-    if (this.shopItem && this.tipText) LocalStorageUtil.SetLocalStorage(this.tipKey, true);
+    if (this.shopItem && this.tipText) this.rememberTip();
   }
 }
 

@@ -45,6 +45,17 @@ test('what there is only one of is bought with a tap, and then sold out', () => 
   expect(sent(game, m_shop_buy_tos)).toHaveLength(1);
 });
 
+test('a hint lies over the goods for a moment, and once only', () => {
+  const hint = '集齐碎片，即可招募名将！';
+  const game = openShop(ShopVO.HERO_SHOP);
+  expect(game.texts).toContain(hint);
+  game.stage.wait(3100);
+  expect(game.texts).not.toContain(hint);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SHOP, floor: 1 });
+  expect(game.texts).not.toContain(hint);
+});
+
 test('of other goods the player says how many', () => {
   const game = openShop(ShopVO.BI_WU_GAOJI);
   game.tap(cellOf(game, '附魔精华').buyBtn);

@@ -1,4 +1,16 @@
-import { Box, HelpButton, Image, Label, ListArea, NightPanel, Popup, RowGround, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  fill,
+  HelpButton,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  Popup,
+  RowGround,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** Silver or forage, collected in three ways. */
 export const TaxPanel = (
@@ -10,9 +22,11 @@ export const TaxPanel = (
     <Image name="imgMark" skin="tax/more.png" left={320} top={92} />
     <ListArea name="itemBox" horizontal left={33} right={33} top={130} height={310} />
     <Box name="forage" size={10} left={0} top={0} visible={false} />
-    <NightPanel left={30} right={30} bottom={28} height={70} />
-    <Label name="tipstxt" style="night" text="每日累充30元可获得15万粮草" left={48} bottom={50} />
-    <TextButton name="goBtn" size="small" label="前 往" right={44} bottom={38} />
+    <Box name="hintBox" left={30} right={30} bottom={28} height={70}>
+      <NightPanel {...fill} />
+      <Label name="tipstxt" style="night" left={18} centerY={0} />
+      <TextButton name="goBtn" size="small" label="前 往" right={14} centerY={0} />
+    </Box>
   </Popup>
 );
 

@@ -1,30 +1,14 @@
-import { ActBigType } from '#core/constants/ActBigType';
-import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { DateUtil } from '#core/util/DateUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { activityHooks } from '#modules/start/mission/activityHooks';
 import { TaxPanelUI } from '#res/tax/TaxPanelUI';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import { TaxDataCenter } from '../TaxDataCenter.ts';
 import { TaxItem, type TaxWay } from '../view/TaxItem.ts';
-
-/** What recharging brings in these days; null while that activity isn't known. */
-function forageHint(): string | null {
-  const tiers = activityHooks.goalsOf(ActBigType.LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_RECHARGE);
-  if (tiers.length === 0) return null;
-  for (const { max_progress, rewards } of tiers) {
-    const forage = rewards.find(({ type_id }) => type_id === ItemConst.COST_FORAGE);
-    if (forage) return `每日累充${max_progress}元可获得${StringUtil.numberToString(forage.num)}粮草`;
-  }
-  return '';
-}
 
 /** Where silver is collected. Forage has a dialog of its own. */
 export class TaxDialog extends TaxPanelUI {
@@ -39,8 +23,19 @@ export class TaxDialog extends TaxPanelUI {
     this.ways.SetRepeat(3, 1);
     this.ways.SetSpace(8, 5);
     this.forage.visible = this.imgMark.visible = false;
-    this.tipstxt.text = forageHint() ?? this.tipstxt.text;
+    this.tipstxt.text = this.rechargeHint;
+    if (!this.rechargeHint) this.leaveOutHint();
     GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  private leaveOutHint(): void {
+    this.hintBox.visible = false;
+    this.height -= this.hintBox.height;
+  }
+
+  /** What recharging brings in these days of what is collected here; empty for nothing. */
+  protected get rechargeHint(): string {
+    return '';
   }
 
   protected override addClick(): void {

@@ -1,4 +1,9 @@
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
+import { StringUtil } from '#core/util/StringUtil';
+import { activityHooks } from '#modules/start/mission/activityHooks';
 import { TaxDataCenter } from '../TaxDataCenter.ts';
 import { TaxDialog } from './TaxDialog.ts';
 
@@ -11,6 +16,17 @@ export class TaxForageDialog extends TaxDialog {
     this.titleTxt.text = '粮草征收';
     this.helpbtn.label = String(helpPage);
     this.labTips.visible = this.labRefresh.visible = false;
+  }
+
+  /** While the activity isn't known, what it usually pays. */
+  protected override get rechargeHint(): string {
+    const tiers = activityHooks.goalsOf(ActBigType.LIMIT_TIME, ActSubType.LIMIT_TIME_ACC_RECHARGE);
+    if (tiers.length === 0) return '每日累充30元可获得15万粮草';
+    for (const { max_progress, rewards } of tiers) {
+      const forage = rewards.find(({ type_id }) => type_id === ItemConst.COST_FORAGE);
+      if (forage) return `每日累充${max_progress}元可获得${StringUtil.numberToString(forage.num)}粮草`;
+    }
+    return '';
   }
 
   protected override get kind(): number {

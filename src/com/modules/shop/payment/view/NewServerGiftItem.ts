@@ -3,6 +3,7 @@ import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { NewServerGiftItemUI } from '#res/payment/NewServerGiftItemUI';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -40,8 +41,9 @@ export class NewServerGiftItem extends NewServerGiftItemUI {
     if (index === 0) this.pointOnce();
   }
 
-  /** Each role sees the hand once on this device. */
+  /** Each role sees the hand once on this device. Who has paid before knows the way. */
   private pointOnce(): void {
+    if (DataCenter.myPaymoney > 0) return;
     const key = `NewServerGiftItem${roleState.myRoleID}`;
     if (LocalStorageUtil.CheckUserLocalStorage(key)) return;
     LocalStorageUtil.setUserLocalStorage(key, true);
