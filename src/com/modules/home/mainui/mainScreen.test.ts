@@ -25,6 +25,7 @@ import { payment } from '#demo/world/shop/payment';
 import { shop } from '#demo/world/shop/shop';
 import { sounds } from '#demo/world/sounds';
 import { csgdWar } from '#demo/world/wars/csgdWar';
+import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -367,6 +368,18 @@ test('the strip of tips grows upwards; a challenge tells of itself', () => {
   expect(game.texts).toContainEqual(expect.stringContaining('名次下降至9'));
   game.stage.wait(600);
   expect(rows()).toEqual([4]);
+});
+
+test('icons of the town show with their pictures, and after a while without', () => {
+  const game = enter();
+  const [first, second] = game.findAll(MenuActivityIconView);
+  for (const icon of [first!, second!]) icon.updateCustomView();
+  const areShown = () => [first!.alpha, second!.alpha];
+  expect(areShown()).toEqual([0, 0]);
+  first!.imgIcon.event(EventType.LOADED);
+  expect(areShown()).toEqual([1, 0]);
+  game.stage.wait(3100);
+  expect(areShown()).toEqual([1, 1]);
 });
 
 test('special packs are on offer as long as one of them has time', () => {

@@ -8,6 +8,7 @@ import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
+import { EventType } from '#engine/core/EventType';
 import { Point } from '#engine/geom/Point';
 import { Image } from '#engine/ui/Image';
 import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -34,6 +35,8 @@ const { BRAND, EIGHT_DAYS, FIRE_FOLD, FIRST_RECHARG, GUAJI_AUTO_PASS, RANK, TRAV
   PanelEventConstants;
 
 const glowEffect = 'icon_first_charge';
+/** So long an icon waits for its picture. */
+const patienceMs = 3000;
 /** Who has paid this much has the first-recharge gift. */
 const firstRecharge = 6;
 
@@ -58,6 +61,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   protected override addClick(): void {
     this.addOnClick(this, this, this.onClickIcon).musicId = MusicUtil.MAIN_MENU_CLICK;
     growOnPress(this, this.imgIcon);
+    this.imgIcon.on(EventType.LOADED, this, this.appear);
   }
 
   // ---- showing an icon ----
@@ -91,6 +95,19 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     this.imgIcon.skin =
       MenuDataCenter.instance.getSdkCustomIconUrl(this.cfg.id) ||
       (custom?.icon ? custom.icon() : UrlConfig.getMainuiResUrl(this.cfg.icon));
+    if (this.imgIcon.texture) this.appear();
+    else this.waitForPicture();
+  }
+
+  /** The ground and the red point alone would look like a hole in the town. */
+  private waitForPicture(): void {
+    this.alpha = 0;
+    this.timer.once(patienceMs, this, this.appear);
+  }
+
+  private appear(): void {
+    this.timer.clear(this, this.appear);
+    this.alpha = 1;
   }
 
   private get extras(): IconExtras | undefined {
