@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { forgetRows } from '#core/config/table';
 import { sampleFor } from '#demo/play/sampleFor';
 import { readTables } from '#demo/server/readTables';
 import { World } from '#demo/server/World';
@@ -21,9 +20,7 @@ const dialogs = registeredDialogs();
 test('every dialog has room for full tables and messages, long names and large numbers', async () => {
   // The demo server has the client's time.
   vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
-  const world = new World(features);
-  for (const table of world.rows().keys()) forgetRows(table);
-  readTables(fullTables(world));
+  readTables(fullTables(new World(features)));
   const game = demo.enter(fullMessage);
   const turnPages = pageTurner(game);
   const { width, height } = game.stage.stage;

@@ -1,14 +1,15 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { EncodedTable } from '#core/config/encodePack';
 import { TableReader } from '#core/config/TableReader';
-import type { Table } from '#core/config/table';
+import { forgetRows, type Table } from '#core/config/table';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 
 const tables = ConfigManager as unknown as Readonly<Record<string, Table>>;
 
-/** Fills the caches of this process: the world may look things up in its tables, as the client does. */
+/** Fills the caches of this process anew: the world may look things up in its tables, as the client does. */
 export function readTables(encoded: readonly EncodedTable[]): void {
   for (const { name, body } of encoded) {
+    forgetRows(tables[name]!);
     const buffer = new ByteBuffer(body.slice());
     buffer.readFloat64();
     buffer.readUTFString();
