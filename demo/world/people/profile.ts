@@ -284,10 +284,10 @@ export const profile = feature()
     tables.cfg_hero_base,
     rowsOf(
       tables.cfg_hero_base,
-      lords.map((type_id) => ({
-        type_id,
-        ...{ icon: String(type_id), skin: String(type_id), skin_half: String(type_id), skin_half_scale: 100 },
-      })),
+      lords.map((type_id) => {
+        const name = String(type_id);
+        return { type_id, icon: name, skin: name, skin_2d: name, skin_half: name, skin_half_scale: 100 };
+      }),
     ),
   )
   .table(
