@@ -111,6 +111,11 @@ test('pictures and registered elements find their place when they arrive, and go
   const bitmap = pictures.find('a.png')!.bitmap;
   expect(bitmap.referenceCount).toBe(2);
 
+  // Letters beside a picture that is higher than the control keep their size.
+  text.height = 28;
+  text.innerHTML = "甲<img src='a.png'/>";
+  expect([text.textHeight, text.drawnText.runs[0]!.style.size]).toEqual([50, 20]);
+
   text.innerHTML = "<img src='a.png'/>";
   play.frame();
   expect(bitmap.referenceCount).toBe(1);

@@ -78,7 +78,9 @@ export class RichText extends TextControl implements HtmlParent {
   }
 
   protected override createLayout(): Flow {
-    return this.fitted(super.createLayout(), null, this.innerHeight);
+    const flow = super.createLayout();
+    // A picture may be higher than its only line. Smaller letters beside it would help nobody.
+    return flow.lineCount > 1 ? this.fitted(flow, null, this.innerHeight) : flow;
   }
 
   layoutLater(): void {

@@ -9,6 +9,8 @@ import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 
 const usualTitle = '超值特惠礼包';
+/** The title stands above the rebate, or alone in the bubble. */
+const titleY = { above: 7, alone: 22 };
 
 /** The special packs on the city's bridge: the best rebate, and the time that is left. */
 export class MenuMissionShopView extends menu_mission_shopUI {
@@ -44,6 +46,7 @@ export class MenuMissionShopView extends menu_mission_shopUI {
     const isRunning = left >= 0;
     if (!isRunning) this.timer.clear(this, this.countDown);
     this.tipicon.visible = isRunning;
+    this.titleTxt.y = this.num.visible ? titleY.above : titleY.alone;
     this.titleTxt.text = isRunning ? DateUtil.GetHMS(left) : usualTitle;
   }
 

@@ -34,7 +34,7 @@ export const menu_mission_shop = (
   <View width={190} height={78}>
     <BubblePanel x={18} width={154} height={74} />
     <Image name="tipicon" skin="mainui/clock.png" x={24} y={8} size={22} visible={false} />
-    <Label name="titleTxt" style="note" weight={700} align="center" x={48} y={7} width={94} overflow="shrink" />
+    <Label name="titleTxt" style="note" weight={700} align="center" x={28} y={7} width={134} />
     <Clip
       name="num"
       skin="mainui/rebate_num.png"
