@@ -126,14 +126,17 @@ test('a single dialog that is closed while it still loads stays closed', () => {
 
 describe('a dialog whose script comes late', () => {
   const tips = vi.fn();
+  const nextPopUp = vi.fn();
   const script = { arrives: (_: { BagDialog: typeof BagDialog }) => {}, fails: (_: Error) => {} };
 
   beforeEach(() => {
     startStage();
     LayerManager.init();
     tips.mockClear();
+    nextPopUp.mockClear();
     vi.spyOn(console, 'error').mockImplementation(() => {});
     vi.spyOn(hooks.tips, 'showTips').mockImplementation(tips);
+    vi.spyOn(hooks.tips, 'clearPopUpWindows').mockImplementation(nextPopUp);
     const late = lateDialogs(
       () =>
         new Promise<{ BagDialog: typeof BagDialog }>((resolve, reject) => {
@@ -175,6 +178,8 @@ describe('a dialog whose script comes late', () => {
     script.fails(new Error('no line'));
     await setImmediate();
     expect([opened(), tips.mock.calls]).toEqual([[], [['网络不给力，请重试']]]);
+    // It may have come out of the queue of pop-ups.
+    expect(nextPopUp).toHaveBeenCalledTimes(1);
     DispatchManager.dispatchEvent('OPEN_BAG', 'second');
     script.arrives({ BagDialog });
     await setImmediate();

@@ -43,6 +43,8 @@ export interface HigherParts {
     showTips(text: string, color?: string): void;
     /** Raises an event on the bus after a delay. */
     onceOpenUI(event: EventName, data?: unknown, delayMs?: number): void;
+    /** The pop-up whose turn it was is gone, or never came: the next one shows. */
+    clearPopUpWindows(): void;
   };
   fights: {
     /** Fights by match type: those left before their end, and the last one of each to look at again. */
@@ -110,7 +112,7 @@ export interface HigherParts {
 }
 
 export const hooks: HigherParts = {
-  tips: { showTips() {}, onceOpenUI() {} },
+  tips: { showTips() {}, onceOpenUI() {}, clearPopUpWindows() {} },
   fights: {
     FIGHT_DATA_MAP: new Map(),
     FIGHT_DATA_CACHE: new Map(),

@@ -69,11 +69,15 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
     hooks.connection.waiting.Show(true);
     const isThere = await this.script.arrive();
     hooks.connection.waiting.Close();
-    const { opening } = this;
+    const isWanted = this.opening !== null;
     this.opening = null;
-    if (!opening) return;
-    if (isThere) opening();
-    else hooks.tips.showTips('网络不给力，请重试');
+    if (isWanted && isThere) {
+      open();
+      return;
+    }
+    // It may have come out of the queue of pop-ups: the others must not wait for ever.
+    hooks.tips.clearPopUpWindows();
+    if (isWanted) hooks.tips.showTips('网络不给力，请重试');
   }
 
   /** Nobody wants it any more. */

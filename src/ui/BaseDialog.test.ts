@@ -131,6 +131,14 @@ test('while a dialog loads, a veil keeps the player from tapping', () => {
   expect([dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([true, null]);
 });
 
+test('what floats by while it loads leaves the player free to tap', () => {
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation(() => undefined);
+  const text = new Screen();
+  text.resName = 'res/atlas/flyFont.atlas';
+  text.open(false, null, false, false);
+  expect([dialogs.mouseEnabled, DialogLoadingProgress.instance.parent]).toEqual([true, null]);
+});
+
 test('changes within a frame redraw a screen once; one that is away waits until it is back', () => {
   class Redrawing extends Screen {
     static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.LEVEL_UP];

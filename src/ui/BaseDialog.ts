@@ -271,7 +271,8 @@ export class BaseDialog extends Screen(Dialog) {
       this.afterRes(closeOther, param, isMode);
       return;
     }
-    dialogs.lock(this);
+    // What floats by without a wait must not keep the player from tapping either.
+    if (isLoadingProgress) dialogs.lock(this);
     if (isLoadingProgress && this.isShowLoading) DialogLoadingProgress.instance.Show(true);
     // No wait blocks for good: the lock ends when the overlay would.
     this.timer.once(DialogLoadingProgress.TIMEOUT, this, this.unlockLayer);

@@ -30,7 +30,7 @@ export class PNoticeDialog extends PBaseDialog {
 
   protected createUI(): void {
     add(this, new PTopDialog('公 告'));
-    this.content = add(this, new ScrolledText(646, 386), { x: 37, y: 156 });
+    this.content = add(this, new ScrolledText(646, 386), { x: 37, y: 156, text: '暂无公告' });
     addButton(this, 'common2/btnhuang.png', '确 定', 360, 577).on(EventType.CLICK, this, this.close);
   }
 
