@@ -18,6 +18,7 @@ import {
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
 import { hideLateFighter } from './lateFighters.ts';
+import type { GuideStop } from './playback/FightPlayback.ts';
 import type { FightStage } from './playback/FightStage.ts';
 import { BuffTime, type FightState } from './playback/FightState.ts';
 import { type FightSides, sidesOf } from './playback/sides.ts';
@@ -42,6 +43,7 @@ const preloadAhead = 2;
 export class BattleStage implements FightStage {
   private readonly scene: SceneElementMgr;
   private readonly record: m_fight_start_toc;
+  private readonly stops: readonly GuideStop[];
   private readyAt = 0;
   private loadsUntil = 0;
   private sides: FightSides | null = null;
@@ -49,9 +51,10 @@ export class BattleStage implements FightStage {
   /** The skills of the turn that are still to come. */
   private coming: p_step_skill[] = [];
 
-  constructor(scene: SceneElementMgr, record: m_fight_start_toc) {
+  constructor(scene: SceneElementMgr, record: m_fight_start_toc, stops: readonly GuideStop[]) {
     this.scene = scene;
     this.record = record;
+    this.stops = stops;
   }
 
   // ---- pace ----
@@ -90,7 +93,7 @@ export class BattleStage implements FightStage {
     this.sides = sidesOf(this.record, turn);
     this.placeSide(this.sides.left, Camp.Left);
     this.placeSide(this.sides.right, Camp.Right);
-    if (isFresh && turn === this.record.turns[0]) hideLateFighter(scene, this.record);
+    if (isFresh && turn === this.record.turns[0]) hideLateFighter(scene, this.stops);
     if (isFresh) this.runIn();
     else scene.refreshRoles();
     this.coming = turn.rounds.flatMap(({ steps }) => steps.flatMap(({ skills }) => skills));

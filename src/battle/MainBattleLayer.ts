@@ -17,7 +17,7 @@ import { stageLayers } from '#ui/stageLayers';
 import { UIUtil } from '#ui/UIUtil';
 import { BattleStage } from './BattleStage.ts';
 import { callLateFighter } from './lateFighters.ts';
-import { FightPlayback } from './playback/FightPlayback.ts';
+import { FightPlayback, guideStopsOf } from './playback/FightPlayback.ts';
 import type { FightPosition } from './playback/FightWalk.ts';
 import { SceneBaseMap } from './SceneBaseMap.ts';
 import { SceneElementMgr } from './SceneElementMgr.ts';
@@ -81,12 +81,19 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   // ---- beginning ----
 
-  private begin(record: m_fight_start_toc, step: number, round: number, _time: number, turn: number): void {
+  private begin(
+    record: m_fight_start_toc,
+    step: number,
+    round: number,
+    _time: number,
+    turn: number,
+    isReview: boolean,
+  ): void {
     // Nobody has to touch the screen for a fight to run smoothly.
     engine.stage.frameRate = 'fast';
     this.clearScreens(record);
     this.showPlace(record.common_info.scenename);
-    this.load(record, { turnIndex: turn, roundIndex: round, stepIndex: step });
+    this.load(record, isReview, { turnIndex: turn, roundIndex: round, stepIndex: step });
     const isNew = step === 0 && round === 0 && turn === 0;
     this.timer.once(beforeStartMs, this, isNew ? this.showBanner : this.start);
     const portrait = ConfigManager.cfg_hero_baseCache.get(this.boss)?.skin_half;
@@ -112,13 +119,15 @@ export class MainBattleLayer extends MainBattleLayerUI {
     if (music) GameSoundManager.instance.playMusic(music);
   }
 
-  private load(record: m_fight_start_toc, position?: FightPosition): void {
+  /** The guide doesn't repeat itself in a review, nor speak of the pass that comes after it. */
+  private load(record: m_fight_start_toc, isReview: boolean, position?: FightPosition): void {
     const { scene } = this;
     this.stopIntro();
     this.mute(false);
     scene.playSpeed = record.play_speed;
     this.record = record;
-    this.playback = new FightPlayback(record, new BattleStage(scene, record), finishFight, position);
+    const stops = isReview ? [] : guideStopsOf(record);
+    this.playback = new FightPlayback(record, new BattleStage(scene, record, stops), finishFight, stops, position);
   }
 
   private showBanner(): void {
@@ -202,7 +211,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   private review(): void {
     if (!this.record) return;
-    this.load(this.record);
+    this.load(this.record, true);
     this.timer.once(beforeReviewMs, this, this.start);
   }
 

@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
@@ -10,6 +9,9 @@ import { type FightPosition, FightWalk, type Halt } from './FightWalk.ts';
 const finishMs = 1600;
 const retryMs = 3000;
 const mostAttempts = 5;
+
+/** Where the guide has something to say: before whose step of which round. */
+export type GuideStop = readonly [guide: number, actor: number, round: number];
 
 /**
  * Plays a fight in time: goes on whenever the stage is ready, stops where the guide has something to say, and asks for
@@ -24,14 +26,20 @@ export class FightPlayback {
   private isRunning = false;
   private attemptsLeft = mostAttempts;
   private isConfirmed = false;
-  private stops: readonly (readonly [guide: number, actor: number, round: number])[];
+  private stops: readonly GuideStop[];
 
-  constructor(record: m_fight_start_toc, stage: FightStage, finish: () => void, position?: Partial<FightPosition>) {
+  constructor(
+    record: m_fight_start_toc,
+    stage: FightStage,
+    finish: () => void,
+    stops: readonly GuideStop[],
+    position?: Partial<FightPosition>,
+  ) {
     this.record = record;
     this.stage = stage;
     this.finish = finish;
     this.walk = new FightWalk(record, stage, position);
-    this.stops = guideStopsOf(record);
+    this.stops = stops;
   }
 
   /** Everything shown so far has come to rest. */
@@ -91,7 +99,7 @@ export class FightPlayback {
 }
 
 /** Where the guide stops a fight of the campaign. */
-function guideStopsOf({ match_type }: m_fight_start_toc): [number, number, number][] {
+export function guideStopsOf({ match_type }: m_fight_start_toc): readonly GuideStop[] {
   if (match_type !== GameConst.MATCH_TYPE_MAIN_BATTLE) return [];
-  return ConfigManager.cfg_main_battleCache.get(GuaJiDataCenter.instance.curGuajiPass)?.guide ?? [];
+  return GuaJiDataCenter.instance.main_battle?.guide ?? [];
 }

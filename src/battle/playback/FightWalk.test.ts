@@ -201,4 +201,9 @@ test('when a side has nobody left, nobody acts any more, unless somebody of it c
   };
   expect(told([last, healing])).toEqual(['round 1', '1 casts 1']);
   expect(told([last, healing, revival])).toEqual([...['round 1', '1 casts 1', '2 casts 2', '101 casts 3', 'round 2']]);
+
+  // Time has passed for steps that nobody has taken any more.
+  const left = { turnIndex: 0, roundIndex: 1, stepIndex: 2 };
+  const resumed = new FightWalk(fightOf([round([last, healing])], [round([healing])]), new QuietStage(), left);
+  expect([resumed.turnIndex, resumed.roundIndex]).toEqual([1, 0]);
 });

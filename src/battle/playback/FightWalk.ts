@@ -66,8 +66,12 @@ export class FightWalk implements FightPosition {
   }
 
   private catchUp(stage: FightStage, roundIndex: number, stepIndex: number): void {
+    const { turnIndex } = this;
+    // A turn that is decided ends before its last steps.
     const isThere = () =>
-      this.roundIndex > roundIndex || (this.roundIndex === roundIndex && this.stepIndex >= stepIndex);
+      this.turnIndex > turnIndex ||
+      this.roundIndex > roundIndex ||
+      (this.roundIndex === roundIndex && this.stepIndex >= stepIndex);
     let halt: Halt | null = null;
     while (!this.isOver && !(halt && isThere())) halt = this.next();
     this.stage = stage;

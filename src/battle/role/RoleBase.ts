@@ -64,6 +64,8 @@ export class RoleBase extends Sprite {
   private skin: cfg_client_p6_skin | null = null;
   private _camp: number = Camp.Left;
   private _scaleSize = 1;
+  /** Without any buff. */
+  private ownSize = 1;
   private lastCast: SkillAttackVo | null = null;
   private floorImg: Image | null = null;
   private thrown: Tween[] = [];
@@ -120,7 +122,8 @@ export class RoleBase extends Sprite {
       reportMissing(`武将或怪物id:${actor.type_id}__模型不存在：${skinId}`);
       return;
     }
-    this.scaleSize = scene.sceneType === SceneType.GUA_JI_NEW ? 1 : monsterRow?.scale || skin.size;
+    this.ownSize = scene.sceneType === SceneType.GUA_JI_NEW ? 1 : monsterRow?.scale || skin.size;
+    this.scaleSize = this.ownSize;
     const soldier = ConfigManager.cfg_client_p6_skinCache.get(Number(hero?.soldier_skin));
     if (soldier) Object.assign(this.escort, { skin: soldier.skin_url, size: soldier.size });
     this.bloodView.setInfo(actor);
@@ -168,7 +171,7 @@ export class RoleBase extends Sprite {
 
   /** For a buff that makes him larger; 1 for his own size. */
   growTo(factor: number): void {
-    if (this.skin) Tween.to(this, { scaleSize: this.skin.size * factor }, this.scene.time.real(growMs));
+    if (this.skin) Tween.to(this, { scaleSize: this.ownSize * factor }, this.scene.time.real(growMs));
   }
 
   setBloodViewOffset(dx = 0, dy = 0): void {

@@ -60,10 +60,11 @@ export class SkillLanding {
     if (skillInfo && skillInfo.shock.length > 1) scene.timer.once(delay, this, scene.shake, [skillInfo.shock], false);
   }
 
-  private finish({ stepSkill, skillInfo }: SkillAttackVo): void {
+  private finish({ stepSkill, skillInfo, userRole }: SkillAttackVo): void {
     this.scene.casting.onHit();
     this.showBuffs(stepSkill!.add_buffs, BuffTime.WithHit);
-    if (skillInfo) DispatchManager.dispatchEvent(ModuleCommand.FIGHT_SKILL_END, skillInfo.skill_id);
+    if (skillInfo)
+      DispatchManager.dispatchEvent(ModuleCommand.FIGHT_SKILL_END, [skillInfo.skill_id, userRole?.actor_sn]);
   }
 
   // ---- hurts ----

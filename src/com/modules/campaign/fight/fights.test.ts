@@ -89,6 +89,13 @@ function roundDamages(): number[] {
   return damages;
 }
 
+/** The guide has something to say before the fight for a pass. */
+function guideTellsOf(pass: number, guide: number): void {
+  const { cfg_main_battleCache: passes } = ConfigManager;
+  passes.set(pass, { id: pass, guide: [[guide, 0, 0]] } as unknown as cfg_main_battle);
+  onTestFinished(() => void passes.delete(pass));
+}
+
 const result = '点击空白处关闭';
 
 test('a fight is played to its end; the server hears of it, and the result is shown', () => {
@@ -148,6 +155,7 @@ test('one that nobody goes back to ends by itself, with its result', () => {
 
 test('a won pass shows its rewards and statistics, and can be watched once more', () => {
   const { game, ends, round } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
+  guideTellsOf(campaignOf(game.player).pass + 2, GuideConst.GUA_YU);
   game.stage.wait(5 * second);
   game.tapOn('跳 过');
   expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', '银币']));
@@ -176,13 +184,9 @@ test('a victory in a fight that the guide shows tells who has done most', () => 
 
 test('a hero whom a guide announces comes into the fight after it', () => {
   const { game, stage } = enter();
-  const { cfg_main_battleCache: passes } = ConfigManager;
-  passes.set(1, { id: 1, guide: [[GuideConst.ZHAO_YUN_HELP, 0, 0]] } as unknown as cfg_main_battle);
+  guideTellsOf(1, GuideConst.ZHAO_YUN_HELP);
   const pass = vi.spyOn(GuaJiDataCenter.instance, 'curGuajiPass', 'get').mockReturnValue(1);
-  onTestFinished(() => {
-    passes.delete(1);
-    pass.mockRestore();
-  });
+  onTestFinished(() => pass.mockRestore());
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
   const isThere = () => [1, 2].map((number) => (stage as MainBattleLayer).scene.findRole(number)?.visible);
   game.stage.wait(10 * second);

@@ -1,3 +1,4 @@
+import { standIn } from '#battle/actors';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
@@ -57,8 +58,10 @@ export class FightSBItem extends FightSBItemUI {
     return this.restRounds - (this.round % this.restRounds);
   }
 
-  private onSkillEnd(skillId: number): void {
-    if (skillId === this.weapon?.skill_id) this.show(false);
+  /** Both sides may have the same weapon. */
+  private onSkillEnd(skillId: number, actor: number): void {
+    const { weapon } = this;
+    if (weapon && skillId === weapon.skill_id && actor === standIn(weapon.wpn_sn)) this.show(false);
   }
 
   private show(isReady: boolean): void {
