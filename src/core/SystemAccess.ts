@@ -83,6 +83,15 @@ interface ObtainPath {
  * A panel link is a text of a system id, a sub id and sometimes a third id: `1006|0`.
  */
 export class SystemAccess {
+  /** The events after which systems may be open that were closed before. */
+  static readonly systemsOpenOn = [
+    ModuleCommand.LEVEL_UP,
+    ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
+    ModuleCommand.CHANGE_DAY,
+    ModuleCommand.UPDATE_MAIN_BATTLE_INFO,
+    ModuleCommand.UPDATE_TRIAL_INFO,
+  ] as const;
+
   /** Shows the reason as a toast when the system is closed, unless told not to. */
   static isSysOpen(
     sysId: number,

@@ -31,7 +31,7 @@ export class NewTipsMgr {
   /** A notice is on its way. */
   isCollect = false;
 
-  /** The role's progress may have opened systems. */
+  /** Systems may have opened. */
   onUpdateAll(): void {
     for (const { eventId, childId } of openRows()) this.SetOneMenuNew(eventId, childId);
   }
@@ -39,10 +39,7 @@ export class NewTipsMgr {
   /** To be called once, when the tables and the role are there. */
   init(): void {
     this.takeOpenAsSeen();
-    const { LEVEL_UP, UPDATE_MAIN_BATTLE_INFO, UPDATE_TRIAL_INFO } = ModuleCommand;
-    for (const progress of [LEVEL_UP, UPDATE_MAIN_BATTLE_INFO, UPDATE_TRIAL_INFO]) {
-      DispatchManager.addEventListener(progress, this, this.onUpdateAll);
-    }
+    for (const event of GameUtil.systemsOpenOn) DispatchManager.addEventListener(event, this, this.onUpdateAll);
   }
 
   /** What is open by now, and wasn't known to be, has been open before the client started. */

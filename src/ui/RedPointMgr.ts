@@ -34,7 +34,7 @@ export class RedPointMgr {
   /** A notice is on its way. */
   isCollect = false;
 
-  /** A new level may have opened systems whose reports stayed dark. */
+  /** Systems may have opened whose reports stayed dark. */
   updateAll(): void {
     for (const panelId of this.redPoingDic.keys()) this.SetOneMenuRed(panelId);
   }

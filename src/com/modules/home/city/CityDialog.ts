@@ -146,10 +146,7 @@ export class CityDialog extends maincityUI {
     for (const { systemId } of this.places) {
       if (systemId > 0) this.addEventListener(`${ModuleCommand.NEW_MENU_CHANGE}_${systemId}`, this, this.onBadge);
     }
-    const { LEVEL_UP, UPDATE_MAIN_BATTLE_INFO, UPDATE_TRIAL_INFO } = ModuleCommand;
-    for (const progress of [LEVEL_UP, UPDATE_MAIN_BATTLE_INFO, UPDATE_TRIAL_INFO]) {
-      this.addEventListener(progress, this, this.onProgress);
-    }
+    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.onProgress);
     this.addEventListener(ModuleCommand.GUIDE_OPEN_DIALOG, this, this.checkGuide);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
     this.addEventListener(ModuleCommand.SHOW_SUB_ICON_VIEW, this, this.showSubIcon);

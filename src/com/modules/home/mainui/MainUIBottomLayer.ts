@@ -78,10 +78,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
       this.SetRedPoint(this.nodeOf('redPo', index), RedPointMgr.ins.IsCheckRedPoint(sys_id));
       this.SetNewTips(this.nodeOf('tips', index), NewTipsMgr.ins.IsCheckNewTip(sys_id));
     }
-    const { LEVEL_UP, UPDATE_TRIAL_INFO, UPDATE_MAIN_BATTLE_INFO } = ModuleCommand;
-    for (const progress of [LEVEL_UP, UPDATE_TRIAL_INFO, UPDATE_MAIN_BATTLE_INFO]) {
-      this.addEventListener(progress, this, this.updateLocks);
-    }
+    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.updateLocks);
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.addEventListener(ModuleCommand.GUIDE_MAIN_TAB, this, this.onGuideTab);
     this.addEventListener(ModuleCommand.CHECK_TAB_FLY_POS, this, this.tellPlace);

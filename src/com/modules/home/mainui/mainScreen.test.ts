@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
@@ -289,6 +290,24 @@ test('a system that opens is shown once, flies to its place, and makes room for 
   game.raise(ModuleCommand.LEVEL_UP);
   game.stage.wait(3000);
   expect(screens()).toEqual(['CityDialog']);
+});
+
+test.each([
+  ['a new day', { openDays: 32 }, '开服32天解锁', ModuleCommand.CHANGE_DAY],
+  ['a VIP level', { open_vip: 20 }, 'VIP20解锁', ModuleCommand.ATTR_CHANGE_VIP_LEVEL],
+])('%s opens a building while the player stands before it', (_, condition, reason, event) => {
+  const rule = ConfigManager.getSysOpenLvConfig(id.ARENA_TYPE)!;
+  const before = { ...rule };
+  Object.assign(rule, condition);
+  onTestFinished(() => void Object.assign(rule, before));
+  const game = enter();
+  expect(game.texts).toContain(reason);
+
+  DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
+  DataCenter.clearOpenedDays();
+  DataCenter.user!.attr.vip_level = 20;
+  game.raise(event);
+  expect(game.texts).not.toContain(reason);
 });
 
 test('icons come and go as the server, the level and their own time say', () => {

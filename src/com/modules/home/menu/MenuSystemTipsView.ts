@@ -34,8 +34,9 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.fillLater);
-    this.addEventListener(ModuleCommand.HINT_SHOW_TIP_TOC, this, this.fillLater);
+    for (const event of [...GameUtil.systemsOpenOn, ModuleCommand.HINT_SHOW_TIP_TOC]) {
+      this.addEventListener(event, this, this.fillLater);
+    }
   }
 
   private fillLater(): void {

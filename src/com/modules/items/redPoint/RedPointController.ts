@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
 import { SocketCommand } from '#modules/SocketCommand';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
@@ -28,7 +29,8 @@ export class RedPointController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.startRedPoint);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsKind);
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateAll);
+    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.lightOpened);
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.onLevel);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_SILVER, this, this.onChangeSilver);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.updateVipLevel);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onRoleCurrencyChange);
@@ -57,8 +59,11 @@ export class RedPointController extends BaseController {
     redPointChecks.prepare.isPrePareLoginRed();
   }
 
-  private updateAll(): void {
+  private lightOpened(): void {
     RedPointMgr.ins.updateAll();
+  }
+
+  private onLevel(): void {
     GoodsManager.instance.isRedAll();
     redPointChecks.equip.isAllRedPoint();
   }
