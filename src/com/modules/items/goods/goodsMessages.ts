@@ -2,7 +2,7 @@ import { bool, byte, int16, int32, listOf, message, spending } from '#core/net/c
 import { p_item } from '#core/net/sharedRecords';
 
 /** `effect_ids`: the rewards chosen from a box. */
-export class m_item_use_tos extends message(14, 1792, { goods_id: int32, usenum: int32, effect_ids: listOf(int32) }) {}
+export class m_item_use_tos extends spending(14, 1792, { goods_id: int32, usenum: int32, effect_ids: listOf(int32) }) {}
 
 /** `rest`: how many are left. */
 export class m_item_use_toc extends message(14, 1792, {

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
 import { ScrollBar } from '#engine/ui/ScrollBar';
+import { GoodsSelectBoxItem } from '#modules/gear/itemTips/view/GoodsSelectBoxItem';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { m_item_use_tos } from '../../goods/goodsMessages.ts';
 import { m_bag_goods_list_toc, m_goods_update_toc } from '../bagMessages.ts';
@@ -13,7 +14,7 @@ import { BagDialog } from './BagDialog.ts';
 const demo = useDemoWorld();
 
 /** All that the player carries, for it to lie in sight. */
-const carried = ['新手礼包', '等级补给', '兵书', '天命剑', '天命剑残片', '杜康酒'];
+const carried = ['新手礼包', '等级补给', '兵书', '天命剑', '天命剑残片', '杜康酒', '名将自选箱'];
 
 /** The bag is open, and the player has so many of each of these. */
 function openBag(counts: Record<string, number> = {}): DemoGame {
@@ -39,6 +40,17 @@ test('what a box gives shows at once', () => {
   // Beside the rewards.
   game.stage.tapAt(360, 1200);
   expect(countsOf(game, '新手礼包', '杜康酒')).toEqual(['3', '40']);
+});
+
+test('a chosen reward is taken once, however late the answer comes', () => {
+  const game = openBag({ 名将自选箱: 5 });
+  game.tapOn('道具');
+  game.tapOn('名将自选箱');
+  game.tap(game.findAll(GoodsSelectBoxItem)[0]!);
+  game.server.delayMs = 1000;
+  for (let press = 0; press < 2; press++) game.tapOn('使 用');
+  expect(stackOf(game, '名将自选箱').num).toBe(4);
+  game.server.loseAnswers();
 });
 
 test('books that were read are gone, and bring experience', () => {
