@@ -46,6 +46,11 @@ export class CampaignProgress extends FightKeeper {
     return passes.get(this.curGuajiPass);
   }
 
+  /** The pass where the heroes are idle: after the very last one they stay there. */
+  get idlePass(): ConfigManager.cfg_main_battle | undefined {
+    return this.main_battle ?? passes.get(this.curPass);
+  }
+
   /** The role level that the next pass asks for. */
   get needLevel(): number {
     return (this._main_battle_info && this.main_battle?.need_level) ?? 1;
@@ -62,14 +67,14 @@ export class CampaignProgress extends FightKeeper {
     return this._main_battle_info?.need_new_chapter ?? false;
   }
 
-  /** After the very last pass, its chapter stays. */
   get curChapter(): number {
-    return (this._main_battle_info && (this.main_battle ?? passes.get(this.curPass))?.group) ?? 1;
+    return (this._main_battle_info && this.idlePass?.group) ?? 1;
   }
 
   /** The last chapter that is behind the role. */
   get curPassChapter(): number {
-    return (passes.get(this.curPass + 1)?.group ?? 1) - 1;
+    const next = passes.get(this.curPass + 1);
+    return next ? next.group - 1 : (passes.get(this.curPass)?.group ?? 0);
   }
 
   /** How many passes the chapter of a pass has. */

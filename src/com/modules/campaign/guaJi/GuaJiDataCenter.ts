@@ -182,8 +182,7 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   /** Warns of travel score that would be lost, and then runs the action itself. Answers whether it warns. */
   checkTravelScore(seconds: number, caller: unknown, confirm: Method | null = null): boolean {
-    if (!this.main_battle) return false;
-    const perMinute = Number(XmlFormatVo.GetVo(this.main_battle.guaji_reward_4 ?? '').vlaue1) || 0;
+    const perMinute = Number(XmlFormatVo.GetVo(this.idlePass?.guaji_reward_4 ?? '').vlaue1) || 0;
     const { myTravelScore: score, maxTravelScore: most } = DataCenter;
     // Before the first word about it, the maximum is 0.
     if (most === 0 || Math.floor(seconds / 60) * perMinute + score <= most) return false;

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { RoleBase } from '#battle/role/RoleBase';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
@@ -22,6 +23,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { GoodsItem } from '#widgets/GoodsItem';
 import { GuaJiController } from '../GuaJiController.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
@@ -141,7 +143,11 @@ test('after the very last pass its chapter stays, as done', () => {
   const passes = GuaJiDataCenter.getGroupMaxProgress(last);
   const { instance: progress } = GuaJiDataCenter;
   expect([screen.btnFight.visible, progress.getGroupCurProgress()]).toEqual([false, passes]);
-  expect(progress.curChapter).toBe(ConfigManager.cfg_main_battleCache.get(last)!.group);
+  const { group } = ConfigManager.cfg_main_battleCache.get(last)!;
+  expect([progress.curChapter, progress.curPassChapter]).toEqual([group, group]);
+  // What the heroes find there can still be seen.
+  game.raise(ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG);
+  expect(game.findAll(GoodsItem).map(({ goodsVo }) => goodsVo?.typeId)).toContain(ItemConst.ITEM_HERO_STAGE_SMALL);
 });
 
 test('the heroes beat group after group, and end with the screen', () => {

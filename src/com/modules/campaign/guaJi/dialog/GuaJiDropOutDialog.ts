@@ -15,7 +15,7 @@ export class GuaJiDropOutDialog extends GuaJiDropOutDialogUI {
   }
 
   override onOpen(): void {
-    const { curGuajiPass: pass } = GuaJiDataCenter.instance;
+    const pass = GuaJiDataCenter.instance.idlePass?.id ?? 1;
     const next = Array.from({ length: previews }, (_, index) => step * (Math.floor(pass / step) + index + 1));
     const list = UIList.SetUIList(this, this.listBox, GuaJiDropOutItem);
     list.SetRepeat(1, previews);

@@ -61,8 +61,8 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
   }
 
   protected override Refresh(): void {
-    const { main_battle, is_activity } = GuaJiDataCenter.instance;
-    const found = numberList(main_battle?.quick_gains_show ?? '');
+    const { idlePass, is_activity } = GuaJiDataCenter.instance;
+    const found = numberList(idlePass?.quick_gains_show ?? '');
     this.goods.array = found.map((typeId) => GoodsVO.GetVoByTypeId(typeId, 0));
     this.showTimes();
     this.imgMark.visible = is_activity && !this.btn.gray;
