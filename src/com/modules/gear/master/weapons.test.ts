@@ -53,6 +53,16 @@ test('chips win a weapon, and then its stars, until they run out', () => {
   expect(game.texts).toContain('碎片、精金与宝石，皆是神兵所需。');
 });
 
+test("a weapon's tips tell what its next star takes", () => {
+  const game = demo.enter();
+  const own = weapon(1)!;
+  game.raise(ModuleCommand.OPEN_MASTER_WEAPON_TIPS_INFO_DIALOG, own);
+  const chips = bagOf(game.player).goods.find(({ type_id }) => type_id === chipOfWeapon(1))?.num ?? 0;
+  expect(game.texts).toContain(
+    `拥有碎片：${chips}/${ConfigManager.getSweaponStar(weaponOf(1), own.star + 1)!.chip_num}`,
+  );
+});
+
 test('a weapon that the player has not got can be won, but not forged', () => {
   const game = openTab(TAB_SHENBIN);
   game.tapOn('穿云弓');

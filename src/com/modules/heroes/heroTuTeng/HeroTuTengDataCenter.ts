@@ -33,8 +33,9 @@ export class HeroTuTengDataCenter {
 
   // ---- what the server says ----
 
+  /** Screens keep the totems that they show, so these change in place. */
   setTuTengInfoList({ infos }: m_totem_info_toc): void {
-    this.totems = infos;
+    this.totems = infos.map((info) => Object.assign(this.getTutengInfoById(info.totem_id) ?? info, info));
     this.isTuTengRed();
   }
 

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { useDemoWorld } from '#test/demoGame';
 import { HeroTuTengDialog } from './dialog/HeroTuTengDialog.ts';
 import { HeroTuTengDataCenter } from './HeroTuTengDataCenter.ts';
+import { m_totem_info_toc, p_totem } from './heroTuTengMessages.ts';
 
 const demo = useDemoWorld();
 const totem = (id: number) => HeroTuTengDataCenter.instance.getTutengInfoById(id)!;
@@ -19,4 +20,13 @@ test('a sleeping totem gets its fragments, wakes once and then grows', () => {
   game.tapOn('激 活');
   game.stage.wait(2000);
   expect(totem(sleeping.totem_id).level).toBe(1);
+});
+
+test('the open screen follows totems that the server tells anew', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_TUTENG_DIALOG);
+  const infos = HeroTuTengDataCenter.instance.getTutengInfos.map(({ totem_id }) => new p_totem({ totem_id, level: 9 }));
+  game.server.push(new m_totem_info_toc({ infos }));
+  game.stage.wait(100);
+  expect(game.texts).toEqual(expect.arrayContaining(['9级兽灵', '9级图鉴']));
 });

@@ -43,6 +43,7 @@ export class LieZhuanController extends BaseController {
     this.registerDialog(LieZhuanSkillShowDialog, ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, this, this.celebrate);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => LieZhuanDataCenter.instance.updateRed());
   }
 
   protected override initNetListeners(): void {

@@ -69,3 +69,11 @@ test('open screens follow news that make the groups anew', () => {
   expect(game.texts).not.toContain('典韦列传升级');
   expect(RedPointMgr.ins.getRedNum(id.CHEER, id.LIE_ZHUAN)).toBe(books().groups.filter(({ isRed }) => isRed).length);
 });
+
+test('the red point comes with the level that opens the biographies', () => {
+  const game = demo.enter();
+  const expected = RedPointMgr.ins.getRedNum(id.CHEER, id.LIE_ZHUAN);
+  RedPointMgr.ins.SetRedData(id.CHEER, id.LIE_ZHUAN, 0);
+  game.raise(ModuleCommand.LEVEL_UP);
+  expect([expected > 0, RedPointMgr.ins.getRedNum(id.CHEER, id.LIE_ZHUAN)]).toEqual([true, expected]);
+});

@@ -85,8 +85,7 @@ export class RoleDataCenter {
   }
 
   /** The power before its last change. */
-  static _oldPower = 0;
-
+  oldPower = 0;
   /** By the numbers that the server uses. */
   readonly propertyMap = new Map<number, RoleProperty>(
     properties.map(([key, field, event]) => [key, { field, event }]),
@@ -130,7 +129,7 @@ export class RoleDataCenter {
       if (!LoadingDataCenter.instance.isLoginComplete) return;
       // Changes that follow one another show as one.
       const isTipDue = engine.timer.getHandler(this, this.showPowerChange) !== null;
-      if (!isTipDue) RoleDataCenter._oldPower = DataCenter.myPower;
+      if (!isTipDue) this.oldPower = DataCenter.myPower;
       engine.timer.once(powerTipDelay, this, this.showPowerChange);
     }
     for (const part of this.parts) if (field in part) part[field] = value;
@@ -142,7 +141,7 @@ export class RoleDataCenter {
   }
 
   private showPowerChange(): void {
-    if (FlyTexts.isAutoFlyPower) FlyTexts.showFlyPower(RoleDataCenter._oldPower, DataCenter.myPower);
+    if (FlyTexts.isAutoFlyPower) FlyTexts.showFlyPower(this.oldPower, DataCenter.myPower);
   }
 
   // ---- looks that the role may choose ----
@@ -199,10 +198,10 @@ roleHooks.isActive = (type, id) => RoleDataCenter.instance.getIsActive(type, id)
 roleHooks.onRole = (role, before) => RoleDataCenter.instance.resetRoleAttr(role, before);
 tipsHooks.power = {
   get _oldPower() {
-    return RoleDataCenter._oldPower;
+    return RoleDataCenter.instance.oldPower;
   },
   set _oldPower(value) {
-    RoleDataCenter._oldPower = value;
+    RoleDataCenter.instance.oldPower = value;
   },
   get current() {
     return DataCenter.myPower;

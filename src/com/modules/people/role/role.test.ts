@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { forgetRole } from '#core/perRole';
 import { features } from '#demo/world/features';
 import { learn } from '#demo/world/levels';
 import { others } from '#demo/world/others';
@@ -62,6 +63,19 @@ function rename(game: Game, name: string): void {
   game.findAll(TextInput)[0]!.text = name;
   game.tapOn('确 认');
 }
+
+test("another role's power is no change of this one's", () => {
+  const game = demo.enter();
+  LoadingDataCenter.instance.isLoginComplete = true;
+  FlyTexts.isAutoFlyPower = true;
+  const changes = [new p_attr_kv({ key: 6, val: DataCenter.myPower + 1000 })];
+  game.server.push(new m_role_attr_change_toc({ changes }));
+  game.stage.wait(3000);
+  forgetRole();
+  DataCenter.user!.attr.power = 500;
+  FlyTexts.showFlyPower();
+  expect(game.findAll(FlyFightingChangeDialog)).toEqual([]);
+});
 
 test('the first new name is free, the next one costs gold', () => {
   const game = demo.enter();

@@ -55,17 +55,18 @@ export class MasterTipsInfoDialog extends MasterWeaponTipsInfoDialogUI {
     const quality = ConfigManager.cfg_itemCache.get(typeId)?.color ?? 1;
     this.colorBg.skin = `${UrlConfig.BASE_RES_UI_URL}bag/tips_color_${quality}.png`;
     this.ownNumTxt.visible = isMy;
-    if (row) this.ownNumTxt.text = `拥有碎片：${chipsOf(weapon, row)}`;
+    if (row) this.ownNumTxt.text = `拥有碎片：${chipsOf(typeId, row.chip_id)}`;
   }
 }
 
 /** Weapons that nobody has show what their first star would give. */
 const rowOf = ({ cfgStar, typeId }: SweaponVo) => cfgStar ?? ConfigManager.cfg_sweaponStarZeroCache.get(typeId);
 
-function chipsOf({ typeId, star }: SweaponVo, { chip_id, chip_num }: ConfigManager.cfg_sweapon_star): string {
-  const count = GoodsManager.instance.GetGoodsNumByTypeId(chip_id);
-  const isMax = star >= (ConfigManager.cfg_sweaponStarCache.get(typeId)?.size ?? 0);
-  return isMax ? String(count) : `${count}/${chip_num}`;
+/** How many chips the player has, and how many the next star takes. */
+function chipsOf(typeId: number, chipId: number): string {
+  const count = GoodsManager.instance.GetGoodsNumByTypeId(chipId);
+  const next = MasterDataCenter.instance.nextStarOf(typeId);
+  return next ? `${count}/${next.chip_num}` : String(count);
 }
 
 /** The attributes of its star, each with what its stones have added. */

@@ -8,7 +8,12 @@ const veils = 7;
 
 /** A totem. While it sleeps, veils hide it; they fall as fragments are put in. */
 export class TuTengPageItem extends TuTengPageItemUI {
-  static override readonly redrawsOn = [ModuleCommand.M_TOTEM_UPGRADE_TOC, ModuleCommand.GOODS_UPDATE];
+  static override readonly redrawsOn = [
+    ModuleCommand.M_TOTEM_INFO_TOC,
+    ModuleCommand.M_TOTEM_UPGRADE_TOC,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_CURRENCY_CHANGE,
+  ];
 
   private totem!: p_totem | null;
 
