@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_hero } from '#core/net/sharedRecords';
+import { m_csm_war_city_info_tos } from '#modules/wars/csgdWar/csgdWarMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import * as wars from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
@@ -122,6 +123,7 @@ export const warMap = feature()
     inWar((front, { role_id, team_id }) => singleTeam(front, role_id, team_id)),
   )
   .answer(wars.m_wars_city_info_tos, inWar(cityInfo))
+  .answer(m_csm_war_city_info_tos, inWar(cityInfo))
   .answer(
     wars.m_wars_city_in_tos,
     inWar(({ war, herald }, { city_id }) => {

@@ -35,7 +35,12 @@ import {
 } from '../wars/warsMessages.ts';
 import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from './CsgdWarState.ts';
-import { m_csm_war_end_toc, m_csm_war_score_info_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
+import {
+  m_csm_war_city_info_tos,
+  m_csm_war_end_toc,
+  m_csm_war_score_info_toc,
+  m_csm_war_status_toc,
+} from './csgdWarMessages.ts';
 import { CsgdWarABDialog } from './dialog/CsgdWarABDialog.ts';
 import { announcedPeriod, secondsAhead } from './warPeriod.ts';
 
@@ -111,6 +116,8 @@ test('the capital between the servers is attacked like any other city, by a legi
   game.stage.wait(1000);
   const menu = game.stage.stage.addChild(new WorldCityMenuView(states));
   menu.setData(capital.id);
+  // The server of the national war knows nothing of these cities.
+  expect(game.server.requests.at(-1)).toBeInstanceOf(m_csm_war_city_info_tos);
   game.stage.wait(1000);
   expect([menu.atkBtn.visible, menu.kingBtn.visible]).toEqual([true, false]);
 

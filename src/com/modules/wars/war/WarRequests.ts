@@ -1,5 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { request, send } from '#core/net/send';
+import { m_csm_war_city_info_tos } from '../csgdWar/csgdWarMessages.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import {
   m_wars_city_in_tos,
@@ -21,6 +22,7 @@ import {
   m_wars_team_revive_tos,
   m_wars_team_single_tos,
 } from '../wars/warsMessages.ts';
+import { warTraits } from '../wars/warTraits.ts';
 import {
   m_war_assemble_list_tos,
   m_war_city_area_tos,
@@ -78,7 +80,13 @@ export class WarRequests extends WarCodes {
   readonly m_wars_team_single_tos_req = request(m_wars_team_single_tos, 'war_type', 'team_id', 'role_id', 'type');
 
   readonly m_wars_city_sm_list_tos_req = request(m_wars_city_sm_list_tos, 'war_type');
-  readonly m_wars_city_info_tos_req = request(m_wars_city_info_tos, 'city_id', 'war_type');
+
+  /** Between servers, others answer for the cities. */
+  m_wars_city_info_tos_req(city_id: number, war_type: number): boolean {
+    const Request = warTraits(war_type).isCrossServer ? m_csm_war_city_info_tos : m_wars_city_info_tos;
+    return send(new Request({ city_id, war_type }));
+  }
+
   readonly m_wars_city_in_tos_req = request(m_wars_city_in_tos, 'city_id', 'war_type');
   readonly m_wars_city_out_tos_req = request(m_wars_city_out_tos, 'city_id', 'war_type');
   readonly m_wars_city_troop_tos_req = request(m_wars_city_troop_tos, 'city_id', 'war_type');
