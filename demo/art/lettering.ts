@@ -49,15 +49,43 @@ function fontWith(codePoint: number, face: Face, weight: number): Font | undefin
   return font;
 }
 
+/** Commands and their numbers, in font units, y upwards. */
+type Outline = readonly { command: string; args: number[] }[];
+
 interface Glyph {
-  /** Commands and their numbers, in font units, y upwards. */
-  commands: readonly { command: string; args: number[] }[];
+  commands: Outline;
   /** Share of the letter size that the glyph takes on its line. */
   advance: number;
   unit: number;
 }
 
 const glyphs = new Map<string, Glyph>();
+
+/** Characters of heroes' names that the brush lacks, put together from others: whose strokes, and between which x. */
+const pieced: Record<string, readonly { of: string; from: number; to: number }[]> = {
+  惇: [
+    { of: '惜', from: 0, to: 400 },
+    { of: '淳', from: 340, to: 1000 },
+  ],
+};
+
+/** The closed strokes of an outline that lie between two x. */
+function strokesBetween(outline: Outline, from: number, to: number): Outline {
+  const strokes: Outline[number][][] = [];
+  for (const step of outline) {
+    if (step.command === 'moveTo') strokes.push([]);
+    strokes.at(-1)!.push(step);
+  }
+  const lies = ({ args }: Outline[number]) => args.every((value, index) => index % 2 || (value >= from && value <= to));
+  return strokes.filter((stroke) => stroke.every(lies)).flat();
+}
+
+function pieceTogether(character: string): Glyph | undefined {
+  const parts = pieced[character]?.map(({ of, from, to }) => ({ ...glyphOf(of, 'brush', 400), from, to }));
+  return (
+    parts && { ...parts[0]!, commands: parts.flatMap((part) => strokesBetween(part.commands, part.from, part.to)) }
+  );
+}
 
 function glyphOf(character: string, face: Face, weight: number): Glyph {
   const key = `${face} ${weight} ${character}`;
@@ -67,7 +95,7 @@ function glyphOf(character: string, face: Face, weight: number): Glyph {
     const font = fontWith(codePoint, face, weight);
     if (!font?.hasGlyphForCodePoint(codePoint)) {
       // The brush lacks rare characters and signs; the plain face has them.
-      if (face === 'brush') return glyphOf(character, 'plain', 700);
+      if (face === 'brush') return pieceTogether(character) ?? glyphOf(character, 'plain', 700);
       throw new Error(`No font has the character ${character}`);
     }
     const found = font.glyphForCodePoint(codePoint);
