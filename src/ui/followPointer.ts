@@ -4,11 +4,12 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 
 /**
- * Follows the pointer from a press on, also beside the screen, until the player lets go. Where the window loses the
- * pointer, or the node its screen, nobody has let go: `onLost` runs.
+ * Follows the finger of a press, also beside the screen, until the player lets go; other fingers don't count. Where the
+ * window loses it, or the node its screen, nobody has let go: `onLost` runs.
  */
 export function followPointer(
   node: Sprite,
+  { touchId }: StageEvent,
   onMove: (event: StageEvent) => void,
   onRelease: (event: StageEvent) => void,
   onLost: () => void,
@@ -22,11 +23,16 @@ export function followPointer(
     end();
     onLost();
   };
-  engine.stage.on(EventType.MOUSE_MOVE, listener, onMove);
-  engine.stage.on(EventType.MOUSE_UP, listener, (event: StageEvent) => {
+  const on = (type: string, handle: (event: StageEvent) => void) => {
+    engine.stage.on(type, listener, (event: StageEvent) => {
+      if (event.touchId === touchId) handle(event);
+    });
+  };
+  on(EventType.MOUSE_MOVE, onMove);
+  on(EventType.MOUSE_UP, (event) => {
     end();
     onRelease(event);
   });
-  engine.stage.on(EventType.MOUSE_OUT, listener, lose);
+  on(EventType.MOUSE_OUT, lose);
   node.on(EventType.UNDISPLAY, listener, lose);
 }

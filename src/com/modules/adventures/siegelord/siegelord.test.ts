@@ -58,6 +58,20 @@ test('the player sends his people with a drag, wins the first level and finds th
   expect(SiegelordDataCenter.instance.isCanFetchLvReward(1)).toBe(true);
 });
 
+test('one victory after the other leads the player on over the sea, also from a level that he has picked', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SIEGELORD_GAME_DIALOG);
+  const [first, , , , fifth] = game.findAll(SiegelordLevelItem);
+  game.tap(first);
+  for (const next of ['第二关', '第三关', '第四关', '第五关']) {
+    game.tapOn('挑 战');
+    win(game);
+    game.tapOn('点击空白处关闭');
+    expect(game.texts).toContain(next);
+  }
+  expect(fifth!.localToGlobal(new Point(fifth!.width, 0)).x).toBeLessThan(720);
+});
+
 test('after a defeat the same map begins anew, without the troops of the lost game', () => {
   const game = start();
   march(game, 2, 1);

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { GuideGirlDialog } from '#modules/start/guide/dialog/GuideGirlDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -8,6 +9,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GuideTipIns } from '#modules/start/guide/GuideTipIns';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
+import { TowerBattleGameDialog } from './dialog/TowerBattleGameDialog.ts';
 import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
 import { GuideSweep } from './view/GuideSweep.ts';
 import { TowerBattleFloorItem } from './view/TowerBattleFloorItem.ts';
@@ -56,6 +58,24 @@ test('a stronger one ends the game; the level can be tried again, later ones sta
   game.tapOn('2');
   expect(game.findAll(TowerBattleFloorItem)).toEqual([]);
   expect(game.texts).toContain('请先通关前面的关卡');
+});
+
+test('another finger neither drops the piece nor begins anew', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 12);
+  const piece = middleOf(game.findAll(TowerBattleFloorItemModel).find(({ isPlayer }) => isPlayer)!);
+  const hardest = middleOf(rooms(game).findLast((room) => next(room) < Number.POSITIVE_INFINITY)!);
+  const restart = middleOf(game.findAll(TowerBattleGameDialog)[0]!.restBtn);
+  engine.pointer.down(piece.x, piece.y, 0, true);
+  engine.pointer.move(piece.x + 50, piece.y);
+  for (const { x, y } of [hardest, restart]) {
+    engine.pointer.down(x, y, 1, true);
+    engine.pointer.up(x, y, 1);
+  }
+  engine.pointer.up(piece.x, piece.y);
+  game.stage.wait(fightMs);
+  expect(game.texts).not.toContain('胜败乃兵家常事，重整旗鼓再来！');
+  expect(game.findAll(TowerBattleFloorItemModel).filter(({ isPlayer }) => isPlayer)).toHaveLength(1);
 });
 
 test('whoever holds the piece at the edge of the screen comes to the houses beyond it', () => {

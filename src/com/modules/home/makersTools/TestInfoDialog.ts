@@ -44,8 +44,8 @@ export class TestInfoDialog extends TestInfoDialogUI {
     this.frames = 0;
   }
 
-  private drag({ stageX, stageY }: StageEvent): void {
-    const grip = { x: stageX - this.x, y: stageY - this.y };
+  private drag(press: StageEvent): void {
+    const grip = { x: press.stageX - this.x, y: press.stageY - this.y };
     const within = (place: number, room: number) => Math.max(0, Math.min(place, room));
     const move = (event: StageEvent) => {
       this.pos(
@@ -53,6 +53,6 @@ export class TestInfoDialog extends TestInfoDialogUI {
         within(event.stageY - grip.y, engine.stage.height - this.height),
       );
     };
-    followPointer(this, move, move, () => {});
+    followPointer(this, press, move, move, () => {});
   }
 }

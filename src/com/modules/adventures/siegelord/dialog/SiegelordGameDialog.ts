@@ -45,6 +45,7 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
       this.addOnClick(this, item, () => this.pick(item.level));
       this.addOnClick(this, item.rewardClick, (event: StageEvent) => this.takeGift(item.level, event));
     }
+    this.levelPanel.refresh();
   }
 
   private drawWay(from: SiegelordLevelItem, to: SiegelordLevelItem): void {
@@ -66,14 +67,6 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     this.addEventListener(ModuleCommand.OPEN_SIEGELORD_RESULT_DIALOG, this, this.onResult);
   }
 
-  override onOpen(): void {
-    this.Refresh();
-    this.levelPanel.refresh();
-    const { selLevel } = SiegelordDataCenter.instance;
-    const chosen = this.levels.find(({ level }) => level === selLevel);
-    if (chosen) this.levelPanel.hScrollBar.value = chosen.x + chosen.width / 2 - this.levelPanel.width / 2;
-  }
-
   protected override Refresh(): void {
     const siege = SiegelordDataCenter.instance;
     for (const item of this.levels) item.show();
@@ -86,6 +79,13 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     this.goodsItem.setReward(siege.isFetchedLvReward(level));
     this.rewards.setFetchState(siege.isPassLevel(level) ? 2 : 0);
     this.rewards.array = GoodsVO.parseRewards(row);
+    this.lookAt(this.levels.find((item) => item.level === level)!);
+  }
+
+  /** Moves on only to what isn't on the screen as a whole. */
+  private lookAt({ x, width }: SiegelordLevelItem): void {
+    const { hScrollBar, width: shown } = this.levelPanel;
+    if (x < hScrollBar.value || x + width > hScrollBar.value + shown) hScrollBar.value = x + (width - shown) / 2;
   }
 
   private pick(level: number): void {
@@ -106,8 +106,10 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
 
   /** After a first victory the server's word opens the next level. */
   private onResult({ type, gameLevel }: SiegelordResult): void {
-    const isWon = type === SiegelordOwner.PLAYER;
-    if (isWon && SiegelordDataCenter.instance.isCanChallenge(gameLevel + 1)) this.pick(gameLevel + 1);
+    if (type !== SiegelordOwner.PLAYER) return;
+    const siege = SiegelordDataCenter.instance;
+    siege.setSelLevel(siege.isCanChallenge(gameLevel + 1) ? gameLevel + 1 : 0);
+    this.Refresh();
   }
 
   protected override onClose(): void {

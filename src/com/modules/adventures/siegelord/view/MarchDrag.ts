@@ -40,13 +40,13 @@ export class MarchDrag {
     return this.aim === city;
   }
 
-  private onPress(city: SiegelordCityItem): void {
+  private onPress(city: SiegelordCityItem, press: StageEvent): void {
     // Another finger.
     if (this.from || city.city.cur_owner !== SiegelordOwner.PLAYER) return;
     this.from = city;
     const { x, y, cityImg } = city;
     this.arrow.pos(x + cityImg.x + cityImg.width / 2, y + cityImg.y + cityImg.height / 2);
-    followPointer(this.map, this.onMove.bind(this), this.onRelease.bind(this), this.end.bind(this));
+    followPointer(this.map, press, this.onMove.bind(this), this.onRelease.bind(this), this.end.bind(this));
   }
 
   private onMove({ target, stageX, stageY }: StageEvent): void {

@@ -65,7 +65,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
       if (!this.refusesInGuide()) TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
     });
     this.addOnClick(this, this.restBtn, () => {
-      if (!this.refusesInGuide() && !this.isBusy) this.start();
+      if (!this.refusesInGuide() && !this.isBusy && !this.isHeld) this.start();
     });
   }
 
@@ -125,14 +125,14 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
 
   // ---- the piece under the finger ----
 
-  private pickUp({ stageX, stageY }: StageEvent): void {
+  private pickUp(press: StageEvent): void {
     if (this.isBusy || this.isHeld) return;
     this.isHeld = true;
     // The player knows how.
     this.hand?.destroy();
     this.town.hScrollBar.touchScrollEnable = false;
     const { x, y } = this.globalToLocal(this.piece.localToGlobal(new Point()));
-    const finger = this.globalToLocal(new Point(stageX, stageY));
+    const finger = this.globalToLocal(new Point(press.stageX, press.stageY));
     const grip = { x: finger.x - x, y: finger.y - y };
     this.addChild(this.piece).pos(x, y);
     this.piece.mouseEnabled = false;
@@ -143,7 +143,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     };
     this.heldAt = finger.x;
     this.timer.loop(edge.everyMs, this, this.moveOn);
-    followPointer(this, onMove, this.drop.bind(this), this.letGo.bind(this));
+    followPointer(this, press, onMove, this.drop.bind(this), this.letGo.bind(this));
   }
 
   private moveOn(): void {

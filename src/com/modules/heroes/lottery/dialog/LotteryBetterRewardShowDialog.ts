@@ -16,8 +16,6 @@ declare module '#core/EventData' {
   }
 }
 
-/** Heroes of that day have not been announced yet. */
-
 /** The heroes who can be drawn from a nation's camp, or from all camps. */
 export class LotteryBetterRewardShowDialog extends LotteryBetterRewardShowUI {
   private heroes!: UIList<LotteryPoolHeroItem>;

@@ -74,10 +74,10 @@ export class AdDialog extends AdDialogUI {
   }
 
   /** Where it is let go, its coordinates are told, to be copied into the table. */
-  private dragButton({ stageX, stageY }: StageEvent): void {
+  private dragButton(press: StageEvent): void {
     if (!this.isEditing) return;
     const { btnGo } = this;
-    const start = this.globalToLocal(new Point(stageX, stageY));
+    const start = this.globalToLocal(new Point(press.stageX, press.stageY));
     const grip = { x: start.x - btnGo.x, y: start.y - btnGo.y };
     const move = (event: StageEvent) => {
       const { x, y } = this.globalToLocal(new Point(event.stageX, event.stageY));
@@ -87,7 +87,7 @@ export class AdDialog extends AdDialogUI {
       this.hintTxt.text = `按钮坐标：x:${btnGo.x} y:${btnGo.y}`;
       ConsoleUtils.log(`当前序号：${this.shown?.id}，${this.hintTxt.text}`);
     };
-    followPointer(btnGo, move, tell, tell);
+    followPointer(btnGo, press, move, tell, tell);
   }
 
   protected override onClose(): void {
