@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { Component } from '#engine/ui/Component';
 import type { BaseDialog } from '#ui/BaseDialog';
@@ -5,16 +6,20 @@ import type { BaseDialog } from '#ui/BaseDialog';
 /** In the corner stands who the player is. */
 const belowPortrait = 16;
 
-/** In wide windows, the buttons above a map leave its middle free. */
+/** In wide windows, the buttons above a map or a parade leave its middle free. */
 export function keepToEdges(dialog: BaseDialog): void {
   if (!GlobalConfig.isYeGame) return;
-  for (const sign of dialog.children) {
-    if (!(sign instanceof Component)) continue;
-    const { left, right, top } = sign;
-    if (left !== null && right === null) {
-      sign.left = left + dialog.offsetX;
-      if (top !== null) sign.top = top + belowPortrait;
-    }
-    if (right !== null && left === null) sign.right = right + dialog.offsetX;
-  }
+  const signs = dialog.children.filter((sign) => sign instanceof Component);
+  const onLeft = signs.filter(({ left, right }) => left !== null && right === null);
+  const onRight = signs.filter(({ left, right }) => right !== null && left === null);
+  let edge = 0;
+  const move = () => {
+    const way = dialog.offsetX - edge;
+    edge += way;
+    for (const sign of onLeft) sign.left! += way;
+    for (const sign of onRight) sign.right! += way;
+  };
+  for (const sign of onLeft) if (sign.top !== null) sign.top += belowPortrait;
+  move();
+  dialog.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, dialog, move);
 }

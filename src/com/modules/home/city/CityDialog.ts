@@ -41,8 +41,8 @@ const id = PanelEventConstants;
 
 /** Where the map's left edge stands when the city is entered; above and below, as much of the land is hidden. */
 const entranceX = 870;
-/** The river on the right, where nothing waits for the player, seen from the screen's middle. */
-const riverY = 164;
+/** How far above the screen's foot signs stand over the river on the right, where nothing waits for the player. */
+const aboveRiver = 446;
 /** Less than this is a tap, more a drag. */
 const tapDistance = 4;
 /** How far signs keep from the edge of the screen, as the icons do. */
@@ -174,7 +174,7 @@ export class CityDialog extends maincityUI {
   }
 
   private enter(): void {
-    this.scroll.jumpTo(entranceX, this.scroll.middleY);
+    this.scroll.jumpTo(entranceX, this.entranceY);
     this.updateLocks();
     this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
     this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
@@ -199,7 +199,7 @@ export class CityDialog extends maincityUI {
   /** Fits the city to the window: the map has to cover it, and what lies above keeps to its edges. */
   private resize(): void {
     const { relativeWidth, relativeHeight, offsetX, scroll } = this;
-    const fromMiddle = scroll.y - scroll.middleY;
+    const fromEntrance = scroll.y - this.entranceY;
     this.y = 0;
     this.height = this.manu.height = relativeHeight;
     if (GlobalConfig.isYeGame) this.manu.left = this.manu.right = offsetX;
@@ -210,7 +210,15 @@ export class CityDialog extends maincityUI {
       { min: -offsetX / scale, max: mapSize.width - (relativeWidth + offsetX) / scale },
       { min: 0, max: mapSize.height - relativeHeight / scale },
     );
-    scroll.jumpTo(scroll.x, scroll.middleY + fromMiddle);
+    scroll.jumpTo(scroll.x, this.entranceY + fromEntrance);
+  }
+
+  /**
+   * Where the map's upper edge stands when the city is entered. High windows show more land above the town: its signs
+   * keep their distance from the foot of the screen, where chat, tips and icons lie between them.
+   */
+  private get entranceY(): number {
+    return this.scroll.middleY - (this.manu.height - GlobalConfig.DesignDeviceH) / 2;
   }
 
   // ---- dragging the map ----
@@ -353,7 +361,7 @@ export class CityDialog extends maincityUI {
     if (system && !this.previewView) {
       this.previewView = this.manu.addChild(new MenuOpenPreviewView());
       this.previewView.right = screenEdge;
-      this.previewView.centerY = riverY;
+      this.previewView.bottom = aboveRiver;
     }
     if (!this.previewView) return;
     this.previewView.visible = system !== null;

@@ -433,7 +433,7 @@ test('the way into the chat opens it by a tap and follows a long press', () => {
   expect([opened.length, chat.x, chat.y]).toEqual([1, 300, 500]);
 });
 
-test('a window of another size keeps the town in the middle and the bars at their edges', () => {
+test('in higher windows the town stays beside what lies at their foot, so that its signs can be read', () => {
   const game = enter();
   const centre = () => {
     const { gongCheng } = city();
@@ -441,10 +441,10 @@ test('a window of another size keeps the town in the middle and the bars at thei
   };
   const before = centre();
   vi.spyOn(host, 'isPC', 'get').mockReturnValue(false);
-  resizeWindow(game, 720, 1560);
-  expect([centre().x, centre().y]).toEqual([before.x, before.y + 140]);
+  resizeWindow(game, 720, 1480);
+  expect([centre().x, centre().y]).toEqual([before.x, before.y + 200]);
   const bar = bottomOf(game);
-  expect(bar.localToGlobal(new Point(0, bar.height)).y).toBe(1560);
+  expect(bar.localToGlobal(new Point(0, bar.height)).y).toBe(1480);
   resizeWindow(game, 720, 1280);
   expect(centre()).toEqual(before);
 });

@@ -27,6 +27,6 @@ export const buildings: readonly BuildingPlace[] = [
   { member: 'qiao', systemId: 0, title: '超值特惠', x: 1206, y: 1112, width: 330, above: 124 },
   { member: 'tiejiang', systemId: 1126, title: '铁匠铺', x: 1004, y: 1250, width: 260, above: 104 },
   { member: 'zahuo', systemId: 1016, title: '商店', x: 1450, y: 1246, width: 260 },
-  { member: 'majiu', systemId: 1175, title: '马厩', x: 1900, y: 1310, width: 290 },
-  { member: 'kuafu', systemId: 1156, title: '跨服竞技', x: 366, y: 1346, width: 340 },
+  { member: 'majiu', systemId: 1175, title: '马厩', x: 1870, y: 1250, width: 290 },
+  { member: 'kuafu', systemId: 1156, title: '跨服竞技', x: 366, y: 1250, width: 340 },
 ];

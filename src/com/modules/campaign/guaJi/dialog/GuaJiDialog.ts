@@ -24,6 +24,7 @@ import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
+import { keepToEdges } from '#world/keepToEdges';
 import { FightDataCenter } from '../../fight/FightDataCenter.ts';
 import { TowerBattleMap } from '../../towerBattle/TowerBattleMap.ts';
 import { Mission } from '../campaignMission.ts';
@@ -42,7 +43,7 @@ const order = -2;
 /** So much of the screen's foot isn't the parade's. */
 const footHeight = 300;
 const iconsY = 120;
-const tipsAboveFoot = 550;
+const tipsAboveFoot = 350;
 /** Up to here VIP levels come with the role's level. */
 const mostGivenVip = 6;
 const boxClickMs = 1500;
@@ -79,9 +80,12 @@ export class GuaJiDialog extends GuaJiPanelUI {
       this.tower = this.guaji.addChild(new TowerBattleMap());
       this.addEventListener(ModuleCommand.TOWER_BATTLE_DATA_INFO, this.tower, this.tower.showCurrent);
     }
-    this.addChild(iconHooks.createIdleIcons(false)).pos(0, iconsY + GlobalConfig.excursion_y);
+    const icons = this.addChild(iconHooks.createIdleIcons(false));
+    icons.right = 0;
+    icons.top = iconsY + GlobalConfig.excursion_y;
     const tips = this.addChild(iconHooks.createIdleTips());
-    tips.pos(Math.floor((this.width - tips.width) / 2), this.relativeHeight - tipsAboveFoot);
+    tips.centerX = 0;
+    tips.bottom = tipsAboveFoot;
     const box = new IncomeBox(this);
     this.addOnClick(box, this.effBox, box.claim, EventType.CLICK, null, boxClickMs);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, box, box.update);
@@ -90,6 +94,12 @@ export class GuaJiDialog extends GuaJiPanelUI {
     MainIconOnlineRewardView.addOnlineRewardView(this.goodOnlineBox);
     this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
     if (GlobalConfig.showRecharge) for (const { create } of entryWidgets) this.entryBox.addChild(create()).showTask();
+    if (GlobalConfig.isYeGame) {
+      // On the other side stand more icons.
+      this.goodFightBox.right = null;
+      this.goodFightBox.left = this.goodOnlineBox.left;
+    }
+    keepToEdges(this);
     this.resize();
     this.updateCampaign();
   }

@@ -64,8 +64,8 @@ export class FloatingRedPack {
     image.skin = `${UrlConfig.FAMILY_REDPACK_URL}mainicon.png`;
     image.size(size, size);
     image.anchor(0.5);
-    image.right = 80;
-    image.bottom = 300;
+    image.left = 20;
+    image.bottom = 444;
     image.mouseEnabled = true;
     image.on(EventType.CLICK, this, this.grab);
     place.addChild(image);
