@@ -14,12 +14,12 @@ export function resourceLists(world: World): Readonly<Record<string, string>> {
   const rows = world.rows();
   const heroes = (rows.get(tables.cfg_hero_base) ?? []) as tables.cfg_hero_base[];
   const effects = (rows.get(tables.cfg_client_p6_effect) ?? []) as tables.cfg_client_p6_effect[];
-  const names = new Map(heroes.map(({ skin, name }) => [skin, name]));
-  const heroName = (skin: string) => names.get(skin) ?? '';
+  const skins = new Set(heroes.map(({ skin }) => skin));
+  const heroName = (wanted: string) => heroes.find(({ skin, name }) => skin === wanted && name)?.name ?? '';
   const itself = (name: string) => name;
   return {
-    _2d_action: listOf(names.keys(), heroName, '.sk'),
-    _2d_lihui: listOf(names.keys(), heroName, '.sk'),
+    _2d_action: listOf(skins, heroName, '.sk'),
+    _2d_lihui: listOf(skins, heroName, '.sk'),
     _2d_effects: listOf(effects.map(({ effect }) => effect).filter(Boolean), itself, '.sk'),
     _2d_uieffects: listOf(screenEffects, itself, '.sk'),
     _effects: listOf(catalogue.effects.keys(), itself, '.png'),

@@ -31,10 +31,6 @@ export class GlobalConfig {
     return host.isPC && !host.native;
   }
 
-  static get isMobileBrowser(): boolean {
-    return !host.isPC && !host.native;
-  }
-
   static get isAppAndroid(): boolean {
     return host.native?.os === 'android';
   }
@@ -121,12 +117,6 @@ export class GlobalConfig {
     urls.root = GlobalConfig.cdnURL;
   }
 
-  static tosetCdnUrl(url: string): void {
-    if (!url) return;
-    GlobalConfig.cdnURL = url;
-    GlobalConfig.setCdnUrl();
-  }
-
   /** Where the log is sent while somebody watches it from afar. */
   static getRemoteLogUrl(address: string): string {
     const isSecure = (GlobalConfig.isHttps || host.isWeixinMiniGame) && !GlobalConfig.IsDebug;
@@ -144,7 +134,6 @@ export class GlobalConfig {
   static jsonPhpParam: unknown = null;
   static loginAccountType = 0;
   static server_maintain_str = '';
-  static serverUrl = '';
   static token = '';
   static wx_openId = '';
   static agent_name = '';
@@ -184,8 +173,6 @@ export class GlobalConfig {
   static enableLog = false;
   /** The messages of the game server are logged, too. */
   static needMonitorSendR = false;
-  /** The loading screen fills its bar in three parts. */
-  static _useTotal2 = true;
   static notice_pop = true;
   static privacy_pop = true;
   static login_bg_type = 0;

@@ -84,22 +84,14 @@ test('a page gives what its shell holds, with sound values where it holds none',
 test.each<[string, Partial<HostFacts>, Partial<BootShell>, string[]]>([
   ['a desktop page', { isPC: true }, {}, ['isNormalPC']],
   ['a wide desktop page', { isPC: true }, { getpctype: () => 1 }, ['isNormalPC', 'isYeGame']],
-  ['a page on a phone', { isPC: false, isAndroid: true }, { getpctype: () => 1 }, ['isMobileBrowser']],
-  ['a mini-game', { isPC: false, isWeixinMiniGame: true }, {}, ['isMiniGameAll', 'isMobileBrowser']],
+  ['a page on a phone', { isPC: false, isAndroid: true }, { getpctype: () => 1 }, []],
+  ['a mini-game', { isPC: false, isWeixinMiniGame: true }, {}, ['isMiniGameAll']],
   ['an app for Android', { isPC: false, native: app('android', {}) }, {}, ['isAppAndroid']],
   ['an app for iOS', { isPC: false, native: app('ios', {}) }, {}, ['isAppIos', 'isIos']],
 ])('%s is known by its flags', (_name, facts, shell, expected) => {
   enter(facts);
   ParamSyn(fakeBootShell(shell));
-  const flags = [
-    'isNormalPC',
-    'isYeGame',
-    'isMiniGameAll',
-    'isMobileBrowser',
-    'isAppAndroid',
-    'isAppIos',
-    'isIos',
-  ] as const;
+  const flags = ['isNormalPC', 'isYeGame', 'isMiniGameAll', 'isAppAndroid', 'isAppIos', 'isIos'] as const;
   expect(flags.filter((flag) => GlobalConfig[flag])).toEqual(expected);
 });
 

@@ -34,9 +34,10 @@ const keys = (): Keys => ({
   ...(toolPlatforms.includes(GlobalConfig.PlatName) ? toolKeys : {}),
 });
 
-/** What is typed into a text field isn't meant. */
-function onKey({ target, keyCode }: StageEvent): void {
-  const raised = target === engine.stage ? keys()[String.fromCharCode(keyCode)] : undefined;
+/** What is typed into a text field isn't meant, nor are the browser's own shortcuts. */
+function onKey({ target, keyCode, ctrlKey, altKey }: StageEvent): void {
+  const isMeant = target === engine.stage && !ctrlKey && !altKey;
+  const raised = isMeant ? keys()[String.fromCharCode(keyCode)] : undefined;
   if (raised) DispatchManager.dispatchEvent(...raised);
 }
 

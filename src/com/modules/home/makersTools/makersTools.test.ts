@@ -119,8 +119,8 @@ test('on desktops keys open the tools of the build, unless they are meant for so
     Object.assign(GlobalConfig, { IsDebug, PlatName });
     startHotKeys();
   });
-  const press = (key: string, target: unknown = engine.stage) => {
-    engine.stage.event(EventType.KEY_DOWN, { target, keyCode: key.charCodeAt(0) });
+  const press = (key: string, target: unknown = engine.stage, ctrlKey = false) => {
+    engine.stage.event(EventType.KEY_DOWN, { target, keyCode: key.charCodeAt(0), ctrlKey });
     game.stage.wait(400);
     const isOpen = dialogs.topDialog() !== null;
     game.closeDialogs();
@@ -138,7 +138,7 @@ test('on desktops keys open the tools of the build, unless they are meant for so
   }
   Object.assign(GlobalConfig, { IsDebug: true });
   startHotKeys();
-  expect([press('V'), press('V', dialogs)]).toEqual([true, false]);
+  expect([press('V'), press('V', dialogs), press('V', engine.stage, true)]).toEqual([true, false, false]);
 });
 
 test('the report lists the files that each level of the role has loaded, by name if asked', () => {

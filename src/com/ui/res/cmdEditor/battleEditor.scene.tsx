@@ -21,8 +21,8 @@ const Enemy = ({ number, column, top }: { number: number; column: number; top: n
 /** A stage for trying skills, and below it the rows that say how they look. */
 export const BattleEditorDialog2 = (
   <Page title="战斗编辑">
-    <Box name="windowBox" width={656} x={32} top={88} height={524}>
-      <Box name="groundBox" x={0} y={-346} scale={0.91} />
+    <Box name="windowBox" width={656} x={32} top={84} height={532}>
+      <Box name="groundBox" x={0} y={-338} scale={0.91} />
     </Box>
     <TextButton name="buffBtn" size="small" label="看增益" x={44} top={546} />
     <Field name="holeScale" prompt="武将大小" place={{ x: 176, top: 543, width: 112 }} />
