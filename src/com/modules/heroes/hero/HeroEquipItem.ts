@@ -19,7 +19,7 @@ import { HeroDataCenter } from './HeroDataCenter.ts';
 
 const { ITEM_KIND_RIDE, ITEM_KIND_FABAO } = ItemConst;
 const { EQUIP_RIDE_LIST } = PanelEventConstants;
-const arrowY = -8;
+const arrowY = 67;
 
 /** A place of a hero; which kind of piece belongs into it follows from its number. */
 export interface HeroPlace {
