@@ -76,7 +76,10 @@ export class PSelectServerDialog extends PBaseDialog {
     });
     this.rows.destroyChildren();
     for (const server of group.servers) this.addRow(server, group.hasRoles ?? false);
-    if (group.servers.length === 0) addLabel(this.rows, '暂无角色', { x: 170, color: textColor.onPaper, stroke: 0 });
+    if (group.servers.length === 0) {
+      const look = { align: 'center', valign: 'middle', color: textColor.onNightQuiet, stroke: 0 } as const;
+      addLabel(this.rows, '暂无角色', { width: 433, height: listHeight, ...look });
+    }
     this.rowPanel.scrollTo(0, 0);
   }
 

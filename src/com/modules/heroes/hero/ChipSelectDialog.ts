@@ -33,6 +33,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     this.chosenList.SetSpace(12);
     this.cost = this.goodsBox.addChild(new HeroDebrisExpendItem());
     this.cost.setHideBar();
+    this.emptyTips.UpdateInfo('没有可用的碎片');
     this.helpbtn.visible = this.furtherCost.visible = false;
   }
 
@@ -52,6 +53,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
   /** What was chosen before stays chosen, also while it can't be seen. */
   protected showCandidates(chips: readonly GoodsVO[]): void {
     this.candidates.array = chips.map((chip, place) => UIList.GetItemData(place, chip, this.chosen.includes(chip)));
+    this.emptyTips.visible = chips.length === 0;
   }
 
   /** How many of the needed chips a stack stands for. */
