@@ -61,10 +61,6 @@ export class ForgeController extends BaseController {
     this.addSocketListener(SocketCommand.EQUIP_FILTER_INFO, this.onFilters);
   }
 
-  override reset(): void {
-    ForgeDataCenter.instance.filter_list = [];
-  }
-
   // ---- dialogs ----
 
   /** One that is open goes on with the new hero and piece. */

@@ -64,7 +64,6 @@ export class HeroSoulController extends BaseController {
   }
 
   override reset(): void {
-    HeroSoulDataCenter.instance.reset();
     this.offered = null;
   }
 

@@ -47,11 +47,6 @@ export class HeroSoulDataCenter {
     }
   }
 
-  reset(): void {
-    this.records.clear();
-    this.places.clear();
-  }
-
   // ---- places and souls ----
 
   get_p_hero_soul(heroId: number): p_hero_soul | null {

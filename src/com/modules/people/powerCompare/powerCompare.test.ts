@@ -1,9 +1,13 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv_64 } from '#core/net/sharedRecords';
 import { others } from '#demo/world/others';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RoleOtherHeroInfoDialog } from '../role/dialog/RoleOtherHeroInfoDialog.ts';
+import { m_role_compare_toc } from '../role/roleMessages.ts';
+import { shownHeroOf } from '../role/shownHero.ts';
 import { PowerCompareType } from './PowerCompareType.ts';
 import { PowerCompareHeroItem } from './view/PowerCompareHeroItem.ts';
 import { PowerCompareMasterWeaponItem } from './view/PowerCompareMasterWeaponItem.ts';
@@ -34,4 +38,21 @@ test('a weapon of the other player tells what it gives him', () => {
   const his = game.findAll(PowerCompareMasterWeaponItem).find(({ rightTxt }) => rightTxt.text !== '未拥有');
   game.tap(his!.rightItem);
   expect(game.texts.some((text) => text.includes('一阶天赋'))).toBe(true);
+});
+
+test('an answer that is late shows nobody else', () => {
+  const game = compare();
+  const tar_powers = [1, 2, 3, 4, 5].map((key) => new p_kv_64({ key, val: 7777 }));
+  game.server.push(new m_role_compare_toc({ role_id: others[1]!.role_id, tar_powers }));
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('7777');
+});
+
+test('an own hero in the temple shows what his main hero wears', () => {
+  demo.enter();
+  const [main, sharer] = [1, 6].map((heroId) => HeroDataCenter.instance.getHero(heroId)!);
+  sharer!.temple_hero_id = main!.hero_id;
+  const { equips, soul } = shownHeroOf(main!);
+  expect(equips.length).toBeGreaterThan(0);
+  expect(shownHeroOf(sharer!)).toMatchObject({ hero: sharer, equips, soul });
 });

@@ -1,5 +1,6 @@
 import type { p_maze_hero } from '#core/net/sharedRecords';
 import { p_hero, p_hero_profile, type p_hero_soul } from '#core/net/sharedRecords';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -32,9 +33,13 @@ export function shownHeroOf(value: HeroToShow): ShownHero {
   return { hero: value.hero, soul: null, ...worn };
 }
 
-const ownHero = (hero: p_hero): ShownHero => ({
-  hero,
-  equips: HeroEquipManager.instance.getAllEquips(hero.hero_id),
-  soul: HeroSoulDataCenter.instance.get_p_hero_soul(hero.hero_id),
-  roleLevel: 0,
-});
+/** In the temple he has what his main hero has. */
+function ownHero(hero: p_hero): ShownHero {
+  const wearer = HeroDataCenter.getTempleMainHero(hero.hero_id)?.hero_id ?? hero.hero_id;
+  return {
+    hero,
+    equips: HeroEquipManager.instance.getAllEquips(wearer),
+    soul: HeroSoulDataCenter.instance.get_p_hero_soul(wearer),
+    roleLevel: 0,
+  };
+}

@@ -42,7 +42,9 @@ export class PowerCompareDialog extends PowerCompareDialogUI {
     PowerComapreDataCenter.instance.m_role_compare_tos(rival.role_id, rival.profile.server_key);
   }
 
-  private showPowers({ my_powers, tar_powers }: m_role_compare_toc): void {
+  /** An answer may still come for the one who was looked at before. */
+  private showPowers({ role_id, my_powers, tar_powers }: m_role_compare_toc): void {
+    if (role_id !== this.rival.role_id) return;
     const powerIn = (list: typeof my_powers, type: number) => list.find(({ key }) => key === type)?.val ?? 0;
     this.systems.array = comparisons.map(({ type, title }) => ({
       type,
