@@ -9,6 +9,8 @@ export interface AttributeStep {
   readonly nextCfg?: FightAttrVO;
   /** There is no next step. */
   readonly isMax: boolean;
+  /** Stands before the name: who gets it, where that isn't plain. */
+  readonly scope?: string;
 }
 
 /** The steps of several attributes, in the order of the first list. */
@@ -16,10 +18,10 @@ export const stepsOf = (now: readonly FightAttrVO[], next: readonly FightAttrVO[
   now.map((currentCfg, index) => ({ currentCfg, nextCfg: next[index], isMax }));
 
 /** The same where an attribute may be new at the next step: it had no value until then. */
-export const stepsByCode = (now: readonly FightAttrVO[], next: readonly FightAttrVO[]): AttributeStep[] =>
+export const stepsByCode = (now: readonly FightAttrVO[], next: readonly FightAttrVO[], scope = ''): AttributeStep[] =>
   (next.length > 0 ? next : now).map((attribute) => {
     const currentCfg = now.find(({ code }) => code === attribute.code) ?? Object.assign(attribute.clone(), { val: 0 });
-    return { currentCfg, nextCfg: attribute, isMax: next.length === 0 };
+    return { currentCfg, nextCfg: attribute, isMax: next.length === 0, scope };
   });
 
 /** What an attribute is, and by how much it would grow. The list's parameter is whose it is: only his values roll. */
@@ -30,10 +32,11 @@ export class HeroLevelUpdateItem extends HeroLevelItemUI {
     this.value = UILabel.create(this.oldValueTxt);
   }
 
-  UpdateItem({ data: { currentCfg, nextCfg, isMax }, parameter: owner }: UIListItemData<AttributeStep, unknown>): void {
+  UpdateItem({ data, parameter: owner }: UIListItemData<AttributeStep, unknown>): void {
+    const { currentCfg, nextCfg, isMax, scope = '' } = data;
     this.maxBox.visible = isMax;
     this.normalBox.visible = !isMax;
-    this.arrNameTxt.text = this.valueNameTxt.text = currentCfg.name;
+    this.arrNameTxt.text = this.valueNameTxt.text = scope + currentCfg.name;
     this.maxValueTxt.text = currentCfg.valStringLimitLen;
     if (this.value.checkIsTempDataChange(owner)) this.value.text = currentCfg.valStringLimitLen;
     else this.value.setNumberLerp(currentCfg.valStringLimitLen);

@@ -66,13 +66,13 @@ export const HeroLevelItem = (
   <View width={490} height={36}>
     <Box name="normalBox" left={0} right={0} height={36}>
       <Label name="valueNameTxt" fontSize={22} left={0} centerY={0} />
-      <Label name="oldValueTxt" style="strong" left={130} centerY={0} />
+      <Label name="oldValueTxt" style="strong" left={144} centerY={0} />
       <Image name="upImg" skin="common/jian_up.png" left={318} centerY={0} />
       <Label name="addValueTxt" style="strong" color="good" left={350} centerY={0} />
     </Box>
     <Box name="maxBox" left={0} right={0} height={36}>
       <Label name="arrNameTxt" fontSize={22} left={0} centerY={0} />
-      <Label name="maxValueTxt" style="strong" left={130} centerY={0} />
+      <Label name="maxValueTxt" style="strong" left={144} centerY={0} />
     </Box>
   </View>
 );

@@ -93,7 +93,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     this.maxImg.visible = !next;
     this.attributes.parameter = totem_id;
     const [before, after] = [level > 0 ? now : undefined, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
-    this.attributes.array = stepsByCode(before!, after!);
+    this.attributes.array = stepsByCode(before!, after!, '全体');
     const needed = now?.need_level ?? 0;
     this.needTxt.text = needed > roleState.myLevel ? `需要主公${needed}级` : '';
     if (next) this.showCosts();
