@@ -72,6 +72,9 @@ function forgetAnimations(): void {
 
 let entered = 0;
 
+/** Noon on a Wednesday: whatever the hour is, all tests meet the same day. */
+const usualMoment = new Date(2026, 5, 10, 12);
+
 /**
  * The client in the demo world, without a screen and with time that stands still: a new player for each test. When the
  * test is over, no screen may have left a node, a listener, a timer or a tween behind.
@@ -88,6 +91,7 @@ export class DemoGame {
 
   constructor(world: World, controllers: readonly ControllerClass[], change?: ChangeMessage) {
     this.world = world;
+    vi.setSystemTime(vi.getMockedSystemTime() ?? usualMoment);
     this.stage = startStage();
     forgetRole();
     forgetAnimations();
@@ -117,7 +121,8 @@ export class DemoGame {
     this.stage.wait(1000);
     this.server.finish();
     const atStart = this.counts;
-    onTestFinished(async () => {
+    onTestFinished(async ({ task }) => {
+      if (task.result?.state === 'fail') console.log(`What stood on the screen: ${this.describe()}`);
       this.leave();
       loading.mockRestore();
       paying.mockRestore();
@@ -247,6 +252,11 @@ export class DemoGame {
   findAll<Node extends Sprite>(type: abstract new (...values: never[]) => Node): Node[] {
     const visible = (node: Sprite): Sprite[] => (node.visible ? [node, ...node.children.flatMap(visible)] : []);
     return visible(this.stage.stage).filter((node): node is Node => node instanceof type);
+  }
+
+  private describe(): string {
+    const open = dialogs.children.filter(({ visible }) => visible).map((child) => child.name || child.constructor.name);
+    return [...open, ...this.texts].join(' | ');
   }
 
   /** Everything that can be read on the screen. */

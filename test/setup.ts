@@ -10,6 +10,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { startStage } from './harness.ts';
 import { hookFiles, keepHooks } from './hookFiles.ts';
+import { randomFrom } from './randomFrom.ts';
 
 /** Classes with switches that screens turn, and windows with their sizes. */
 const switches: readonly object[] = [GlobalConfig, UIUtil, TipsUtil, GuideConst];
@@ -31,6 +32,8 @@ if (!usualState!.has(GlobalConfig)) {
 // or the clock of the one before. So no test has to put back what it mocks.
 beforeEach(() => {
   restoreHost();
+  // Chance takes the same turns in each run.
+  vi.spyOn(Math, 'random').mockImplementation(randomFrom(12345));
   startStage();
   for (const restore of usualState!.get(GlobalConfig)!) restore();
   forgetRole();

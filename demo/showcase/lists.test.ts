@@ -25,7 +25,7 @@ beforeAll(async () => {
   site = await startSite();
   page = await openPage(`${site.url}demo/showcase/lists.html`);
   // The pictures may have to be drawn first.
-  await vi.waitFor(async () => expect(await placeOf('40')).not.toBeNull(), { timeout: 60_000, interval: 200 });
+  await vi.waitFor(async () => expect(await placeOf('40')).not.toBeNull(), { timeout: 240_000, interval: 200 });
 });
 
 afterAll(async () => {

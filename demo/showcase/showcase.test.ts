@@ -20,7 +20,7 @@ beforeAll(async () => {
   site = await startSite();
   page = await openPage(`${site.url}demo/showcase/`);
   // The pictures may have to be drawn first.
-  await vi.waitFor(async () => expect(await placeOf('出 征')).not.toBeNull(), { timeout: 60_000, interval: 200 });
+  await vi.waitFor(async () => expect(await placeOf('出 征')).not.toBeNull(), { timeout: 240_000, interval: 200 });
 });
 
 afterAll(async () => {

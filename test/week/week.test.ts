@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { randomFrom } from '#test/randomFrom';
 
 /** `npm run week` lives through a whole one, with as many cut lines; here it is the minutes around a midnight. */
 const { WEEK_DAYS = '0', WEEK_CUTS = '1', WEEK_SEED = '1' } = process.env;
@@ -17,15 +18,6 @@ const missingFile = /answer 404|onResLoadError/;
 afterEach(() => {
   vi.resetModules();
 });
-
-/** The same numbers for the same seed, from 0 to 1. */
-function randomFrom(start: number): () => number {
-  let state = start;
-  return () => {
-    state = (state * 48271) % 0x7fffffff;
-    return state / 0x7fffffff;
-  };
-}
 
 /** In order; in the short form, right after the start. */
 function momentsOfCuts(random: () => number): number[] {

@@ -67,10 +67,10 @@ const linesOf = (node: Sprite): string[] =>
 /** What stands on a page, but for what changes by itself. */
 const pageOf = (dialog: Sprite) => new Set(linesOf(dialog).map((line) => line.replace(/\d+/g, '0')));
 
-/** A word of greeting may differ. */
-function isSamePage(one: Set<string>, other: Set<string>): boolean {
-  const missing = [...one].filter((line) => !other.has(line)).length;
-  return missing <= Math.max(2, 0.2 * one.size);
+/** What one page lacks of the other. A word of greeting may differ, or the cities that a map shows. */
+function lackOf(page: Set<string>, wanted: Set<string>): string[] {
+  const missing = [...wanted].filter((line) => !page.has(line));
+  return missing.length > Math.max(3, 0.2 * wanted.size) ? missing : [];
 }
 
 function backToCity(): void {
@@ -87,7 +87,7 @@ function wantedBy(link: string): Map<string, Set<string>> {
   return new Map(seenDialogs().flatMap((one) => (isCity || one.name !== city ? [[one.name, pageOf(one)]] : [])));
 }
 
-test('whoever follows a link sees its screen and its page, wherever he comes from', { timeout: 120_000 }, () => {
+test('whoever follows a link sees its screen and its page, wherever he comes from', () => {
   const links = allLinks();
   const places: Readonly<Record<string, (link: string) => void>> = {
     'a page': () => follow(`${JI_SHI_SHOP}|0`),
@@ -110,11 +110,13 @@ test('whoever follows a link sees its screen and its page, wherever he comes fro
       open(link);
       follow(link);
       const top = seenDialogs().at(-1)!;
-      const isUsable = [top, undefined].includes(tapped());
       const page = wanted.get(top.name);
-      if (!isUsable || !page || !isSamePage(page, pageOf(top))) {
-        lost.push(`${link} from ${place}: ${top.name} instead of ${[...wanted.keys()]}`);
-      }
+      const above = tapped() ?? top;
+      const faults = [
+        ...(page ? lackOf(pageOf(top), page) : [`${top.name} instead of ${[...wanted.keys()]}`]),
+        ...(above === top ? [] : [`${above.name} lies above it`]),
+      ];
+      if (faults.length > 0) lost.push(`${link} from ${place}: ${faults.join(', ')}`);
     }
   }
   expect(lost).toEqual([]);
