@@ -3,7 +3,7 @@ import { p_kv } from '#core/net/sharedRecords';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { p_role, p_role_attr, p_role_base, p_role_login } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../server/World.ts';
-import { savedOf, stageOf } from './stages.ts';
+import { hasPlayedToday, savedOf, stageOf } from './stages.ts';
 import { now } from './time.ts';
 
 /** What the next level takes: a won pass at first, two of them later. */
@@ -11,6 +11,9 @@ export const expFor = (level: number) => (level < 4 ? 6000 : 12_000);
 
 /** Who has come far has earned a title on the way. */
 const levelsPerTitle = 15;
+
+/** Silver of those who have just spent it on their heroes. */
+const pocketMoney = 60_000;
 
 export const mostTravelScore = 20_000;
 
@@ -36,7 +39,7 @@ export const roleOf = perPlayer((player) => {
       prefix: Math.floor(stage.level / levelsPerTitle),
       next_level_exp: expFor(stage.level),
       gold: stage.gold,
-      silver: stage.silver,
+      silver: hasPlayedToday(player) ? pocketMoney : stage.silver,
       vip_level: stage.vipLevel,
       pay_money: stage.paid,
       hero_exp: savedOf(player, stage.heroExp),

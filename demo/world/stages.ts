@@ -70,6 +70,9 @@ const stages: Readonly<Record<string, Stage>> = {
 export const findsAllAtOnce = ({ account }: Player) =>
   ['tester', ...Object.keys(stages)].some((beginning) => account.startsWith(beginning));
 
+/** Has been here earlier today: what is free once a day is taken, and all fights are fought that cost nothing. */
+export const hasPlayedToday = (player: Player) => !player.isNewcomer && !findsAllAtOnce(player);
+
 /** Of what can be spent on growth, returning players have kept little. */
 const savedShare = 0.005;
 export const savedOf = (player: Player, num: number) =>

@@ -13,7 +13,7 @@ import { allMissions, MissionStatus } from '#modules/start/mission/missions';
 import { m_wars_team_op_tos, m_wars_walk_tos } from '#modules/wars/wars/warsMessages';
 import type { Answers, FeatureBuilder, Player } from '../server/World.ts';
 import { type Price, stacksOf } from './costs.ts';
-import { findsAllAtOnce } from './stages.ts';
+import { hasPlayedToday } from './stages.ts';
 
 /** What players do all day, and missions count. */
 export type Deed =
@@ -70,9 +70,6 @@ export interface Task {
   readonly rewards: readonly Price[];
 }
 
-/** What had been done for tasks whose rewards nobody has taken yet. */
-export const pastOf = (player: Player, deeds: Partial<Record<Deed, number>>) => (findsAllAtOnce(player) ? deeds : {});
-
 /** How far a player has come with the tasks of a feature. */
 export class TaskList<Kind extends Task = Task> {
   private readonly tasks: readonly Kind[];
@@ -123,4 +120,16 @@ export class TaskList<Kind extends Task = Task> {
   get records(): p_simp_mission[] {
     return this.tasks.map((task) => this.recordOf(task));
   }
+}
+
+/** Tasks for which a player had done something before he came. Whoever has played today has taken the rewards, too. */
+export function begunTasks<Kind extends Task>(
+  player: Player,
+  tasks: readonly Kind[],
+  deeds: Partial<Record<Deed, number>>,
+  taken: readonly number[] = [],
+): TaskList<Kind> {
+  const list = new TaskList(tasks, player.isNewcomer ? {} : deeds, taken);
+  if (hasPlayedToday(player)) list.take(allMissions);
+  return list;
 }

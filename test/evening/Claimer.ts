@@ -9,38 +9,58 @@ import { Label } from '#engine/ui/Label';
 const dotName = 'redPoint';
 const town = 'CityDialog';
 /** What gives something, and what agrees to it. */
-const taking = /^(?!已).*(领|收\s?取|免\s?费|膜\s?拜|签到|一键|点\s?赞|开\s?启|确\s?定|确\s?认)/;
+const taking =
+  /^(?!已|.*元).*(领|收\s?取|免\s?费|膜\s?拜|签到|一键(?!卸)|点\s?赞|开\s?启|确\s?定|确\s?认|同\s?意|使\s?用(?!红包)|发红包|抽|兑\s?换)/;
 /** Where there is more to do than to take. */
-const busy = /War|Battle|Fight|Exam/;
-/** Of the same thing, until it is no use: in a screen, and from the town. */
-const most = { tries: 3, visits: 12 };
+const busy = /Battle|Fight|Exam/;
+/** Who talks goes on when the player taps anywhere. */
+const talk = /Guide|Story/;
+/** Of the same thing, until it is no use: each time in its screen, and from the town. */
+const most = { tries: 3, visits: 20 };
+/** Shines on what can be taken. */
+const light = 'pssreward_lingqu';
 
 /** Somebody who follows the red points, takes what there is, and looks for the next one. */
 export class Claimer {
   private readonly tries = new Map<string, number>();
+  /** Since the player was in the town. */
+  private readonly triesOfVisit = new Map<string, number>();
 
   /** Taps once, and answers on what; on nothing when all has been tried. */
   tap(): string {
     const screen = dialogs.topDialog((dialog) => dialog instanceof Dialog);
     const place = screen?.constructor.name ?? town;
-    const nodes = visibleNodes(screen ?? engine.stage);
-    const gifts = nodes.filter((node) => node instanceof Button && taking.test(wordsOn(node)));
+    if (talk.test(place)) return tapAt(engine.stage.width / 2, engine.stage.height / 2, place);
+    const nodes = visibleNodes(place === town ? engine.stage : screen!);
+    if (place === town) this.triesOfVisit.clear();
+    const gifts = nodes.filter((node) =>
+      node instanceof Button ? taking.test(wordsOn(node)) : node.getChildByName(light)?.visible,
+    );
     const offers = [...(place === town ? [] : gifts), ...dotted(nodes)].filter(({ name }) => !busy.test(name));
     const [next] = offers
       .map((node) => ({ node, name: `${place} ${nameOf(node)}` }))
-      .filter(({ name }) => this.triesOf(name) < (place === town ? most.visits : most.tries))
+      .filter(({ name }) =>
+        place === town ? this.triesOf(name) < most.visits : (this.triesOfVisit.get(name) ?? 0) < most.tries,
+      )
       .sort((one, other) => this.triesOf(one.name) - this.triesOf(other.name));
     if (!next) return '';
     this.tries.set(next.name, this.triesOf(next.name) + 1);
-    const { x, y } = middleOf(next.node);
-    engine.pointer.down(x, y, 0, true);
-    engine.pointer.up(x, y);
-    return next.name;
+    this.triesOfVisit.set(next.name, (this.triesOfVisit.get(next.name) ?? 0) + 1);
+    // A cell of goods may lie in the middle.
+    const dot = this.triesOf(next.name) % 2 === 0 ? next.node.getChildByName(dotName) : null;
+    const { x, y } = middleOf((dot as Sprite | null) ?? next.node);
+    return tapAt(x, y, next.name);
   }
 
   private triesOf(name: string): number {
     return this.tries.get(name) ?? 0;
   }
+}
+
+function tapAt(x: number, y: number, name: string): string {
+  engine.pointer.down(x, y, 0, true);
+  engine.pointer.up(x, y);
+  return name;
 }
 
 /** What bears a red point that can be seen now. */

@@ -5,7 +5,7 @@ const { EVENING_MINUTES } = process.env;
 const minutes = Number(EVENING_MINUTES ?? 1);
 const start = Date.UTC(2026, 0, 8, 19);
 /** Red points in the town of somebody who comes back. Where everything is red, nothing is. */
-const most = 25;
+const most = 12;
 
 afterEach(() => {
   vi.resetModules();
@@ -23,6 +23,7 @@ test('few things call in the town, also when gifts have brought something to gro
   const [before, after] = await life.claim(minutes * 60_000);
   if (EVENING_MINUTES) {
     for (const dots of [before, after]) process.stderr.write(`${dots.length} red points\n  ${dots.join('\n  ')}\n`);
+    process.stderr.write(`The last ones come from:\n  ${life.reports.join('\n  ')}\n`);
   }
   expect(before.length).toBeLessThanOrEqual(most);
   expect(after.length).toBeLessThanOrEqual(most);

@@ -1,5 +1,6 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
@@ -22,6 +23,7 @@ import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { registerScreens } from '#res/screens';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { Claimer, dots } from '../evening/Claimer.ts';
 import { fakeBootShell } from '../fakeBootShell.ts';
 import { FakeContent, picture } from '../fakeContent.ts';
@@ -88,6 +90,15 @@ export class GameClient {
 
   get dots(): readonly string[] {
     return dots();
+  }
+
+  /** What the features have reported behind them: panel and place in it. */
+  get reports(): readonly string[] {
+    const nameOf = (panel: number) => Object.entries(PanelEventConstants).find(([, id]) => id === panel)?.[0] ?? panel;
+    return [...RedPointMgr.ins.redPoingDic.values()]
+      .flatMap((panel) => [...panel.values()])
+      .filter(({ isRedState }) => isRedState)
+      .map(({ eventId, redId }) => `${nameOf(eventId)} ${redId}`);
   }
 
   /** Everything that it knows of the role. */

@@ -144,6 +144,11 @@ export class Life {
     return [before, await this.dotsAtHome()];
   }
 
+  /** What has lit the red points. */
+  get reports(): readonly string[] {
+    return this.own.client.reports;
+  }
+
   private async dotsAtHome(): Promise<readonly string[]> {
     this.own.client.goHome();
     await this.wait(settleMs);

@@ -20,6 +20,7 @@ import { bagOf } from '../items/items.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { ownLegion, roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { hour, now } from '../time.ts';
 import { type Boss, bossOf, gainsOf, isBoss, powerLimits } from './teamBosses.ts';
 
@@ -49,10 +50,10 @@ export interface Hunter {
 
 export const hunterOf = perPlayer((player): Hunter => {
   const isNew = player.isNewcomer;
-  const status = isNew ? [] : [3, 3, 2, 1];
+  const status = isNew ? [] : [3, 3, hasPlayedToday(player) ? 3 : 2, 1];
   return {
     status: new Map(status.map((val, index) => [index + 1, val])),
-    offline: isNew ? [] : [gainOf(bossOf(2), 1)],
+    offline: isNew || hasPlayedToday(player) ? [] : [gainOf(bossOf(2), 1)],
     gains: [],
     logs: isNew
       ? []
@@ -65,7 +66,7 @@ export const hunterOf = perPlayer((player): Hunter => {
   };
 });
 
-export const freeOf = perDay(() => ({ left: 3 }));
+export const freeOf = perDay((player, isFirst) => ({ left: isFirst && hasPlayedToday(player) ? 0 : 3 }));
 export const gainOf = (boss: Boss, num: number) =>
   new p_team_boss_gain({ boss_id: boss.boss_id, num, item_list: stacksOf(gainsOf(boss)) });
 
@@ -91,7 +92,7 @@ export const info = (player: Player) => {
   const { status, offline, logs } = hunterOf(player);
   return new m_team_boss_info_toc({
     free_times: freeOf(player).left,
-    has_new_log: logs.length,
+    has_new_log: hasPlayedToday(player) ? 0 : logs.length,
     boss_list: [...status].map(([key, val]) => new p_kv({ key, val })),
     offline_rewards: offline,
   });

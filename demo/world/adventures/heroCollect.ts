@@ -26,7 +26,9 @@ import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
-import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { hasPlayedToday } from '../stages.ts';
+import { begunTasks, countDeeds, type Deed, type Task, type TaskList } from '../tasks.ts';
+import { today } from '../time.ts';
 
 const { close, select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
 const { beauty, elite, legend } = EHeroCollectTabType;
@@ -90,10 +92,12 @@ const terms = [
   { name: '强化装备', deed: 'forge', times: 5 },
 ] as const;
 
+/** Those who have been here have beaten the first boss, and find the next one tomorrow. */
 const stateOf = perPlayer((player) => ({
   day: 1,
-  status: mission as number,
-  isBeaten: false,
+  status: (hasPlayedToday(player) ? fight_boss : mission) as number,
+  isBeaten: hasPlayedToday(player),
+  restsOn: hasPlayedToday(player) ? today() : 0,
   nations: new Map<number, number>([
     [beauty, 0],
     [elite, -1],
@@ -102,13 +106,14 @@ const stateOf = perPlayer((player) => ({
   lists: new Map(
     days.map((day) => [
       day,
-      new TaskList(
+      begunTasks(
+        player,
         tasks.filter((task) => task.day === day),
-        day === 1 ? pastOf(player, { fight: 2, recruit: 2, train: 1, forge: 1 }) : {},
+        day === 1 ? { fight: 2, recruit: 2, train: 1, forge: 1 } : {},
       ),
     ]),
   ),
-  daily: new TaskList(daily, pastOf(player, { train: 3 })),
+  daily: begunTasks(player, daily, { train: 3 }),
   done: new Map<Deed, number>([['recruit', 5]]),
 }));
 
@@ -204,7 +209,7 @@ export const collectFights: FightMode = {
 /** A while after the boss was beaten, the next day comes. */
 function dawn(player: Player): Answers {
   const state = stateOf(player);
-  if (!state.isBeaten || state.status !== fight_boss) return undefined;
+  if (!state.isBeaten || state.status !== fight_boss || state.restsOn === today()) return undefined;
   state.status = state.day < days.length ? select_nation : close;
   if (state.status !== close) return info(player);
   // Nobody loses what he has earned.

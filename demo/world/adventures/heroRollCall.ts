@@ -22,7 +22,7 @@ import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
-import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 
 const { MISSION_TYPE_HERO_ROLLCALL: mission_type } = MissionConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
@@ -84,13 +84,14 @@ const packs = plans.flatMap(({ plan_id, hero_id }) =>
 
 /** Each stage has a list of its own, and only the present one goes on. */
 const stateOf = perPlayer((player) => {
-  const done = pastOf(player, { fight: 3, recruit: 2, train: 1 });
+  const done = { fight: 3, recruit: 2, train: 1 };
   return {
     stages: new Map(plans.map(({ plan_id }) => [plan_id, 1])),
     lists: new Map(
       tasks.map(({ plan_id, stage }) => [
         `${plan_id} ${stage}`,
-        new TaskList(
+        begunTasks(
+          player,
           tasks.filter((task) => task.plan_id === plan_id && task.stage === stage),
           stage === 1 ? done : {},
         ),

@@ -22,6 +22,7 @@ import { sendGoods } from '../people/letter.ts';
 import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { comeAlong, journeyOf } from './mazeJourney.ts';
 
 const { ITEM_HERO_EXP_CARD, COST_SILVER } = ItemConst;
@@ -48,7 +49,10 @@ const lent = others.slice(0, 12).flatMap((lender, index) => {
 });
 
 /** Whom the player lends today, and how many have asked for him. */
-const lendingOf = perDay(() => ({ heroId: 0, borrowers: 0 }));
+const lendingOf = perDay((player, isFirst) => {
+  const hero = isFirst && hasPlayedToday(player) ? rosterOf(player).find(({ type_id }) => isFine(type_id)) : undefined;
+  return { heroId: hero?.hero_id ?? 0, borrowers: 0 };
+});
 
 const borrowedBy = (player: Player) =>
   lent.filter(({ offer }) => journeyOf(player).guests.some(({ hero }) => hero.hero_id === offer.hero_id));
@@ -117,4 +121,4 @@ export const rentHero = feature()
     const profile = lent.find(({ offer }) => offer.hero_id === hero_id)?.profile;
     return profile ? new m_rent_hero_look_toc({ hero: profile }) : refusal('该武将已被召回');
   })
-  .happens(240, lookForHelp);
+  .happens(900, lookForHelp);

@@ -22,6 +22,7 @@ import { teamsOf } from '../heroes/lineUp.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { hasPlayedToday } from '../stages.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } =
   ItemConst;
@@ -120,7 +121,10 @@ const trainingOf = perPlayer(({ isNewcomer }) => ({
   trained: isNewcomer ? 0 : 7,
 }));
 
-const dayOf = perDay(() => ({ trainings: trainingsPerDay, redraws: redrawsPerDay, passed: 0 }));
+const dayOf = perDay((player, isFirst) => {
+  const isDone = isFirst && hasPlayedToday(player);
+  return { trainings: isDone ? 0 : trainingsPerDay, redraws: redrawsPerDay, passed: Number(isDone) };
+});
 
 /** The first one is free. */
 const priceOf = (redraws: number) =>

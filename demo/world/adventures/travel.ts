@@ -30,6 +30,7 @@ import { mostTravelScore } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { counters, shelves } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { hour, now } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, COST_TRIVAL, COST_HERO_EXP, ITEM_TRAVEL_REFRESH_ID } = ItemConst;
@@ -103,8 +104,9 @@ const governmentOf = perPlayer((player): Government => {
   const government = { offers: offersAt(0), journeys: [], lastId: 0, refreshes: 0 };
   if (player.isNewcomer) return government;
   const spare = rosterOf(player).slice(6);
-  setOut(government, 5, spare.slice(0, 2), now() - hour);
-  setOut(government, 7, spare.slice(2, 5), now() - 20 * minute);
+  const longAgo = hasPlayedToday(player) ? 0 : hour;
+  setOut(government, 5, spare.slice(0, 2), now() - longAgo);
+  setOut(government, 7, spare.slice(2, 5), now() - longAgo / 3);
   return government;
 });
 

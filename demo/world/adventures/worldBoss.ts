@@ -28,6 +28,7 @@ import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { hour, now } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
@@ -97,7 +98,7 @@ const huntOf = perPlayer((player) => ({
     boss_hp: hpAt(62) * 0.55,
     start_time: now() - hour,
     end_time: now() + windowLength - hour,
-    remain_times: attacksPerDay,
+    remain_times: hasPlayedToday(player) ? 0 : attacksPerDay,
     acc_hurt: player.isNewcomer ? 0 : 640_000,
     max_hurt: player.isNewcomer ? 0 : 230_000,
   }),

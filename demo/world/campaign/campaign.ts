@@ -45,7 +45,7 @@ import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { mostTravelScore, roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { stageOf } from '../stages.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance } from '../start/inheritance.ts';
 import { hour, now } from '../time.ts';
@@ -185,7 +185,7 @@ export const campaignOf = perPlayer((player) => ({
   mission: missions.find(({ pass_limit }) => pass_limit > stageOf(player).passes)!.id,
   push: null as Push | null,
   /** Passes whose reward was claimed. */
-  claimed: new Set(rewardedPasses.filter((pass) => pass <= stageOf(player).passes - 16)),
+  claimed: new Set(rewardedPasses.filter((pass) => pass <= stageOf(player).passes - (hasPlayedToday(player) ? 0 : 16))),
 }));
 
 const quickFightsToday = perDay(() => ({ count: 0 }));

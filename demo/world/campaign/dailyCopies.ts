@@ -20,7 +20,7 @@ import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { amountAt } from '../shop/payment.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
-import { stageOf } from '../stages.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
 
 const { COST_GOLD, COST_SILVER, COST_HERO_EXP, COST_HERO_HUN, COST_JIAN_LIAN_SHI_1 } = ItemConst;
 const { ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
@@ -97,7 +97,11 @@ const wonBy = perPlayer((player): Counts => {
   const won = (atMost: number) => Math.min(atMost, open - 1);
   return { 1001: won(5), 1002: won(4), 1003: won(5), 1004: won(2) };
 });
-const usedBy = perDay(({ isNewcomer }, isFirst): Counts => (isNewcomer || !isFirst ? {} : { 1002: 1, 1003: 2 }));
+const usedBy = perDay((player, isFirst): Counts => {
+  if (player.isNewcomer || !isFirst) return {};
+  if (!hasPlayedToday(player)) return { 1002: 1, 1003: 2 };
+  return Object.fromEntries(kinds.map(({ type }) => [type, free_enter_times]));
+});
 
 const wonOf = (player: Player, kind: number) => wonBy(player)[kind] ?? 0;
 const usedOf = (player: Player, kind: number) => usedBy(player)[kind] ?? 0;

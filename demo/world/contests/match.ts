@@ -43,6 +43,7 @@ import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { combatantOf, ownSide, rivalSide } from '../sides.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { day, midnight, now, today } from '../time.ts';
 import { troopsFor } from './squads.ts';
 
@@ -86,10 +87,10 @@ interface Entry {
   readonly battles: Map<number, Battle>;
 }
 
-const newEntry = (): Entry => ({
+const newEntry = (player: Player): Entry => ({
   day: toDay(),
-  isSigned: false,
-  guess: 0,
+  isSigned: hasPlayedToday(player),
+  guess: hasPlayedToday(player) ? finalists[0]!.role_id : 0,
   hasHeardOfGuess: false,
   told: '',
   taken: new Set(),
@@ -99,7 +100,7 @@ const entries = perPlayer(newEntry);
 
 function entryOf(player: Player): Entry {
   const entry = entries(player);
-  return entry.day === toDay() ? entry : Object.assign(entry, newEntry());
+  return entry.day === toDay() ? entry : Object.assign(entry, newEntry(player), { isSigned: false, guess: 0 });
 }
 
 // ---- the player's fights ----
@@ -400,6 +401,7 @@ export const match = feature()
   .table(tables.cfg_arena_match_guess, [{ min_rank: 1, max_rank: finalists.length, reward_1: cellOf(guessed) }])
   .table(tables.cfg_pvp_map, [{ mapId: 1_090_001, match_type: matchType, scenename: 'arena', name: '擂台争霸' }])
   .happens(4, goOn)
+  .enter((player) => (entryOf(player).guess > 0 ? guesses(player) : undefined))
   .answer(m_arena_match_sign_tos, (_, player) => signUp(player))
   .answer(m_arena_match_simple_info_tos, (_, player) => simpleInfo(player))
   .answer(m_arena_match_info_tos, (_, player) => info(player))

@@ -32,6 +32,7 @@ import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, placeBands } from '../rows.ts';
 import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { type Task, TaskList } from '../tasks.ts';
 import { now } from '../time.ts';
 
@@ -120,8 +121,10 @@ interface Duels {
   readonly logs: p_random_pvp_log[];
 }
 
-const duelsOf = perPlayer(({ isNewcomer }): Duels => {
+const duelsOf = perPlayer((player): Duels => {
+  const { isNewcomer } = player;
   const score = isNewcomer ? start.score : 1482;
+  const taken = hasPlayedToday(player) ? score : score - 201;
   return {
     score,
     toldScore: score,
@@ -131,7 +134,7 @@ const duelsOf = perPlayer(({ isNewcomer }): Duels => {
     inARow: 0,
     rival: 0,
     hasHeardOfSeason: isNewcomer,
-    takenGrades: new Set(grades.filter(({ min_score }) => min_score < score - 200).map((grade) => grade.id)),
+    takenGrades: new Set(grades.filter(({ min_score }) => min_score <= taken).map((grade) => grade.id)),
     logs: [],
   };
 });

@@ -17,6 +17,7 @@ import { deliver, type Price, pay, shortage } from '../costs.ts';
 import { itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { purchase } from '../shop/payment.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
 
 /** Goods of an activity: what they are and cost. Limits last as long as the shop's type says. */
@@ -46,14 +47,18 @@ export const activityShops: ActivityShop[] = [];
 /** What a request to an activity brings, by its big type. */
 export const activityRequests = new Map<number, (player: Player, request: m_activity_fetch_tos) => Answers>();
 
-const fullStock = () =>
+/** What costs nothing is taken by those who have been here. */
+const stockFor = (player: Player, isFirst = true) =>
   new Map(
     activityShops.map((shop) => [
       shop,
-      shop.goods.map((goods, index) => new p_shop_item({ goods_id: index + 1, item_num: 1, discount: 10, ...goods })),
+      shop.goods.map((goods, index) => {
+        const buy_num = goods.price === 0 && isFirst && hasPlayedToday(player) ? goods.max_buy_num : 0;
+        return new p_shop_item({ goods_id: index + 1, item_num: 1, discount: 10, buy_num, ...goods });
+      }),
     ]),
   );
-const [stockOfDay, lastingStock] = [perDay(fullStock), perPlayer(fullStock)];
+const [stockOfDay, lastingStock] = [perDay(stockFor), perPlayer((player) => stockFor(player))];
 
 /** The limits of general shops are those of a day. */
 function stockOf(player: Player, shop: ActivityShop): p_shop_item[] {

@@ -21,6 +21,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
 import { type ActivityGoods, activityShopInfo, activityShops } from './activityShop.ts';
 import { patrols } from './cityPatrols.ts';
@@ -70,9 +71,9 @@ const findings: readonly (readonly Price[])[] = [
   ],
 ];
 
-const cityOf = perPlayer(() => ({
-  gained: stamina.atFirst,
-  stamina: stamina.atFirst,
+const cityOf = perPlayer((player) => ({
+  gained: hasPlayedToday(player) ? stamina.most : stamina.atFirst,
+  stamina: hasPlayedToday(player) ? 0 : stamina.atFirst,
   order: 0,
   logs: [] as p_city_activity_game_log[],
   places: patrols.map(({ address }) => newRound(address, 0)),

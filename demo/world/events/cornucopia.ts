@@ -20,6 +20,7 @@ import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { now, today } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -86,10 +87,10 @@ const packs = [
   },
 ] as const;
 
-const stateOf = perPlayer(() => ({
-  status: Gathering.Idle as number,
+const stateOf = perPlayer((player) => ({
+  status: (hasPlayedToday(player) ? Gathering.Over : Gathering.Idle) as number,
   begun: 0,
-  claimedOn: 0,
+  claimedOn: hasPlayedToday(player) ? today() : 0,
   shops: packs.map(
     ({ name, groups, price_type, price, max_buy_num, gift: [type_id, num] }, index) =>
       new p_option_act_shop({

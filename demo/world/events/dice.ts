@@ -27,6 +27,7 @@ import { cardOf, equipment, mounts } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { type FightMode, statsOf } from '../sides.ts';
+import { hasPlayedToday } from '../stages.ts';
 
 /** The walk around the dice board: four passes of 24 cells, with guards among the finds and a boss behind them. */
 
@@ -115,9 +116,9 @@ const boardOf = (pass: number) =>
     boss_info: bossOf(pass),
   });
 
-const stateOf = perPlayer(() => ({
+const stateOf = perPlayer((player) => ({
   boards: Array.from({ length: passes }, (_, index) => boardOf(index + 1)),
-  dice: { [DiceKind.Normal]: 10, [DiceKind.Dragon]: 2 } as Record<number, number>,
+  dice: { [DiceKind.Normal]: hasPlayedToday(player) ? 0 : 10, [DiceKind.Dragon]: 2 } as Record<number, number>,
   buys: 5,
   cleared: [] as number[],
   throws: 0,

@@ -12,6 +12,7 @@ import { type Answers, feature, type Player, perDay, perPlayer } from '../../ser
 import { cellOf, type Price, reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { day, now } from '../time.ts';
 
 const { eight_state_1: ready, eight_state_2: taken } = ActivityDataCenter;
@@ -61,8 +62,11 @@ const gifts: readonly (readonly Price[])[] = [
   ],
 ];
 
-/** Newcomers begin with the first day; others are here for the third time. */
-const visitsOf = perPlayer(({ isNewcomer }) => ({ days: isNewcomer ? 0 : 2, taken: new Set(isNewcomer ? [] : [1]) }));
+/** Newcomers begin with the first day; some are here for the third time, and others have all gifts. */
+const visitsOf = perPlayer((player) => {
+  if (hasPlayedToday(player)) return { days: gifts.length, taken: new Set(gifts.map((_, index) => index + 1)) };
+  return player.isNewcomer ? { days: 0, taken: new Set<number>() } : { days: 2, taken: new Set([1]) };
+});
 const countToday = perDay((player) => ++visitsOf(player).days);
 
 function stateOf(player: Player): m_eight_login_info_toc {

@@ -15,6 +15,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, refund, reward, stacksOf } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
 import { activityRequests } from './activityShop.ts';
 import { endOf } from './timeActivity.ts';
@@ -66,11 +67,17 @@ const gifts: readonly { right: number; gains: readonly Price[] }[] = [
   },
 ];
 
-const examOf = perPlayer(() => ({
-  seconds: 0,
-  questions: questions.map((_, index) => new p_activity_exam({ id: index + 1 })),
-  taken: [] as number[],
-}));
+const examOf = perPlayer((player) => {
+  const isDone = hasPlayedToday(player);
+  const answerTo = (index: number) => (isDone ? rightPlace(index) : 0);
+  return {
+    seconds: isDone ? 4 * questions.length : 0,
+    questions: questions.map(
+      (_, index) => new p_activity_exam({ id: index + 1, select: answerTo(index), answer: answerTo(index) }),
+    ),
+    taken: isDone ? gifts.map((_, index) => index + 1) : [],
+  };
+});
 
 const rightOnes = (player: Player) =>
   examOf(player).questions.filter(({ select, answer }) => answer > 0 && select === answer).length;

@@ -20,7 +20,7 @@ import { profileOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { now } from '../time.ts';
 import { fashions, wonFashions } from './fashions.ts';
 import { endOf } from './timeActivity.ts';
@@ -64,7 +64,7 @@ const missions: readonly Mission[] = todo.map((mission, index) => ({
 }));
 
 const stateOf = perPlayer((player) => ({
-  tasks: new TaskList(missions, pastOf(player, { fight: 2, raid: 1, recruit: 5, train: 3, forge: 1 })),
+  tasks: begunTasks(player, missions, { fight: 2, raid: 1, recruit: 5, train: 3, forge: 1 }),
   score: 0,
   /** All points came in time. */
   isFinished: false,

@@ -11,6 +11,7 @@ import { type Price, pay, refund, shortage } from '../costs.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -30,8 +31,8 @@ const timesOf = (player: Player) => vipLevels[roleOf(player).attr.vip_level - 1]
 const winOf = (role_name: string, item_num: number, log_time: number, role_id = 0) =>
   new p_hunt_log({ role_id, role_name, item_id: ItemConst.COST_GOLD, item_num, log_time });
 
-const catOf = perPlayer(() => ({
-  asked: 0,
+const catOf = perPlayer((player) => ({
+  asked: hasPlayedToday(player) ? timesOf(player) - 1 : 0,
   gained: 0,
   logs: others
     .slice(0, 6)

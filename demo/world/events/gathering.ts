@@ -28,7 +28,7 @@ import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
-import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { now } from '../time.ts';
 import { activityShops } from './activityShop.ts';
 import { endOf } from './timeActivity.ts';
@@ -88,7 +88,7 @@ const sets: readonly { cards: readonly number[]; times: number; options: readonl
 ];
 
 const stateOf = perPlayer((player) => ({
-  tasks: new TaskList(missions, pastOf(player, { recruit: 1, fight: 3, train: 5, raid: 1, forge: 2 })),
+  tasks: begunTasks(player, missions, { recruit: 1, fight: 3, train: 5, raid: 1, forge: 5 }),
   exchanges: sets.flatMap(({ times, options }, set) =>
     options.map((option, index) => {
       const rewards = stacksOf([option]);

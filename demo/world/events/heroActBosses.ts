@@ -8,7 +8,7 @@ import {
   m_hero_act_lineup_tos,
   m_hero_act_pass_toc,
   p_hero_act_hero,
-  type p_hero_act_lineup,
+  p_hero_act_lineup,
 } from '#modules/events/heroAct/heroActMessages';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
@@ -17,6 +17,7 @@ import { type Price, reward, stacksOf } from '../costs.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import type { FightMode } from '../sides.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { day, midnight, now, today } from '../time.ts';
 
 /** The bosses of the hero activity, whom everybody fights with heroes that the activity lends. */
@@ -66,8 +67,12 @@ const stateOf = perPlayer((player) => {
       end_time: start_time + lastDay * day,
       max_hurt: player.isNewcomer ? 0 : 760_000,
       hero_list: lent,
+      lineup_list: hasPlayedToday(player)
+        ? lent.slice(0, 6).map(({ hero_type_id }) => new p_hero_act_lineup({ hero_type_id }))
+        : [],
       fetch_status: dailyRewards.map(
-        ({ gains }, index) => new p_status_item({ id: index + 1, rewards: stacksOf(gains) }),
+        ({ gains }, index) =>
+          new p_status_item({ id: index + 1, status: hasPlayedToday(player) ? 2 : 0, rewards: stacksOf(gains) }),
       ),
     }),
     isSettled: false,

@@ -17,6 +17,7 @@ import { rankedEvents } from '../rankedEvents.ts';
 import { roleOf } from '../role.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
 import { openPackShop } from '../shop/packs.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { endOf } from './timeActivity.ts';
 import { placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
 
@@ -32,13 +33,16 @@ const bands = placeBands(1000);
 const endFor = (player: Player) => endOf(player, { days });
 rankedEvents.push({ name: '武将飞升', rankKey: rank_key, bands, gainsOf: placeGains, endFor });
 
-const stateOf = perPlayer(() => ({
-  told: 0,
-  tasks: stagePacks(stageShop, [0, 0, 0, 30, 0, 68]).map((task) => new p_hero_up_act_info(task)),
-}));
-
 const mostStars = (player: Player) =>
   Math.max(0, ...rosterOf(player).flatMap(({ type_id, star }) => (heroTypes.includes(type_id) ? star : [])));
+const isReached = (player: Player, stage: number) => mostStars(player) >= stars[stage - 1]!;
+
+const stateOf = perPlayer((player) => ({
+  told: 0,
+  tasks: stagePacks(stageShop, [0, 0, 0, 30, 0, 68], (stage) => hasPlayedToday(player) && isReached(player, stage)).map(
+    (task) => new p_hero_up_act_info(task),
+  ),
+}));
 
 function infoFor(player: Player): m_hero_up_act_info_toc {
   const state = stateOf(player);
@@ -64,7 +68,7 @@ function tellOfStars(player: Player): Answers {
 sellStages(
   stageShop,
   (player) => stateOf(player).tasks,
-  (player, stage) => mostStars(player) >= stars[stage - 1]!,
+  isReached,
   (task) => new m_hero_up_act_update_toc({ info: new p_hero_up_act_info(task) }),
 );
 openPackShop(offerShop, upgradeOffers, endFor);

@@ -19,7 +19,8 @@ import { type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
-import { countDeeds, type Deed, pastOf, TaskList } from '../tasks.ts';
+import { hasPlayedToday } from '../stages.ts';
+import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { type ActivityGoods, activityShops } from './activityShop.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -69,8 +70,8 @@ const newSet = () =>
   );
 
 const stateOf = perPlayer((player) => ({
-  boxes: newSet(),
-  missions: new TaskList(missions, pastOf(player, { raid: 3, forge: 2, recruit: 4, fight: 2 })),
+  boxes: hasPlayedToday(player) ? newSet().map((box) => Object.assign(box, { three: BoxState.Open })) : newSet(),
+  missions: begunTasks(player, missions, { raid: 3, forge: 2, recruit: 4, fight: 2 }),
 }));
 
 function info(player: Player, type: number): m_hunt_activity_info_toc {

@@ -28,7 +28,8 @@ import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { openPackShop, type Pack } from '../shop/packs.ts';
-import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { hasPlayedToday } from '../stages.ts';
+import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { endOf } from './timeActivity.ts';
 
 const { PREPARE } = ActBigType;
@@ -88,15 +89,15 @@ const rare: readonly Price[] = [
   [12000102, 20],
 ];
 
-const today = perDay(() => ({ isSigned: false }));
+const today = perDay((player, isFirst) => ({ isSigned: isFirst && hasPlayedToday(player) }));
 const stateOf = perPlayer((player) => ({
-  free: 2,
+  free: hasPlayedToday(player) ? 0 : 2,
   score: 8,
   global: 4200,
-  taken: new Set<string>(),
+  taken: new Set<string>(hasPlayedToday(player) ? [`${Sacrifice.TakeGlobal} 1`] : []),
   draws: 0,
   chosen: 1,
-  missions: new TaskList<Task>(missions, pastOf(player, { march: 4, muster: 1, duel: 3, wonDuel: 1 })),
+  missions: begunTasks(player, missions, { march: 4, muster: 1, duel: 3, wonDuel: 1 }),
   duels: duelRecordOf(player),
 }));
 

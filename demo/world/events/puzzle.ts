@@ -16,7 +16,7 @@ import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
 import { puzzleItem } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { countDeeds, type Deed, pastOf, TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { endOf } from './timeActivity.ts';
 
 const [columns, lines] = [5, 3];
@@ -46,11 +46,7 @@ const forged = 5;
 const stateOf = perPlayer((player) => ({
   round: 1,
   lit: player.isNewcomer ? [] : [1, 2, 7, 8, 13],
-  missions: new TaskList(
-    missions,
-    pastOf(player, { recruit: 1, hunt: 1, forge: 1 }),
-    player.isNewcomer ? [] : [forged],
-  ),
+  missions: begunTasks(player, missions, { recruit: 1, hunt: 1, forge: 1 }, player.isNewcomer ? [] : [forged]),
 }));
 
 function info(player: Player): m_puzzle_activity_info_toc {

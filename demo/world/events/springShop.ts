@@ -33,6 +33,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { day, midnight, now, today } from '../time.ts';
 import { activityRequests, activityShopInfo, activityShops } from './activityShop.ts';
 import { activityStates } from './timeActivity.ts';
@@ -130,18 +131,25 @@ const missionsOf = new Map([
 
 // ---- a player's festival ----
 
+/** Whoever has been here has answered all riddles. */
 const stateOf = perPlayer((player) => ({
-  signed: player.isNewcomer ? [] : [1],
-  riddles: questions.map(
-    ([, answer], index) => new p_activity_exam({ id: index + 1, answer, rewards: stacksOf(prizes) }),
-  ),
+  signed: player.isNewcomer ? [] : hasPlayedToday(player) ? [1, 2, 3] : [1],
+  riddles: questions.map(([, answer], index) => {
+    const select = hasPlayedToday(player) ? answer : 0;
+    return new p_activity_exam({ id: index + 1, answer, select, rewards: stacksOf(prizes) });
+  }),
   autoLeft: autoAnswers,
   scores: new Map([
     [signIn, player.isNewcomer ? 0 : 1],
-    [riddles, 0],
+    [riddles, hasPlayedToday(player) ? tracks.get(riddles)!.goals.at(-1)! : 0],
     [monster, 0],
   ]),
-  fetched: new Map([...tracks.keys()].map((part) => [part, [] as number[]])),
+  fetched: new Map(
+    [...tracks.keys()].map((part): [number, number[]] => [
+      part,
+      part === riddles && hasPlayedToday(player) ? [1, 2, 3] : [],
+    ]),
+  ),
   taken: new Map([...missionsOf.keys()].map((part) => [part, [] as number[]])),
   /** What the role had spent and paid before. */
   before: { gold: roleOf(player).attr.gold, paid: roleOf(player).attr.pay_money },

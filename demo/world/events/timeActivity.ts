@@ -13,6 +13,7 @@ import {
 import { type Activity, activities } from '../../server/activities.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { day, now } from '../time.ts';
 
 /** What activities without a tab of the hub tell of themselves when they are asked, by their big types. */
@@ -94,6 +95,9 @@ function endOfRaces(player: Player): number {
 const hubLevel = 8;
 
 const pages = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
+/** What welcomes newcomers is over for those who have long been here. */
+const pagesFor = (player: Player) =>
+  pages.flatMap((page, index) => (hasPlayedToday(player) && page !== id.BLESS_ACT ? [] : [index + 1]));
 
 /** The hub: it tells which activities are open, and each of them answers for itself. */
 export const timeActivity = feature()
@@ -107,4 +111,4 @@ export const timeActivity = feature()
   .answer(m_activity_info_tos, ({ big_type, type }, player) => tell(player, big_type, type))
   .afterwards(changedRedPoints)
   .happens(2, changesFor)
-  .enter((player) => [listFor(player), new m_page_list_toc({ page_list: pages.map((_, index) => index + 1) })]);
+  .enter((player) => [listFor(player), new m_page_list_toc({ page_list: pagesFor(player) })]);

@@ -21,7 +21,7 @@ import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
-import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { day, now } from '../time.ts';
 import { activityStates } from './timeActivity.ts';
 
@@ -72,9 +72,7 @@ const stateOf = perPlayer((player) => ({
   since: now(),
   told: 0,
   bought: new Set<number>(),
-  tasks: new Map(
-    races.map((_, index) => [index + 1, new TaskList(tasksOf(index + 1), pastOf(player, { raid: 1, forge: 4 }))]),
-  ),
+  tasks: new Map(races.map((_, index) => [index + 1, begunTasks(player, tasksOf(index + 1), { raid: 1, forge: 4 })])),
 }));
 
 const endOfRace = (player: Player, race: number) => stateOf(player).since + (race - firstRace + 1) * raceSeconds;

@@ -19,11 +19,22 @@ const contentsOf = (stage: number): Price[] => [
 ];
 
 /** The packs of stages: free ones, and two for money. */
-export const stagePacks = (shop_id: number, prices: readonly number[]): UpgradeTask[] =>
+export const stagePacks = (
+  shop_id: number,
+  prices: readonly number[],
+  isTaken: (stage: number) => boolean,
+): UpgradeTask[] =>
   prices.map((price, index) => {
     const item_list = stacksOf(contentsOf(index + 1));
     const price_type = price > 0 ? PaymentItemVO.YUAN : COST_GOLD;
-    const left_item = new p_payment_shop_item({ item_id: index + 1, price_type, price, max_buy_num: 1, item_list });
+    const left_item = new p_payment_shop_item({
+      item_id: index + 1,
+      price_type,
+      price,
+      max_buy_num: 1,
+      buy_num: Number(price === 0 && isTaken(index + 1)),
+      item_list,
+    });
     return { id: index + 1, shop_id, left_item, right_item: new p_payment_shop_item() };
   });
 

@@ -13,6 +13,7 @@ import { cellOf } from '../costs.ts';
 import { rankedEvents } from '../rankedEvents.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
 import { openPackShop } from '../shop/packs.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { heroesAtWar } from '../wars/warriors.ts';
 import { endOf } from './timeActivity.ts';
 import { placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
@@ -28,12 +29,15 @@ const bands = placeBands(1000);
 const endFor = (player: Player) => endOf(player, { days });
 rankedEvents.push({ name: '阵容飞跃', rankKey: rank_key, bands, gainsOf: placeGains, endFor });
 
-const tasksOf = perPlayer(() =>
-  stagePacks(stageShop, [0, 0, 0, 30, 0, 68]).map((task) => new p_lineup_up_act_info(task)),
-);
-
 /** Empty places count as well. */
 const averageLevel = (player: Player) => Math.ceil(heroesAtWar(player).reduce((sum, { level }) => sum + level, 0) / 12);
+const isReached = (player: Player, stage: number) => averageLevel(player) >= levels[stage - 1]!;
+
+const tasksOf = perPlayer((player) =>
+  stagePacks(stageShop, [0, 0, 0, 30, 0, 68], (stage) => hasPlayedToday(player) && isReached(player, stage)).map(
+    (task) => new p_lineup_up_act_info(task),
+  ),
+);
 
 const infoFor = (player: Player) =>
   new m_lineup_up_act_info_toc({ rewards_id: plan, end_time: endFor(player), list: tasksOf(player) });
@@ -41,7 +45,7 @@ const infoFor = (player: Player) =>
 sellStages(
   stageShop,
   tasksOf,
-  (player, stage) => averageLevel(player) >= levels[stage - 1]!,
+  isReached,
   (task) => new m_lineup_up_act_update_toc({ info: new p_lineup_up_act_info(task) }),
 );
 openPackShop(offerShop, upgradeOffers, endFor);

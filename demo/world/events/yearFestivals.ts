@@ -12,7 +12,7 @@ import { type Price, reward } from '../costs.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
-import { countDeeds, type Deed, pastOf, TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { activityRequests, activityShops } from './activityShop.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -62,8 +62,8 @@ const missionsOf = ({ bigType }: Festival) =>
   bigType === ActBigType.FESTIVAL_ACT_YUANDAN ? newYearTasks : winterTasks;
 
 const stateOf = perPlayer((player) => {
-  const done = { login: 1, ...pastOf(player, { recruit: 5, hunt: 6, raid: 1, give: 1, forge: 4, train: 10 }) };
-  return new Map(festivals.map((festival) => [festival.bigType, new TaskList(missionsOf(festival), done)]));
+  const done = { login: 1, recruit: 5, hunt: 6, raid: 1, give: 1, forge: 4, train: 10 };
+  return new Map(festivals.map((festival) => [festival.bigType, begunTasks(player, missionsOf(festival), done)]));
 });
 
 const listOf = (player: Player, { bigType, missionsOf }: Festival) =>

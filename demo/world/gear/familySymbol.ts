@@ -386,6 +386,11 @@ export const familySymbol = feature()
     ),
   )
   .enter((player) => new m_bingfu_info_toc({ equip_list: openWeapons(player) }))
+  .habit(
+    ...weapons.flatMap(({ kind_id }) =>
+      [1, 2, 3].map((up_type) => new m_bingfu_breed_tos({ kind_id, up_type, up_times: 1 })),
+    ),
+  )
   .answer(m_bingfu_breed_tos, (request, player) => grow(player, request))
   .answer(m_bingfu_operate_tos, (request, player) => operate(player, request))
   .answer(m_bingfu_compose_tos, (request, player) => compose(player, request))

@@ -258,6 +258,10 @@ export const cheerPrefix = feature()
       })),
     ),
   )
+  .habit(
+    new m_prefix_upgrade_tos(),
+    ...tactics.map(({ page, skill }) => new m_prefix_skill_upgrade_tos({ type: page, skill_id: skill })),
+  )
   .answer(m_prefix_upgrade_tos, (_, player) => promote(player))
   .answer(m_prefix_skill_info_tos, (_, player) => infoOf(player))
   .answer(m_prefix_skill_upgrade_tos, (request, player) => learn(player, request))

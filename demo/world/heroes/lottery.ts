@@ -30,6 +30,7 @@ import { bagOf, gain, save } from '../items/items.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { midnight, today } from '../time.ts';
 import { welcome } from './joining.ts';
 
@@ -100,6 +101,9 @@ interface Wish {
   isMet: boolean;
 }
 
+const firstOf = (heroes: readonly number[], num: number) =>
+  heroes.slice(0, num).map((hero) => ({ hero, isMet: false }));
+
 const tavernOf = perPlayer((player) => {
   const { isNewcomer } = player;
   for (const { type_id } of tokens) {
@@ -111,13 +115,17 @@ const tavernOf = perPlayer((player) => {
     opened: [] as number[],
     /** Draws made, by kind. */
     draws: new Map(kinds.map(({ type }) => [type, isNewcomer ? 0 : type === 1 ? 33 : 12])),
-    wishes: new Map<number, Wish[]>(),
+    wishes: new Map<number, Wish[]>(
+      hasPlayedToday(player) ? kinds.map(({ type, wishes, heroes }) => [type, firstOf(heroes, wishes)]) : [],
+    ),
     thousand: { round: 1, rest: 9, slots: new Map<number, p_kv3[]>() },
   };
 });
 
-/** Free draws of the day, by kind. */
-const freeDrawsOf = perDay(() => new Map<number, number>());
+/** Free draws of the day, by kind. Those who have been here have kept the best one. */
+const freeDrawsOf = perDay(
+  (player, isFirst) => new Map<number, number>(isFirst && hasPlayedToday(player) ? [[0, 3]] : []),
+);
 
 const wishInfo = (player: Player, type: number) =>
   new p_lottery_wish_info({

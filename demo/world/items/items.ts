@@ -84,6 +84,9 @@ class Bag {
 /** What newcomers find in their bag. */
 const provisions = [[ItemConst.ITEM_HERO_STAGE_SMALL, 30]] as const;
 
+/** More isn't possible, and silver is there for it. */
+const fullStrength = 60;
+
 /** Simpler pieces are melted down sooner or later. */
 const purple = 4;
 
@@ -104,7 +107,8 @@ export const bagOf = perPlayer((player) => {
   equipment.slice(8).forEach(({ type_id, color }, index) => {
     if (color < purple && !findsAllAtOnce(player)) return;
     const starred = index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [];
-    bag.add(type_id, 1, { strength: color * 8 - index, refine: index % 4, star: color - 2, other_vals: starred });
+    const strength = findsAllAtOnce(player) ? color * 8 - index : fullStrength;
+    bag.add(type_id, 1, { strength, refine: index % 4, star: color - 2, other_vals: starred });
   });
   for (const { type_id } of [...souls, ...(findsAllAtOnce(player) ? mounts.slice(1) : [])]) bag.add(type_id);
   const stock = (typeId: number, num: number) => {
@@ -126,7 +130,7 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id } of weaponMaterials) stock(type_id, 500);
   for (const { type_id } of orders) bag.add(type_id, 4);
   bag.add(revivalPill, 90);
-  bag.add(spoilsToken, 12);
+  if (findsAllAtOnce(player)) bag.add(spoilsToken, 12);
   stock(warIron, 160);
   bag.add(warSeal, 30);
   bag.add(ItemConst.COST_WAR_BUFF_COIN, 300);
@@ -134,7 +138,7 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id, color } of commanderItems) {
     if (color === 3 || (color === 2 && findsAllAtOnce(player))) bag.add(type_id);
   }
-  for (const { type_id } of rideMaterials) stock(type_id, 2000);
+  if (findsAllAtOnce(player)) for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
   for (const { type_id, color = 0 } of soldierSouls) stock(type_id, color === 3 ? 90 : 12);
   for (const { type_id, stock: saved } of heroMaterials) if (saved > 0) stock(type_id, saved);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) stock(type_id, color * 31);

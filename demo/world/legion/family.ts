@@ -316,14 +316,18 @@ function leave({ legion, self, player }: Member, answer: m_family_operate_toc): 
 
 // ---- what others do ----
 
-/** Leaders let the player in whom they have kept waiting; strangers ask to join his legion. */
-function liveOn(player: Player): Answers {
+/** Leaders let the player in whom they have kept waiting. */
+function letIn(player: Player): Answers {
   const { legions, asked } = serverOf(player);
+  const legion = homeOf(player) ? undefined : legions.find(({ info }) => info.family_id === asked[0]);
+  return legion && enter(player, legion);
+}
+
+/** Strangers ask to join the player's legion. */
+function askToJoin(player: Player): Answers {
+  const { legions } = serverOf(player);
   const home = homeOf(player);
-  if (!home) {
-    const legion = legions.find(({ info }) => info.family_id === asked[0]);
-    return legion && enter(player, legion);
-  }
+  if (!home) return undefined;
   const isFree = ({ role_id }: { role_id: number }) =>
     !legions.some((one) => one.member(role_id) || one.applicants.some((asking) => asking.role_id === role_id));
   const stranger = others.find(isFree);
@@ -419,7 +423,8 @@ export const family = feature()
   )
   .answer(m_family_update_notice_tos, from(FAMILY_TITLE_SEC_OWNER, notify))
   .answer(m_family_operate_tos, from(FAMILY_TITLE_CHEN_YUAN, operate))
-  .happens(40, liveOn)
+  .happens(40, letIn)
+  .happens(600, askToJoin)
   .opensWith(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, () => RankVO.RANK_KEY_FAMILY_POWER)
   .opensWith(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, () => ({ type: 5 }))
   .opensWith(ModuleCommand.OPEN_FAMILY_BUILD_LV_UP_DIALOG, () => ({ buildType: 1 }));

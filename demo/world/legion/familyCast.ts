@@ -26,6 +26,7 @@ import { save } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { trialRanking } from '../wars/trials.ts';
 import { type Legion, legionFor } from './legions.ts';
 
@@ -62,13 +63,13 @@ const castOf = perPlayer((player) => {
     dice: random(`cast ${player.id}`),
     parts: parts.map((pos) => new p_family_cast_pos({ pos, level: pos < 3 ? 2 : 1, exp: 20 * pos })),
     /** Levels whose rewards the player has. */
-    fetched: new Map(parts.map((pos) => [pos, 1])),
+    fetched: new Map(parts.map((pos) => [pos, hasPlayedToday(player) && pos < 3 ? 2 : 1])),
   };
 });
 
 const dayOf = perDay((player, isFirst) => ({
   spent: 0,
-  free: 1,
+  free: isFirst && hasPlayedToday(player) ? 0 : 1,
   /** What the members have done: some were here before the player. */
   deeds: new Map(
     othersOf(player)

@@ -14,7 +14,7 @@ import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
-import { countDeeds, type Deed, pastOf, TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { day, now } from '../time.ts';
 import { legionFor } from './legions.ts';
 
@@ -45,9 +45,7 @@ const scored = [
   [ITEM_HERO_EXP_CARD, 1],
 ] as const;
 
-const stateOf = perPlayer(
-  (player) => new TaskList(missions, { login: 1, ...pastOf(player, { donate: 1, hunt: 4, recruit: 5 }) }),
-);
+const stateOf = perPlayer((player) => begunTasks(player, missions, { login: 1, donate: 1, hunt: 4, recruit: 5 }));
 
 function scoreOf(player: Player): number {
   const list = stateOf(player);

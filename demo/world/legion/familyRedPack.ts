@@ -26,7 +26,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
-import { findsAllAtOnce } from '../stages.ts';
+import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
 import { legionFor } from './legions.ts';
 
@@ -118,8 +118,8 @@ const stateOf = perPlayer((player) => {
   };
 });
 
-const dayOf = perDay((_, isFirst) => ({
-  grabs: isFirst ? 2 : 0,
+const dayOf = perDay((player, isFirst) => ({
+  grabs: !isFirst ? 0 : hasPlayedToday(player) ? mostGrabs - 1 : 2,
   earned: isFirst ? 96 : 0,
   sent: kinds.map(() => 0),
 }));
@@ -321,6 +321,6 @@ export const familyRedPack = feature()
   .afterwards(tell)
   .happens(12, grabAmongOthers)
   .happens(50, sendAmongOthers)
-  .happens(150, grant)
+  .happens(600, grant)
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () => 2)
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, () => 1);

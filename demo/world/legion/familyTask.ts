@@ -23,7 +23,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { findsAllAtOnce } from '../stages.ts';
+import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { Happening, legionFor } from './legions.ts';
 
 const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
@@ -68,9 +68,13 @@ const boxes: readonly [score: number, rewards: readonly Price[]][] = [
 const stateOf = perDay((player, isFirst) => ({
   score: isFirst ? 130 : 0,
   taken: isFirst ? [60, ...(findsAllAtOnce(player) ? [] : [120])] : [],
-  [donation]: new p_family_task({ type_id: donation, free_type: 1 }),
+  [donation]: new p_family_task({
+    type_id: donation,
+    ...(isFirst && hasPlayedToday(player) ? { progress: 1 } : { free_type: 1 }),
+  }),
   [gift]: new p_family_task({
     type_id: gift,
+    ...(isFirst && hasPlayedToday(player) ? { progress: tasks[gift]!.most, status: STATUS_DONE } : {}),
     remain_fetch_times: isFirst && findsAllAtOnce(player) ? 2 : 0,
     give_list: others.slice(1, isFirst ? 3 : 1).map(({ role_name }) => role_name),
   }),

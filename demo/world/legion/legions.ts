@@ -7,7 +7,7 @@ import { type Player, perPlayer } from '../../server/World.ts';
 import { others } from '../others.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { levelsTo, rowsOf } from '../rows.ts';
-import { stageOf } from '../stages.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
 import { day, hour, now } from '../time.ts';
 
 const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
@@ -227,7 +227,7 @@ export const serverOf = perPlayer((player) => {
       }),
     );
     if (player.account.startsWith('leader')) home!.lead(home!.member(player.id)!);
-    home!.applicants = others.filter(({ family_id }) => family_id === 0).slice(0, 2);
+    home!.applicants = others.filter(({ family_id }) => family_id === 0).slice(0, hasPlayedToday(player) ? 0 : 2);
   }
   return {
     legions,

@@ -26,6 +26,7 @@ import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { hour, now } from '../time.ts';
 
 const minute = 60;
@@ -49,14 +50,17 @@ function infoOf(profile: p_role_profile): p_friend_info {
   });
 }
 
-const circleOf = perPlayer(({ isNewcomer }) => ({
-  friends: others.slice(0, isNewcomer ? 0 : 8).map(infoOf),
-  requests: others.slice(8, isNewcomer ? 9 : 11).map(infoOf),
-  banned: others.slice(11, isNewcomer ? 11 : 12).map(infoOf),
-  /** Whom the player has asked. */
-  asked: [] as number[],
-  recommendedFrom: 0,
-}));
+const circleOf = perPlayer((player) => {
+  const { isNewcomer } = player;
+  return {
+    friends: others.slice(0, isNewcomer ? 0 : 8).map(infoOf),
+    requests: others.slice(8, isNewcomer ? 9 : hasPlayedToday(player) ? 8 : 11).map(infoOf),
+    banned: others.slice(11, isNewcomer ? 11 : 12).map(infoOf),
+    /** Whom the player has asked. */
+    asked: [] as number[],
+    recommendedFrom: 0,
+  };
+});
 /** Each day friends can be given something again, and some of them think of the player. */
 const giftsOf = perDay((player, isFirst) => {
   if (!isFirst) for (const friend of circleOf(player).friends) renew(friend);

@@ -25,6 +25,7 @@ import { type Price, reward, stacksOf } from '../costs.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { day, hour, now } from '../time.ts';
 
 const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING } = LetterDataCenter;
@@ -153,7 +154,12 @@ class Mailbox {
   }
 }
 
-const mailboxOf = perPlayer(({ isNewcomer }) => (isNewcomer ? new Mailbox(welcome, []) : new Mailbox(drafts, news)));
+/** Of those who have been here, only the letters of the last page are unread. */
+const readByOthers = drafts.map((draft) => (draft.page ? { ...draft, state: STATE_ACCEPTED_GOODS } : draft));
+
+const mailboxOf = perPlayer((player) =>
+  player.isNewcomer ? new Mailbox(welcome, []) : new Mailbox(hasPlayedToday(player) ? readByOthers : drafts, news),
+);
 
 const overview = (player: Player) => {
   const mailbox = mailboxOf(player);

@@ -15,7 +15,7 @@ import { cellOf, type Price, reward } from '../costs.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
-import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 
 interface Chapter {
   readonly system: number;
@@ -55,7 +55,7 @@ const prize: readonly Price[] = [
 ];
 
 const bookOf = perPlayer((player) => ({
-  list: new TaskList(tasks, pastOf(player, { recruit: 10, forge: 12, fight: 3 })),
+  list: begunTasks(player, tasks, { recruit: 10, forge: 12, fight: 3 }),
   taken: new Set<number>(),
 }));
 

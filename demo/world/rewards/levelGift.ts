@@ -10,6 +10,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 
 const levels = [10, 20, 30, 40, 50, 60, 70, 80, 90, 100];
 
@@ -17,7 +18,7 @@ const levels = [10, 20, 30, 40, 50, 60, 70, 80, 90, 100];
 const nextOf = perPlayer((player) => {
   // What others have reached long ago is taken.
   const reached = levels.filter((level) => level < roleOf(player).attr.level).length;
-  return { gift: Math.max(1, reached) };
+  return { gift: Math.max(1, reached + Number(hasPlayedToday(player))) };
 });
 
 const nextGift = (player: Player) => {

@@ -24,7 +24,7 @@ import { cellOf, type Price, reward } from '../costs.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, type Task, type TaskList } from '../tasks.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE, MISSION_TYPE_VIP } = MissionConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
@@ -78,8 +78,8 @@ class Day {
   readonly list: TaskList<ScoredTask>;
   private readonly boxes: typeof vipBoxes;
 
-  constructor(tasks: readonly ScoredTask[], gifts: typeof vipBoxes, done: Partial<Record<Deed, number>>) {
-    this.list = new TaskList(tasks, done);
+  constructor(list: TaskList<ScoredTask>, gifts: typeof vipBoxes) {
+    this.list = list;
     this.boxes = gifts;
   }
 
@@ -101,13 +101,13 @@ class Day {
   }
 }
 
-const dayOf = perDay(
-  (player, isFirst) =>
-    new Day(daily, boxes, isFirst ? pastOf(player, { collect: 1, fight: 2, recruit: 1, give: 1 }) : {}),
-);
-const vipDayOf = perDay(
-  (player, isFirst) => new Day(forVips, vipBoxes, isFirst ? pastOf(player, { fight: 5, forge: 8 }) : {}),
-);
+const dayOf = perDay((player, isFirst) => {
+  const done = isFirst ? { collect: 1, fight: 2, recruit: 1, give: 1 } : {};
+  return new Day(begunTasks(player, daily, done), boxes);
+});
+const vipDayOf = perDay((player, isFirst) => {
+  return new Day(begunTasks(player, forVips, isFirst ? { fight: 5, forge: 8 } : {}), vipBoxes);
+});
 
 function dayInfo(player: Player): m_daily_mission_info_toc {
   const { score: daily_score, opened: fetched_score_gifts, list } = dayOf(player);
@@ -151,8 +151,8 @@ const achievements: readonly Achievement[] = chains.flatMap(({ deed, name, goals
 );
 
 const careerOf = perPlayer((player) => {
-  const done = pastOf(player, { fight: 62, recruit: 49, forge: 96, train: 12, give: 20 });
-  return new TaskList(achievements, done, player.isNewcomer ? [] : [1001, 1011, 1041, 1042]);
+  const done = { fight: 62, recruit: 49, forge: 96, train: 12, give: 20 };
+  return begunTasks(player, achievements, done, player.isNewcomer ? [] : [1001, 1011, 1041, 1042]);
 });
 
 const careerInfo = (player: Player) => new m_achievement_info_toc({ mission_list: careerOf(player).records });

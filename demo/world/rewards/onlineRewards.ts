@@ -11,6 +11,7 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
 
 const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
@@ -24,7 +25,13 @@ const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
   { id: 8, minutes: 120, gain: [40030001, 1] },
 ];
 
-const visitOf = perDay((_, isFirst) => ({ since: now(), taken: new Set<number>(), due: Number(isFirst) }));
+/** Those who have been here earlier have a while to go until the next gift. */
+const earlier = { minutes: 50, gifts: [1, 2, 3, 4, 5] };
+const visitOf = perDay((player, isFirst) => {
+  const isBack = isFirst && hasPlayedToday(player);
+  const since = now() - (isBack ? 60 * earlier.minutes : 0);
+  return { since, taken: new Set(isBack ? earlier.gifts : []), due: isBack ? earlier.gifts.length : Number(isFirst) };
+});
 
 const isDue = (player: Player, minutes: number) => now() >= visitOf(player).since + 60 * minutes;
 

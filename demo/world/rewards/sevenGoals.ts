@@ -19,7 +19,8 @@ import { cardOf, itemOf } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
-import { countDeeds, type Deed, pastOf, type Task, TaskList } from '../tasks.ts';
+import { hasPlayedToday } from '../stages.ts';
+import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { day, midnight, now, today } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
@@ -68,8 +69,10 @@ const gainsOn = (date: number, gains: readonly Price[]) =>
     ([typeId, num]): Price => [date === 1 && typeId === ITEM_HERO_EXP_CARD ? COST_JIAN_LIAN_SHI_1 : typeId, num],
   );
 
-/** Newcomers are in their first day. */
-const firstDayOf = perPlayer(({ isNewcomer }) => ({ day: today() - (isNewcomer ? 0 : 2) }));
+/** Newcomers are in their first day, some in their third, and for others the goals are long over. */
+const firstDayOf = perPlayer((player) => ({
+  day: today() - (player.isNewcomer ? 0 : hasPlayedToday(player) ? 30 : 2),
+}));
 const openDaysOf = (player: Player) => today() - firstDayOf(player).day + 1;
 const tagOf = (date: number, theme: number) => 10 * date + theme;
 
@@ -124,9 +127,10 @@ const scoreOf = (gift: number) => 5 * (gift + 1);
 // ---- the player's seven days ----
 
 const goalsOf = perPlayer((player) => ({
-  list: new TaskList(
+  list: begunTasks(
+    player,
     goals,
-    pastOf(player, { fight: 12, recruit: 22, forge: 18 }),
+    { fight: 12, recruit: 22, forge: 18 },
     player.isNewcomer ? [] : [1101, 1201, 1301, 1102],
   ),
   score: player.isNewcomer ? 0 : 4,
@@ -135,7 +139,8 @@ const goalsOf = perPlayer((player) => ({
 
 function recordOf(player: Player, goal: Goal): p_seven_goal_info {
   const { id, cur_progress, rewards, ...record } = goalsOf(player).list.recordOf(goal);
-  const status = isOpen(player, goal) ? record.status : MissionStatus.Running;
+  const isForSale = Boolean(goal.price) && record.status === MissionStatus.Ready;
+  const status = isOpen(player, goal) && !isForSale ? record.status : MissionStatus.Running;
   const task_type = goal.price === undefined ? MISSION_TYPE_NORMAL : MISSION_TYPE_GOLD;
   const { price = 0 } = goal;
   return new p_seven_goal_info({ id, status, cur_progress, task_type, price, show_price: 3 * price + 60, rewards });

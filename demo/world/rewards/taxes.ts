@@ -15,6 +15,7 @@ import {
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, pay, reward, shortage } from '../costs.ts';
 import { refusal } from '../refusal.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { midnight, today } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, COST_FORAGE } = ItemConst;
@@ -26,15 +27,15 @@ interface Way {
 }
 
 /** The ways to collect, the free one first. */
-const taxesOf = perDay(() => ({
+const taxesOf = perDay((player, isFirst) => ({
   refresh: midnight(today() + 1),
   silver: [
-    { gain: 20_000, price: 0, left: 3 },
+    { gain: 20_000, price: 0, left: isFirst && hasPlayedToday(player) ? 0 : 3 },
     { gain: 100_000, price: 20, left: 5 },
     { gain: 300_000, price: 50, left: 0 },
   ] as Way[],
   forage: [
-    { gain: 500, price: 0, left: 1 },
+    { gain: 500, price: 0, left: isFirst && hasPlayedToday(player) ? 0 : 1 },
     { gain: 2000, price: 30, left: 3 },
     { gain: 5000, price: 60, left: 2 },
   ] as Way[],

@@ -29,6 +29,7 @@ import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { counters } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { day, now, today } from '../time.ts';
 
 // ---- sign-in ----
@@ -80,7 +81,7 @@ const steps: readonly { id: number; day: number; gifts: Price[] }[] = [
 /** How often each day was taken, and which chests are. The player was there on the days before. */
 const calendarOf = perPlayer((player) => ({
   day: today(),
-  taken: player.isNewcomer ? [0] : [2, 1, 1, 1, 1, 1, 0],
+  taken: player.isNewcomer ? [0] : hasPlayedToday(player) ? [2, 2, 2, 2, 2, 2, 0] : [2, 1, 1, 1, 1, 1, 0],
   chests: new Set(player.isNewcomer ? [] : [3]),
 }));
 
@@ -145,7 +146,7 @@ const duration = 30;
 /** Until when the cards of a player last, and when they were last taken. */
 const cardsOf = perPlayer((player) => ({
   ends: new Map<number, number>(player.isNewcomer ? [] : [[1, now() + 12.4 * day]]),
-  takenOn: new Map<number, number>(),
+  takenOn: new Map<number, number>(hasPlayedToday(player) ? [[1, today()]] : []),
 }));
 
 function cardInfo(player: Player): m_fuli_yueka_info_toc {

@@ -24,6 +24,7 @@ import { type Price, reward, stacksOf } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
 import { purchase } from './payment.ts';
 
@@ -188,7 +189,8 @@ function stockOf(player: Player, shop: number): p_payment_shop_item[] {
     .map((pack, place) => (pack.price === 0 ? ofDay[place]! : pack));
 }
 
-const newServerEnd = perPlayer(() => ({ end: now() + 7000 }));
+/** For whoever has long been here, the server isn't new any more. */
+const newServerEnd = perPlayer((player) => ({ end: now() + (hasPlayedToday(player) ? 0 : 7000) }));
 
 /** What other features sell, by the shop's business type. */
 export const shelves = new Map<number, (player: Player) => m_payment_shop_info_toc>();

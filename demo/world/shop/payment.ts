@@ -183,7 +183,9 @@ function buyGold(player: Player, yuan: number): Message | Message[] {
 const giftsOf = perPlayer((player) =>
   player.isNewcomer
     ? []
-    : levels.slice(0, findsAllAtOnce(player) ? 7 : roleOf(player).attr.vip_level).map(({ id }) => id),
+    : levels
+        .filter(({ level }) => level < roleOf(player).attr.vip_level + Number(!findsAllAtOnce(player)))
+        .map(({ id }) => id),
 );
 const vipInfo = (player: Player) => new m_vip_info_toc({ buy_gifts: giftsOf(player) });
 

@@ -17,6 +17,7 @@ import { type Price, pay, reward, shortage } from '../costs.ts';
 import { legionFor, serverOf } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { emperorOffice, fivefoldPrice } from './settings.ts';
 import { ratesOf } from './spoils.ts';
@@ -41,7 +42,10 @@ const courtOf = perPlayer((player) => {
   const offices = members.slice(1, 4).map(({ role_id }, index): [number, number] => [emperorOffice + index, role_id]);
   return { offices: new Map(offices) };
 });
-const dayOf = perDay(() => ({ worshipped: 0, hasSacrificed: false }));
+const dayOf = perDay((player, isFirst) => ({
+  worshipped: Number(isFirst && hasPlayedToday(player)),
+  hasSacrificed: false,
+}));
 
 function court(player: Player): p_king_family {
   const { offices } = courtOf(player);

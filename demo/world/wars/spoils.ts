@@ -18,7 +18,8 @@ import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts
 import { legionFor } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { day } from '../time.ts';
+import { hasPlayedToday } from '../stages.ts';
+import { day, now } from '../time.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
@@ -32,15 +33,16 @@ const longestGrowth = 24;
 
 // ---- cities ----
 
-/** When the player last took a city's yield. */
+/** When the player last took a city's yield, and that of all cities. */
 const takenOf = perPlayer(() => new Map<WarCity, number>());
+const allTakenOf = perPlayer((player) => (hasPlayedToday(player) ? now() : 0));
 
 const held = ({ war }: Front, { legion }: Warrior) => war.citiesOf(legion).filter(({ owner }) => owner === legion);
 
 const hoursOf = (war: War, city: WarCity, player: Player) =>
   Math.min(
     longestGrowth,
-    Math.floor((war.now - Math.max(city.since, takenOf(player).get(city) ?? 0)) / war.rules.hour),
+    Math.floor((war.now - Math.max(city.since, takenOf(player).get(city) ?? allTakenOf(player))) / war.rules.hour),
   );
 
 const cityRecord = (war: War, city: WarCity, player: Player) =>
