@@ -18,7 +18,7 @@ const races: readonly (readonly [name: string, item: string, call: string])[] = 
 ];
 
 export default [
-  systemIcon(id.TOPS_ACT, 'medal', '登峰造极'),
+  systemIcon(id.TOPS_ACT, 'peak', '登峰造极'),
   pictures('topsActivity', {
     'act_tips_{1-6}': (type) => caption(races[type - 1]![0], 'gold', 40),
     card_bg: () => nightPanel({ width: 290, height: 400 }),

@@ -7,7 +7,7 @@ import {
 } from '#modules/adventures/crossTeam/crossTeamMessages';
 import { BossReward } from '#modules/adventures/crossTeam/FirstPassRewards';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { reward } from '../costs.ts';
+import { reward, summed } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { hunterOf } from './bossTeams.ts';
@@ -45,11 +45,17 @@ function answerOf(player: Player, op_type: number, boss_id: number): Message | M
   }
   if (op_type !== BossReward.Own && op_type !== BossReward.Shared) return refusal('条件未达成');
   const isOwn = op_type === BossReward.Own;
-  const { pass_status, global_status } = bossOf(player, boss_id);
-  if ((isOwn ? pass_status : global_status) !== Claim.Ready) return refusal('条件未达成');
-  claimedOf(player).add(`${op_type}_${boss_id}`);
-  const gifts = (isOwn ? ownFirst : everybodysFirst)({ boss_id });
-  return [...reward(player, gifts), new m_team_boss_activity_toc({ op_type, boss_list: [bossOf(player, boss_id)] })];
+  const isReady = ({ boss_id: id }: { boss_id: number }) => {
+    const { pass_status, global_status } = bossOf(player, id);
+    return (isOwn ? pass_status : global_status) === Claim.Ready;
+  };
+  if (!isReady({ boss_id })) return refusal('条件未达成');
+  // One tap takes what waits at all bosses.
+  const ready = bosses.filter(isReady);
+  for (const boss of ready) claimedOf(player).add(`${op_type}_${boss.boss_id}`);
+  const gifts = summed(ready.flatMap(isOwn ? ownFirst : everybodysFirst));
+  const boss_list = ready.map((boss) => bossOf(player, boss.boss_id));
+  return [...reward(player, gifts), new m_team_boss_activity_toc({ op_type, boss_list })];
 }
 
 /** A page of the welfare panel: the first victories over the bosses of cross-server teams. */

@@ -222,7 +222,7 @@ export const cityAct = feature()
     '治安值越高，集市中开放的商铺越多。',
   )
   .help(312, '耐力', '每次巡逻消耗耐力。', '完成每日任务可获得耐力，每日所得有上限。')
-  .icon(id.CITY_ACT, { at: id.GENG_DUO, order: 12, until: (player) => endOf(player, { days }) })
+  .icon(id.CITY_ACT, { at: id.GENG_DUO, order: 22, until: (player) => endOf(player, { days }) })
   .activity(bigType, INFO, { days, info: newsFor })
   .activity(bigType, MARK, { days, info: (player) => activityShopInfo(player, bigType, MARK) })
   .activity(bigType, GAME, { days, info: gameFor })

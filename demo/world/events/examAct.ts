@@ -148,7 +148,7 @@ activityRequests.set(ActBigType.EXAM_ACT, (player, request) => {
 
 /** The quiz. */
 export const examAct = feature()
-  .icon(id.EXAM_ACT, { at: id.GENG_DUO, order: 14, until: examEndOf })
+  .icon(id.EXAM_ACT, { at: id.GENG_DUO, order: 24, until: examEndOf })
   .activity(ActBigType.EXAM_ACT, ActSubType.EXAM_ACT_SUB_TYPE, { days, info: infoFor })
   .table(
     tables.cfg_activity_exam,

@@ -113,7 +113,7 @@ function advance(player: Player, deed: Deed, times: number): Answers {
 
 /** Missions bring points, and enough of them a fashion. */
 export const fashionActivity = countDeeds(feature(), advance)
-  .icon(id.FASHION_ACTIVITY, { at: id.GENG_DUO, order: 18, until: (player) => endOf(player, { days: 2 * days }) })
+  .icon(id.FASHION_ACTIVITY, { at: id.GENG_DUO, order: 28, until: (player) => endOf(player, { days: 2 * days }) })
   .table(
     tables.cfg_role_profile,
     rowsOf(

@@ -28,6 +28,7 @@ import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { now } from '../time.ts';
 import { activityShops } from './activityShop.ts';
@@ -88,7 +89,13 @@ const sets: readonly { cards: readonly number[]; times: number; options: readonl
 ];
 
 const stateOf = perPlayer((player) => ({
-  tasks: begunTasks(player, missions, { recruit: 1, fight: 3, train: 5, raid: 1, forge: 5 }),
+  tasks: begunTasks(player, missions, {
+    recruit: 1,
+    fight: 3,
+    train: 5,
+    raid: 1,
+    forge: hasPlayedToday(player) ? 5 : 2,
+  }),
   exchanges: sets.flatMap(({ times, options }, set) =>
     options.map((option, index) => {
       const rewards = stacksOf([option]);
@@ -208,7 +215,7 @@ activityShops.push({
 /** Cards with characters, for rewards and for other cards. */
 export const gathering = countDeeds(feature(), advance)
   .help(143, '集字有礼', '完成集字任务可获得字牌。', '集齐指定字牌可兑换奖励，多余的字牌可与其他玩家交换。')
-  .icon(id.BRAND, { at: id.GENG_DUO, order: 16, until: (player) => endOf(player, { days }) })
+  .icon(id.BRAND, { at: id.GENG_DUO, order: 26, until: (player) => endOf(player, { days }) })
   .activity(GATHER, ACT_GATHER, { days, info: infoFor })
   .table(
     tables.cfg_huoqutujing_,

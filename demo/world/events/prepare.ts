@@ -260,7 +260,7 @@ openPackShop(PaymentVO.KEY_PREPARE_SHOP, packs, endFor);
 /** The preparation for war. */
 export const prepare = countDeeds(feature(), advance)
   .afterwards(followDuels)
-  .icon(id.PREPARE, { at: id.GENG_DUO, order: 20, until: endFor })
+  .icon(id.PREPARE, { at: id.GENG_DUO, order: 16, until: endFor })
   .activity(PREPARE, PREPARE_SGIN, { order: 1, days, info: sign, isWaiting: (player) => !today(player).isSigned })
   .activity(PREPARE, PREPARE_SACRIFICE, { order: 2, days, info: altar, isWaiting: isAltarWaiting })
   .activity(PREPARE, PREPARE_TASK, {

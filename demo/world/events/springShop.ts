@@ -370,7 +370,7 @@ activityShops.push(
 
 /** The seven days of the spring festival. */
 export const springShop = feature()
-  .icon(id.SPRING_SHOP, { at: id.GENG_DUO, order: 50, until: (player) => timeOf(player).close_time })
+  .icon(id.SPRING_SHOP, { at: id.GENG_DUO, order: 12, until: (player) => timeOf(player).close_time })
   .table(
     tables.cfg_spring_activity_question,
     rowsOf(

@@ -168,7 +168,7 @@ activityStates.set(ActBigType.TOPS_ACT, infoFor);
 
 /** A series of races, each for a place on another list. */
 export const topsActivity = countDeeds(feature(), advance)
-  .icon(id.TOPS_ACT, { at: id.GENG_DUO, order: 84, until: endFor })
+  .icon(id.TOPS_ACT, { at: id.GENG_DUO, order: 18, until: endFor })
   .table(
     tables.cfg_tops_activity,
     races.map((rank_key, index) => ({ act_type: index + 1, rank_key })),

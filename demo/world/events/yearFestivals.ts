@@ -112,8 +112,8 @@ const until = (player: Player) => endOf(player, { days });
 
 /** The festivals of the year, both at once for everybody to see. */
 export const yearFestivals = countDeeds(feature(), advance)
-  .icon(newYear.panel, { at: id.GENG_DUO, order: 30, until })
-  .icon(winter.panel, { at: id.GENG_DUO, order: 40, until })
+  .icon(newYear.panel, { at: id.GENG_DUO, order: 14, until })
+  .icon(winter.panel, { at: id.GENG_DUO, order: 10, until })
   .activity(newYear.bigType, newYear.missions, { order: 1, days, info: (player) => listOf(player, newYear) })
   .activity(newYear.bigType, newYear.shop, { order: 2, days })
   .activity(winter.bigType, winter.missions, { order: 1, days, info: (player) => listOf(player, winter) })

@@ -184,7 +184,7 @@ const giftsOf = perPlayer((player) =>
   player.isNewcomer
     ? []
     : levels
-        .filter(({ level }) => level < roleOf(player).attr.vip_level + Number(!findsAllAtOnce(player)))
+        .filter(({ level }) => level <= roleOf(player).attr.vip_level - (findsAllAtOnce(player) ? 2 : 0))
         .map(({ id }) => id),
 );
 const vipInfo = (player: Player) => new m_vip_info_toc({ buy_gifts: giftsOf(player) });

@@ -138,19 +138,19 @@ test('a month fund that is refused leads to the cards, also within the panel', (
   expect(game.findAll(WelfareVipCardItem)).not.toHaveLength(0);
 });
 
-test('the first victory over a team boss pays the player and everybody', () => {
+test('the first victories over team bosses pay the player and everybody, with a tap each', () => {
   const game = demo.enter();
   FirstPassRewards.instance.m_team_boss_activity_tos(BossReward.Info, 0);
   game.stage.wait(100);
   const gold = DataCenter.myGold;
-  const waiting = redAt(CROSS_TEAM);
+  expect(redAt(CROSS_TEAM)).toBe(8);
   game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: CROSS_TEAM });
   game.tapOn('领 取');
   closeReward(game);
   game.tapOn('领 取');
   closeReward(game);
-  expect(redAt(CROSS_TEAM)).toBe(waiting - 2);
-  expect(DataCenter.myGold).toBe(gold + 50);
+  expect(redAt(CROSS_TEAM)).toBe(0);
+  expect(DataCenter.myGold).toBe(gold + 480);
 });
 
 test('a gift code brings its gift once', () => {
