@@ -36,6 +36,11 @@ export function select(): void {
   input.select();
 }
 
+/** Safari tells of the key that ends the choice of letters when the choice is already over. */
+export function confirmChoiceLate(): void {
+  document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229 }));
+}
+
 /** The next tap beside the input opens it, as a button may do. */
 export function selectByTap(): void {
   engine.stage.once(EventType.CLICK, null, select);

@@ -39,6 +39,8 @@ test('an input method chooses its letters undisturbed', async () => {
   expect((await state())[0]).toEqual([]);
   await keys.send('Input.insertText', { text: '三3' });
   expect(await state()).toEqual([['三3'], '3|']);
+  await call('confirmChoiceLate');
+  expect(await state()).toEqual([[], '3|']);
 
   // Pressing another place ends the choice with what stands there.
   await keys.send('Input.imeSetComposition', { text: '45', selectionStart: 2, selectionEnd: 2 });

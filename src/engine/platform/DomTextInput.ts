@@ -11,6 +11,8 @@ import { host } from './host.ts';
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
 const fieldClass = 'stage-text-input';
+/** The code of a key that the input method has taken. Safari ends the choice before it tells of the key that did it. */
+const takenKey = 229;
 
 /** What is the same for all fields. The prompt's colour can't be set on the field itself. */
 const styleSheet = `
@@ -107,8 +109,8 @@ export class DomTextInput implements TextEditor {
   private onKey(type: string, event: KeyboardEvent): void {
     event.stopPropagation();
     const { input } = this;
-    if (!input || this.isComposing || event.isComposing) return;
     const { keyCode, ctrlKey, shiftKey, altKey } = event;
+    if (!input || this.isComposing || keyCode === takenKey) return;
     new StageEvent(type, input, { keyCode, ctrlKey, shiftKey, altKey }).bubble();
     if (type !== EventType.KEY_DOWN || event.key !== 'Enter' || input.multiline) return;
     input.entered();
