@@ -43,8 +43,8 @@ export class TextPage extends TextureSource {
   /** Placed, but not yet drawn. */
   private waiting: TextSpot[] = [];
 
-  constructor(width: number, height: number) {
-    super({ width, height });
+  constructor(size: number) {
+    super({ width: size, height: size });
     this.uploadMethodId = 'texts';
     this.texture = new Texture({ source: this });
   }
@@ -61,7 +61,6 @@ export class TextPage extends TextureSource {
   /** Finds room for the spot; false when there is none. */
   add(spot: TextSpot): boolean {
     const [width, height] = [spot.width + 2 * gutter, spot.height + 2 * gutter];
-    if (width > this.pixelWidth) return false;
     const shelfHeight = Math.ceil(height / shelfStep) * shelfStep;
     const suits = ({ height, spots }: Shelf) => height === shelfHeight || (spots.length === 0 && height > shelfHeight);
     const shelf =

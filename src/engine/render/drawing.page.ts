@@ -191,6 +191,18 @@ const scenes: Record<string, Scene> = {
     },
   },
 
+  'a line may be longer than any picture that the graphics card takes': {
+    draw(stage) {
+      const label = new Label('一'.repeat(1000));
+      label.fontSize = 40;
+      label.color = white;
+      label.overflow = 'visible';
+      label.anchorX = 1;
+      stage.addChild(label).pos(50, 0);
+    },
+    seen: { '30,23': white, '70,23': black },
+  },
+
   'a hole is cut out of what is cached with it, and only of that': {
     draw(stage) {
       box(stage, 0, 0, 100, 100, green);
@@ -212,6 +224,7 @@ const calls = { drawn: 0, textures: 0 };
 export async function start(): Promise<void> {
   host.use(Object.assign(new HeadlessAdapter(), { createCanvas: newCanvas }));
   document.body.append(canvas);
+  await useBrowserFonts();
   engine.renderer = await PixiRenderer.create(canvas);
   const gl = canvas.getContext('webgl2')!;
   count(gl, 'drawElements', () => calls.drawn++);
@@ -245,7 +258,6 @@ export function countDrawing(): number[] {
 
 /** Colours of a picture and of a text, before and after the graphics card has forgotten everything. */
 export async function loseContext(): Promise<string[][]> {
-  await useBrowserFonts();
   stage.destroyChildren();
   showPicture(green);
   writeLetter();

@@ -3,23 +3,26 @@ import type { TextLayout } from '../text/TextLayout.ts';
 import { type TextOwner, TextPage, type TextSpot } from './TextPage.ts';
 
 const pageSize = 1024;
-/** Higher texts are cut into strips, each with its own spot. */
-const stripHeight = 512;
+/** Larger texts are cut into parts, each with its own spot: a line may be longer than any picture on the card. */
+const [partWidth, partHeight] = [1000, 512];
 
 const pages: TextPage[] = [];
 
 /** Texts that are drawn on the graphics card. */
 export const texts = {
-  /** Makes room for a text, as one spot or as several below each other. */
+  /** Makes room for a text, as one spot or as several that join. */
   place(layout: TextLayout, resolution: number, owner: TextOwner): TextSpot[] {
     const spots: TextSpot[] = [];
     if (layout.runs.length === 0) return spots;
     const ink = inkBounds(layout);
-    const [left, right] = [Math.floor(ink.x * resolution), Math.ceil(ink.right * resolution)];
+    const [start, right] = [Math.floor(ink.x * resolution), Math.ceil(ink.right * resolution)];
     const bottom = Math.ceil(ink.bottom * resolution);
-    for (let top = Math.floor(ink.y * resolution); top < bottom; top += stripHeight) {
-      const height = Math.min(stripHeight, bottom - top);
-      spots.push(placeSpot({ owner, layout, resolution, left, top, width: right - left, height }));
+    for (let top = Math.floor(ink.y * resolution); top < bottom; top += partHeight) {
+      const height = Math.min(partHeight, bottom - top);
+      for (let left = start; left < right; left += partWidth) {
+        const width = Math.min(partWidth, right - left);
+        spots.push(placeSpot({ owner, layout, resolution, left, top, width, height }));
+      }
     }
     return spots;
   },
@@ -48,7 +51,7 @@ export const texts = {
 function placeSpot(wanted: Omit<TextSpot, 'page' | 'x' | 'y'>): TextSpot {
   const spot = { ...wanted, x: 0, y: 0 } as TextSpot;
   if (pages.some((page) => page.add(spot))) return spot;
-  const page = new TextPage(Math.max(pageSize, wanted.width + 2), pageSize);
+  const page = new TextPage(pageSize);
   pages.push(page);
   page.add(spot);
   return spot;
