@@ -6,7 +6,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { type GoodsCellLook, GoodsItem } from '#widgets/GoodsItem';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
-/** A piece to be worked on. An arrow bobs over it while something can be made of it. */
+/** A piece to be worked on. An arrow bobs on it while something can be made of it. */
 export class EquipGoodsListItem extends GoodsItem {
   private risingArrow?: Image;
 
@@ -28,7 +28,8 @@ export class EquipGoodsListItem extends GoodsItem {
 
 function createArrow(): Image {
   const arrow = new Image(`${UrlConfig.COMMON_PATH}img_11.png`);
-  arrow.pos(72, -15);
+  // The other corners are taken.
+  arrow.pos(4, 62);
   TweenUtil.onUpDown(arrow, 7, 800);
   return arrow;
 }
