@@ -170,7 +170,8 @@ export class PLoginDialog extends PBaseDialog {
   /** New players go straight into the game. Where a platform signs them in, only their phone may be new: they choose. */
   private onServer(): void {
     const isNewPlayer = GlobalConfig.isNewAccount && !hasSdk() && this.account.text.trim() !== '';
-    if (isNewPlayer && !GlobalConfig.IsDebug) this.onClickLoginBtn();
+    // Whoever has waited long may be about to change something.
+    if (isNewPlayer && !this.body.visible && !GlobalConfig.IsDebug) this.onClickLoginBtn();
     else this.showBody();
   }
 

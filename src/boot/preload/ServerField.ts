@@ -23,6 +23,7 @@ import { updateServer } from './updateServer.ts';
 
 /** The main script comes while the player looks at the login, but not before its pictures. */
 const mainScriptDelay = 250;
+const askAgainMs = 2000;
 
 /** The game server that the player has chosen, and the way to another one. */
 export class ServerField extends Field {
@@ -55,9 +56,12 @@ export class ServerField extends Field {
     return digits > 0 ? digits : (this.server?.serverId ?? 0);
   }
 
-  /** Chooses where the player was last, or else the newest server. Nobody hears of a list that doesn't come. */
+  /** Chooses where the player was last, or else the newest server, as soon as the list comes. */
   chooseFirst(onChosen: () => void): void {
+    const askAgain = () => engine.timer.once(askAgainMs, this, this.chooseFirst, [onChosen]);
     this.askForServers((body) => {
+      // The player may have been quicker.
+      if (this.server) return;
       const servers = parseServerList(body)?.list ?? [];
       PhpStatUtil.reg2Login('finish_getserver');
       LoginDataCenter.instance.serverList = servers;
@@ -69,7 +73,7 @@ export class ServerField extends Field {
       }
       this.choose(server);
       onChosen();
-    });
+    }, askAgain);
   }
 
   private choose(server: ServerRecord): void {
@@ -81,12 +85,17 @@ export class ServerField extends Field {
     this.lamp.visible = true;
   }
 
-  private askForServers(onBody: (body: Uint8Array) => void, onError = () => {}): void {
+  private askForServers(onBody: (body: Uint8Array) => void, onError: () => void): void {
     PhpStatUtil.reg2Login('start_getserver');
-    updateServer.serverList((body) => {
-      engine.timer.once(mainScriptDelay, PResManager, PResManager.loadBundleJS);
-      if (!this.destroyed) onBody(new Uint8Array(body));
-    }, onError);
+    updateServer.serverList(
+      (body) => {
+        engine.timer.once(mainScriptDelay, PResManager, PResManager.loadBundleJS);
+        if (!this.destroyed) onBody(new Uint8Array(body));
+      },
+      () => {
+        if (!this.destroyed) onError();
+      },
+    );
   }
 
   private openList(): void {
@@ -120,6 +129,7 @@ export class ServerField extends Field {
 
   override destroy(destroyChild = true): void {
     engine.stage.offAllCaller(this);
+    engine.timer.clearAll(this);
     super.destroy(destroyChild);
   }
 }

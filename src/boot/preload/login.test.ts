@@ -161,6 +161,15 @@ test.each<[string, Uint8Array | 'silence' | 'down', string[]]>([
   expect(connected).toEqual([['ws://update:81', 'lord', 55]]);
 });
 
+test('a server list that gets lost is asked for again', async () => {
+  servers.changed.set('serverlist3', 'down');
+  await openLogin();
+  servers.changed.clear();
+  play.wait(2000);
+  await arrive(play);
+  expect([shown('S60 卧龙出山'), toasts]).toEqual([expect.anything(), []]);
+});
+
 test.each(['serverlist3', 'srvRoles'])(
   'a press for the servers that gets nothing from %s is answered',
   async (address) => {
