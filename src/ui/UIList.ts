@@ -35,14 +35,6 @@ export class UIList<View extends AnyItemView = AnyItemView> extends UiListBase<V
     return new UIListItemData(index, data, parameter);
   }
 
-  /** Puts other data in the place of an entry's. */
-  ModifyItemData(index: number, newData: ItemOf<View>['data']): void {
-    const item = this.array.get(index);
-    if (!item) return;
-    item.data = newData;
-    this.refreshItemDta(index);
-  }
-
   /** Fills the view of a position anew, if it can be seen. */
   refreshItemDta(index: number): void {
     const view = this.GetItem(index);

@@ -212,26 +212,6 @@ export const streak = (): EffectKind => ({
   },
 });
 
-/** A character in flames. */
-export const burning = (text: string): EffectKind => {
-  const svg = titleWords({ text, height: 84, face: 'plain' });
-  return {
-    size: [70, 98],
-    frames: 12,
-    frameTime: 60,
-    loop: true,
-    colour: '#ff7a1f',
-    draw: (time, tones) =>
-      stream(7, time, (part, index) =>
-        at(
-          ((index * 23) % 44) - 22,
-          26 - 64 * part,
-          faded(ellipse(0, 0, 11 * (1 - part) + 2, 17 * (1 - part) + 3, index % 2 ? tones.main : '#ffd257'), 1 - part),
-        ),
-      ) + at(0, 8, centred(svg)),
-  };
-};
-
 /** Snow or petals drifting down over a picture. */
 export const falling = (size: readonly [number, number], flake: (size: number) => Shapes): EffectKind => ({
   size,

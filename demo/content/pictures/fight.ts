@@ -187,12 +187,6 @@ export default [
     hejiji: { kind: () => thing.words('合击技', 'red'), ...size(720, 300) },
     jinenghong: { kind: thing.streak, colour: '#a83a2e', ...size(446, 72) },
     jinenglan: { kind: thing.streak, colour: '#34587f', ...size(446, 72) },
-    ...Object.fromEntries(
-      [...'0123456789%'].map((sign) => [
-        `eff_num_${sign === '%' ? 'percent' : sign}`,
-        { kind: () => thing.burning(sign), ...size(50, 70) },
-      ]),
-    ),
     hudun: size(150, 170),
     taizi: size(200, 120),
     chixuhuixue_buff_1: size(150, 200),

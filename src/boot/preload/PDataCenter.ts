@@ -4,14 +4,12 @@ import type { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCent
 import type { DataCenter } from '#modules/start/login/DataCenter';
 import type { LoginRecord } from '#modules/start/login/LoginRecord';
 import { lastLoginKey, lastNoticeKey } from '#modules/start/login/loginStorage';
-import type { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import type { TipsUtil } from '#ui/TipsUtil';
 
 /** What the main script publishes on the page, each as soon as it exists. */
 interface Published {
   BundleDataCenter?: typeof DataCenter;
   BundleRechargeDataCenter?: RechargeDataCenter;
-  BundleSettingDataCenter?: SettingDataCenter;
   bundleTipsUtil?: typeof TipsUtil;
 }
 
@@ -59,10 +57,6 @@ export class PDataCenter {
 
   static getBundleRechargeDataCenter(): RechargeDataCenter | null {
     return page.BundleRechargeDataCenter ?? null;
-  }
-
-  static getBundleSettingDataCenter(): SettingDataCenter | null {
-    return page.BundleSettingDataCenter ?? null;
   }
 
   static getBundleTipsUtil(): typeof TipsUtil | null {

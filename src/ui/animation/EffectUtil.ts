@@ -1,4 +1,4 @@
-import { Sprite } from '#engine/display/Sprite';
+import type { Sprite } from '#engine/display/Sprite';
 import { AnimationManager } from './AnimationManager.ts';
 import type { CCAnimation } from './CCAnimation.ts';
 import { GVelaEffect } from './GVelaEffect.ts';
@@ -39,19 +39,6 @@ export class EffectUtil {
       parent.addChild(effect);
     }
     return effect;
-  }
-
-  /** A number of burning digits: to the right of the node's place, or with `align` 2 to the left of it. */
-  static ShowNumEffect(numStr: string, parent: Sprite, spaceX = 50, align = 1): void {
-    const side = align === 2 ? -1 : 1;
-    const signs = align === 2 ? [...numStr].reverse() : [...numStr];
-    let offset = 0;
-    for (const sign of signs) {
-      const isPercent = sign === '%';
-      const digit = parent.addChild(new Sprite());
-      EffectUtil.ShowEffect(`eff_num_${isPercent ? 'percent' : sign}`, digit, true, offset, 0);
-      offset += side * (spaceX + (isPercent ? 10 : 0));
-    }
   }
 
   static ScaleEffect(eff: Sprite | null, value = 2.5): void {

@@ -103,17 +103,6 @@ test('a node keeps one effect of each name, which may change to another', async 
   expect([shown(first), shown(second)].every((place) => place !== undefined)).toBe(true);
 });
 
-test('digits run to the right of their place or to the left of it', () => {
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const places = (align: number) => {
-    const node = scene.addChild(new Sprite());
-    EffectUtil.ShowNumEffect('75%', node, 50, align);
-    return node.children.map(({ children: [digit] }) => `${digit!.name} ${digit!.x}`);
-  };
-  expect(places(1)).toEqual(['eff_num_7 0', 'eff_num_5 50', 'eff_num_percent 100']);
-  expect(places(2)).toEqual(['eff_num_percent 0', 'eff_num_5 -60', 'eff_num_7 -110']);
-});
-
 test('a model is mirrored for the directions that are not drawn, and stands again after an action', async () => {
   const guard = AnimationManager.createSoldier('guard', 'hit', 6, false);
   scene.addChild(guard);
