@@ -25,13 +25,14 @@ export class WorldSceneFightLogDialog extends WorldSceneFightLogDialogUI {
     this.logs.SetRepeat(1, 9);
     this.logs.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('主公,暂时还没征伐记录哦~');
+    // Until the server has answered.
+    this.emptyTips.visible = false;
   }
 
   override onOpen(warType: number): void {
     this.warType = warType;
     this.logs.parameter = warType;
     WorldSceneDataCenter.instance.m_wars_logs_tos(warType, texts);
-    this.Refresh();
   }
 
   protected override Refresh(): void {

@@ -25,6 +25,8 @@ export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
     this.logs.SetRepeat(1, 4);
     this.logs.SetSpace(0, 6);
     this.emptyTips.UpdateInfo('主公,还没有挑战记录哦~');
+    // Until the server has answered.
+    this.emptyTips.visible = false;
   }
 
   protected override addClick(): void {
