@@ -27,7 +27,7 @@ export const HeroSkinDialog = (
     <Label name="infotxt" style="night" centerX={0} bottom={434} />
     <RichText name="desctxt" style="night" width={620} align="center" centerX={0} bottom={384} />
     <Label name="cdTime" style="picture" right={40} bottom={480} />
-    <Box name="taskbox" left={30} right={30} bottom={126} height={224} />
+    <Box name="taskbox" left={0} right={0} bottom={126} height={224} />
     <TextButton name="changebtn" tone="yellow" size="large" label="更 换" centerX={0} bottom={36} visible={false} />
     <TextButton name="goBtn" tone="yellow" size="large" label="解 锁" centerX={0} bottom={36} visible={false} />
   </Page>
