@@ -276,8 +276,10 @@ export class Battle {
 
   private burn(): p_rnd_event[] {
     const burning = this.fighters.filter(({ left, buffs }) => left > 0 && buffs.has(Buff.Burn));
+    // What bosses have is no measure for the fire.
+    const most = Math.max(...this.fighters.map(({ attack }) => attack));
     const skill_hurts = burning.map((one) => {
-      const amount = Math.min(one.left, Math.round(one.hp * buffShares[Buff.Burn]!));
+      const amount = Math.round(Math.min(one.left, most, one.hp * buffShares[Buff.Burn]!));
       one.left -= amount;
       return new p_fight_hurt({ hurt_type: 1, dest_actor_sn: one.number, hurt_val: -amount, dest_val: one.left });
     });
