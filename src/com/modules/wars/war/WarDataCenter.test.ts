@@ -48,10 +48,11 @@ const team = (team_id: number, more: Partial<p_war_my_team> = {}) => new p_war_m
 
 test('the land of a legion grows around the city where it began', () => {
   const game = enterWar();
-  const { isMyFamily, owner_id } = war().getCityInfo(1)!;
+  const land = WarState.of(national);
+  const { isMyFamily, owner_id } = land.cities.get(1)!;
   expect([isMyFamily, owner_id]).toEqual([true, DataCenter.myFamilyId]);
-  expect(war().getCityInfo(6)).toMatchObject({ ownerName: '虎贲', flag_name: '虎', statusName: '和平' });
-  expect([1, 2, 6].map((id) => war().isNeighborCity(id))).toEqual([true, true, false]);
+  expect(land.cities.get(6)).toMatchObject({ ownerName: '虎贲', flag_name: '虎', statusName: '和平' });
+  expect([1, 2, 6].map((id) => land.isNeighborCity(id))).toEqual([true, true, false]);
   expect(war().getNearBornCity()).toBe(2);
 
   // Only a city that has just come to the legion brings specialities to look at.
@@ -71,14 +72,10 @@ test('each war keeps to its own cities', () => {
   const game = enterWar();
   // Nothing is known of the king war yet.
   game.server.push(new m_wars_update_city_toc({ war_type: king, city_info: city(1) }));
-  expect(war().getCityInfoListByType(king).size).toBe(0);
+  const [nationalWar, kingWar] = [WarState.of(national), WarState.of(king)];
+  expect(kingWar.cities.size).toBe(0);
   game.server.push(new m_wars_city_sm_list_toc({ war_type: king, city_list: [city(209, DataCenter.myFamilyId)] }));
-  war().war_type = king;
-  expect([war().myBornCityId, war().getCityInfo(6), war().getCityInfo(6, national)?.owner_id]).toEqual([
-    209,
-    null,
-    others,
-  ]);
+  expect([kingWar.bornCityId, kingWar.cities.has(6), nationalWar.cities.get(6)?.owner_id]).toEqual([209, false, others]);
 });
 
 test('teams change in place, and new ones find a line-up', () => {
@@ -92,6 +89,10 @@ test('teams change in place, and new ones find a line-up', () => {
   update(team(5, { hero_list: [1, 9], status: 4 }));
   update(team(9, { hero_list: [7] }));
   expect(first).toMatchObject({ hero_list: [1, 9], rest_end_time: 99 });
+  // What stands on open screens hears of a whole new list, too.
+  const again = [team(5, { city_id: 2 }), team(8), team(9, { hero_list: [7] })];
+  game.server.push(new m_wars_team_info_toc({ war_type: national, my_teams: again }));
+  expect([war().my_teams[0] === first, first?.city_id]).toEqual([true, 2]);
   const firstLineUp = [...war().typeToTeamId.keys()][0]!;
   expect([0, 1, 2, 3].map((slot) => war().typeToTeamId.get(firstLineUp + slot))).toEqual([5, 8, 9, 0]);
 });
@@ -116,7 +117,7 @@ test.each([
   war().WarsWalk(5, 4);
   const sent = game.server.requests.find((request) => request instanceof m_wars_walk_tos);
   const tileOf = (id: string) => {
-    const [x, y] = war().getCityInfo(Number(id))!.cfgCity!.tiledxy.split('_').map(Number);
+    const [x, y] = WarState.of(national).cities.get(Number(id))!.cfgCity!.tiledxy.split('_').map(Number);
     return 10_000 * x! + y!;
   };
   expect(sent?.from_tile).toBe(from === '' ? undefined : from === 'way' ? 70_009 : tileOf(from));

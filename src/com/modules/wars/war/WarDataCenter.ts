@@ -55,19 +55,6 @@ export class WarDataCenter extends WarLegion {
 
   // ---- cities ----
 
-  getCityInfo(cityId: number, warType = this.war_type): WarCityVO | null {
-    return WarState.of(warType).cities.get(cityId) ?? null;
-  }
-
-  getCityInfoListByType(warType: number): ReadonlyMap<number, WarCityVO> {
-    return WarState.of(warType).cities;
-  }
-
-  /** Where the player's legion began; 0 for nowhere. */
-  get myBornCityId(): number {
-    return WarState.of(this.war_type).bornCityId;
-  }
-
   /** The legion holds more cities or fewer. A new one brings specialities, unless the news is about its rewards only. */
   onCity({ war_type, city_info }: m_wars_update_city_toc): void {
     const city = WarState.of(war_type).cities.get(city_info.city_id);
@@ -76,12 +63,6 @@ export class WarDataCenter extends WarLegion {
     this.isFaminlyCityRed();
     if (war_type === MATCH_TYPE_WAR) this.m_wars_family_city_tos_req();
   }
-
-  isNeighborCity(cityId: number): boolean {
-    return WarState.of(this.war_type).isNeighborCity(cityId);
-  }
-
-  // ---- legions ----
 
   // ---- cities to go for ----
 
@@ -144,8 +125,10 @@ export class WarDataCenter extends WarLegion {
     return this.teams.nameOf(teamId);
   }
 
+  /** One of them stands there. Marching ones still name the city that they have left. */
   getTeamInCity(cityId: number): boolean {
-    return this.my_teams.some(({ city_id }) => city_id === cityId);
+    const { WAR_TEAM_STATUS_WALK } = WarDataCenter;
+    return this.my_teams.some(({ city_id, status }) => city_id === cityId && status !== WAR_TEAM_STATUS_WALK);
   }
 
   /** The level that opens a team's place in any war, counted from 1. */
@@ -203,7 +186,7 @@ export class WarDataCenter extends WarLegion {
       case WarDataCenter.WAR_TEAM_STATUS_REVIV:
         return `空闲${city}`;
       case WarDataCenter.WAR_TEAM_STATUS_FIGHT:
-        return taskOf(team) + city;
+        return taskOf(team, war.type.isCampaign) + city;
       case WarDataCenter.WAR_TEAM_STATUS_FML_CAMP:
         return isCrossServer ? atPost(war, team, city) : ColorUtil.GetColorHtml('军团大营', green);
       case WarDataCenter.WAR_TEAM_STATUS_REST:
@@ -261,8 +244,8 @@ function atPost(war: WarState, team: p_war_my_team, city: string): string {
   return city ? `驻守${city}` : '空闲';
 }
 
-/** What a team is at a city for. */
-function taskOf({ op_type }: p_war_my_team): string {
+/** What a team is at a city for. In a campaign there is nothing to prepare. */
+function taskOf({ op_type }: p_war_my_team, isCampaign: boolean): string {
   switch (op_type) {
     case WarDataCenter.TYPE_ATTACK:
     case WarDataCenter.TYPE_DECLARE_WAR:
@@ -270,11 +253,10 @@ function taskOf({ op_type }: p_war_my_team): string {
     case WarDataCenter.TYPE_DEFEND:
       return '防守';
     default:
-      return '备战';
+      return isCampaign ? ColorUtil.GetColorHtml('进攻', red) : '备战';
   }
 }
 
-/** Tells how many are missing, and leads to where they come from. */
 answerAnew(redPointChecks, 'war', () => ({
   BOX_ITEM_ID: WarDataCenter.BOX_ITEM_ID,
   boxRedPoint: () => WarDataCenter.instance.boxRedPoint(),

@@ -7,7 +7,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { WarCodes } from './WarCodes.ts';
-import type { m_wars_team_info_toc, m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
+import { type m_wars_team_info_toc, type m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
 
 const slots = 7;
 export const heroesNeeded = 6;
@@ -35,7 +35,7 @@ export class WarTeams {
   /** All that the server tells of them. */
   take({ my_teams, tili_list, max_revive_times, lineup_cd_time }: m_wars_team_info_toc): void {
     Object.assign(this, { max_revive_times, lineup_cd_time, tili: mapOf(tili_list) });
-    this.set(my_teams);
+    this.set(my_teams.map((team) => this.renew(team)));
     if (my_teams.length === 0 && GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false)) this.offerBestHeroes();
   }
 
@@ -60,13 +60,19 @@ export class WarTeams {
     }
   }
 
-  /** Open screens hold the records: a known team changes in place. New ones come this way, too. */
+  /** New teams come this way, too. */
   update({ my_team: team, tili_list }: m_wars_team_update_toc): void {
     this.tili = mapOf(tili_list);
     const known = this.find(team.team_id);
     // The end of a rest comes once, with its beginning.
-    if (known) Object.assign(known, { ...team, rest_end_time: team.rest_end_time || known.rest_end_time });
+    if (known) this.renew(new p_war_my_team({ ...team, rest_end_time: team.rest_end_time || known.rest_end_time }));
     this.set(known ? this.list : [...this.list, team]);
+  }
+
+  /** Open screens hold the records: a known team changes in place. */
+  private renew(team: p_war_my_team): p_war_my_team {
+    const known = this.find(team.team_id);
+    return known ? Object.assign(known, team) : team;
   }
 
   /** A team is as fresh as the most tired of its heroes. */

@@ -74,10 +74,10 @@ export class WarTroopsIns extends WarTroopsInsUI {
     this.atkListEmpty.visible = attackers.length + searching.length === 0;
     this.defListEmpty.visible = defenders.length === 0;
     this.standListEmpty.visible = this.others.length === 0;
-    const places = list.map(({ city_id }) => city_id || bornCityId).filter((id) => id > 0);
-    this.cities.array = [...new Set(places)].map((cityId) => ({
+    const whereabouts = list.map(({ city_id }) => city_id || bornCityId).filter((id) => id > 0);
+    this.cities.array = [...new Set(whereabouts)].map((cityId) => ({
       cityId,
-      teams: places.filter((id) => id === cityId).length,
+      teams: whereabouts.filter((id) => id === cityId).length,
     }));
   }
 

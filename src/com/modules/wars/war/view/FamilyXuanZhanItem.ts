@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { RallyPhase, RallySlot } from './RallySlot.ts';
 
@@ -11,9 +10,5 @@ export class FamilyXuanZhanItem extends RallySlot {
 
   protected override restText(secondsLeft: number): string {
     return `${DateUtil.GetHMS(secondsLeft)}后\n可集结`;
-  }
-
-  protected override showCity(cityId: number): void {
-    this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cityId);
   }
 }

@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -72,8 +73,7 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
 
   /** Without a city, to one that the legion could attack. */
   private goTo(cityId: number): void {
-    this.showCity(cityId > 0 ? cityId : WarDataCenter.instance.getNeighborCityId());
+    const target = cityId > 0 ? cityId : WarDataCenter.instance.getNeighborCityId();
+    this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, target);
   }
-
-  protected abstract showCity(cityId: number): void;
 }

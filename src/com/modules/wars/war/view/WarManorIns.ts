@@ -18,6 +18,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { hintAtHosting } from '../../wars/hostingHint.ts';
 import { isTruce } from '../../wars/truce.ts';
+import { warsEvent } from '../../wars/warsEvents.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
 import { collectYield, showGrown } from '../cityRewards.ts';
@@ -68,7 +69,9 @@ export class WarManorIns extends WarManorInsUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, () => this.land.update());
+    for (const event of [ModuleCommand.M_WAR_CITY_INFO_SM, warsEvent(warType, 'M_WARS_CITY_SM_LIST')]) {
+      this.addEventListener(event, this, () => this.land.update());
+    }
     this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, this.setAlerts);
     this.addEventListener(ModuleCommand.HIDE_WAR_PATH, this, this.showPaths);
     this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.showSpecialities);

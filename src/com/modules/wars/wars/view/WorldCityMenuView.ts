@@ -30,7 +30,7 @@ const aboveCity = -300;
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
 export class WorldCityMenuView extends WorldCityMenuViewUI {
   private warType!: number;
-  private city!: WarCityVO | null;
+  private cityId!: number;
   private record!: p_war_city | null;
   private card!: WarCityInfoView;
   private news!: WorldCityWarInfoView;
@@ -41,7 +41,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
 
   protected override initData(warType: number): void {
     this.warType = warType;
-    this.city = null;
+    this.cityId = 0;
     this.record = null;
     this.nameTop = 0;
     this.hasRoomBelow = true;
@@ -76,23 +76,27 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateDataSM);
   }
 
+  private get city(): WarCityVO | null {
+    return WarState.of(this.warType).cities.get(this.cityId) ?? null;
+  }
+
   /** What can be done there shows as soon as the server has told of the city. */
   setData(cityId: number): void {
-    const city = WarState.of(this.warType).cities.get(cityId) ?? null;
-    const isOther = city !== this.city;
-    this.city = city;
+    const isOther = cityId !== this.cityId;
+    this.cityId = cityId;
     if (isOther) {
       this.record = null;
       this.clearTimer(this, this.explainMuster);
       MainOpenTipsView.removeTip(this.diaoBingBtn);
     }
+    const { city } = this;
     this.visible = city !== null;
     this.Refresh();
     openAsking(this, () => city && WarDataCenter.instance.m_wars_city_info_tos_req(cityId, this.warType), []);
   }
 
   private updateData({ city_info: record }: m_wars_city_info_toc): void {
-    if (record.city_id !== this.city?.city_id) return;
+    if (record.city_id !== this.cityId) return;
     const isFirst = this.record === null;
     this.record = record;
     this.Refresh();
@@ -101,7 +105,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   }
 
   private updateDataSM({ war_type, city_info }: m_wars_update_city_toc): void {
-    if (war_type === this.warType && city_info.city_id === this.city?.city_id) this.setData(city_info.city_id);
+    if (war_type === this.warType && city_info.city_id === this.cityId) this.setData(this.cityId);
   }
 
   protected override Refresh(): void {
