@@ -79,16 +79,8 @@ export class RandomPvPController extends BaseController {
   }
 
   private onInfo(info: m_random_pvp_info_toc): void {
-    const { op_type, last_score, cur_score } = info;
     RandomPvPDataCenter.instance.updateInfo(info);
     this.dispatchEvent(ModuleCommand.UPDATE_RANDOM_PVP_INFO);
-    // Others have fought with the player while he was away.
-    const hasChanged = op_type === RandomPvPDataCenter.OP_TYPE_INFO && last_score !== 0 && last_score !== cur_score;
-    if (!hasChanged) return;
-    this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG, {
-      old_score: last_score,
-      new_score: cur_score,
-    });
   }
 
   private onNewSeason(notice: m_random_pvp_new_season_toc): void {

@@ -24,6 +24,11 @@ import {
 
 type Grade = ConfigManager.cfg_random_pvp;
 
+export interface ScoreChange {
+  readonly old_score: number;
+  readonly new_score: number;
+}
+
 const { RANDOM_PVP, ARENA_TYPE } = PanelEventConstants;
 
 /** A season takes a week. */
@@ -61,6 +66,8 @@ export class RandomPvPDataCenter {
   mission_list: readonly p_simp_mission[] = [];
   /** The last fight's result, until the main screen has taken note of it. */
   fight_res: m_random_pvp_fight_result_toc | null = null;
+  /** Others have fought with the player while he was away; until the main screen has told him. */
+  untoldChange: ScoreChange | null = null;
   /** Names the opponent that the server has found. */
   pk_role_toc: m_random_pvp_match_toc | null = null;
   private readonly seasonRankMap = new Map<string, m_random_pvp_palace_toc>();
@@ -87,8 +94,11 @@ export class RandomPvPDataCenter {
   }
 
   updateInfo(info: m_random_pvp_info_toc): void {
+    const { op_type, last_score, cur_score: new_score } = info;
     info.season_list.sort((a, b) => a - b);
     this.info = info;
+    const isNews = op_type === RandomPvPDataCenter.OP_TYPE_INFO && last_score !== 0 && last_score !== new_score;
+    if (isNews) this.untoldChange = { old_score: this.untoldChange?.old_score ?? last_score, new_score };
     this.checkRewardRedPoint();
   }
 

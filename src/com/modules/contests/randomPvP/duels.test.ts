@@ -145,6 +145,10 @@ test('a score that others have changed is told of once', () => {
   const game = open();
   game.closeDialogs();
   for (const { push } of randomPvP.happenings) push(game.player);
+  // On a new day all is asked for again: the city is no place for this.
+  game.raise(ModuleCommand.ASK_FOR_STATE);
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('您不在时，其他主公向您发起了对决');
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
   expect(game.texts).toContain('您不在时，其他主公向您发起了对决');
   game.closeDialogs();

@@ -76,11 +76,9 @@ export class RankDataCenter {
   checkInRank(key: number, rows: p_rank_row[]): p_rank_row[] {
     const value = this.replaceMyData(key);
     const own = RankVO.isFamily(key) ? undefined : rows.find(({ entity_id }) => entity_id === DataCenter.myRoleID);
-    if (key === RankVO.RANK_KEY_ARENA) {
-      // Places are won there, whatever the power.
-      if (own) own.entity_info.power = DataCenter.myPower;
-      return rows;
-    }
+    if (own) own.entity_info.power = DataCenter.myPower;
+    // Places are won there, whatever the power.
+    if (key === RankVO.RANK_KEY_ARENA) return rows;
     if (own && value) own.sort_val = value;
     return this.sortRankArr(rows);
   }

@@ -72,6 +72,7 @@ test('the player stands where his present power puts him', () => {
   // Whoever was there first stays before him.
   expect(idsIn(RANK_KEY_POWER)).toEqual([5, 6, own, 7]);
   expect(ranks.getMyRankByID(RANK_KEY_POWER)).toBe(3);
+  expect(ranks.getRankVoByID(RANK_KEY_POWER)!.item_list[2]!.role_power).toBe(myPower);
 
   // The arena's places are won.
   game.server.push(listOf(RANK_KEY_ARENA, rows().reverse(), { self_ranking: 40 }));

@@ -75,7 +75,11 @@ test('each war keeps to its own cities', () => {
   const [nationalWar, kingWar] = [WarState.of(national), WarState.of(king)];
   expect(kingWar.cities.size).toBe(0);
   game.server.push(new m_wars_city_sm_list_toc({ war_type: king, city_list: [city(209, DataCenter.myFamilyId)] }));
-  expect([kingWar.bornCityId, kingWar.cities.has(6), nationalWar.cities.get(6)?.owner_id]).toEqual([209, false, others]);
+  expect([kingWar.bornCityId, kingWar.cities.has(6), nationalWar.cities.get(6)?.owner_id]).toEqual([
+    209,
+    false,
+    others,
+  ]);
 });
 
 test('teams change in place, and new ones find a line-up', () => {

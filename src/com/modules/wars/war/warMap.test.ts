@@ -88,7 +88,9 @@ test('whoever was away sees in the open menu whose the city has become', async (
   game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, beiping);
   game.stage.wait(500);
   expect(game.texts).toContain('进 攻');
-  const city_list = [jicheng, beiping].map((city_id) => new p_war_city_sm({ city_id, owner_id: DataCenter.myFamilyId }));
+  const city_list = [jicheng, beiping].map(
+    (city_id) => new p_war_city_sm({ city_id, owner_id: DataCenter.myFamilyId }),
+  );
   game.server.push(new m_wars_city_sm_list_toc({ war_type, init_city_id: jicheng, city_list }));
   game.server.push(new m_wars_city_info_toc({ war_type, city_info: new p_war_city({ city_id: beiping }) }));
   game.stage.wait(500);

@@ -44,6 +44,7 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_RANDOM_PVP_NEW_SEASON, this, this.tellOfNewSeason);
+    this.addEventListener(ModuleCommand.UPDATE_RANDOM_PVP_INFO, this, this.tellOfChange);
     this.timer.loop(1000, this, this.showCountdown);
   }
 
@@ -78,6 +79,13 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
   private tellOfNewSeason(): void {
     const notice = RandomPvPDataCenter.getNewSeasonInfo();
     if (notice) this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_NEW_SEASON_DIALOG, notice);
+  }
+
+  private tellOfChange(): void {
+    const { instance: duels } = RandomPvPDataCenter;
+    const change = duels.untoldChange;
+    duels.untoldChange = null;
+    if (change) this.dispatchEvent(ModuleCommand.OPEN_RANDOM_PVP_SCORE_CHANGE_DIALOG, change);
   }
 
   protected override Refresh(): void {

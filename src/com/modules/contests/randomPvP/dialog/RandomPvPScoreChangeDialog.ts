@@ -1,10 +1,6 @@
 import { RandomPvPScoreChangeDialogUI } from '#res/randomPvP/RandomPvPScoreChangeDialogUI';
 import { showChange } from '../grades.ts';
-
-interface ScoreChange {
-  readonly old_score: number;
-  readonly new_score: number;
-}
+import type { ScoreChange } from '../RandomPvPDataCenter.ts';
 
 declare module '#core/EventData' {
   interface EventData {
