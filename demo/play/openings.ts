@@ -53,5 +53,7 @@ export function closeDialogs(): void {
   GuideMgr.ins.clear();
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
   for (const dialog of openDialogs() as Dialog[]) dialog.close(Dialog.CLOSE);
+  // Fights only close when they end.
+  DispatchManager.dispatchEvent(ModuleCommand.CLOSE_FIGHT_DIALOG);
   DispatchManager.dispatchEvent(ModuleCommand.ON_MAIN_TAB_CHANGER, MainIconConst.TAB_CITY);
 }

@@ -37,6 +37,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   isBoxCenter = false;
   isBoxRight = false;
   isBoxVerticalCenter = false;
+  /** Cards share the height that they leave free, as in high windows. */
+  isBoxSpread = false;
   /** A click on an entry isn't told to the box and its parents. */
   stopPropagation = true;
   /** Asked before a click selects an entry; false keeps the selection. */
@@ -53,6 +55,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private isScroller = false;
   private arrows: SlideArrows | null = null;
   private headTail: Rectangle | null = null;
+  /** What each card gets of the free height. */
+  private spread = 0;
   /** The part of the content that can be seen. */
   private readonly window = new Rectangle();
 
@@ -116,12 +120,23 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   private layOut(): void {
     if (this.isFillGrid) this.fillUp();
+    this.spread = this.isBoxSpread ? this.shareOfHeight : 0;
     if (!this.isScroller && this.length > 0) this.scrollWhereNeeded();
     this.placeContent();
     this.createViews();
     this.updateScrollBar();
     this.first = nowhere;
     engine.later.add(this, this.fillViews);
+  }
+
+  protected override get cellHeight(): number {
+    return super.cellHeight + this.spread;
+  }
+
+  /** Above, between and below the lines there is the same room. */
+  private get shareOfHeight(): number {
+    const lines = Math.ceil(this.length / this.perLine);
+    return Math.max(0, Math.floor((this.list.height - lines * super.cellHeight) / (lines + 1)));
   }
 
   /** The box has another size, as after a turn of the phone. The player stays where he is as far as the list reaches. */
@@ -458,7 +473,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     const isFull = this._scrollBar !== null && this.isCut;
     const [hasRoomX, hasRoomY] = [this.isVertical || !isFull, !this.isVertical || !isFull];
     const x = this.isBoxCenter && hasRoomX ? freeX / 2 : this.isBoxRight && hasRoomX ? freeX : 0;
-    const y = this.isBoxVerticalCenter && hasRoomY ? freeY / 2 : 0;
+    const y = this.isBoxVerticalCenter && hasRoomY ? freeY / 2 : this.spread;
     content.size(list.width, list.height);
     content.pos(Math.trunc(Math.max(0, x)) - itemOffset.x, Math.trunc(Math.max(0, y)) - itemOffset.y);
   }

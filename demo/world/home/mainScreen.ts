@@ -2,24 +2,24 @@ import * as tables from '#core/config/allTables';
 import { cfg_sys_openlvCache } from '#core/config/tables/systems';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_role_profile } from '#core/net/sharedRecords';
 import { m_hint_show_tip_toc, p_hint_show } from '#modules/start/icons/iconMessages';
 import { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { feature } from '../../server/World.ts';
+import { others } from '../others.ts';
 import { now } from '../time.ts';
 
-const challenge = (name: string, result: number, minutesAgo: number, place: readonly [old: number, now: number]) =>
+const challenge = (rival: number, result: number, minutesAgo: number, place: readonly [old: number, now: number]) =>
   new p_hint_show({
     log_type: 1,
     log_time: now() - minutesAgo * 60,
     result,
     old_rank: place[0],
     new_rank: place[1],
-    enemy: new p_role_profile({ role_name: name, level: 66, vip_level: 5, head: 1002 }),
+    enemy: others[rival]!,
   });
 
-const challenges = () => [challenge('赵青锋', 1, 12, [40, 40]), challenge('陆听澜', 0, 95, [32, 40])];
+const challenges = () => [challenge(0, 1, 12, [40, 40]), challenge(1, 0, 95, [32, 40])];
 
 /** What waits in the city. Systems and icons are declared by their features. */
 export const mainScreen = feature()

@@ -46,7 +46,7 @@ const Member = ({ place }: { place: number }) => (
 /** The bosses that teams fight: who they are, what they bring, and the ways into a team. */
 export const CrossTeam = (
   <Page title="组队讨伐">
-    <Box name="bgboss" size={1} left={340} top={560} mouseEnabled={false} />
+    <Box name="bgboss" size={1} left={340} bottom={719} mouseEnabled={false} />
     <ListArea name="p_tab" horizontal left={22} width={320} top={96} height={60} />
     <SideButton name="btnshouce" top={96} />
     <SideButton name="btnshoutong" top={190} />
@@ -56,20 +56,20 @@ export const CrossTeam = (
     <SideButton name="logBtn" left top={284} />
     <SideButton name="boxBtn" left top={378} />
 
-    <NightBox left={22} right={22} top={546} height={120}>
+    <NightBox left={22} right={22} bottom={614} height={120}>
       <Label name="labelname" style="name" color="gold" left={20} top={10} />
       <Label name="labelother" style="strong" color="onNightStrong" right={20} top={16} />
       <Label name="labeldes" style="night" width={636} wordWrap leading={4} left={20} top={52} />
     </NightBox>
-    <Image name="islocked" skin="common/city_lock.png" width={56} height={64} left={332} top={420} />
-    <ListArea name="bossbox" horizontal left={22} right={22} top={678} height={150} />
+    <Image name="islocked" skin="common/city_lock.png" width={56} height={64} left={332} bottom={796} />
+    <ListArea name="bossbox" horizontal left={22} right={22} bottom={452} height={150} />
 
-    <PaperBox left={22} right={22} top={838} height={110}>
+    <PaperBox left={22} right={22} bottom={332} height={110}>
       <Label style="strong" text="掉落奖励" left={24} centerY={0} />
       <Box name="rewardbox" left={130} right={20} height={80} centerY={0} />
     </PaperBox>
 
-    <NightBox left={22} width={430} top={958} height={116}>
+    <NightBox left={22} width={430} bottom={206} height={116}>
       <Box name="teamInfo" {...fill}>
         <Member place={1} />
         <Member place={2} />
@@ -77,15 +77,15 @@ export const CrossTeam = (
       </Box>
       <Label name="desc" style="night" text="三位主公组成一队，共同讨伐魔将" centerX={0} centerY={0} />
     </NightBox>
-    <TextButton name="btnteam" label="我的队伍" width={220} right={22} top={984} />
+    <TextButton name="btnteam" label="我的队伍" width={220} right={22} bottom={232} />
 
-    <Box name="numbox" left={22} width={240} top={1084} height={64}>
+    <Box name="numbox" left={22} width={240} bottom={132} height={64}>
       <Label name="textnum1" style="picture" fontSize={22} left={4} centerY={0} />
       <Button name="btnadd" skin="common/add.png" size={36} right={10} centerY={0} />
     </Box>
-    <Label name="labeltip" style="picture" fontSize={22} text="击败上一层魔将可开启该魔将" centerX={0} top={1102} />
-    <TextButton name="btnjointeam" label="加入队伍" width={200} right={242} top={1084} />
-    <TextButton name="btncreateteam" tone="yellow" label="创建队伍" width={200} right={22} top={1084} />
+    <Label name="labeltip" style="picture" fontSize={22} text="击败上一层魔将可开启该魔将" centerX={0} bottom={150} />
+    <TextButton name="btnjointeam" label="加入队伍" width={200} right={242} bottom={132} />
+    <TextButton name="btncreateteam" tone="yellow" label="创建队伍" width={200} right={22} bottom={132} />
   </Page>
 );
 

@@ -41,12 +41,12 @@ export const CrossTeamCreateTeam = (
     <TextButton name="btnjiacheng" size="small" label="加 成" right={290} top={96} />
     <TextButton name="btnshouce" size="small" label="手 册" right={156} top={96} />
     <TextButton name="btnjrsh" size="small" label="今日收获" right={22} top={96} />
-    <Place name="place1" left={22} top={170} />
-    <Place name="place2" left={250} top={170} />
-    <Place name="place3" left={478} top={170} />
-    <Label name="downtext" style="name" color="gold" stroke={3} strokeColor="#2b1a14" centerX={0} top={784} />
+    <Place name="place1" left={22} top={170} bottom={510} />
+    <Place name="place2" left={250} top={170} bottom={510} />
+    <Place name="place3" left={478} top={170} bottom={510} />
+    <Label name="downtext" style="name" color="gold" stroke={3} strokeColor="#2b1a14" centerX={0} bottom={456} />
 
-    <NightBox left={22} right={22} top={836} height={190}>
+    <NightBox left={22} right={22} bottom={254} height={190}>
       <Label style="night" fontSize={20} text="战力限制" left={28} top={30} />
       <DropDown name="combo1" width={180} left={124} top={18} />
       <Check name="allowjoin" label="允许加入" {...light} left={372} top={24} />
@@ -55,10 +55,10 @@ export const CrossTeamCreateTeam = (
       <Check name="autocheck" label="自动开始" {...light} left={372} top={136} />
     </NightBox>
 
-    <TextButton name="btnexit" label="离开队伍" left={22} top={1056} width={160} />
-    <TextButton name="btnbz" label="布 阵" left={194} top={1056} width={160} />
-    <TextButton name="btninvite" label="一键邀请" left={366} top={1056} width={160} />
-    <TextButton name="btnstart" tone="yellow" label="开始战斗" right={22} top={1056} width={160} />
+    <TextButton name="btnexit" label="离开队伍" left={22} bottom={160} width={160} />
+    <TextButton name="btnbz" label="布 阵" left={194} bottom={160} width={160} />
+    <TextButton name="btninvite" label="一键邀请" left={366} bottom={160} width={160} />
+    <TextButton name="btnstart" tone="yellow" label="开始战斗" right={22} bottom={160} width={160} />
 
     <Box name="orderBox" {...fill} mouseEnabled visible={false}>
       <Image skin="common/guide_mask_bg.png" {...fill} />
@@ -82,13 +82,13 @@ export const TeamMemberView = (
       <RoleHead name="head" left={14} top={54} scale={0.8} />
       <Box name="title" width={110} height={30} left={100} top={58} mouseEnabled={false} />
       <Label name="serverTxt" style="night" left={104} top={96} />
-      <Box name="model" size={1} left={110} top={400} mouseEnabled={false} />
-      <Image name="offline" skin="crossteam/offline.png" centerX={0} top={260} />
+      <Box name="model" size={1} left={110} bottom={199} mouseEnabled={false} />
+      <Image name="offline" skin="crossteam/offline.png" centerX={0} bottom={310} />
       <Label name="vigortip" style="picture" color="#ff8a73" text="挑战次数不足" centerX={0} top={144} />
-      <Label name="rolenamelabel" style="strong" color="onNightStrong" centerX={0} top={424} />
-      <Label name="teamnamelabel" style="night" centerX={0} top={456} />
-      <Label name="num" style="strong" color="gold" centerX={0} top={482} />
-      <Label name="statusTxt" style="night" centerX={0} top={514} />
+      <Label name="rolenamelabel" style="strong" color="onNightStrong" centerX={0} bottom={146} />
+      <Label name="teamnamelabel" style="night" centerX={0} bottom={118} />
+      <Label name="num" style="strong" color="gold" centerX={0} bottom={88} />
+      <Label name="statusTxt" style="night" centerX={0} bottom={60} />
     </Box>
     <Label
       name="tipl"

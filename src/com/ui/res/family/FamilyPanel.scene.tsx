@@ -8,7 +8,7 @@ const places: readonly BuildingPlace[] = [
   { member: 'fuBen', systemId: 5, title: '军团试炼', x: 140, y: 640, width: 236 },
   { member: 'junTuanZhan', systemId: 7, title: '国战', x: 580, y: 640, width: 236 },
   { member: 'zhuXiang', systemId: 6, title: '铸像', x: 360, y: 800, width: 200 },
-  { member: 'renwu', systemId: 2, title: '军团任务', x: 150, y: 960, width: 240 },
+  { member: 'renwu', systemId: 2, title: '军团任务', x: 250, y: 960, width: 240 },
   { member: 'shop', systemId: 3, title: '军团商店', x: 570, y: 960, width: 240 },
 ];
 

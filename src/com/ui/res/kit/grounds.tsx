@@ -5,9 +5,17 @@ import { Label, RichText } from './texts.tsx';
 type ImageAttributes = Parameters<typeof Image>[0];
 type BoxAttributes = Parameters<typeof Box>[0];
 
-/** Light ground for what is read or compared. */
-export const PaperPanel = (attributes: ImageAttributes) => (
-  <Image skin="common/sub_bg.png" sizeGrid={grids.panel} {...attributes} />
+/** As wide as the frame of a sheet of paper. */
+const paperEdge = 12;
+
+/** Light ground for what is read or compared. Where it grows with the screen, hills fill what its list leaves free. */
+export const PaperPanel = ({ children, ...attributes }: ImageAttributes) => (
+  <Image skin="common/sub_bg.png" sizeGrid={grids.panel} {...attributes}>
+    {attributes.top !== undefined && attributes.bottom ? (
+      <Image skin="common/paper_hills.png" left={paperEdge} right={paperEdge} bottom={paperEdge} height={260} />
+    ) : null}
+    {children}
+  </Image>
 );
 
 /** Dark ground for messages and overlays on pictures. */

@@ -21,6 +21,7 @@ export class MatchMainView extends MatchMainViewUI {
     this.champions = UIList.SetUIList(this, this.listItem, MatchItem);
     this.champions.SetRepeat(1, places.length);
     this.champions.SetSpace(0, 8);
+    this.champions.isBoxSpread = true;
     this.showChampions([]);
     this.light = this.ShowEffectCenter('match_btn', this.baoMingBtn, true);
     MatchDataCenter.instance.m_arena_match_top_info_tos();

@@ -33,6 +33,7 @@ export class RandomPvPPalaceDialog extends RandomPvPPalaceDialogUI {
     this.ranks = UIList.SetUIList(this, this.rankBox, RandomPvPPalaceItem);
     this.ranks.SetRepeat(1, 3);
     this.ranks.SetSpace(0, 8);
+    this.ranks.isBoxSpread = true;
     this.emptyUI.UpdateInfo('暂无排行');
     const scopes = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.chooseScope);
     scopes.SetSpace(10);

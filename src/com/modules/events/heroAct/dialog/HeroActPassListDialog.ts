@@ -18,6 +18,7 @@ export class HeroActPassListDialog extends HeroActPassListDialogUI {
     this.bosses = UIList.SetUIList(this, this.listBox, HeroActPassListItem);
     this.bosses.SetRepeat(1, 3);
     this.bosses.SetSpace(0, 10);
+    this.bosses.isBoxSpread = true;
   }
 
   override onOpen(): void {

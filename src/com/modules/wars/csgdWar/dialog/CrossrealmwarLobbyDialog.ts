@@ -21,6 +21,7 @@ export class CrossrealmwarLobbyDialog extends CrossrealmwarLobbyDialogUI {
     this.wars = UIList.SetUIList(this, this.list, CrossrealmwarLobbyItem);
     this.wars.SetRepeat(1, 3);
     this.wars.SetSpace(0, 14);
+    this.wars.isBoxSpread = true;
   }
 
   override onOpen(): void {
