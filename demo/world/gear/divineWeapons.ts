@@ -140,25 +140,46 @@ const rise: Operation = (player, request) => {
 
 /** Puts stones in, and raises the stage as often as they suffice. What is left counts for the next one. */
 const forge: Operation = (player, request) => {
-  const { op_type, type_id, param_id: stone } = request;
+  const { type_id, param_id: stone } = request;
   const weapon = ownWeapon(player, type_id);
   if (!weapon) return refusal('神兵未激活');
-  const taken = weapon.stone_list.find(({ key }) => key === stone) ?? new p_kv({ key: stone });
-  const neededAt = (stage: number) => stonesFor(stage).find(([typeId]) => typeId === stone)?.[1] ?? 0;
-  const needed = numbersFrom(weapon.stage, lastStage).reduce((sum, stage) => sum + neededAt(stage), 0) - taken.val;
-  if (needed <= 0) return refusal('该进阶石已达上限');
-  const held = bagOf(player).count(stone);
-  const wanted = op_type === SweaponOperate.AllForge ? Math.max(1, neededAt(weapon.stage) - taken.val) : 1;
-  const count = Math.max(1, Math.min(held, wanted, needed));
-  const price: Price[] = [[stone, count]];
-  const paid = pay(player, price);
-  if (!paid) return shortage(player, price);
-  taken.val += count;
-  weapon.stone_list = [...weapon.stone_list.filter(({ key }) => key !== stone), taken];
-  gainByStones(weapon, stone, count);
+  if (missingOf(weapon, stone, lastStage) <= 0) return refusal('该进阶石已达上限');
+  const paid = putIn(player, weapon, stone, 1);
+  if (!paid) return shortage(player, [[stone, 1]]);
   raiseStage(weapon);
   return [...paid, done(request, weapon)];
 };
+
+/** The same with all stones that the stage still takes, as far as they are there. */
+const forgeAll: Operation = (player, request) => {
+  const weapon = ownWeapon(player, request.type_id);
+  if (!weapon) return refusal('神兵未激活');
+  const paid = stonesFor(weapon.stage).flatMap(([stone]) => {
+    const count = Math.min(bagOf(player).count(stone), missingOf(weapon, stone, weapon.stage));
+    return (count > 0 && putIn(player, weapon, stone, count)) || [];
+  });
+  // Then only the chosen one goes on, for the stage after it.
+  if (paid.length === 0) return forge(player, request);
+  raiseStage(weapon);
+  return [...paid, done(request, weapon)];
+};
+
+/** How many of a stone a weapon still takes until a stage is over. */
+function missingOf({ stage, stone_list }: p_sweapon, stone: number, until: number): number {
+  const neededAt = (one: number) => stonesFor(one).find(([typeId]) => typeId === stone)?.[1] ?? 0;
+  const taken = stone_list.find(({ key }) => key === stone)?.val ?? 0;
+  return numbersFrom(stage, until).reduce((sum, one) => sum + neededAt(one), 0) - taken;
+}
+
+function putIn(player: Player, weapon: p_sweapon, stone: number, count: number): Message[] | undefined {
+  const paid = pay(player, [[stone, count]]);
+  if (!paid) return undefined;
+  const taken = weapon.stone_list.find(({ key }) => key === stone)?.val ?? 0;
+  const others = weapon.stone_list.filter(({ key }) => key !== stone);
+  weapon.stone_list = [...others, new p_kv({ key: stone, val: taken + count })];
+  gainByStones(weapon, stone, count);
+  return paid;
+}
 
 function gainByStones(weapon: p_sweapon, stone: number, count: number): void {
   const [key, each] = weaponStones.find(({ type_id }) => type_id === stone)!.gain;
@@ -183,7 +204,7 @@ const operations: Readonly<Record<number, Operation>> = {
   [SweaponOperate.Star]: (player, request) =>
     ownWeapon(player, request.type_id) ? rise(player, request) : refusal('神兵未激活'),
   [SweaponOperate.Forge]: forge,
-  [SweaponOperate.AllForge]: forge,
+  [SweaponOperate.AllForge]: forgeAll,
   [SweaponOperate.LianXie]: (player, request) => {
     const bond = bonds.find(({ id }) => id === request.param_id);
     if (!bond || bondsOf(player).includes(bond.id)) return refusal('连携已激活');

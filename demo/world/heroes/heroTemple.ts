@@ -131,6 +131,9 @@ const unloadShare: Operation = (player, { hero_id }) => {
   return hero && new m_hero_update_list_toc({ update_type: 2, hero_list: [hero] });
 };
 
+/** Of those who come back. */
+const youngest = 20;
+
 const { UNLOCK_GRID, LOAD_MAIN_HERO, LOAD_SHARE_HERO, UNLOAD_SHARE_HERO } = EHeroTempleOperateType;
 const operations: Readonly<Record<number, Operation>> = {
   [UNLOCK_GRID]: unlock,
@@ -170,6 +173,13 @@ export const heroTemple = feature()
       cost_item: cellOf(soulPrice(ordinal)),
       cost_gold: goldPrice(ordinal),
     })),
+  )
+  .habit(
+    ...[1, 2].flatMap((row_id) => [
+      new m_temple_operate_tos({ op_type: LOAD_MAIN_HERO, row_id, hero_id: row_id }),
+      new m_temple_operate_tos({ op_type: UNLOCK_GRID, row_id, grid_id: 1 }),
+    ]),
+    new m_temple_operate_tos({ op_type: LOAD_SHARE_HERO, row_id: 1, grid_id: 1, hero_id: youngest }),
   )
   .answer(m_temple_info_tos, (_, player) => infoOf(player))
   .answer(m_temple_operate_tos, (request, player) => operate(player, request))

@@ -16,8 +16,7 @@ import { WeaponLianXieItem } from './view/WeaponLianXieItem.ts';
 
 const demo = useDemoWorld();
 const { TAB_SHENBIN, TAB_KARMA, TAB_FORGE, SYS_STAR } = MasterDataCenter;
-const [, ...others] = weaponStones;
-const rare = others[1]!;
+const rare = weaponStones[2]!;
 
 /** The weapons' dialog on one of its tabs. */
 function openTab(child_id: number): DemoGame {
@@ -90,14 +89,12 @@ test('stones raise the stage, and what is too much counts for the next one', () 
   const game = openTab(TAB_FORGE);
   // The green one hasn't been forged yet.
   game.tapOn('青龙刀');
-  game.tapOn('一键进阶');
-  game.tapOn('进 阶');
+  for (const _ of Array(6)) game.tapOn('进 阶');
   expect(game.texts).toContain('当前等阶已达标，是否继续进阶');
   game.tapOn('确 认');
-  for (const { name } of others) {
-    game.tapOn(name);
-    game.tapOn('一键进阶');
-  }
+  // All others at once.
+  game.tapOn(rare.name);
+  game.tapOn('一键进阶');
   expect(weapon(3)?.stage).toBe(1);
   expect(game.texts).toContain('进阶天赋：攻击加成+0.5%');
   goOn(game);

@@ -181,6 +181,11 @@ export class HeroTemple2DataCenter {
     return this.mainPlaceOf(row).hero_id > 0;
   }
 
+  /** What the heroes of a row share. */
+  levelOfRow(row: number): number {
+    return HeroDataCenter.instance.getHero(this.mainPlaceOf(row).hero_id)?.level ?? 0;
+  }
+
   checkCanUnlockShareHero({ row_id, grid_id }: p_temple_grid, isTold = true): boolean {
     const tell = (text: string) => {
       if (isTold) TipsUtil.showTips(text);

@@ -41,6 +41,7 @@ test('a hero shares the level of the main hero until he leaves the temple', () =
     HeroDataCenter.instance.getHero(main)!.level,
     true,
   ]);
+  expect(place().gainTxt.text).toBe(`Lv.${old_level}→${hero.level}`);
 
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);

@@ -1,21 +1,21 @@
 import { Box, Dialog, Image, Label, ListArea, RichText, TopInsTips, View } from '../kit.tsx';
 
 const Side = ({ icon, name, x }: { icon: string; name: string; x: number }) => (
-  <Box x={x} y={210} width={200} height={170}>
+  <Box x={x} y={262} width={200} height={170}>
     <Box name={icon} width={200} height={120} />
     <Label name={name} style="picture" fontSize={22} centerX={0} top={132} />
   </Box>
 );
 
-/** Something has grown: how it was, how it is, and what that changes. */
+/** Something has grown: how it was, how it is, and what that changes. Below the title, toasts have room. */
 export const GrowthSuccessDialog = (
   <Dialog width={720} height={760}>
     <TopInsTips name="topIns" height={720} />
     <Side icon="oldIcons" name="oldTxt" x={110} />
-    <Image skin="common/arrow.png" size={48} centerX={0} y={246} />
+    <Image skin="common/arrow.png" size={48} centerX={0} y={298} />
     <Side icon="newIcons" name="newTxt" x={410} />
-    <ListArea name="rowBox" x={90} y={398} width={540} height={180} />
-    <RichText name="noteTxt" style="picture" width={560} leading={8} align="center" centerX={0} y={596} />
+    <ListArea name="rowBox" x={90} y={440} width={540} height={180} />
+    <RichText name="noteTxt" style="picture" width={560} leading={8} align="center" centerX={0} y={630} />
   </Dialog>
 );
 

@@ -1,3 +1,4 @@
+import { textColor } from '#core/util/palette';
 import {
   Box,
   ChosenFrame,
@@ -71,6 +72,7 @@ export const HeroTemple2ShareItem = (
     <HeroHead name="head" centerX={0} centerY={0} />
     <Image name="imgAdd" skin="common/add.png" centerX={0} centerY={0} />
     <Image name="imgLock" skin="common/city_lock.png" centerX={0} centerY={0} />
+    <Label name="gainTxt" style="picture" fontSize={18} color={textColor.gold} centerX={0} top={106} />
   </View>
 );
 

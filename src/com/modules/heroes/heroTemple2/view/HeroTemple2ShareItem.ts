@@ -49,6 +49,7 @@ export class HeroTemple2ShareItem extends HeroTemple2ShareItemUI {
     this.head.visible = this.head.mouseEnabled = state === LOADED && hero !== null;
     if (hero && this.head.visible) this.head.SetInfo(hero);
     this.imgAdd.visible = state === OPEN;
+    this.gainTxt.text = this.gain;
     this.imgLock.visible = state === LOCK;
     this.gray = state === LOCK && !temple.checkCanUnlockShareHero(place, false);
     if (state === OPEN && temple.takeOpened(place)) this.ShowEffectCenter('unlock', this);
@@ -57,6 +58,13 @@ export class HeroTemple2ShareItem extends HeroTemple2ShareItemUI {
   private get state(): number {
     const { instance: temple } = HeroTemple2DataCenter;
     return temple.hasMainHero(this.seat.row_id) ? temple.getShareGridState(this.seat) : LOCK;
+  }
+
+  /** The level that the hero had and has, or that one would have here. */
+  private get gain(): string {
+    const { state, hero, seat } = this;
+    if (state === LOADED && hero) return `Lv.${seat.old_level}→${hero.level}`;
+    return state === OPEN ? `Lv.${HeroTemple2DataCenter.instance.levelOfRow(seat.row_id)}` : '';
   }
 
   private onTap(): void {
