@@ -9,6 +9,7 @@
  *
  * Without data, the dialog opens with its feature's sample. For data that hold items see `withItems`.
  */
+import { PCommonBgFrame } from '#boot/preload/PCommonBgFrame';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
@@ -24,6 +25,7 @@ import { BrowserAdapter } from '#engine/platform/BrowserAdapter';
 import { startBrowserStage } from '#engine/platform/browserStage';
 import { host } from '#engine/platform/host';
 import { registerControls } from '#engine/scene/registerControls';
+import { dialogs } from '#engine/ui/dialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { LoginController } from '#modules/start/login/LoginController';
@@ -49,6 +51,8 @@ storage.versionphp = new XmlDocument('<root/>');
 const { Main } = await import('../../src/client.ts');
 const { featureControllers } = await import('#modules/controllers');
 new Main(featureControllers);
+// The login brings it: on tablets it covers what lies beside the design.
+if (!GlobalConfig.isYeGame) dialogs.addChild(new PCommonBgFrame());
 // What is looked at opens at once.
 await loadAllScripts();
 

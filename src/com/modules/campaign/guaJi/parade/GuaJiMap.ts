@@ -86,22 +86,20 @@ export class GuaJiMap extends GuaJiMapUI {
     const floor = `${folder}${chapter.bg_floor}.png`;
     showOnceLoaded(this.bg1, sky);
     for (const image of [this.bg2, this.bg3]) showOnceLoaded(image, floor);
-    this.addLandBeside(`${folder}${chapter.bg_sky_compressed}.jpg`, sky, floor);
+    if (GlobalConfig.isYeGame) this.addLandBeside(`${folder}${chapter.bg_sky_compressed}.jpg`, sky, floor);
   }
 
   /**
-   * Wide windows see further: a sky that goes on mirrored, so that it has no seams, and a floor that also begins
+   * Wide windows see further: a wide sky, which goes on mirrored, so that it has no seams, and a floor that also begins
    * further left.
    */
   private addLandBeside(smallSky: string, wholeSky: string, floorUrl: string): void {
     const { width, height } = this.bg1;
-    // Desktops have a picture of their own.
-    const skyWidth = GlobalConfig.isYeGame ? 3 * width : width;
-    const start = (width - skyWidth) / 2;
+    const skyWidth = 3 * width;
     for (const [left, direction] of [
-      [start, 1],
-      [start, -1],
-      [start + 2 * skyWidth, -1],
+      [-width, 1],
+      [-width, -1],
+      [skyWidth + 2 * width, -1],
     ] as const) {
       const sky = this.bg1.addChild(new Image(wideVersion(smallSky)));
       showOnceLoaded(sky, wideVersion(wholeSky));
