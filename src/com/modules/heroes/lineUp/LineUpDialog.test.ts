@@ -1,12 +1,17 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { p_hero } from '#core/net/sharedRecords';
+import { p_hero } from '#core/net/sharedRecords';
 import { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { useDemoWorld } from '#test/demoGame';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
-import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '../hero/heroMessages.ts';
+import {
+  m_hero_set_lineup_toc,
+  m_hero_set_lineup_tos,
+  m_hero_update_list_toc,
+  p_hero_lineup,
+} from '../hero/heroMessages.ts';
 import { LineUpDialog } from './LineUpDialog.ts';
 import { LineUpHeroItem } from './view/LineUpHeroItem.ts';
 import { LineUpHeroListItem } from './view/LineUpHeroListItem.ts';
@@ -64,6 +69,18 @@ test('heroes come from the list and go back to it, change places, and are saved'
   );
   expect(game.findAll(LineUpDialog)).toEqual([]);
   expect(HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT)).toEqual([5, 7, 3, 4, 1, 0]);
+});
+
+test('heroes that change meanwhile stay where they are, and those who leave free their places', () => {
+  const { game, standing, tapHero } = openLineUp();
+  tapHero(1);
+  HeroDataCenter.instance.delHero(6);
+  const trained = new p_hero({ ...HeroDataCenter.instance.getHero(7)!, level: 90, power: 1e9 });
+  game.server.push(new m_hero_update_list_toc({ update_type: 2, hero_list: [trained] }));
+  game.stage.frame();
+  const listed = game.findAll(LineUpHeroSelectItem).map(({ heroItem }) => heroItem.hero!);
+  expect(listed.slice(0, 7).map(({ hero_id }) => hero_id)).toEqual([1, 2, 3, 4, 5, 7, 8]);
+  expect([listed[5]!.level, standing()]).toEqual([90, [0, 2, 3, 4, 5, 0]]);
 });
 
 test('a mode begins with the main line-up; its fight gets the heroes until the server knows them', () => {

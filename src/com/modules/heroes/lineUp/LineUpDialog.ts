@@ -47,6 +47,8 @@ const hardTrialPass = 7;
 
 /** Arranges the heroes of a line-up: to save it, or to start a fight with it. */
 export class LineUpDialog extends LineUpPanelUI {
+  static override readonly redrawsOn = [ModuleCommand.REFRESH_HERO_INFO, ModuleCommand.REFRESH_HERO_LIST];
+
   protected task!: LineUpTask;
   protected draft!: LineUpDraft;
   protected formation!: Formation;
@@ -163,6 +165,13 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   // ---- arranging ----
+
+  /** From here players go and train the heroes that lack something. */
+  protected override Refresh(): void {
+    this.heroSelectView!.updateHeroes();
+    for (const heroId of this.draft.fielded) if (!this.findHero(heroId)) this.draft.remove(heroId);
+    this.showLineUp();
+  }
 
   private onLineUpPosChange(arrival: Arrival | null): void {
     this.showLineUp();

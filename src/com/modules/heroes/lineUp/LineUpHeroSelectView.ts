@@ -64,6 +64,14 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     this.showNation(this.nation);
   }
 
+  /** Heroes have changed. Each stays where it is in the list, and new ones come last. */
+  updateHeroes(): void {
+    const places = new Map(this.heroesOf(0).map(({ hero_id }, place) => [hero_id, place]));
+    const placeOf = ({ hero_id }: p_hero) => places.get(hero_id) ?? places.size;
+    this.listed = new Map([[0, this.findHeroes().sort((a, b) => placeOf(a) - placeOf(b))]]);
+    this.heroList.array = this.heroesOf(this.nation);
+  }
+
   private heroesOf(nation: number): readonly p_hero[] {
     let heroes = this.listed.get(nation);
     if (!heroes) {
