@@ -31,13 +31,15 @@ export class MenuChatView extends menu_chatUI {
   private pressTime!: number;
   private isPressed!: boolean;
   private isDragged!: boolean;
+  /** The player has found a place for it. */
+  private isMoved!: boolean;
   /** Where its middle may be dragged to. */
   private dragRegion!: Rectangle;
 
   protected override initData(): void {
     this.isWanted = false;
     this.pressTime = 0;
-    this.isPressed = this.isDragged = false;
+    this.isPressed = this.isDragged = this.isMoved = false;
     this.dragRegion = new Rectangle();
   }
 
@@ -53,10 +55,17 @@ export class MenuChatView extends menu_chatUI {
   private placeStrip(): void {
     const { DeviceW, DeviceH, uiScale: scale } = GlobalConfig;
     const room = DeviceW * scale;
+    const { x: chosenX, y: chosenY } = this;
     this.scale(scale);
     this.pos(50 * scale + Math.floor(Math.ceil(DeviceW - room) / 2), DeviceH - Math.floor(404 * scale));
     const { x, width, height } = this;
     this.dragRegion.setTo(x, height * scale, room - width - 5, DeviceH - height - Math.floor(130 * scale));
+    if (this.isMoved) this.moveTo(chosenX, chosenY);
+  }
+
+  private moveTo(stageX: number, stageY: number): void {
+    const { x, y, right, bottom } = this.dragRegion;
+    this.pos(Math.min(right, Math.max(x, stageX)), Math.min(bottom, Math.max(y, stageY)));
   }
 
   protected override addClick(): void {
@@ -70,7 +79,7 @@ export class MenuChatView extends menu_chatUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, this, this.show);
     this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${CHAT}`, this, this.updateUnread);
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => this.show(this.isWanted));
+    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.showIfOpen);
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.onGuideCheck);
     this.addEventListener(ModuleCommand.MENU_CHAT_VIEW_ZORDER, this, (zOrder: number) => {
       this.zOrder = zOrder;
@@ -96,8 +105,12 @@ export class MenuChatView extends menu_chatUI {
     this.visible = isVisible;
   }
 
+  private showIfOpen(): void {
+    this.visible = this.isWanted;
+  }
+
   private onGuideCheck(): void {
-    this.timer.frameOnce(1, this, () => this.show(this.isWanted));
+    this.timer.frameOnce(1, this, this.showIfOpen);
   }
 
   // ---- marks ----
@@ -137,8 +150,8 @@ export class MenuChatView extends menu_chatUI {
 
   private onMove({ stageX, stageY }: StageEvent): void {
     if (!this.isPressed || !this.isDragged) return;
-    const { x, y, right, bottom } = this.dragRegion;
-    this.pos(Math.min(right, Math.max(x, stageX)), Math.min(bottom, Math.max(y, stageY)));
+    this.isMoved = true;
+    this.moveTo(stageX, stageY);
   }
 
   private onRelease(openEvent: ModuleCommand): void {

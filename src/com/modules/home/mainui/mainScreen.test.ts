@@ -419,7 +419,7 @@ test('special packs are on offer as long as one of them has time', () => {
   expect(opened).toHaveLength(1);
 });
 
-test('the way into the chat opens it by a tap and follows a long press', () => {
+test('the way into the chat opens it by a tap and follows a long press to where it stays', () => {
   const game = enter();
   const opened = heard(ModuleCommand.OPEN_CHAT_DIALOG);
   const chat = game.findAll(MenuChatView)[0]!;
@@ -431,6 +431,8 @@ test('the way into the chat opens it by a tap and follows a long press', () => {
   engine.pointer.move(300, 500);
   engine.pointer.up(300, 500);
   expect([opened.length, chat.x, chat.y]).toEqual([1, 300, 500]);
+  resizeWindow(game, 720, 1480);
+  expect([chat.x, chat.y]).toEqual([300, 500]);
 });
 
 test('in higher windows the town stays beside what lies at their foot, so that its signs can be read', () => {
