@@ -140,7 +140,6 @@ test('reinforcements take places that have opened, and are no choice for the lin
   game.raise(ModuleCommand.CLOSE_LINE_UP_DIALOG);
 
   game.tap(game.findAll(YuanjunListItem)[1]);
-  game.tapOn('隐藏已上阵武将');
   game.tapOn('卸 下');
   expect(standingBy()).toEqual([0, 0, 0, 0, 0, 0]);
 });

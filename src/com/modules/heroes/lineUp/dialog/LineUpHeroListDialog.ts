@@ -65,12 +65,15 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
     this.emptyTips.visible = heroes.length === 0;
   }
 
+  /** Whoever stands at the place can always leave it. */
   private isListed({ hero_id, type_id }: p_hero): boolean {
-    const isBusy = [LINE_UP_FIGHT, LINE_UP_YUAN_JUN].some((type) =>
-      HeroDataCenter.instance.getLineUpListByType(type).includes(hero_id),
-    );
+    const isElsewhere =
+      hero_id !== this.heroId &&
+      [LINE_UP_FIGHT, LINE_UP_YUAN_JUN].some((type) =>
+        HeroDataCenter.instance.getLineUpListByType(type).includes(hero_id),
+      );
     const type = ConfigManager.cfg_hero_baseCache.get(type_id);
-    return isOfNation(type, this.nation) && !(isBusy && this.cbHideLineUp.selected);
+    return isOfNation(type, this.nation) && !(isElsewhere && this.cbHideLineUp.selected);
   }
 
   /** 0 empties the place. */
