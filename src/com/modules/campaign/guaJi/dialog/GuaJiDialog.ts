@@ -134,7 +134,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.updateCampaign);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, this, this.updateRedPoints);
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.showShop);
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateButtons);
+    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.updateButtons);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
     this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${PanelEventConstants.WAR}`, this, this.updateRedPoints);
     this.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, this, this.onBeaten);

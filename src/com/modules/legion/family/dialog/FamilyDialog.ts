@@ -35,7 +35,7 @@ export class FamilyDialog extends FamilyPanelUI {
   static override readonly redrawsOn = [
     ModuleCommand.RED_CHILD_CHANGE,
     `${ModuleCommand.RED_MENU_CHANGE}_${WAR}`,
-    ModuleCommand.LEVEL_UP,
+    ...GameUtil.systemsOpenOn,
     ModuleCommand.KING_MATCH_STATUS,
     ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY,
   ];

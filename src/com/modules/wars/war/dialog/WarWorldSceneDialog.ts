@@ -44,7 +44,7 @@ const war = () => WarDataCenter.instance;
 export class WarWorldSceneDialog extends WarSceneDialogUI {
   static override readonly redrawsOn = [
     ModuleCommand.RED_CHILD_CHANGE,
-    ModuleCommand.LEVEL_UP,
+    ...GameUtil.systemsOpenOn,
     ModuleCommand.KING_MATCH_STATUS,
   ];
 
