@@ -98,6 +98,7 @@ export default [
     hp_lost: () => barFill({ width: 80, height: 8, tone: 'gold' }),
     hp_back: () => barTrack({ width: 86, height: 14 }),
     splash_bg: () => sweep({ width: 720, height: 380, color: '#6d1812' }),
+    splash_foot: () => sweep({ width: 720, height: 92, color: '#5e150f', strength: 1 }),
     num_hurt: () => fightFont('white'),
     num_heal: () => fightFont('green'),
     num_crit: () => fightFont('red', 66),
