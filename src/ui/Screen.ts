@@ -20,6 +20,8 @@ import { screenHooks } from './screenHooks.ts';
 import { UIButton } from './UIButton.ts';
 
 const buttonLight = 'btnCommon';
+/** The button that it is made for. */
+const litButton = { width: 176, height: 64 };
 
 // biome-ignore lint/suspicious/noExplicitAny: a mixin's base takes any arguments
 type ViewClass = abstract new (...args: any[]) => View;
@@ -165,7 +167,11 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
 
     /** A light lies over a button as long as it waits for the player. */
     lightButton(button: Sprite, isReady: boolean): void {
-      this.SetLight(buttonLight, button, isReady);
+      const light = this.SetLight(buttonLight, button, isReady);
+      if (!light) return;
+      light.scale(button.width / litButton.width, button.height / litButton.height);
+      // Red points stay above it.
+      button.setChildIndex(light, 0);
     }
 
     SetNewTips(parent: Sprite, isRed: boolean, xPos = 0, yPos = 0, scale = 1): void {

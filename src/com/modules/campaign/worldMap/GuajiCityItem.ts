@@ -99,7 +99,7 @@ export class GuajiCityItem extends TiledCityItem<cfg_world_city> {
   showFightButton(): void {
     const { btn } = this.signs;
     btn.visible = true;
-    this.ShowEffectCenter('btnCommon', btn, true);
+    this.lightButton(btn, true);
     if (this.cfg.is_finger) HandEff.addEff(btn);
   }
 

@@ -16,6 +16,9 @@ test('a sleeping totem gets its fragments, wakes once and then grows', () => {
   const sleeping = HeroTuTengDataCenter.instance.getTutengInfos.find(({ level }) => level === 0)!;
   game.tapOn('一键合成');
   expect([sleeping.exp, sleeping.level]).toEqual([7, 0]);
+  game.stage.wait(100);
+  // Its light leaves the red point free.
+  expect(dialog!.btn.getChildAt(0)!.name).toBe('btnCommon');
   game.tapOn('激 活');
   game.tapOn('激 活');
   game.stage.wait(2000);

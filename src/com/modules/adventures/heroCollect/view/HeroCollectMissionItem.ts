@@ -39,5 +39,6 @@ export class HeroCollectMissionItem extends HeroCollectMissionItemUI {
     this.descHtml.innerHTML = `${this.cfg?.desc ?? ''}${progress}`;
     this.rewards.array = GoodsVO.GetPItemToVos(rewards);
     showMissionStatus(status, { button: this.btnGo, stamp: this.imgFetched });
+    this.lightButton(this.btnGo, isReady(mission));
   }
 }

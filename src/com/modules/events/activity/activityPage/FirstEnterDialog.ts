@@ -10,7 +10,7 @@ export class FirstEnterDialog extends FirstEnterDialogUI {
   static readonly subTypes = [ActSubType.SEND_VIP];
 
   protected override initUI(): void {
-    this.ShowEffectCenter('btnCommon', this.btn, true);
+    this.lightButton(this.btn, true);
   }
 
   protected override addClick(): void {

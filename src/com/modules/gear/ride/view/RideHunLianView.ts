@@ -34,7 +34,7 @@ export class RideHunLianView extends RideHunLianViewUI {
     this.pieces = [this.item1, this.item2, this.item3, this.item4, this.item5];
     this.attributes = listOfAttributes(this, this.skillBox);
     this.expExpend.isNotShowTips = this.silverExpend.isNotShowTips = true;
-    this.ShowEffectCenter('btnCommon', this.btnActive, true);
+    this.lightButton(this.btnActive, true);
   }
 
   protected override addClick(): void {

@@ -132,9 +132,7 @@ export class SvipView extends SvipViewUI {
     this.btnBuy.visible = !isBought;
     this.boughtImg.visible = isBought;
     this.markButton(this.btnBuy, isReady);
-    const light = this.ShowEffectCenter('btnCommon', this.btnBuy, true);
-    light.visible = isReady;
-    light.scaleX = 1.15;
+    this.lightButton(this.btnBuy, isReady);
   }
 
   private buy(): void {
