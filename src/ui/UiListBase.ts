@@ -9,7 +9,9 @@ import { Rectangle } from '#engine/geom/Rectangle';
 import { Box } from '#engine/ui/Box';
 import { List } from '#engine/ui/List';
 import { HScrollBar, ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
+import { GameSoundManager } from './GameSoundManager.ts';
 import { ListLayout } from './ListLayout.ts';
+import { MusicUtil } from './MusicUtil.ts';
 import { SlideArrows } from './SlideArrows.ts';
 import { UIButton } from './UIButton.ts';
 import { type AnyItemView, type ItemOf, UIListItemData } from './UIListItemData.ts';
@@ -321,6 +323,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     const position = this.shown[slot]!;
     const item = this._itemDataList.get(position);
     if (!item || !this.isSelectable(item) || this.checkSelectHandler?.runWith(item) === false) return;
+    if (this.onSelect.method) GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
     this.selectedIndex = position;
   }
 

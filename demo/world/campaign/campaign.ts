@@ -47,7 +47,7 @@ import { mostTravelScore, roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
-import { showInheritance } from '../start/inheritance.ts';
+import { showFirstChoice, showInheritance } from '../start/helpingHands.ts';
 import { hour, now } from '../time.ts';
 import { bossOf, stillHostile, strongholds } from './chapterOne.ts';
 import { assault, guardLevelOf, rescue } from './garrisons.ts';
@@ -459,7 +459,8 @@ export const campaign = feature()
   .answer(m_main_battle_mission_fetch_tos, (_, player) => {
     if (missionOf(player).mission_status.val !== MissionState.Ready) return undefined;
     const chest = campaignOf(player).mission++ === 1 ? chestOfThree : chestOfHeroes;
-    return [missionOf(player), ...reward(player, [[chest, 1]])];
+    const hint = chest === chestOfThree ? showFirstChoice(player) : [];
+    return [missionOf(player), ...reward(player, [[chest, 1]]), ...hint];
   })
   .answer(m_main_battle_auto_pass_tos, ({ op_type }, player) => {
     const answers = wishes[op_type]?.(player);

@@ -8,7 +8,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { rowsOf } from '../rows.ts';
 import { fightTalks, type Line, pictureOf } from './chapterTalks.ts';
-import { inheritance } from './inheritance.ts';
+import { firstChoice, inheritance } from './helpingHands.ts';
 
 /** A step as it is written here: the rest of its row is empty. */
 type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
@@ -185,6 +185,11 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
     // Who stands there at first depends on how many there are.
     lookAt('HeroInheritDialog', 'boxHerosSrc', '左右滑动，选中关平，再点传承，不费分毫。'),
+  ],
+  // Where the chest lies among the goods depends on what there is; it has a red point.
+  [firstChoice]: [
+    press(tabBar, 'icon3', '三位名将想投主公，名帖都在【{0}】里。', '背包'),
+    lookAt('BagDialog', 'goodBox', '打开【名将三选箱】，挑一位随您出征。'),
   ],
   // When the tower is opened for the first time: its first level waits behind the words
   110001: [

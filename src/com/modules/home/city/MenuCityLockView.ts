@@ -16,6 +16,7 @@ export class MenuCityLockView extends menuCityLockViewUI {
 
   setData(eventId: number, childId = 0): void {
     this.lockTxt.text = waitsFor(eventId, childId);
+    this.plate.width = this.lockTxt.x + this.lockTxt.width + 14;
   }
 }
 

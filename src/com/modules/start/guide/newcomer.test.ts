@@ -1,12 +1,13 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
 import { Player } from '#demo/server/World';
 import { rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { welcome } from '#demo/world/heroes/joining';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { newcomersGuides } from '#demo/world/start/guide';
-import { inheritance, showInheritance } from '#demo/world/start/inheritance';
+import { firstChoice, inheritance, showFirstChoice, showInheritance } from '#demo/world/start/helpingHands';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
@@ -65,21 +66,37 @@ test('whoever does what the guide asks for comes to its end', () => {
   expect(GuideMgr.ins.finishMissions).toEqual(expect.arrayContaining(guides));
 });
 
-test('when 关羽 has come, newcomers are led to where 关平 can hand his levels to him', () => {
+/** Whose first guides are over. */
+function enterUnled(): DemoGame {
   const game = enter();
   for (const guide of guides) game.raise(ModuleCommand.GUIDE_SKIP, guide);
   GuideMgr.ins.clear();
+  return game;
+}
+
+function follow(game: DemoGame, guide: number, hint: Message[]): void {
+  game.closeDialogs();
+  game.server.push(...hint);
+  for (let seconds = 0; seconds < 30 && !GuideMgr.ins.finishMissions.includes(guide); seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+}
+
+test('when 关羽 has come, newcomers are led to where 关平 can hand his levels to him', () => {
+  const game = enterUnled();
   expect(showInheritance(game.player)).toEqual([]);
   for (const hero of rosterOf(game.player)) strengthen(Object.assign(hero, { level: 8 }));
   game.server.push(new m_hero_update_list_toc({ update_type: 2, hero_list: rosterOf(game.player) }));
   game.server.push(...welcome(game.player, 220101));
-  game.closeDialogs();
-  game.server.push(...showInheritance(game.player));
-  for (let seconds = 0; seconds < 30 && !GuideMgr.ins.finishMissions.includes(inheritance); seconds++) {
-    game.stage.wait(1000);
-    obey(game);
-  }
+  follow(game, inheritance, showInheritance(game.player));
   expect(game.texts).toEqual(expect.arrayContaining(['武将传承', '关羽', '关平']));
+});
+
+test('the first chest of heroes leads newcomers to the bag where it lies', () => {
+  const game = enterUnled();
+  follow(game, firstChoice, showFirstChoice(game.player));
+  expect(game.texts).toContain('背 包');
 });
 
 test('the fifteenth level brings the first VIP level, as the idle screen promises', () => {
