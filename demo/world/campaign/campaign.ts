@@ -291,6 +291,8 @@ export function winPasses(player: Player, count = 1): Message[] {
     progress(player),
     ...payChapters(player, before),
     ...learn(player, count * experience),
+    // The free quick fights come with a level.
+    idleState(player),
     ...joined.flatMap(([, hero]) => welcome(player, hero)),
     ...(joined.some(([pass]) => pass === rescue.pass) ? showInheritance(player) : []),
   ];

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { Player } from '#demo/server/World';
+import { winPasses } from '#demo/world/campaign/campaign';
 import { rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { welcome } from '#demo/world/heroes/joining';
 import { learn } from '#demo/world/levels';
@@ -9,6 +10,7 @@ import { roleOf } from '#demo/world/role';
 import { newcomersGuides } from '#demo/world/start/guide';
 import { firstChoice, inheritance, showFirstChoice, showInheritance } from '#demo/world/start/helpingHands';
 import { dialogs } from '#engine/ui/dialogs';
+import { m_hanging_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -97,6 +99,13 @@ test('the first chest of heroes leads newcomers to the bag where it lies', () =>
   const game = enterUnled();
   follow(game, firstChoice, showFirstChoice(game.player));
   expect(game.texts).toContain('背 包');
+});
+
+test('the level that brings free quick fights shows them at once', () => {
+  const newcomer = new Player('new', 1);
+  const freeAfter = (passes: number) =>
+    winPasses(newcomer, passes).find((message) => message instanceof m_hanging_info_toc)?.free_quick_times.key;
+  expect([freeAfter(4), freeAfter(4)]).toEqual([0, 2]);
 });
 
 test('the fifteenth level brings the first VIP level, as the idle screen promises', () => {

@@ -35,6 +35,7 @@ export function showLevels(page: LevelPage, type: number, piece: GoodsVO | null)
   page.nextAttrValueHtml.innerHTML = canRise ? describe(type, piece, level + 1, '下一等级') : '';
   page.nextAttrValueHtml.visible = page.arrow.visible = canRise;
   page.oneBtn.visible = page.onekeyBtn.visible = canRise;
+  page.onekeyBtn.gray = roleState.myLevel < MiscConst.auto_equips_reinforce_lv_limit;
   page.maxLvIcon.visible = piece !== null && !canRise;
   return canRise;
 }

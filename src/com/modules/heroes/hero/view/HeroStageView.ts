@@ -87,6 +87,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
 
   private showAction(isOpen: boolean): void {
     for (const part of [this.updateBtn, this.oneKeyBtn, this.expendItem]) part.visible = isOpen;
+    this.oneKeyBtn.gray = vipForAllSteps() > roleState.vipLevel;
     this.maxImg.visible = !isOpen;
     this.needTxt.text = isOpen ? this.condition : '';
     const cost = goodsCell(this.row?.cost_1 ?? '');
@@ -130,7 +131,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   /** As many steps as the player can pay for. */
   private OnOneKeyClick(): void {
     if (!this.hero || this.isTooEarly()) return;
-    const vip = VipPrivileges.getOpenPrivilegeLv(VipPrivileges.HERO_AUTO_LEVEL_UP);
+    const vip = vipForAllSteps();
     if (vip > roleState.vipLevel) {
       const openPayment = () => this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG);
       TipsUtil.showDialog(this, `提升VIP至${vip}级，开启一键进阶`, '提升VIP', openPayment);
@@ -139,6 +140,8 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     }
   }
 }
+
+const vipForAllSteps = () => VipPrivileges.getOpenPrivilegeLv(VipPrivileges.HERO_AUTO_LEVEL_UP);
 
 const lastLevelOf = ({ star }: p_hero) => ConfigManager.GetHeroMaxUpdateLevel(LIMIT_STAR, star);
 
