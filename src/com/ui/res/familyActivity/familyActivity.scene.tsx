@@ -1,6 +1,7 @@
 import {
   Box,
   ClaimedStamp,
+  fill,
   HBox,
   HelpButton,
   Image,
@@ -47,7 +48,7 @@ export const FamilyActivityDialog = (
     <Label name="txtTime" style="picture" centerX={0} top={138} />
     <TextButton name="rankImg" size="small" label="排行榜" left={20} top={100} />
     <HelpButton page={105} right={24} top={102} />
-    <Box left={0} right={0} top={90} height={540} mouseThrough>
+    <Box left={0} right={0} centerY={-280} height={540} mouseThrough>
       {[0, 1, 2, 3, 4, 5].map((from) => (
         <Line from={from} />
       ))}
@@ -55,27 +56,38 @@ export const FamilyActivityDialog = (
         <Box name={`task${index + 1}`} x={x - 48} y={y - 48} width={96} height={130} />
       ))}
     </Box>
-    <PaperPanel left={22} right={22} top={660} height={440} />
-    <Label name="txtTaskName" style="heading" left={56} top={690} />
-    <HBox left={56} top={732} gap={16} align="center">
-      <Label style="strong" text="军团积分" />
-      <Label name="txtScore" style="figure" />
-    </HBox>
-    <Label
-      name="txtScoreDesc"
-      style="strong"
-      text="积分规则"
-      underline
-      color="good"
-      right={56}
-      top={692}
-      mouseEnabled
-    />
-    <Label name="txtGoto" style="strong" text="前往获取积分" underline color="good" right={56} top={736} mouseEnabled />
-    <ListArea name="goodsList" horizontal left={56} right={56} top={800} height={110} />
-    <TextButton name="btnFetch" tone="yellow" size="large" label="领 取" centerX={0} top={960} />
-    <ClaimedStamp name="imgFetch" size={120} centerX={0} top={930} visible={false} />
-    <Label name="txtDesc" style="heading" centerX={0} top={980} visible={false} />
+    <Box left={22} right={22} bottom={180} height={440} mouseThrough>
+      <PaperPanel {...fill} />
+      <Label name="txtTaskName" style="heading" left={34} top={30} />
+      <HBox left={34} top={72} gap={16} align="center">
+        <Label style="strong" text="军团积分" />
+        <Label name="txtScore" style="figure" />
+      </HBox>
+      <Label
+        name="txtScoreDesc"
+        style="strong"
+        text="积分规则"
+        underline
+        color="good"
+        right={34}
+        top={32}
+        mouseEnabled
+      />
+      <Label
+        name="txtGoto"
+        style="strong"
+        text="前往获取积分"
+        underline
+        color="good"
+        right={34}
+        top={76}
+        mouseEnabled
+      />
+      <ListArea name="goodsList" horizontal left={34} right={34} top={140} height={110} />
+      <TextButton name="btnFetch" tone="yellow" size="large" label="领 取" centerX={0} top={300} />
+      <ClaimedStamp name="imgFetch" size={120} centerX={0} top={270} visible={false} />
+      <Label name="txtDesc" style="heading" centerX={0} top={320} visible={false} />
+    </Box>
   </Page>
 );
 

@@ -37,16 +37,16 @@ const Card = ({ virtue }: { virtue: number }) => (
 /** A light runs over the four virtues. */
 export const PrepareSignView = (
   <EventView event="camp">
-    <Box left={42} top={510} width={640} height={240}>
+    <Box left={42} centerY={-10} width={640} height={240}>
       <Card virtue={1} />
       <Card virtue={2} />
       <Card virtue={3} />
       <Card virtue={4} />
     </Box>
-    <PaperPanel left={22} right={22} top={780} height={190} />
-    <Label style="heading" text="签到奖励" centerX={0} top={798} />
-    <Box name="boxReward" left={60} right={60} top={846} height={100} />
-    <TextButton name="btn" tone="yellow" size="large" centerX={0} top={1020} />
+    <PaperPanel left={22} right={22} bottom={310} height={190} />
+    <Label style="heading" text="签到奖励" centerX={0} bottom={448} />
+    <Box name="boxReward" left={60} right={60} bottom={334} height={100} />
+    <TextButton name="btn" tone="yellow" size="large" centerX={0} bottom={182} />
   </EventView>
 );
 
