@@ -110,7 +110,7 @@ export class CsgdWarController extends BaseController {
   /** The map of another war gives way. */
   private openMap(param: MapParam = null): void {
     const war = param?.vo ?? data().typeVo;
-    if (!war || !GameUtil.isSysOpen(war.panelEvent)) return;
+    if (!GameUtil.isSysOpen(war.panelEvent)) return;
     data().warType = war.warType;
     if (war.warType !== this.shownWar) this.closeDialog(CsgdWarSceneDialog);
     this.shownWar = war.warType;

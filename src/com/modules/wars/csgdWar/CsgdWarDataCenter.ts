@@ -53,8 +53,8 @@ export class CsgdWarDataCenter {
   static readonly RED_CAMP = 7;
 
   private readonly states = new Map<number, CsgdWarState>();
-  /** The current war; 0 before the player has opened one. */
-  warType = 0;
+  /** The current war; before the player has opened one, the first. */
+  warType: number = GameConst.MATCH_TYPE_CSGD_WAR;
 
   /** The wars that there are. Not all servers run that of the flying general, whatever the tables tell of it. */
   static get WAR_TYPE_LIST(): readonly number[] {
@@ -72,13 +72,8 @@ export class CsgdWarDataCenter {
     return CsgdWarDataCenter.isCrossMath(warType) ? typeOf(warType) : null;
   }
 
-  get typeVo(): WarTypeVO | null {
-    return this.getTypeVo(this.warType);
-  }
-
-  /** The panel id of the current war. */
-  get panelEvent(): number {
-    return this.typeVo?.panelEvent ?? 0;
+  get typeVo(): WarTypeVO {
+    return typeOf(this.warType);
   }
 
   setTypeByPanelEvnet(panelId: number): void {
@@ -138,18 +133,18 @@ export class CsgdWarDataCenter {
 
   /** Seconds until today's places bring their rewards: -1 before the war's hours, -2 once they have. */
   get refreshTime(): number {
-    return this.untilHour(this.typeVo?.war_end_time ?? '');
+    return this.untilHour(this.typeVo.war_end_time);
   }
 
   /** Seconds until today's truce: -1 before the war's hours, -2 once it has come. */
   get restTime(): number {
-    return this.untilHour(this.typeVo?.war_truce_time ?? '');
+    return this.untilHour(this.typeVo.war_truce_time);
   }
 
   /** Midnight is the end of the day. */
   private untilHour(end: string): number {
     const [hour = 0, minute = 0] = clockOf(end).map(Number);
-    const [start = 0] = clockOf(this.typeVo?.war_start_time ?? '').map(Number);
+    const [start = 0] = clockOf(this.typeVo.war_start_time).map(Number);
     const now = DateUtil.getNowDate().getHours();
     if (now < start) return -1;
     if (now >= (hour || 24)) return -2;

@@ -42,6 +42,7 @@ import {
   m_csm_war_status_toc,
 } from './csgdWarMessages.ts';
 import { CsgdWarABDialog } from './dialog/CsgdWarABDialog.ts';
+import { CsgdWarTeamDialog } from './dialog/CsgdWarTeamDialog.ts';
 import { announcedPeriod, secondsAhead } from './warPeriod.ts';
 
 const demo = useDemoWorld();
@@ -132,6 +133,14 @@ test('the capital between the servers is attacked like any other city, by a legi
   game.stage.wait(1000);
   expect(game.texts).not.toContain(hint);
   menu.destroy();
+  game.closeDialogs();
+});
+
+test('the hall of the legion shows what scores bring, also before a war was opened', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
+  game.tap(game.findAll(CsgdWarTeamDialog)[0]!.scoreRewardBtn);
+  expect(game.texts.join()).toContain('军团总积分达到');
   game.closeDialogs();
 });
 
@@ -249,6 +258,7 @@ test('who may not enter is told why', () => {
 
 test('a round ends with the own place, the war with its winner, whose name is only a name', () => {
   const game = enterLobby();
+  wars().warType = conquest;
   const contest = contestsOf(game.player).get(guandu)!;
   const ranking_list = contest.legionRows(contest.last).slice(0, 3);
   ranking_list[0]!.entity_name = '<b>英</b>';
@@ -260,7 +270,7 @@ test('a round ends with the own place, the war with its winner, whose name is on
   }
   game.server.push(new m_csm_war_end_toc({ ...end, round: 2 }));
   expect(game.texts.join()).toContain('恭喜【&#60;b&#62;英');
-  expect(wars().warType).toBe(0);
+  expect(wars().warType).toBe(conquest);
   game.closeDialogs();
 });
 

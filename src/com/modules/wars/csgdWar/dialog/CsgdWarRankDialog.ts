@@ -10,7 +10,6 @@ import { CsgdWarRankView } from '../view/CsgdWarRankView.ts';
 export class CsgdWarRankDialog extends RankTabsDialog {
   override onOpen(param: RankParam = null): void {
     const war = param?.vo ?? CsgdWarDataCenter.instance.typeVo;
-    if (!war) return;
     const isLast = param?.is_last ?? false;
     const tabOf = (key: number, name: string) => UITab.GetItemData(key, name, war, CsgdWarRankView);
     const keys = isLast

@@ -36,7 +36,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   protected override initData(): void {
     this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES, UrlConfig.CSGDWAR_RES];
     this.isFullScreen = true;
-    this.war = data().typeVo!;
+    this.war = data().typeVo;
   }
 
   protected override initUI(): void {

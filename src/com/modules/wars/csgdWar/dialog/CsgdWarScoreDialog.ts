@@ -22,14 +22,14 @@ const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.
 export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
   static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_KILL_FETCH_TOC, ModuleCommand.RED_CHILD_CHANGE];
 
-  private war!: WarTypeVO | null;
+  private war!: WarTypeVO;
   private kind!: number;
   private tabs!: UITab<TabPageWItem>;
   private goals!: UIList<CsgdWarScoreItem>;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.war = null;
+    this.war = data().typeVo;
     this.kind = CSGD_WAR_SCORE_FAMILY;
   }
 
@@ -52,7 +52,6 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
       data().warType = linked;
     }
     this.war = data().typeVo;
-    if (!this.war) return;
     const { panelEvent, RED_SCORE_FAMILY, RED_SCORE_SOLO, ScoreHelp } = this.war;
     const isOpen = (tab: UITabData) => Object.assign(tab, { isLockOpen: true });
     this.helpbtn.label = String(ScoreHelp);
@@ -69,7 +68,6 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
   }
 
   protected override Refresh(): void {
-    if (!this.war) return;
     this.goals.parameter = this.war.warType;
     this.goals.array = data().getScoreCfgByType(this.kind, this.war.warType);
     this.showTimes();
@@ -77,7 +75,6 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
 
   private showTimes(): void {
     const { war, kind } = this;
-    if (!war) return;
     const now = roleState.serverTimeSeconds;
     const isOwn = kind === CSGD_WAR_SCORE_SOLO;
     const left = (isOwn ? DateUtil.getDateStartTime() + day : (data().of(war.warType).status?.end_time ?? 0)) - now;
@@ -87,7 +84,7 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
   }
 
   private get shareText(): string {
-    const { warType, reward_receive_limit: needed } = this.war!;
+    const { warType, reward_receive_limit: needed } = this.war;
     const own = data().of(warType).scores?.max_score ?? 0;
     const hasShare = data().checkSoloScoreCanGetFamilyReward(warType);
     const state = hasShare ? '(已达到领取条件)' : `(个人积分: ${own}/${needed})`;

@@ -14,7 +14,7 @@ export class CsgdWarShopGiftDialog extends CsgdWarShopGiftDialogUI {
   private packs!: ReturnType<typeof packList>;
 
   protected override initUI(): void {
-    this.titleTxt.text = `${CsgdWarDataCenter.instance.typeVo?.showName ?? ''}特惠`;
+    this.titleTxt.text = `${CsgdWarDataCenter.instance.typeVo.showName}特惠`;
     this.packs = packList(this, this.listBox);
   }
 

@@ -1,4 +1,3 @@
-import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -36,7 +35,7 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
   private tabs!: UITab<WarTabItem>;
 
   protected override initData(): void {
-    this.war = data().typeVo ?? WarState.of(GameConst.MATCH_TYPE_CSGD_WAR).type;
+    this.war = data().typeVo;
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_COLOR_RES, landUrl(this.war.warType)];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
   }

@@ -17,7 +17,6 @@ export class CsgdWarTimeTipsDialog extends CsgdWarTimeTipsDialogUI {
 
   override onOpen(): void {
     const war = CsgdWarDataCenter.instance.typeVo;
-    if (!war) return;
     const { first, last } = warPeriod(war);
     this.img.skin = `csgdwar/img_time_${war.warType}.png`;
     this.daysTxt.text = [first, last].map((date) => DateUtil.GetYMD(date.getTime())).join(' - ');
@@ -27,7 +26,7 @@ export class CsgdWarTimeTipsDialog extends CsgdWarTimeTipsDialogUI {
 
   private countDown(): void {
     const { restTime, typeVo } = CsgdWarDataCenter.instance;
-    if (restTime === -1) this.restcountdown.text = `活动开始时间：每日${beginsAt(typeVo?.war_start_time ?? '')}`;
+    if (restTime === -1) this.restcountdown.text = `活动开始时间：每日${beginsAt(typeVo.war_start_time)}`;
     else if (restTime === -2) this.restcountdown.text = '已休战';
     else this.restcountdown.text = `休战倒计时：${DateUtil.AutoChooseShowDHMS(restTime)}`;
   }

@@ -16,7 +16,7 @@ import { CsgdWarBuffTotemItem } from '../view/CsgdWarBuffTotemItem.ts';
 import { CsgdWarEquipAttrItem, type GainLine } from '../view/CsgdWarEquipAttrItem.ts';
 
 const wars = () => CsgdWarDataCenter.instance;
-const setting = (key: string) => wars().typeVo?.getcfgMiscValue(key) ?? '';
+const setting = (key: string) => wars().typeVo.getcfgMiscValue(key);
 /** For each cost, what pays for it where it is missing: units for so much of an item. */
 const fillUps = ['buff_up_buffcoin_cost', 'buff_up_coin_cost'] as const;
 const percent = 100;
@@ -124,7 +124,7 @@ function burdens(): string {
   const lossOf = ([attack = 0, defence = 0]: readonly number[]) =>
     `攻击 -${attack / percent}% 防御 -${defence / percent}%`;
   const alone = alone_buff.map(
-    ({ city_id, attrs }) => `孤城【${wars().typeVo?.cityCfg.get(city_id)?.name ?? ''}】${lossOf(attrs)}`,
+    ({ city_id, attrs }) => `孤城【${wars().typeVo.cityCfg.get(city_id)?.name ?? ''}】${lossOf(attrs)}`,
   );
   const occupied = occ_attrs.length > 0 ? lossOf(occ_attrs) : '无减益';
   return [`占领${city_num}座城池：${occupied}`, ...(alone.length > 0 ? alone : ['孤城：无'])].join('<br/>');

@@ -21,7 +21,7 @@ export class CsgdWarBuffTotemItem extends CsgdWarBuffTotemItemUI {
   refreshItem(): void {
     const { typeVo } = CsgdWarDataCenter.instance;
     const { totemId: lit, buffs } = CsgdWarDataCenter.instance.of();
-    const setting = (key: string) => numberList(typeVo?.getcfgMiscValue(key) ?? '')[this.totemId - 1] ?? 0;
+    const setting = (key: string) => numberList(typeVo.getcfgMiscValue(key))[this.totemId - 1] ?? 0;
     const isLit = this.totemId <= lit;
     const level = setting('totem_buff_lv');
     this.fireImg.gray = !isLit;

@@ -23,9 +23,9 @@ const appearMs = 200;
 const untilHintMs = 400;
 /** The card ends where the city begins. */
 const cardRight = -105;
-/** The news stand below the city's name and its truce. */
+/** The news stand below the city's name and its truce, or end above its swords. */
 const belowName = 56;
-const aboveCity = -300;
+const aboveCity = -226;
 
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
 export class WorldCityMenuView extends WorldCityMenuViewUI {
@@ -120,11 +120,11 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const isQuiet = city.isOfCampaign && record?.status === WarDataCenter.CITY_STATUS_NONE;
     news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
     if (record && news.visible) news.setData(city, record);
-    const newsTop = this.nameTop + (this.hasRoomBelow ? belowName : aboveCity);
-    news.pos(-news.width / 2, newsTop);
-    // Between servers, the signs of the screen stand beside the city.
-    const isBelow = WarState.of(this.warType).type.isCrossServer && this.hasRoomBelow;
-    if (isBelow) card.pos(-card.width / 2, newsTop + (news.visible ? news.height + 6 : 0));
+    // Between servers, the signs of the screen stand beside the city: there the card takes the place below it.
+    const isCardBelow = WarState.of(this.warType).type.isCrossServer && this.hasRoomBelow;
+    if (isCardBelow) card.pos(-card.width / 2, this.nameTop + belowName);
+    const isNewsBelow = this.hasRoomBelow && !isCardBelow;
+    news.pos(-news.width / 2, this.nameTop + (isNewsBelow ? belowName : aboveCity - news.height));
   }
 
   private getBtnList(): Button[] {
