@@ -68,7 +68,7 @@ export class PopUpWindows extends FlyTexts {
     const { queue } = waiting();
     queue.sort((one, other) => one.zOrder - other.zOrder);
     const [first] = queue;
-    if (!first || queue.some((one) => one.isShow)) return;
+    if (!first || PopUpWindows.isShowing) return;
     first.isShow = true;
     const isHeard = DispatchManager.dispatchEvent(first.eventName, first.data);
     // Nobody will release what nobody shows, or what a refusing handler has taken out.
@@ -96,6 +96,10 @@ export class PopUpWindows extends FlyTexts {
   /** Takes out all entries of the event, which no longer applies. */
   static removePopUpWindowVO(eventName: EventName): void {
     keep((one) => !isOf(one, eventName));
+  }
+
+  static get isShowing(): boolean {
+    return waiting().queue.some(({ isShow }) => isShow);
   }
 
   static HasPopUpWindow(eventName: EventName): boolean {

@@ -29,6 +29,8 @@ interface AttributeChange {
 /** How long the lines stay, counted from when they come. */
 const shownMs = 2100;
 const leavingMs = 300;
+/** Where a pop-up celebrates, the lines stand above its title. */
+const raised = -210;
 const strengthenSound = 2101;
 
 /** Attributes that have changed, in lines that come up in the middle of the screen and go by themselves. */
@@ -90,6 +92,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   // ---- lines ----
 
   protected createdItem(): void {
+    if (PopUpWindows.isShowing) this.effectBox.y = raised;
     this.SetTitle();
     this.SetSuit();
     this.SetMultiple();
@@ -126,7 +129,8 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   // ---- end ----
 
   private leave(): void {
-    Tween.to(this.effectBox, { y: -100, alpha: 0 }, leavingMs);
+    const { effectBox } = this;
+    Tween.to(effectBox, { y: effectBox.y - 100, alpha: 0 }, leavingMs);
   }
 
   override close(type?: string): void {
