@@ -129,7 +129,7 @@ export function begunTasks<Kind extends Task>(
   deeds: Partial<Record<Deed, number>>,
   taken: readonly number[] = [],
 ): TaskList<Kind> {
-  const list = new TaskList(tasks, player.isNewcomer ? {} : deeds, taken);
+  const list = new TaskList(tasks, player.isNewcomer ? { login: deeds.login ?? 0 } : deeds, taken);
   if (hasPlayedToday(player)) list.take(allMissions);
   return list;
 }

@@ -140,6 +140,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
 
   protected showFlyPower(): void {
     FlyAttributeChangeDialog.showCarvedSuit();
-    if (PopUpWindows.isAttrAutoFlyPower) PopUpWindows.showFlyPower();
+    // A pop-up that celebrates lets it come when it goes.
+    if (PopUpWindows.isAttrAutoFlyPower && !PopUpWindows.isShowing) PopUpWindows.showFlyPower();
   }
 }
