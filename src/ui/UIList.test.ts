@@ -261,3 +261,17 @@ test('a list ends with its box and leaves nothing behind', () => {
   play.wait(100);
   expect(play.leftBehind()).toEqual(before);
 });
+
+test('cards share the height that they leave free, also after a change of the window', () => {
+  const list = wordList();
+  list.SetRepeat(1, 3);
+  list.isBoxSpread = true;
+  box.size(400, 600);
+  list.array = words(3);
+  play.stage.step();
+  const heights = () => list.itemList.map((cell) => cell.localToGlobal(new Point()).y);
+  expect(heights()).toEqual([75, 250, 425]);
+  box.height = 300;
+  play.stage.step();
+  expect(heights()).toEqual([0, 100, 200]);
+});
