@@ -5,7 +5,13 @@ import { provideRoleState } from '#core/roleState';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import { host } from '#engine/platform/host';
 import '#modules/controllers';
+import { GrowDailyMissionDataCenter } from '#modules/campaign/growDailyMission/GrowDailyMissionDataCenter';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { EquipCompoundDialog } from '#modules/gear/equip/dialog/EquipCompoundDialog';
+import { EquipSelectDialog } from '#modules/gear/equip/dialog/EquipSelectDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { startStage } from './harness.ts';
@@ -13,7 +19,18 @@ import { hookFiles, keepHooks } from './hookFiles.ts';
 import { randomFrom } from './randomFrom.ts';
 
 /** Classes with switches that screens turn, and windows with their sizes. */
-const switches: readonly object[] = [GlobalConfig, UIUtil, TipsUtil, GuideConst];
+const switches: readonly object[] = [
+  GlobalConfig,
+  UIUtil,
+  TipsUtil,
+  FlyTexts,
+  FlyAttributeChangeDialog,
+  GuideConst,
+  GuaJiDataCenter,
+  GrowDailyMissionDataCenter,
+  EquipSelectDialog,
+  EquipCompoundDialog,
+];
 
 /** What the client and its pages hand to one another. */
 const pageGlobals = ['BootShell', 'BundleDataCenter', 'SdkManagerIns', 'bundleTipsUtil', 'handOver', 'loadingView'];
@@ -52,6 +69,11 @@ function restoreHost(): void {
 }
 
 function keepSwitches(owner: object): () => void {
-  const values = Object.fromEntries(Object.entries(owner).filter(([, value]) => typeof value !== 'object'));
-  return () => Object.assign(owner, values);
+  const fields = Object.entries(Object.getOwnPropertyDescriptors(owner)).filter(
+    ([, { writable, set }]) => writable || set,
+  );
+  const values = fields
+    .map(([name]) => [name, Reflect.get(owner, name)])
+    .filter(([, value]) => typeof value !== 'object');
+  return () => Object.assign(owner, Object.fromEntries(values));
 }

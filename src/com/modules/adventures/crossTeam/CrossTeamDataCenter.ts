@@ -83,6 +83,8 @@ export class CrossTeamDataCenter {
   bossinfo: m_team_boss_info_toc | null = null;
   /** The first team of the server to beat each boss; null where the server has said that there is none. */
   firstpassinfo: Map<number, p_fb_team_lineup | null> | null = null;
+  /** When the player last invited everybody, from whichever room. */
+  invitedAllAt = Number.NEGATIVE_INFINITY;
   /** The leader wants the fight to start by itself. */
   autochecked = true;
   /** The news about fights count once. */

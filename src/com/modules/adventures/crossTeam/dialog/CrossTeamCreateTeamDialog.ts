@@ -46,8 +46,6 @@ const { CROSS_TEAM } = PanelEventConstants;
 const fighting = 2;
 const joiningAllowed = 3;
 const inviteAllRestMs = 10_000;
-/** When the player last invited everybody, from whichever room. */
-let invitedAllAt = Number.NEGATIVE_INFINITY;
 
 const center = () => CrossTeamDataCenter.instance;
 
@@ -225,12 +223,12 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   }
 
   private inviteAll(): void {
-    const restMs = invitedAllAt + inviteAllRestMs - engine.clock.now();
+    const restMs = center().invitedAllAt + inviteAllRestMs - engine.clock.now();
     if (restMs >= 0) {
       TipsUtil.showTips(`${Math.ceil(restMs / 1000)}秒后可以再次发送讨伐邀请`);
       return;
     }
-    invitedAllAt = engine.clock.now();
+    center().invitedAllAt = engine.clock.now();
     this.attend(Attend.InviteAll);
   }
 
