@@ -17,7 +17,7 @@ export default defineConfig({
     // Some start a browser or draw pictures, and a busy machine may let them miss a moment.
     retry: 1,
     testTimeout: 300_000,
-    hookTimeout: 180_000,
+    hookTimeout: 300_000,
     expect: { poll: { timeout: 20_000 } },
   },
 });

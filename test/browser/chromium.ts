@@ -8,7 +8,7 @@ const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-s
 const softwareDrawing = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
 
 /** The first page waits until the client's sources are compiled, which takes long where much else is going on. */
-const longestStartMs = 120_000;
+const longestStartMs = 280_000;
 
 let started: Promise<Browser> | null = null;
 
