@@ -48,10 +48,16 @@ const reports = ({ war }: Front, { legion }: Warrior) =>
       }),
   });
 
-/** Asked by whoever opens a map. */
-function marches({ war }: Front, warrior: Warrior, player: Player): Message[] {
+/** The player turns to a war, by opening its map or choosing one of its cities: those that can't go on beside it rest. */
+function turnTo({ war }: Front, warrior: Warrior, player: Player): Message[] {
   if (war !== warrior.trial?.war) warrior.isAtHome = !warrior.abroad.has(war.type);
-  const news = [...contestsOf(player).values()].flatMap((contest) => contest.goOn());
+  return [...contestsOf(player).values()].flatMap((contest) => contest.goOn());
+}
+
+/** Asked by whoever opens a map. */
+function marches(front: Front, warrior: Warrior, player: Player): Message[] {
+  const { war } = front;
+  const news = turnTo(front, warrior, player);
   const onTheirWay = [...war.armies.values()].filter(({ march }) => march && war.cities.has(march.to));
   const list = onTheirWay.map((army) => walkOf(war, army));
   return [...news, new wars.m_wars_walk_list_toc({ war_type: war.type, list })];
@@ -85,10 +91,12 @@ function singleTeam({ war }: Front, roleId: number, team: number): Answers {
   });
 }
 
-function cityInfo({ war }: Front, { city_id }: wars.m_wars_city_info_tos, { legion }: Warrior): Answers {
-  const city = war.cities.get(city_id);
+function cityInfo(front: Front, request: wars.m_wars_city_info_tos, warrior: Warrior, player: Player): Answers {
+  const { war } = front;
+  const city = war.cities.get(request.city_id);
   if (!city) return refusal('没有该城池');
-  return new wars.m_wars_city_info_toc({ war_type: war.type, city_info: wholeCity(war, city, legion) });
+  const city_info = wholeCity(war, city, warrior.legion);
+  return [...turnTo(front, warrior, player), new wars.m_wars_city_info_toc({ war_type: war.type, city_info })];
 }
 
 export const warMap = feature()

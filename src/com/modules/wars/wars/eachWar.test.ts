@@ -11,6 +11,7 @@ import { TiledMapVo } from '#world/TiledMapVo';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
 import { CrossrealmwarLobbyItem } from '../csgdWar/view/CrossrealmwarLobbyItem.ts';
+import { FamilyPalaceDialog } from '../familyPalace/dialog/FamilyPalaceDialog.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
@@ -162,6 +163,23 @@ test('who only reads about another war stays in his own', () => {
   expect(game.texts).toContain('六国争霸助手');
   expect(game.itemCell('军魂令')).toBeDefined();
   expect(CsgdWarDataCenter.instance.warType).toBe(guandu);
+  game.closeDialogs();
+});
+
+test('who has looked into the palace goes on with the war whose map is still open', async () => {
+  const game = demo.enter();
+  contestsOf(game.player).get(guandu)!.callUp();
+  await openThroneMap(game);
+  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
+  await arrive(game.stage);
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
+  game.findAll(FamilyPalaceDialog)[0]!.close();
+  const { cities } = WarState.of(national);
+  const target = [...cities.values()].find((city) => WarState.of(national).isCityCanAttack(city))!;
+  game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, target.city_id);
+  game.stage.wait(500);
+  game.tapOn('进 攻');
+  expect(game.texts.join()).not.toContain('国战暂时休战');
   game.closeDialogs();
 });
 
