@@ -63,7 +63,7 @@ export class FightBuffItem extends FightBuffItemUI {
   UpdateItem({ data, index }: UIListItemData<FightPair>): void {
     const { left, right, match_type } = data;
     this.matchType = match_type;
-    this.bg1.visible = index % 2 === 0;
+    this.bg1.visible = index % 2 === 0 && Boolean(left ?? right);
     showSide(this.sides.left, left);
     showSide(this.sides.right, right);
   }
