@@ -188,7 +188,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   // Where the chest lies among the goods depends on what there is; it has a red point.
   [firstChoice]: [
-    press(tabBar, 'icon3', '三位名将想投主公，名帖都在【{0}】里。', '背包'),
+    press(tabBar, 'icon3', '三位名将来投，名帖在【{0}】里。', '背包'),
     lookAt('BagDialog', 'goodBox', '打开【名将三选箱】，挑一位随您出征。'),
   ],
   // When the tower is opened for the first time: its first level waits behind the words
