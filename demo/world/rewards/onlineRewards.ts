@@ -9,7 +9,7 @@ import {
 } from '#modules/rewards/onlineReward/onlineRewardMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { cellOf, type Price, reward, summed } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
@@ -48,12 +48,17 @@ function infoOf(player: Player): m_online_reward_info_toc {
   });
 }
 
+/** Whoever takes one gets all that are due, in one window. */
 function take(player: Player, reward_id: number): Answers {
   const { taken } = visitOf(player);
-  const gift = gifts.find(({ id }) => id === reward_id);
-  if (!gift || taken.has(reward_id) || !isDue(player, gift.minutes)) return refusal('未到领取时间，请稍后再来');
-  taken.add(reward_id);
-  return [...reward(player, [gift.gain]), new m_online_reward_fetch_toc({ reward_id }), infoOf(player)];
+  const due = gifts.filter(({ id, minutes }) => !taken.has(id) && isDue(player, minutes));
+  if (!due.some(({ id }) => id === reward_id)) return refusal('未到领取时间，请稍后再来');
+  for (const { id } of due) taken.add(id);
+  return [
+    ...reward(player, summed(due.map(({ gain }) => gain))),
+    new m_online_reward_fetch_toc({ reward_id }),
+    infoOf(player),
+  ];
 }
 
 /** Gifts for staying in the game. */

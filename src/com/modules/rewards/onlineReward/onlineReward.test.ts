@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
@@ -28,6 +28,18 @@ test('a gift can be taken once its time has come', () => {
   expect(roleOf(game.player).attr.silver).toBe(silver + 20_000);
   expect(isRed()).toBe(false);
   expect(bagOf(game.player).goods.some(({ name }) => name === '银币')).toBe(false);
+});
+
+test('one tap takes all gifts that are due', () => {
+  const game = demo.enter();
+  const { silver } = roleOf(game.player).attr;
+  vi.setSystemTime(Date.now() + 6 * 60_000);
+  game.stage.wait(3000);
+  game.raise(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
+  game.tapOn('20000');
+  expect(roleOf(game.player).attr.silver).toBe(silver + 30_000);
+  expect(game.texts).toEqual(expect.arrayContaining(['30000', '银币', '进阶丹']));
+  expect(isRed()).toBe(false);
 });
 
 test('the icon shows the present gift and its time, and goes with the last one', () => {
