@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, expect, onTestFinished, vi } from 'vitest';
 import { forgetRows } from '#core/config/table';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import type { EventArguments } from '#core/EventData';
 import { hooks } from '#core/hooks';
@@ -27,6 +26,7 @@ import { ScrollBar } from '#engine/ui/ScrollBar';
 import { featureControllers } from '#modules/controllers';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
+import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { LoginController } from '#modules/start/login/LoginController';
 import { AnimationManager } from '#ui/animation/AnimationManager';
@@ -142,7 +142,8 @@ export class DemoGame {
   private askForState(): void {
     this.server.isSilent = true;
     DataCenter.instance.priorityTos();
-    LoginController.askFirst(ModuleCommand.ASK_FOR_STATE);
+    LoadingDataCenter.instance.isFirstEnterMap = false;
+    LoginController.askForState();
     this.server.isSilent = false;
   }
 

@@ -29,7 +29,7 @@ export class TravelController extends BaseController {
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       if (!GameUtil.isSysOpen(PanelEventConstants.TRAVEL, 0, false)) return;
       center().m_travel_info_tos();
-      PaymentDataCenter.instance.askUnlessHeld(PaymentVO.KEY_PRIVILEGE_SHOP);
+      PaymentDataCenter.instance.m_payment_shop_info_tos(PaymentVO.KEY_PRIVILEGE_SHOP);
     });
   }
 

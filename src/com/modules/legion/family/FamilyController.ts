@@ -78,9 +78,7 @@ export class FamilyController extends BaseController {
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.updateMenuSlot);
     this.addEventListener(command.REQUEST_FAMILY_RANKING_TOS, this, (key) => center().m_family_ranking_list_tos(key));
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
-      if (DataCenter.myFamilyId === 0) return;
-      center().m_family_self_tos();
-      center().m_family_apply_list_tos();
+      if (DataCenter.myFamilyId > 0) center().m_family_self_tos();
     });
   }
 
@@ -108,7 +106,10 @@ export class FamilyController extends BaseController {
     this.addSocketListener(SocketCommand.FAMILY_UPDATE_NOTICE, this.onNotice);
     this.addSocketListener(SocketCommand.FAMILY_OPERATE, this.onOperated);
     this.addSocketListener(SocketCommand.FAMILY_MEMBERS, this.onMembers);
-    this.addSocketListener(SocketCommand.FAMILY_UPDATE_MEMBER, ({ member }) => center().updateMember(member));
+    this.addSocketListener(SocketCommand.FAMILY_UPDATE_MEMBER, ({ member }) => {
+      center().updateMember(member);
+      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
+    });
     this.addSocketListener(SocketCommand.FAMILY_INFO_CHANGE, ({ changes }) => this.onChanges(changes));
     this.addSocketListener(SocketCommand.FAMILY_INFO, (answer) => {
       this.dispatchEvent(ModuleCommand.OTHER_FAMILY_INFO, answer);
@@ -183,6 +184,7 @@ export class FamilyController extends BaseController {
   private onOwnLegion({ family_info, quit_times }: m_family_self_toc): void {
     center().familyInfo = family_info;
     center().quit_family_times = quit_times;
+    this.askForApplicants();
     this.updateMenuSlot();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
   }
@@ -247,7 +249,13 @@ export class FamilyController extends BaseController {
   private onTitle({ return_self, role_id, title }: m_family_set_title_toc): void {
     if (return_self) TipsUtil.showTips('军团职位设置成功！');
     center().updateMemberTitle(role_id, title);
+    if (role_id === DataCenter.myRoleID) this.askForApplicants();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
+  }
+
+  /** Only leaders may know who wants to join. */
+  private askForApplicants(): void {
+    if (center().isSecOwner) center().m_family_apply_list_tos();
   }
 
   private onApplicantAnswered({ target_role_id }: m_family_reply_join_toc): void {
@@ -313,6 +321,7 @@ export class FamilyController extends BaseController {
     center().familyInfo = family_info;
     this.enterLegion();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
+    this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
   }
 
   /** The player has come to a legion, or lost his. */
@@ -326,7 +335,6 @@ export class FamilyController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
       if (former === 0) this.enterLegion();
       if (family_id !== former) this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
-      FamilyTaskDataCenter.instance.m_family_task_info_tos();
     }
     this.updateMenuSlot();
   }

@@ -39,8 +39,6 @@ export class FamilyEtcConst {
     return GameUtil.gold(FamilyEtcConst.whole(FamilyEtcConst.RENAME_FLAG_COST_GOLD));
   }
 
-  // ---- impeachment ----
-
   // ---- lengths of texts ----
 
   /** Notices must be shorter. */

@@ -1,7 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyGiftLogDialog } from './dialog/FamilyGiftLogDialog.ts';
 import { FamilySendGiftDialog } from './dialog/FamilySendGiftDialog.ts';
 import { FamilyTaskDialog } from './dialog/FamilyTaskDialog.ts';
@@ -16,10 +16,7 @@ export class FamilyTaskController extends BaseController {
     this.registerDialog(FamilySendGiftDialog, command.OPEN_FAMILY_SEND_GIFT_DIALOG);
     this.registerDialog(FamilyGiftLogDialog, command.OPEN_FAMILY_GIFI_LOG_DIALOG);
     this.addEventListener(command.ON_QUIT_FAMILY, this, this.closeDialogs);
-    this.addEventListener(command.ASK_FOR_STATE, this, () => {
-      if (DataCenter.myFamilyId === 0) return;
-      FamilyTaskDataCenter.instance.m_family_task_info_tos();
-    });
+    askInLegion(this, () => FamilyTaskDataCenter.instance.m_family_task_info_tos());
   }
 
   protected override initNetListeners(): void {

@@ -60,8 +60,9 @@ export class ChatController extends BaseController {
 
   private talkTo(partner: PrivateChatVO | null): void {
     if (!partner || !ChatDataCenter.instance.onRequestPrivateChat(partner)) return;
-    ChatDataCenter.instance.partnerId = partner.role_id;
     this.dispatchEvent(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.PRIVATE);
+    // Only now: a chat that others cover opens anew, and forgets the former partner when it closes.
+    ChatDataCenter.instance.partnerId = partner.role_id;
   }
 
   private onLine(message: m_chat_channel_toc): void {

@@ -168,6 +168,7 @@ export class ChatDataCenter {
         this.addPrivateChatMsg(new m_chat_channel_toc({ ...line, from_role, to_roles: [reader] }));
       }
     }
+    DispatchManager.dispatchEvent(ModuleCommand.ON_DELETE_PRIVATE_CHAT, this.partnerId);
   }
 
   deletePrivateChatByRoleId(roleId: number): void {

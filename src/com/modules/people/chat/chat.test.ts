@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { DataOf } from '#core/EventData';
 import { p_goods } from '#core/net/sharedRecords';
@@ -31,8 +31,6 @@ const demo = useDemoWorld(
   [items, neighbours, chat],
   [ChatController, BagController, GoodsController, CommonController],
 );
-
-beforeEach(() => {});
 
 const writer = (role_id: number) => new p_chat_role({ role_id, role_name: `路人${role_id}` });
 const said = (msg: string, values: Partial<m_chat_channel_toc> = {}) =>

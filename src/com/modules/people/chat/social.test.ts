@@ -4,12 +4,14 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
+import { FriendListItem } from '../friend/view/FriendListItem.ts';
 import { LetterDataCenter } from '../letter/LetterDataCenter.ts';
 import { m_letter_get_toc, m_letter_operate_toc, p_letter_simp } from '../letter/letterMessages.ts';
 import { m_role_family_change_toc } from '../role/roleMessages.ts';
 import { ChatDataCenter } from './ChatDataCenter.ts';
 import { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
 import { m_chat_channel_toc, m_chat_channel_tos } from './chatMessages.ts';
+import { PrivateChatVO } from './PrivateChatVO.ts';
 import { sendLine } from './sendLine.ts';
 
 const demo = useDemoWorld();
@@ -43,6 +45,14 @@ test('whoever is sent away from his legion stops reading what it says', () => {
   game.stage.wait(100);
   expect(game.texts).not.toContain('集合！');
   game.closeDialogs();
+});
+
+test('a chat that others cover opens with the friend whom the player wants to talk to', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(77, '旧友', 1, 0, 0, 0));
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.tap(game.findAll(FriendListItem)[0]!.btnChat);
+  expect(ChatDataCenter.instance.partnerId).toBe(FriendDataCenter.instance.friendList[0]!.role_id);
 });
 
 test('letters that were read all at once still have their goods', () => {

@@ -74,7 +74,8 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
     game.tapOn('搜 索');
     expect(names(game)).toEqual(found);
   }
-  game.tapOn('添 加');
+  game.tapOn('一键申请');
+  expect(FriendDataCenter.instance.send_list).toHaveLength(1);
   const [row] = game.findAll(FriendListItem);
   expect(row!.btnAdd.disabled).toBe(true);
   search!.typed('');

@@ -35,7 +35,7 @@ export class PaymentController extends BaseController {
     this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => this.openTab(KEY_EVERYDAY_SHOP));
     this.addEventListener(command.CHANGE_DAY, this, () => center().renewShops());
     // The icon of the new server's packs counts down.
-    this.addEventListener(command.ASK_FOR_STATE, this, () => center().askUnlessHeld(KEY_NEWSERVER_SHOP));
+    this.addEventListener(command.ASK_FOR_STATE, this, () => center().m_payment_shop_info_tos(KEY_NEWSERVER_SHOP));
     // A new level has a gift of its own.
     this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => {
       if (center().isInitVip) center().checkVipAllRedPoint();

@@ -1,6 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { getDeviceInfo } from '#core/host/deviceInfo';
@@ -34,8 +34,8 @@ export class LoginController extends BaseController {
   static instance: LoginController;
   /** The role's campaign has come; only a role before that is the run's first. */
   private isLoadingFinished = false;
-  /** What the features asked for at the role's entry. */
-  private static firstQuestions: readonly Message[] = [];
+  /** What the features asked for when the role came into the game. */
+  private firstQuestions: readonly Message[] = [];
 
   constructor() {
     super();
@@ -79,11 +79,9 @@ export class LoginController extends BaseController {
     );
   }
 
-  /** What is asked for at these events will be asked for again after a cut line and on a new day. */
-  static askFirst(...events: EventName[]): void {
-    LoginController.firstQuestions = Connection.instance.questionsDuring(() => {
-      for (const event of events) DispatchManager.dispatchEvent(event);
-    });
+  /** What icons and red points go by. What there is to ask for changes as the role rises, or comes to a legion. */
+  static askForState(): Message[] {
+    return Connection.instance.questionsDuring(() => DispatchManager.dispatchEvent(ModuleCommand.ASK_FOR_STATE));
   }
 
   /** The first connection waits for the loading screen, later ones log in at once. */
@@ -138,20 +136,25 @@ export class LoginController extends BaseController {
     this.askAnew();
   }
 
-  /** The answers may have changed: those to what the features asked first, and all that the open screens show. */
+  /** After a cut line and on a new day the answers may be others: to what the features ask, and to what open screens do. */
   private askAnew(): void {
-    for (const question of differentOnes([...LoginController.firstQuestions, ...openQuestions()])) send(question);
+    const asked = LoadingDataCenter.instance.isFirstEnterMap ? [] : differentOnes(LoginController.askForState());
+    const all = differentOnes([...asked, ...this.firstQuestions, ...openQuestions()]);
+    for (const question of all.slice(asked.length)) send(question);
   }
 
   private onSceneEntered(): void {
     LoadingDataCenter.instance.isFirstEnterMap = false;
-    LoginController.askFirst(ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.ASK_FOR_STATE);
+    this.firstQuestions = Connection.instance.questionsDuring(() => {
+      this.dispatchEvent(ModuleCommand.FIRST_MAP_ENTER);
+    });
+    LoginController.askForState();
     LoadingDataCenter.instance.isLoginComplete = true;
     GuideMgr.ins.isStartGuide = true;
   }
 
   override reset(): void {
-    LoginController.firstQuestions = [];
+    this.firstQuestions = [];
     LoginDataCenter.reset();
   }
 }

@@ -17,6 +17,7 @@ import { CreatePlayerController } from '../createPlayer/CreatePlayerController.t
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { PlotGameStartDialog, StoryPart } from '../guide/dialog/PlotGameStartDialog.ts';
 import { LoadingController } from '../loading/LoadingController.ts';
+import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
 import { LoadingDialog } from '../loading/LoadingDialog.ts';
 import { DataCenter } from './DataCenter.ts';
 import { LoginController } from './LoginController.ts';
@@ -55,6 +56,7 @@ afterEach(() => {
 function load(game = demo.enter()): DemoGame {
   // The role comes later in these tests.
   DataCenter.reset();
+  LoadingDataCenter.instance.isFirstEnterMap = true;
   for (const request of [
     m_login_auth_tos,
     m_login_scene_tos,

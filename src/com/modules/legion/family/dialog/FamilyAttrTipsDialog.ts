@@ -14,7 +14,7 @@ export class FamilyAttrTipsDialog extends FlyAttributeChangeDialog {
 
   protected override initData(changes: readonly p_kv[] = []): void {
     super.initData();
-    this.changes = changes.filter(({ val }) => val !== 0);
+    this.changes = changes.filter(({ key, val }) => val !== 0 && key !== contribution);
   }
 
   override onOpen(): void {
@@ -24,9 +24,7 @@ export class FamilyAttrTipsDialog extends FlyAttributeChangeDialog {
 
   protected override createdItem(): void {
     this.AddItem(new FlyTitleTipsItem()).setData(0);
-    for (const change of this.changes) {
-      if (change.key !== contribution) this.AddItem(new FlyAttrTipsItem()).setFamilyData(change);
-    }
+    for (const change of this.changes) this.AddItem(new FlyAttrTipsItem()).setFamilyData(change);
   }
 
   /** The player's own power stays as it was. */

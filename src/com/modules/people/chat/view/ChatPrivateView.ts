@@ -29,12 +29,12 @@ export class ChatPrivateView extends ChatPrivateViewUI {
     this.choose(this.listPartners());
   }
 
-  /** Whoever reads what was said goes on reading when somebody else comes or goes. */
-  private onPartnersChange(): void {
+  /** Whoever reads what was said goes on reading unless it was his partner's lines that changed. */
+  private onPartnersChange(changedId = 0): void {
     // Unseen it must not choose a partner: his lines would count as read.
     if (!this.visible) return;
     const place = this.listPartners();
-    if (place >= 0) this.partners.SetIndex(place);
+    if (place >= 0 && changedId !== ChatDataCenter.instance.partnerId) this.partners.SetIndex(place);
     else this.choose(place);
   }
 

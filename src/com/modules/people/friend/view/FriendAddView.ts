@@ -60,8 +60,9 @@ export class FriendAddView extends FriendAddViewUI {
     if (record.role_id > 0) this.show([FriendItemVO.newInstance(record, FriendItemVO.TYPE_RECOMMEND)]);
   }
 
+  /** Only those whom the player sees: he may have searched for one. */
   private requestAll(): void {
-    const players = FriendDataCenter.instance.recommendList;
-    if (players.length > 0) FriendDataCenter.instance.m_friend_request_tos(players.map(({ role_id }) => role_id));
+    const players = [...this.rows.array.values()].map(({ data }) => data!.role_id);
+    if (players.length > 0) FriendDataCenter.instance.m_friend_request_tos(players);
   }
 }

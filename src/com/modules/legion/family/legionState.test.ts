@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { useDemoWorld } from '#test/demoGame';
+import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
+import { FamilyDataCenter } from './FamilyDataCenter.ts';
+
+const demo = useDemoWorld();
+const youngLegion = 303;
+
+test('after a cut line and on a new day only members are asked about their legion, and only leaders about applicants', () => {
+  const game = demo.enter();
+  const legion = () => FamilyDataCenter.instance;
+  const comeBack = () => {
+    game.server.requests.length = 0;
+    game.cutLine();
+    game.raise(ModuleCommand.CHANGE_DAY);
+    return game.server.requests.filter((request) => request instanceof m_family_task_info_tos).length;
+  };
+  legion().m_family_leave_tos();
+  game.stage.wait(3000);
+  expect([comeBack(), game.texts]).toEqual([0, []]);
+  legion().m_family_request_tos(youngLegion);
+  game.stage.wait(3000);
+  expect([comeBack(), game.texts]).toEqual([2, []]);
+});
+
+test('a founder hears at once what there is to do in his legion', () => {
+  const game = demo.enter();
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(500);
+  game.server.requests.length = 0;
+  FamilyDataCenter.instance.m_family_create_tos('桃园', '桃', '兴汉', true, 0, 0);
+  game.stage.wait(500);
+  expect(DataCenter.myFamilyName).toBe('桃园');
+  expect(game.server.requests.some((request) => request instanceof m_family_task_info_tos)).toBe(true);
+});
