@@ -1,9 +1,12 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import * as emotes from '#demo/art/emotes';
 import { itemIcon } from '#demo/art/items';
 import { divider, listRow, namePlate, speech } from '#demo/art/panels';
 import { pictures } from '../catalogue.ts';
+import { systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.CHAT, 'scroll', '聊天'),
   pictures('chat', {
     faces: () => emotes.emote({ id: 1, size: 60 }),
     channel: () => namePlate({ width: 72, height: 32 }),
