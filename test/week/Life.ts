@@ -38,6 +38,8 @@ export class Life {
   /** The player's own, and for a while one to compare it with. */
   private readonly visits: Visit[] = [];
   private player!: ReturnType<GameClient['playerWith']>;
+  /** Whether the server won't answer the next call. */
+  private isDeaf = false;
 
   constructor(random: () => number, screen: Pick<Device, 'width' | 'height' | 'isDesktop'>, account = 'week') {
     this.account = account;
@@ -68,8 +70,14 @@ export class Life {
   private async logIn(): Promise<Visit> {
     vi.resetModules();
     const { GameClient: Client } = await import('./GameClient.ts');
-    const visit = { line: new Line(this.server) } as { client: GameClient; line: Line };
-    const openSocket = () => (visit.line = new Line(this.server));
+    const callServer = () => new Line(this.server, (request) => this.note(new Error(`paid twice: ${request}`)));
+    const visit = { line: callServer() } as { client: GameClient; line: Line };
+    const openSocket = () => {
+      visit.line = callServer();
+      visit.line.isSilent = this.isDeaf;
+      this.isDeaf = false;
+      return visit.line;
+    };
     visit.client = new Client({ ...this.device, openSocket }, this.account);
     await visit.client.whole;
     this.visits.push(visit);
@@ -111,23 +119,56 @@ export class Life {
   }
 
   /**
-   * The line breaks while something is on its way, and comes back. Then the client has to know what one knows that has just
-   * logged in.
+   * The line fails while something is on its way, in one of the ways in which lines do, and comes back. Then the client has
+   * to know what one knows that has just logged in.
    */
-  async cut(): Promise<void> {
+  async fail(): Promise<void> {
     const fresh = await this.logIn();
     this.own.line.share(fresh.line);
+    const failures = [this.cut, this.fallSilent, this.answerLate, this.ignoreLogin];
+    const failure = failures[Math.floor(failures.length * this.random())]!;
     this.steps.push(this.player.tap());
     await this.wait(200 * this.random());
-    this.own.line.cut(Math.floor(3 * this.random()), Math.floor(2000 * this.random()));
-    this.steps.push('cut');
-    do await this.frame();
-    while (!this.own.client.isInGame);
+    this.steps.push(failure.name);
+    await failure.call(this);
     const seen = await this.compareWith(fresh);
     if (seen.size === 0) return;
     // The server may just have told one of them alone. What still differs from the next one is a fault.
     for (const [path, difference] of await this.compareWith(await this.logIn())) {
       if (seen.has(path)) this.note(`${path} ${difference}`);
+    }
+  }
+
+  private async cut(): Promise<void> {
+    this.own.line.cut(Math.floor(3 * this.random()), Math.floor(2000 * this.random()));
+    do await this.frame();
+    while (!this.own.client.isInGame);
+  }
+
+  /** Nothing tells the client that the line is dead. */
+  private async fallSilent(): Promise<void> {
+    const { line } = this.own;
+    line.isSilent = true;
+    await this.tapInVain();
+    while (this.own.line === line || !this.own.client.isInGame) await this.frame();
+  }
+
+  /** At last some of the answers are lost. */
+  private async answerLate(): Promise<void> {
+    this.own.line.delayMs = 3000 + 7000 * this.random();
+    await this.tapInVain();
+    await this.cut();
+  }
+
+  private async ignoreLogin(): Promise<void> {
+    this.isDeaf = true;
+    await this.cut();
+  }
+
+  private async tapInVain(): Promise<void> {
+    for (let tap = 0; tap < 4; tap++) {
+      this.player.tapAgain();
+      await this.wait(1500);
     }
   }
 

@@ -1,5 +1,14 @@
+import { readRequest } from '#core/net/serverFrames';
 import type { GameServer, Session } from '#demo/server/GameServer';
 import type { WebSocketLike } from '#engine/io/Socket';
+
+interface OnItsWay {
+  readonly bytes: Uint8Array<ArrayBuffer>;
+  /** When it gets there, in ms. */
+  readonly due: number;
+  /** What the player has spent, and hears of with this. */
+  spent: string;
+}
 
 /**
  * The client's socket, with the demo world's game server at its other end. Bytes are on their way until `carry`, so that a
@@ -12,17 +21,29 @@ export class Line implements WebSocketLike {
   onclose: (() => void) | null = null;
   onerror: ((error: unknown) => void) | null = null;
   isOpen = false;
+  /** How long answers take. */
+  delayMs = 0;
+  /** Whether everything gets lost without a word. */
+  isSilent = false;
   private listener: Line | null = null;
   private isOver = false;
   private readonly session: Session;
-  private toClient: Uint8Array<ArrayBuffer>[] = [];
+  private readonly onPaidTwice: (request: string) => void;
+  private readonly unheard = new Set<string>();
+  private toClient: OnItsWay[] = [];
   private toServer: Uint8Array<ArrayBuffer>[] = [];
 
-  constructor(server: GameServer) {
+  constructor(server: GameServer, onPaidTwice: (request: string) => void) {
+    this.onPaidTwice = onPaidTwice;
     this.session = server.accept((bytes) => {
-      this.toClient.push(bytes);
-      this.listener?.toClient.push(bytes);
+      this.post(bytes);
+      this.listener?.post(bytes);
     });
+  }
+
+  private post(bytes: Uint8Array<ArrayBuffer>): void {
+    const due = Math.max(Date.now() + this.delayMs, this.toClient.at(-1)?.due ?? 0);
+    if (!this.isSilent) this.toClient.push({ bytes, due, spent: '' });
   }
 
   send(data: Uint8Array<ArrayBuffer>): void {
@@ -41,22 +62,38 @@ export class Line implements WebSocketLike {
     this.listener = listener;
   }
 
-  /** Lets everything arrive that has been sent. */
+  private receive(data: Uint8Array<ArrayBuffer>): void {
+    if (this.isSilent) return;
+    const { request } = readRequest(data);
+    const spent = request?.isSpending() ? `${request.constructor.name} ${JSON.stringify(request)}` : '';
+    if (this.unheard.has(spent)) this.onPaidTwice(spent);
+    const before = this.toClient.length;
+    this.session.receive(data);
+    if (!spent || this.toClient.length === before) return;
+    this.unheard.add(spent);
+    this.toClient.at(-1)!.spent = spent;
+  }
+
+  /** Lets everything arrive that is due. */
   carry(): void {
     if (this.isOver) return;
     if (!this.isOpen) {
       this.isOpen = true;
       this.onopen?.();
     }
-    for (const request of this.toServer.splice(0)) this.session.receive(request);
-    for (const answer of this.toClient.splice(0)) if (this.isOpen) this.onmessage?.({ data: answer.buffer });
+    for (const request of this.toServer.splice(0)) this.receive(request);
+    const late = this.toClient.findIndex(({ due }) => due > Date.now());
+    for (const { bytes, spent } of this.toClient.splice(0, late < 0 ? this.toClient.length : late)) {
+      this.unheard.delete(spent);
+      if (this.isOpen) this.onmessage?.({ data: bytes.buffer });
+    }
   }
 
   /** The line breaks. Some requests still reach the server, and of its answers so many bytes the client. */
   cut(requests: number, bytes: number): void {
     if (!this.isOpen) return;
-    for (const request of this.toServer.splice(0, requests)) this.session.receive(request);
-    const answers = Buffer.concat(this.toClient).subarray(0, bytes);
+    for (const request of this.toServer.splice(0, requests)) this.receive(request);
+    const answers = Buffer.concat(this.toClient.map((one) => one.bytes)).subarray(0, bytes);
     if (answers.length > 0) this.onmessage?.({ data: new Uint8Array(answers).buffer });
     this.close();
     this.onclose?.();

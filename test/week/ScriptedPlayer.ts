@@ -34,6 +34,7 @@ export class ScriptedPlayer {
   private readonly random: () => number;
   /** Taps since he was at home. */
   private errand = 0;
+  private latest: Offer | null = null;
 
   constructor(random: () => number) {
     this.random = random;
@@ -50,8 +51,15 @@ export class ScriptedPlayer {
   private tapOneOf(offers: readonly Offer[]): string {
     const offer = this.oneOf(offers);
     if (!offer) return 'nothing';
-    const { name, x, y } = offer;
-    for (const one of [name, kindOf(name)]) this.tries.set(one, this.triesOf(one) + 1);
+    for (const one of [offer.name, kindOf(offer.name)]) this.tries.set(one, this.triesOf(one) + 1);
+    this.latest = offer;
+    return this.tapAgain();
+  }
+
+  /** Taps where he has tapped before, as players do when nothing happens. */
+  tapAgain(): string {
+    if (!this.latest) return 'nothing';
+    const { name, x, y } = this.latest;
     engine.pointer.down(x, y, 0, true);
     engine.pointer.up(x, y);
     return name;

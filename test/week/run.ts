@@ -1,6 +1,7 @@
 /**
- * Lives through seven days of the demo world, on a phone and in a wide window, with 200 cut lines. A seed behind the command
- * leads another life: `npm run week 2`.
+ * Lives through seven days of the demo world, on a phone and in a wide window. The line fails 200 times: it is cut, falls
+ * silent, answers late, or leaves the login without an answer. A seed behind the command leads another life:
+ * `npm run week 2`.
  */
 import { spawnSync } from 'node:child_process';
 import { fileURLToPath } from 'node:url';

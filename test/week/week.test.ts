@@ -1,14 +1,14 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { randomFrom } from '#test/randomFrom';
 
-/** `npm run week` lives through a whole one, with as many cut lines; here it is the minutes around a midnight. */
+/** `npm run week` lives through a whole one, with as many failures of the line; here it is the minutes around a midnight. */
 const { WEEK_DAYS = '0', WEEK_CUTS = '1', WEEK_SEED = '1' } = process.env;
 const [days, cuts, seed] = [WEEK_DAYS, WEEK_CUTS, WEEK_SEED].map(Number) as [number, number, number];
 const isLong = days > 0;
 
 const start = Date.UTC(2026, 0, 5, 23, 59);
 const dayMs = 86_400_000;
-const tapsBeforeCut = 40;
+const tapsBeforeFailure = 40;
 /** Of what lives in the client at home. Icons come and go. */
 const mostGrowth = 1.2;
 
@@ -20,7 +20,7 @@ afterEach(() => {
 });
 
 /** In order; in the short form, right after the start. */
-function momentsOfCuts(random: () => number): number[] {
+function momentsOfFailures(random: () => number): number[] {
   return Array.from({ length: cuts }, () => start + days * dayMs * random()).sort((one, other) => one - other);
 }
 
@@ -32,7 +32,7 @@ test.each([
   ['a phone', { width: 720, height: 1280, isDesktop: false }],
   ['a wide window', { width: 1600, height: 900, isDesktop: true }],
 ])(
-  'on %s, a player knows after each cut of the line what the server knows',
+  'on %s, a player knows after each failure of the line what the server knows',
   async (name, screen) => {
     vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: start });
     const random = randomFrom(seed);
@@ -51,11 +51,11 @@ test.each([
     await life.begin();
     let told = 0;
     let atFirst = await life.leftAtHome();
-    for (const [index, moment] of momentsOfCuts(random).entries()) {
+    for (const [index, moment] of momentsOfFailures(random).entries()) {
       await life.restUntil(moment);
-      await life.play(tapsBeforeCut);
-      await life.cut();
-      tell([`${name}, line ${index + 1} cut`, ...life.faults.slice(told)].join('\n'));
+      await life.play(tapsBeforeFailure);
+      await life.fail();
+      tell([`${name}, failure ${index + 1} of the line`, ...life.faults.slice(told)].join('\n'));
       told = life.faults.length;
       if (moment < start + dayMs) atFirst = await life.leftAtHome();
     }

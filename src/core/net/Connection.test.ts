@@ -252,6 +252,19 @@ describe('requests', () => {
     expect(spend(request)).toBe(1);
   });
 
+  test('while answers are late, nothing is spent twice', () => {
+    hearSpendings();
+    server.letIn();
+    server.answersHeartbeat = false;
+    const request = new m_shop_buy_tos({ shop_id: 1 });
+    expect(spend(request)).toBe(1);
+    wait(10_000);
+    expect(spend(request)).toBe(0);
+    server.answersHeartbeat = true;
+    wait(1100);
+    expect(spend(request)).toBe(1);
+  });
+
   test('while one thing is being bought, so can another, and heroes rise many levels in a row', () => {
     hearSpendings();
     server.letIn();

@@ -113,7 +113,7 @@ export class Connection implements SocketListener {
   /** Answers whether it went out. What isn't a question tells the server something, which it needn't hear twice. */
   sendMessage(message: Message, isQuestion = !message.isSpending()): boolean {
     if (isQuestion) this.noted?.push(message);
-    if (!this.canSend(message) || !this.spendings.begin(message)) return false;
+    if (!this.canSend(message) || !this.spendings.begin(message, this.netManager.answeredUntil)) return false;
     this.send(this.getMessageId(), message);
     if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
     print('-发送数据 = ', message);

@@ -51,7 +51,6 @@ export class NetManager {
   private heartbitcount = 0;
   private delays = new Samples(NetManager.MAX_DELAY_NUM, 0);
   private frameRates = new Samples(NetManager.MAX_FPS_NUM, 0);
-  /** When the last answered heartbeat went out. */
   private lastnetpackage = 0;
   private lastHeartbeatTime = 0;
   /** The first heartbeat since which nothing has come. */
@@ -105,6 +104,11 @@ export class NetManager {
     this.heartbitcount = this.heartbitcount >= MAX_COUNTER ? 0 : this.heartbitcount + 1;
     this.warnOfPoorNetwork(now);
     this.watchSilence(now, passed);
+  }
+
+  /** When the last answered heartbeat went out. */
+  get answeredUntil(): number {
+    return this.lastnetpackage;
   }
 
   /** Something has come from the server. */

@@ -2,7 +2,7 @@ import { engine } from '#engine/Engine';
 import { commandIdOf, type Message } from './codec.ts';
 import { answerClass } from './messageRegistry.ts';
 
-/** Then the answer won't come any more, and the player may try again. */
+/** Once the server has answered what was sent later, none will come any more, and the player may try again. */
 const patienceMs = 3000;
 
 /** Messages that tell what became of a spending, whatever it was. The features name them. */
@@ -16,16 +16,21 @@ export const newsOfSpendings = {
 
 /** What the player has spent, as long as the server hasn't answered. */
 export class Spendings {
-  private readonly waiting = new Map<string, { readonly request: Message; readonly until: number }>();
+  private readonly waiting = new Map<string, { readonly request: Message; readonly sentAt: number }>();
 
-  /** Whether the request may go out: an equal one still waits otherwise. */
-  begin(request: Message): boolean {
+  /**
+   * Whether the request may go out: an equal one still waits otherwise. What was sent before `answeredUntil` has reached
+   * the server.
+   */
+  begin(request: Message, answeredUntil: number): boolean {
     if (!request.isSpending()) return true;
     const now = engine.clock.now();
-    for (const [key, { until }] of this.waiting) if (until <= now) this.waiting.delete(key);
+    for (const [key, { sentAt }] of this.waiting) {
+      if (sentAt + patienceMs <= now && sentAt < answeredUntil) this.waiting.delete(key);
+    }
     const key = `${commandOf(request)} ${JSON.stringify(request)}`;
     if (this.waiting.has(key)) return false;
-    this.waiting.set(key, { request, until: now + patienceMs });
+    this.waiting.set(key, { request, sentAt: now });
     return true;
   }
 
