@@ -68,7 +68,7 @@ export default [
     match_btn: { kind: 'cell', ...size(200, 80) },
     duijue: { kind: () => thing.words('对决', 'red'), ...size(360, 300) },
     match_xianshou: { kind: () => thing.words('先手', 'blue'), ...size(140, 80) },
-    match_win: size(150),
+    match_win: { kind: () => thing.floating(sign.seal({ text: '胜', size: 80 }), 1.8), ...size(150) },
     match_guanjun: size(200),
   }),
 ];

@@ -108,14 +108,16 @@ function entryOf(player: Player): Entry {
 const opponentOf = (player: Player, index: number) =>
   strongest[(player.id + 7 * Math.floor(index / 3)) % strongest.length]!;
 
+/** How an opponent's troop compares with the player's. */
+const strengthOf = (player: Player, index: number) => random(`match ${player.id} ${index}`).between(0.6, 1.2);
+
 function battleOf(player: Player, index: number): Battle {
   const { battles } = entryOf(player);
   let battle = battles.get(index);
   if (!battle) {
     const own = ownSide(player, matchType, troopsFor(player, matchType)[index % 3]);
-    const strength = random(`match ${player.id} ${index}`).between(0.6, 1.2);
     const { hero_list } = troopOf(opponentOf(player, index), index % 3);
-    const foes = rivalSide(own, hero_list, strength);
+    const foes = rivalSide(own, hero_list, strengthOf(player, index));
     battle = new Battle(own, foes, `match ${index}`, carriedBy(player));
     battles.set(index, battle);
   }
@@ -143,13 +145,15 @@ const powerOf = (heroes: readonly { power: number }[]) => heroes.reduce((sum, { 
 
 function logOf(player: Player, index: number): p_arena_match_log {
   const done = battleOf(player, index).isWon ? 2 : 3;
+  const left_troop = ownTroop(player, index % 3);
+  const troop_power = Math.round(left_troop.troop_power * strengthOf(player, index));
   return new p_arena_match_log({
     id: index + 1,
     reward_id: index + 1,
     result: isOver(index) ? done : 1,
     is_fetch: entryOf(player).taken.has(index + 1),
-    left_troop: ownTroop(player, index % 3),
-    right_troop: troopOf(opponentOf(player, index), index % 3),
+    left_troop,
+    right_troop: new p_arena_match_role({ ...troopOf(opponentOf(player, index), index % 3), troop_power }),
   });
 }
 
