@@ -45,7 +45,7 @@ const own = new RegExp(
   [
     '^(Waiting|GuideMgr|ChatDataCenter|ChatRoleInfoData|RedPointMgr|NewTipsMgr)\\b',
     '^MenuDataCenter\\.(menu_icon_list|showIconList)\\b',
-    '^(WarDataCenter\\.war_type|CsgdWarDataCenter\\.(warType|states\\.\\d+\\.isAnnounced)|CrossbaseDataCenter\\.nowIndexMap)\\b',
+    '^(WarDataCenter\\.(war_type|cityWar)|CsgdWarDataCenter\\.(warType|states\\.\\d+\\.isAnnounced)|CrossbaseDataCenter\\.nowIndexMap)\\b',
     // The server tells of the cities to those who look at them.
     '^Wars\\.wars\\.\\d+\\.cities\\b',
   ].join('|'),

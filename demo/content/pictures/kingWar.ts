@@ -5,7 +5,7 @@ import { cast, systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.KING_WAR, 'medal', '争夺战'),
-  systemIcon(id.KING_WAR_YU_SAI, 'drum', '预赛'),
+  systemIcon(id.KING_WAR_YU_SAI, 'sword', '预赛'),
   systemIcon(id.KING_WAR_END_TIPS, 'jade', '新帝'),
   pictures('res/ui/kingWar', {
     king_end_bg: () => banner({ height: 500, width: 720, text: '新帝登基', heroes: [cast.lord] }),
