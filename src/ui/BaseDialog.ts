@@ -478,7 +478,7 @@ export class BaseDialog extends Screen(Dialog) {
   override set visible(value: boolean) {
     const appears = value && !super.visible;
     super.visible = value;
-    if (appears) engine.later.add(BaseDialog, BaseDialog.refreshShowItem);
+    if (appears) engine.later.add(BaseDialog, BaseDialog.refreshTopBar);
   }
 
   // ---- guide ----
@@ -509,8 +509,12 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   private static updateTopBar(): void {
-    BaseDialog.refreshShowItem();
+    BaseDialog.refreshTopBar();
     screenHooks.onDialogsChange();
+  }
+
+  private static refreshTopBar(): void {
+    BaseDialog.refreshShowItem();
     screenHooks.onScreenChange(
       dialogs.topDialog((one) => one.visible && one instanceof BaseDialog && one.isFullScreen),
     );

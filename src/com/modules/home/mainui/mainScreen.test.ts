@@ -209,6 +209,23 @@ test('a fight offers no way back out of the screens that it hides', () => {
   expect(seen).toEqual([false, true]);
 });
 
+test('a screen that comes back after a fight has room for its title', () => {
+  const game = enter();
+  const [topBar] = game.findAll(MainUITopLayer);
+  bottomOf(game).bottomMenuItemClick(3);
+  game.stage.wait(100);
+  const seen = [topBar!.visible];
+  const bag = dialogs.getChildByName('BagDialog') as BagDialog;
+  for (const isShown of [false, true]) {
+    bag.visible = isShown;
+    // Meanwhile the fight's own dialogs have come and gone.
+    if (!isShown) bag.updateDialog();
+    game.stage.wait(100);
+    seen.push(topBar!.visible);
+  }
+  expect(seen).toEqual([false, true, false]);
+});
+
 test('without a legion its places stay closed', () => {
   const game = enter();
   FamilyDataCenter.instance.familyInfo = null;
