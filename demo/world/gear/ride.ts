@@ -452,5 +452,4 @@ export const ride = feature()
   .opensWith(ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, () => {
     const rideSkillId = skills[0]!.skill_id;
     return Object.assign(new RideSkillItemVo(), { rideSkillId, isShowButton: true });
-  })
-  .opensWith(ModuleCommand.OPEN_RIDE_DIALOG, () => ({ goods: { item: mounts[1]!.type_id } }));
+  });

@@ -26,6 +26,8 @@ const buttons: readonly [event: EventName, text: string][] = [
   [command.OPEN_CHEER_PREFIX_DIALOG, '晋 升'],
   [command.OPEN_CSGD_WAR_BUFF_DIALOG, '提 升'],
   [command.OPEN_BRAND_DIALOG, '兑 换'],
+  [command.OPEN_BRAND_SWAP_DIALOG, '同意换字'],
+  [command.OPEN_WX_SHARE_FIRST_DIALOG, '直接完成'],
 ];
 
 test.each(buttons)('in %s, who presses "%s" twice before the answer spends once', (event, text) => {

@@ -25,7 +25,7 @@ export class p_gather_swap extends record({ role_id: float64, item_id: int32, ta
 export class m_gather_activity_swap_info_toc extends message(128, 16386, { list: listOf(p_gather_swap) }) {}
 
 /** `op_type`: 1 accept, 2 withdraw, 3 publish an offer of one's own (`owner_id` 0). */
-export class m_gather_activity_swap_op_tos extends message(128, 16387, {
+export class m_gather_activity_swap_op_tos extends spending(128, 16387, {
   op_type: byte,
   owner_id: float64,
   item_id: int32,

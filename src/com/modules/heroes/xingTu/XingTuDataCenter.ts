@@ -41,6 +41,9 @@ export class XingTuDataCenter {
   /** None before the server has told of them. */
   private charts: Map<number, p_xingtu_info> | null = null;
   private litPoints: ReadonlySet<number> = new Set();
+  /** Of all lit points: their value, and what they have taken of the books' score. Every point asks for both. */
+  private totalScore = 0;
+  private spentScore = 0;
 
   // ---- what the server says ----
 
@@ -59,6 +62,8 @@ export class XingTuDataCenter {
 
   private takeLit(): void {
     this.litPoints = new Set([...this.charts!.values()].flatMap(({ active_list }) => active_list));
+    this.totalScore = this.getXingTuScoreByChapter();
+    this.spentScore = scoreOf(this.litIn());
     this.updateRedPoint();
   }
 
@@ -92,7 +97,7 @@ export class XingTuDataCenter {
 
   isXingTuChapterAct(chapter: number): boolean {
     const chart = ConfigManager.cfg_xingtuCache.get(chapter);
-    return chart !== undefined && this.getXingTuScoreByChapter() >= chart.cost_xingtu;
+    return chart !== undefined && this.totalScore >= chart.cost_xingtu;
   }
 
   getXingTuChapterAttrList(chapter = 0): FightAttrVO[] {
@@ -126,7 +131,7 @@ export class XingTuDataCenter {
 
   /** What is left of the score of collection books. */
   get tuJianPingFen(): number {
-    return this.xingtu_grade_ping_fen - scoreOf(this.litIn());
+    return this.xingtu_grade_ping_fen - this.spentScore;
   }
 
   updateRedPoint(): void {
