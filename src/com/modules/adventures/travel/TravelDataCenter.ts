@@ -116,7 +116,7 @@ export class TravelDataCenter {
   }
 
   checkPrivilegeRedPoint(): number {
-    const isWorthALook = ({ isCanBuy, price_type }: PaymentItemVO) => isCanBuy && price_type !== ItemConst.COST_RMB;
+    const isWorthALook = ({ isCanBuy, currency }: PaymentItemVO) => isCanBuy && currency !== ItemConst.COST_RMB;
     const count = this.isShowTravelRedPoint
       ? this.getTravelPrivilegePaymentItemVoList().filter(isWorthALook).length
       : 0;

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { request, send } from '#core/net/send';
@@ -7,7 +8,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { PaymentItemVO } from './PaymentItemVO.ts';
+import type { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import {
   type m_daily_ad_code_info_toc,
@@ -88,11 +89,6 @@ export class PaymentDataCenter extends VipPrivileges {
     return this.paymentVOList.get(businessType);
   }
 
-  /** For screens that show a shop beside their own things. */
-  askUnlessHeld(businessType: number): void {
-    if (!this.paymentVOList.has(businessType)) this.m_payment_shop_info_tos(businessType);
-  }
-
   /** Many packs can be bought again each day. */
   renewShops(): void {
     for (const businessType of this.paymentVOList.keys()) this.m_payment_shop_info_tos(businessType);
@@ -111,7 +107,7 @@ export class PaymentDataCenter extends VipPrivileges {
   /** What the cheapest pack of the day costs that can still be bought for money; 0 without one. */
   get dailyGiftPrice(): number {
     const { list = [] } = this.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP) ?? {};
-    const onSale = list.filter(({ isCanBuy, price_type }) => isCanBuy && price_type === PaymentItemVO.YUAN);
+    const onSale = list.filter(({ isCanBuy, currency }) => isCanBuy && currency === ItemConst.COST_RMB);
     return onSale.length > 0 ? Math.min(...onSale.map(({ price }) => price)) : 0;
   }
 

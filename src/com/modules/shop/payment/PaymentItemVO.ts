@@ -1,3 +1,4 @@
+import { ItemConst } from '#core/constants/ItemConst';
 import type { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
 
 /** A pack of a payment shop. Features whose own messages bring packs make them, too. */
@@ -39,6 +40,11 @@ export class PaymentItemVO {
 
   get price_type(): number {
     return this.record.price_type;
+  }
+
+  /** The item that pays for it, or `COST_RMB`. */
+  get currency(): number {
+    return this.price_type === PaymentItemVO.YUAN ? ItemConst.COST_RMB : this.price_type;
   }
 
   get price(): number {

@@ -9,6 +9,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import type { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
+import { showPackPrice } from './packPrice.ts';
 
 /** Packs of these are called by the amount. */
 const currencies: readonly number[] = [ItemConst.COST_GOLD, ItemConst.COST_SILVER, ItemConst.COST_EXP];
@@ -30,9 +31,7 @@ export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
     this.pack = pack;
     this.showNames();
     const { price, isOnSale, discount_value } = pack;
-    const label = price > 0 ? `${price}元` : '免 费';
-    this.btnBuy.label = isOnSale ? label : '已售罄';
-    this.btnBuy.disabled = !isOnSale;
+    showPackPrice(this.btnBuy, pack);
     this.markButton(this.btnBuy, isOnSale && price === 0);
     this.limitTxt.innerHTML = limitOf(pack);
     this.discountTxt.text = discount_value > 0 ? `${discount_value}%` : '';

@@ -1,16 +1,19 @@
 import { expect, test, vi } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
+import { Button } from '#engine/ui/Button';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { HandEff } from '#widgets/HandEff';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
+import { showPackPrice } from './packPrice.ts';
 import { PaymentTipsGoItem } from './view/PaymentTipsGoItem.ts';
 
 const demo = useDemoWorld();
@@ -77,6 +80,23 @@ test('ways to grow stronger lead on; who came from a fight gets its end', () => 
   DispatchManager.removeEventListener(ModuleCommand.FIGHT_JUMP, test, skipped);
 });
 
+test.each([
+  ['6元', (game: Game) => game.raise(ModuleCommand.OPEN_NEW_SERVER_DIALOG)],
+  ['12元', (game: Game) => game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP })],
+] as const)('a pack for %s whose payment was answered into a cut line is sold out', (price, open) => {
+  const game = demo.enter();
+  // The second time, the packs are known.
+  for (let opened = 0; opened < 2; opened++) {
+    game.closeDialogs();
+    open(game);
+  }
+  game.pays = false;
+  game.tapOn(price);
+  game.pay();
+  game.cutLine();
+  expect(game.texts).toContain('已售罄');
+});
+
 test('packs without a limit are never sold out, and stand among those that are left', () => {
   demo.enter();
   const pack = (item_id: number, buy_num: number, max_buy_num: number) =>
@@ -87,4 +107,16 @@ test('packs without a limit are never sold out, and stand among those that are l
     [3, true],
     [1, false],
   ]);
+});
+
+test('a pack for gold names its currency, and one for money the yuan', () => {
+  demo.enter();
+  const button = new Button();
+  const labelOf = (price_type: number) => {
+    const pack = new p_payment_shop_item({ price: 30, price_type, max_buy_num: 1 });
+    showPackPrice(button, new PaymentItemVO(pack, PaymentVO.KEY_EVERYDAY_SHOP));
+    return button.label;
+  };
+  expect([labelOf(PaymentItemVO.YUAN), labelOf(ItemConst.COST_GOLD)]).toEqual(['30元', '30元宝']);
+  button.destroy();
 });

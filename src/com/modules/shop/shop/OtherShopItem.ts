@@ -14,6 +14,7 @@ import { OtherShopItemUI } from '#res/shop/OtherShopItemUI';
 import { CommonQiPaoTipsView } from '#ui/CommonQiPaoTipsView';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
+import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
@@ -206,6 +207,15 @@ export class OtherShopItem extends OtherShopItemUI {
   protected override onClose(): void {
     if (this.shopItem && this.tipText) this.rememberTip();
   }
+}
+
+/** Shows the goods from the top, or where the player sees what he has come to buy. */
+export function showGoods(list: UIList<OtherShopItem>, goods: readonly ShopItemDataVO[]): void {
+  const { get_type_id }: ShopListParameter = list.parameter ?? {};
+  const wanted = goods.findIndex(({ info }) => info.item_id === get_type_id);
+  list.array = goods;
+  list.ScrollTo(0);
+  if (wanted > 0) list.bringIntoView(wanted);
 }
 
 /** The hero of a chip stands in the main line-up. */

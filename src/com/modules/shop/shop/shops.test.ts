@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
+import { p_shop_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
@@ -222,4 +225,24 @@ test('a free refresh that comes while the market is open can be used at once', (
   expect(asked()).toBe(before);
   game.stage.wait(4000);
   expect(asked()).toBe(before + 1);
+});
+
+test.each([
+  ['payment panel', PanelEventConstants.PAYMENT, ShopVO.GOODS_SHOP],
+  ['floor', PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP],
+])('what the player has come for is in sight, however long the shop of the %s is', (_, panel, child) => {
+  const game = demo.enter();
+  const { ITEM_YUANG_WU_LING_ID: wanted, COST_GOLD: price_type } = ItemConst;
+  game.server.answer(m_shop_info_tos, ({ shop_id }) => {
+    const item_list = Array.from({ length: 40 }, (_, index) => {
+      const item_id = index === 37 ? wanted : 12000101;
+      return new p_shop_item({ goods_id: index + 1, sort_id: index, price: 10, price_type, item_num: 1, item_id });
+    });
+    return new m_shop_info_toc({ shop_id, item_list });
+  });
+  GameUtil.gotoSystemPanelById(panel, child, null, { type_id: wanted });
+  game.stage.wait(100);
+  expect(game.findAll(OtherShopItem).map(({ nameTxt }) => nameTxt.text)).toContain(
+    ConfigManager.cfg_itemCache.get(wanted)!.name,
+  );
 });

@@ -1,8 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ItemConst } from '#core/constants/ItemConst';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { TravelPrivilegeItemUI } from '#res/travel/TravelPrivilegeItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
@@ -27,13 +26,12 @@ export class TravelPrivilegeItem extends TravelPrivilegeItemUI {
   }
 
   UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
-    const { item_id, item_list, price_type, price, isCanBuy } = pack;
+    const { item_id, item_list, currency, price, isCanBuy } = pack;
     this.pack = pack;
     this.lbTitle.text = ConfigManager.cfg_payment_shop_itemCache.get(item_id)?.item_name ?? '';
     this.goods.array = GoodsVO.GetPItemToVos(item_list);
     this.btnBuy.visible = isCanBuy;
     this.imgBuy.visible = !isCanBuy;
-    const currency = price_type === PaymentItemVO.YUAN ? ItemConst.COST_RMB : price_type;
     UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, currency, price);
   }
 }

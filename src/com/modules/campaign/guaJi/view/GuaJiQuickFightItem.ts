@@ -1,11 +1,9 @@
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { GuaJiQuickFightItemUI } from '#res/guaJi/GuaJiQuickFightItemUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -60,8 +58,7 @@ export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
   private showPrice(shop: number, goodsId: number): void {
     const goods = PaymentDataCenter.instance.getPaymentVoByID(shop)?.list.find(({ item_id }) => item_id === goodsId);
     if (!goods) return;
-    const currency = goods.price_type === PaymentItemVO.YUAN ? ItemConst.COST_RMB : goods.price_type;
-    UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, currency, goods.price);
+    UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.imgCost, this.labCost, goods.currency, goods.price);
   }
 
   private buy(): void {

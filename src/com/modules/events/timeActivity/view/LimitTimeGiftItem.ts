@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
+import { showPackPrice } from '#modules/shop/payment/packPrice';
 import { LimitTimeGiftItemUI } from '#res/timeActivity/LimitTimeGiftItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GoodsItem } from '#widgets/GoodsItem';
@@ -34,8 +35,7 @@ export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
     this.labName.text = ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id)?.item_name ?? '限时礼包';
     this.labPrice.text = `价值：${pack.show_price}元`;
     this.labLimit.text = `限购 ${pack.buy_num}/${pack.max_buy_num}`;
-    this.btnBuy.label = pack.isCanBuy ? `${pack.price}元` : '已售罄';
-    this.btnBuy.gray = !pack.isCanBuy;
+    showPackPrice(this.btnBuy, pack);
     this.goods.array = GoodsVO.GetPItemToVos(pack.item_list);
   }
 }

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -76,11 +75,10 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
 
   private showPrice(): void {
     const { btnBuy, costImg, costTxt } = this;
-    const { isOnSale, price, price_type } = this.pack;
+    const { isOnSale, price, currency } = this.pack;
     btnBuy.disabled = !isOnSale;
     btnBuy.label = isOnSale ? '' : '已售罄';
     costImg.visible = costTxt.visible = isOnSale;
-    const currency = price_type === PaymentItemVO.YUAN ? ItemConst.COST_RMB : price_type;
     if (isOnSale) UIUtil.setPayButtonUiByPriceType(btnBuy, costImg, costTxt, currency, price);
     this.markButton(btnBuy, isOnSale && price === 0);
   }

@@ -35,7 +35,7 @@ export class NewServerDialog extends NewServerDialogUI {
   override onOpen(): void {
     const payment = PaymentDataCenter.instance;
     payment.isOpenRedPoint(KEY_NEWSERVER_SHOP);
-    payment.askUnlessHeld(KEY_NEWSERVER_SHOP);
+    payment.m_payment_shop_info_tos(KEY_NEWSERVER_SHOP);
     this.Refresh();
   }
 

@@ -44,14 +44,11 @@ export interface PaymentParam {
 /** All that is sold for money, and the VIP levels: a tab of the main screen. */
 export class PaymentDialog extends PaymentPanelUI {
   private tabs!: UITab<ImageTabItem>;
-  /** Where the player wants to go while the panel is still loading. */
-  private wish!: PaymentParam | null;
   private vipLevel!: number;
 
   protected override initData(): void {
     this.resName = [UrlConfig.PAYMENT_RES, UrlConfig.SHOP_RES];
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
-    this.wish = null;
     this.vipLevel = 0;
     this.isPaidHere = true;
   }
@@ -70,28 +67,27 @@ export class PaymentDialog extends PaymentPanelUI {
     const isTab = takeMainPlace(this, MainIconConst.TAB_RECHARGE);
     // As a tab it has the main screen's own bar above, with what the player owns.
     this.topIns.visible = GlobalConfig.isYeGame || !isTab;
-    this.tabs.array = tabsWith(this.wish ?? param);
-    this.goTo(this.wish ?? param ?? { child_id: KEY_SVIP_SHOP });
+    this.goTo(param ?? { child_id: KEY_SVIP_SHOP });
     if (GuideConst.newVipHand) this.pointAtVip();
   }
 
   /** Also while it is open. */
   goTo(wish: PaymentParam): void {
-    this.wish = wish;
-    if (!this.isViewBuilt) return;
+    this.tabs.array = tabsWith(wish);
     this.vipLevel = (wish.grandchildId ?? 0) % 100;
     this.tabs.selectedIndex = this.tabs.getIdToIndex(wish.child_id || KEY_SVIP_SHOP);
   }
 
+  /** Pages show what is known at once; the server may know more by now. */
   private showPage({ childId }: UITabData): void {
     const payment = PaymentDataCenter.instance;
     payment.isOpenRedPoint(childId);
     if (childId !== KEY_SVIP_SHOP) {
-      payment.askUnlessHeld(childId);
+      payment.m_payment_shop_info_tos(childId);
       return;
     }
     if (GuideConst.newVipHand) HandEff.removeEff(this.vipTab);
-    if (!payment.isInitVip) payment.m_vip_info_tos();
+    payment.m_vip_info_tos();
     if (this.vipLevel > 0) this.dispatchEvent(ModuleCommand.UPDATE_VIP_SELECT, this.vipLevel);
     this.vipLevel = 0;
   }
@@ -114,7 +110,7 @@ export class PaymentDialog extends PaymentPanelUI {
   }
 }
 
-const tabsWith = (param: PaymentParam | null) => [
+const tabsWith = (param: PaymentParam) => [
   pictureTab(KEY_RECHARGE_SHOP, '充值', null, RechargeSubView, 135, PAYMENT),
   pictureTab(KEY_EVERYDAY_SHOP, '每日礼包', null, EveryDayGiftView, 136, PAYMENT),
   pictureTab(KEY_SVIP_SHOP, 'VIP', param, SvipView, 146, PAYMENT),

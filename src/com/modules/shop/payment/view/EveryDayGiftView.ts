@@ -1,3 +1,4 @@
+import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
@@ -7,7 +8,6 @@ import { EveryDayGiftViewUI } from '#res/payment/EveryDayGiftViewUI';
 import { UIList } from '#ui/UIList';
 import { TimeLeft } from '#widgets/TimeLeft';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
-import { PaymentItemVO } from '../PaymentItemVO.ts';
 import { PaymentVO } from '../PaymentVO.ts';
 import { EveryDayGiftItem } from './EveryDayGiftItem.ts';
 import type { GoodsLittleItem } from './GoodsLittleItem.ts';
@@ -56,7 +56,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
     this.freeBox.visible = freeVipGift !== null;
     this.freeTxt.text = `VIP${freeVipGift?.vip_level ?? 0}每日赠礼`;
     this.freeRewards.array = GoodsVO.GetPItemToVos(freeVipGift?.rewards ?? []);
-    this.packs.array = (this.shop?.list ?? []).filter(({ price_type }) => price_type === PaymentItemVO.YUAN);
+    this.packs.array = (this.shop?.list ?? []).filter(({ currency }) => currency === ItemConst.COST_RMB);
     // Who has paid takes what is left of it.
     const isOffered = MiscConst.every_day_gif_one_key_buy > 0 || this.shop?.end_time !== 0;
     this.btnAll.visible = this.shop !== undefined && isOffered && sellsBundles();

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ItemShopViewUI } from '#res/payment/ItemShopViewUI';
 import { UIList } from '#ui/UIList';
 import { CommonQQDiamonShow } from '#widgets/CommonQQDiamonShow';
-import { OtherShopItem } from '../../shop/OtherShopItem.ts';
+import { OtherShopItem, showGoods } from '../../shop/OtherShopItem.ts';
 import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
 import type { PaymentParam } from '../dialog/PaymentDialog.ts';
@@ -33,11 +33,10 @@ export class ItemShopView extends ItemShopViewUI {
 
   override onOpen(): void {
     this.refresh();
-    this.goods.ScrollTo(0);
     ShopDataCenter.instance.m_shop_info_tos(GOODS_SHOP);
   }
 
   private refresh(): void {
-    this.goods.array = ShopDataCenter.instance.getShopVoByShopID(GOODS_SHOP)?.item_list ?? [];
+    showGoods(this.goods, ShopDataCenter.instance.getShopVoByShopID(GOODS_SHOP)?.item_list ?? []);
   }
 }

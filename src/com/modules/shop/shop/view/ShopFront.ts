@@ -9,7 +9,7 @@ import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { ImageTabItem } from '#widgets/ImageTabItem';
-import { OtherShopItem } from '../OtherShopItem.ts';
+import { OtherShopItem, showGoods } from '../OtherShopItem.ts';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import type { ShopVO } from '../ShopVO.ts';
 import { ShopSubTabItem } from './ShopSubTabItem.ts';
@@ -107,8 +107,7 @@ export class ShopFront extends ShopFrontUI {
     const bottom = this.isFootUsed || this.resetBtn.visible || this.shopTabBox.visible ? foot.used : foot.free;
     this.shelf.bottom = bottom;
     this.goodsBox.bottom = bottom + shelfEdge;
-    this.goods.array = shop?.isOpen ? shop.item_list : [];
-    this.goods.ScrollTo(0);
+    showGoods(this.goods, shop?.isOpen ? shop.item_list : []);
     BaseDialog.refreshShowItem();
   }
 
