@@ -168,15 +168,21 @@ function info(player: Player): m_arena_match_info_toc {
   return new m_arena_match_info_toc({ next_time, fight_log: fought.map((index) => logOf(player, index)) });
 }
 
+const pointsPerWin = 3;
+/** Of somebody else, whose fights nobody sees. */
+export const matchScoreOfRival = ({ role_id }: p_role_profile) => pointsPerWin * ((role_id * 7) % (fights.count + 1));
+const placeWith = (score: number) => 1 + everybody.filter((one) => matchScoreOfRival(one) >= score).length;
+
 function simpleInfo(player: Player): m_arena_match_simple_info_toc {
   const over = begun(player).filter(isOver);
   const win_times = over.filter((index) => battleOf(player, index).isWon).length;
+  const score = pointsPerWin * win_times;
   return new m_arena_match_simple_info_toc({
     is_sign: entryOf(player).isSigned,
     win_times,
     lose_times: over.length - win_times,
-    score: 3 * win_times,
-    rank: over.length > 0 ? 1 + 4 * (fights.count - win_times) : 0,
+    score,
+    rank: over.length > 0 ? placeWith(score) : 0,
   });
 }
 

@@ -20,7 +20,7 @@ import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
 import { hurtOf } from '../adventures/worldBoss.ts';
 import { campaignOf } from '../campaign/campaign.ts';
 import { ladderOf } from '../contests/arena.ts';
-import { matchScoreOf } from '../contests/match.ts';
+import { matchScoreOf, matchScoreOfRival } from '../contests/match.ts';
 import { duelScoreFor, duelScoreOf } from '../contests/randomPvP.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
 import { quickFightsOf, taxesOf } from '../deeds.ts';
@@ -129,7 +129,12 @@ const rankings: Readonly<Record<number, Ranking>> = {
     desc: '每日 21 点按排名结算，奖励由邮件发放。',
     isLive: true,
   },
-  [RankVO.RANK_KEY_MATCH]: { value: '积分', desc: '按当日小组赛的积分排名。', best: 27, own: matchScoreOf },
+  [RankVO.RANK_KEY_MATCH]: {
+    value: '积分',
+    desc: '按当日小组赛的积分排名。',
+    other: matchScoreOfRival,
+    own: matchScoreOf,
+  },
   [RankVO.RANK_KEY_RANDOM_PVP_1]: { value: '积分', desc: '', other: duelScoreOf, own: duelScoreFor },
   [RankVO.RANK_KEY_CLIMB_TOWER]: {
     value: '星数',
