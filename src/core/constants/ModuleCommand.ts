@@ -736,7 +736,6 @@ export const ModuleCommand = eventNames({
   UPDATE_FAMILY_RANKING_DIALOG: event,
   UPDATE_FAMILY_RANK_ACTIVITY: event,
   UPDATE_SYMBOL_BREED_INFO: event,
-  UPDATE_SYMBOL_MAKE_INFO: event,
   UPDATE_SYMBOL_TAB_INFO: event,
 
   // National and king war

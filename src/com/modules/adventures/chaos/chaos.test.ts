@@ -8,7 +8,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ChaosDataCenter } from './ChaosDataCenter.ts';
-import { m_chaos_copy_info_toc, m_chaos_copy_reward_toc } from './chaosMessages.ts';
+import { m_chaos_copy_info_toc, m_chaos_copy_info_tos, m_chaos_copy_reward_toc } from './chaosMessages.ts';
 import { ChaosChapterDialog } from './dialog/ChaosChapterDialog.ts';
 import { ChaosDialog } from './dialog/ChaosDialog.ts';
 import { ChaosFightDialog } from './dialog/ChaosFightDialog.ts';
@@ -147,9 +147,22 @@ test('a new period closes the passes of the old one', () => {
   game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
   game.tap(game.findAll(ChaosChapterItem)[0]!.clickbtn);
   expect(screens(game)).toEqual(['ChaosDialog']);
-  game.server.push(new m_chaos_copy_info_toc({ cur_level: 4, cur_pass: 1001, cur_rule_id: 1, cur_buff_id: 1 }));
+  const news = new m_chaos_copy_info_toc({ cur_level: 4, cur_pass: 1001, cur_rule_id: 1, cur_buff_id: 1 });
+  game.server.answer(m_chaos_copy_info_tos, () => news);
+  game.server.push(news);
   game.stage.wait(500);
   expect([screens(game), game.texts.includes('当前难度：Lv.4')]).toEqual([['ChaosChapterDialog'], true]);
+});
+
+test('the chapters ask anew each time: what was known may be of an old period', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  game.closeDialogs();
+  const news = new m_chaos_copy_info_toc({ cur_level: 4, cur_pass: 1001, cur_rule_id: 1, cur_buff_id: 1 });
+  game.server.answer(m_chaos_copy_info_tos, () => news);
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  game.stage.wait(500);
+  expect(game.texts).toContain('当前难度：Lv.4');
 });
 
 test('news of the passes change the gifts at the foot of the map, and add no others', () => {

@@ -71,7 +71,7 @@ export class MazeController extends BaseController {
     for (const event of [command.UPDATE_RENT_HERO_INFO, command.ADD_NEW_HERO]) {
       this.addEventListener(event, this, () => center().checkRedPoint());
     }
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
+    this.addEventListener(command.ASK_FOR_STATE, this, () => {
       if (GameUtil.isSysOpen(PanelEventConstants.MAZE, 0, false)) center().m_maze_hero_tos_req();
     });
   }

@@ -44,7 +44,7 @@ export class m_maze_info_toc extends message(63, 8064, {
 export class m_maze_chose_tos extends message(63, 8065, { next_pos: int32 }) {}
 
 /** `id`: the hero to hire in the tavern, the merchant's offer (0 to leave), or 0 at the healer's. */
-export class m_maze_start_tos extends message(63, 8066, { pos: int32, id: int32, is_confirm: bool }) {}
+export class m_maze_start_tos extends spending(63, 8066, { pos: int32, id: int32, is_confirm: bool }) {}
 
 /** `is_relive` 1: a hero came back to life. */
 export class m_maze_start_toc extends message(63, 8066, { pos: int32, is_relive: byte }) {}
@@ -85,7 +85,7 @@ export class m_maze_monster_toc extends message(63, 8073, {
   rewards: listOf(p_item),
 }) {}
 
-export class m_maze_use_item_tos extends message(63, 8075) {}
+export class m_maze_use_item_tos extends spending(63, 8075) {}
 
 export class m_maze_use_item_toc extends message(63, 8075, { free_use_times: int32 }) {}
 

@@ -17,7 +17,7 @@ export class RentHeroController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(RentHeroDialog, ModuleCommand.OPEN_RENT_HERO_DIALOG);
     // The maze tells players who haven't lent a hero yet.
-    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => {
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => {
       if (GameUtil.isSysOpen(PanelEventConstants.MAZE, 0, false)) center().m_rent_hero_list_tos();
     });
   }

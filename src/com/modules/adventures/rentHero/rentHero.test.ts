@@ -29,9 +29,8 @@ test('a borrowed hero comes along into the maze, one a day', () => {
   expect(borrow(another)).toContain('今日已租借过武将');
 });
 
-test('the maze calls until a hero is lent, once the server has told', () => {
+test('the maze calls until a hero is lent', () => {
   const game = demo.enter();
-  expect(mazeDot()).toBe(0);
   game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
   game.stage.wait(400);
   expect(mazeDot()).toBe(1);

@@ -48,7 +48,7 @@ export class m_climb_tower_sweep_toc extends message(42, 5378, {
 }) {}
 
 /** `star`: what the bonus costs. */
-export class m_climb_tower_attr_tos extends message(42, 5379, { star: int32 }) {}
+export class m_climb_tower_attr_tos extends spending(42, 5379, { star: int32 }) {}
 
 export class m_climb_tower_attr_toc extends message(42, 5379, { star: int32 }) {}
 

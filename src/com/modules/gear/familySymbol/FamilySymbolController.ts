@@ -54,13 +54,14 @@ export class FamilySymbolController extends BaseController {
     this.addEventListener(event.GOODS_UPDATE, this, (goods: GoodsVO) => {
       if (goods.isStone) engine.later.add(this, this.askForPreview);
     });
+    this.addEventListener(event.LEVEL_UP, this, () => center().initRedPoint());
     this.addEventListener(event.REQUEST_SYMBOL_GEM_CHANGE, this, this.setGem);
   }
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.BINGFU_INFO, ({ equip_list }) => {
       center().setInfoVo(equip_list);
-      this.dispatchEvent(ModuleCommand.UPDATE_SYMBOL_MAKE_INFO);
+      this.tellOfWeapons();
     });
     this.addSocketListener(SocketCommand.BINGFU_BREED, this.onGrown);
     this.addSocketListener(SocketCommand.BINGFU_OPERATE, this.onGems);

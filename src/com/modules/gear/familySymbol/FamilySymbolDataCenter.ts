@@ -89,7 +89,6 @@ export class FamilySymbolDataCenter {
     const rows = [...ConfigManager.cfg_bingfuCache.values()].sort((a, b) => a.kind_id - b.kind_id);
     for (const row of rows) this.symbolInfoMap.set(row.kind_id, new SymbolInfoVo(row));
     for (const weapon of weapons) this.onUpdateInfoVo(weapon);
-    this.initRedPoint();
   }
 
   onUpdateInfoVo(weapon: p_bingfu): void {

@@ -34,7 +34,7 @@ export class FamilyRankActivityController extends BaseController {
   private leaveLegion(): void {
     FamilyRankActivityDataCenter.reset();
     this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
-    this.closeDialog(FamilyRankActivityDialog);
+    this.closeDialogs();
   }
 
   private onInfo(info: m_family_buildup_info_toc): void {

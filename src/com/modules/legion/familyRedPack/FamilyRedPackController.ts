@@ -47,6 +47,7 @@ export class FamilyRedPackController extends BaseController {
       this.tellPackets();
     });
     this.addEventListener(command.ON_QUIT_FAMILY, this, () => {
+      this.closeDialogs();
       center().leaveLegion();
       this.tellPackets();
     });

@@ -38,8 +38,9 @@ export class ChaosChapterDialog extends ChaosChapterDialogUI {
 
   override onOpen(): void {
     MenuDataCenter.instance.delTipsIcon(PanelEventConstants.CHAOS);
-    if (ChaosDataCenter.instance.chaosCopyInfo) this.Refresh();
-    else ChaosDataCenter.instance.m_chaos_copy_info_tos();
+    this.Refresh();
+    // What is known may be of a period that has ended.
+    ChaosDataCenter.instance.m_chaos_copy_info_tos();
   }
 
   protected override Refresh(): void {

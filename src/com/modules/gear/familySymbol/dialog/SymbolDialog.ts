@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { SymbolDialogUI } from '#res/familySymbol/SymbolDialogUI';
-import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass } from '#ui/UITabData';
@@ -17,8 +16,6 @@ interface Param {
   child_id?: number;
   /** A weapon. */
   grandchildId?: number;
-  /** The link of the screen to go back to. */
-  from?: string;
 }
 
 declare module '#core/EventData' {
@@ -33,20 +30,14 @@ const center = () => FamilySymbolDataCenter.instance;
 
 /** The four legion weapons, and the ways in which the chosen one grows. */
 export class SymbolDialog extends SymbolDialogUI {
-  static override readonly redrawsOn = [
-    ModuleCommand.UPDATE_SYMBOL_BREED_INFO,
-    ModuleCommand.UPDATE_SYMBOL_MAKE_INFO,
-    ModuleCommand.RED_CHILD_CHANGE,
-  ];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_SYMBOL_BREED_INFO, ModuleCommand.RED_CHILD_CHANGE];
 
-  private from!: string;
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
     this.resName = [UrlConfig.SYMBOL_RES, UrlConfig.SYMBOL_COMMON_RES];
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}familySymbol/bg.jpg`;
     this.isTopDialog = true;
-    this.from = '';
   }
 
   protected override initUI(): void {
@@ -76,7 +67,6 @@ export class SymbolDialog extends SymbolDialogUI {
   }
 
   override onOpen(param: Param | null = null): void {
-    this.from = param?.from ?? '';
     center().selectKindId = 0;
     const [first] = center().weapons;
     if (first) this.select(first.kind_id);
@@ -108,9 +98,5 @@ export class SymbolDialog extends SymbolDialogUI {
       item.setSelect(weapon.kind_id === selectKindId);
       this.SetRedPoint(item, center().isWaiting(weapon.kind_id), item.width - 24, 0);
     }
-  }
-
-  protected override onClose(): void {
-    if (this.from) GameUtil.gotoSystemPanel(this.from);
   }
 }
