@@ -4,8 +4,8 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
-import { openPackShop } from '../shop/packs.ts';
-import { endOfWeek } from '../time.ts';
+import { openPackShop, stockOfDay, stockOfWeek } from '../shop/packs.ts';
+import { endOfWeek, midnight, today } from '../time.ts';
 
 const { CSGD_WAR_GIFT, KEY_WELFARE_WEEK, KEY_WELFARE_MONTH, KEY_WELFARE_GRAIN } = PaymentVO;
 
@@ -63,11 +63,10 @@ const packs = shops.flatMap(([shop, list]) =>
   })),
 );
 for (const [shop] of shops) {
-  openPackShop(
-    shop,
-    packs.filter((pack) => pack.shop === shop),
-    endOfWeek,
-  );
+  const goods = packs.filter((pack) => pack.shop === shop);
+  // What the shop of the week sells has a limit for each day, anything else one for each week.
+  if (shop === KEY_WELFARE_WEEK) openPackShop(shop, goods, () => midnight(today() + 1), stockOfDay);
+  else openPackShop(shop, goods, endOfWeek, stockOfWeek);
 }
 
 /** Packs whose limits begin anew after a while. */

@@ -177,17 +177,14 @@ const unsold = (packs: readonly Pack[]) =>
       }),
   );
 const fullStock = () => new Map([...packsOf].map(([shop, packs]) => [shop, unsold(packs)]));
-const [stockOfDay, stockOfWeek, lastingStock] = [perDay(fullStock), perWeek(fullStock), perPlayer(fullStock)];
+const lastingStock = perPlayer(fullStock);
+/** For shops that are full again each day, or each week. */
+export const [stockOfDay, stockOfWeek] = [perDay(fullStock), perWeek(fullStock)];
+const stocks = new Map([[KEY_EVERYDAY_SHOP, stockOfDay]]);
 
-/** The packs of a shop, with what the player has bought of them. The free one of the week is there again each day. */
-function stockOf(player: Player, shop: number): p_payment_shop_item[] {
-  const ofDay = stockOfDay(player).get(shop) ?? [];
-  if (shop === KEY_EVERYDAY_SHOP) return ofDay;
-  if (shop !== PaymentVO.KEY_WELFARE_WEEK) return lastingStock(player).get(shop) ?? [];
-  return stockOfWeek(player)
-    .get(shop)!
-    .map((pack, place) => (pack.price === 0 ? ofDay[place]! : pack));
-}
+/** The packs of a shop, with what the player has bought of them. */
+const stockOf = (player: Player, shop: number): p_payment_shop_item[] =>
+  (stocks.get(shop) ?? lastingStock)(player).get(shop) ?? [];
 
 /** For whoever has long been here, the server isn't new any more. */
 const newServerEnd = perPlayer((player) => ({ end: now() + (hasPlayedToday(player) ? 0 : 7000) }));
@@ -220,9 +217,15 @@ function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_p
 }
 
 /** A feature sells packs in a shop of its own. */
-export function openPackShop(shop: number, packs: Pack[], endOf: (player: Player) => number = () => 0): void {
+export function openPackShop(
+  shop: number,
+  packs: Pack[],
+  endOf: (player: Player) => number = () => 0,
+  stock = lastingStock,
+): void {
   packsOf.set(shop, packs);
   ends.set(shop, endOf);
+  stocks.set(shop, stock);
   counters.set(shop, (player, gift_id) =>
     sellPack(
       player,

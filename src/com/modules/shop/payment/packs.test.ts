@@ -1,7 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
@@ -94,6 +95,32 @@ test.each([
   game.tapOn(price);
   game.pay();
   game.cutLine();
+  expect(game.texts).toContain('已售罄');
+});
+
+test('packs with a limit for each day are there again tomorrow, those with one for each week are not', () => {
+  const game = demo.enter();
+  const today = Date.now();
+  onTestFinished(() => void vi.setSystemTime(today));
+  const open = (child_id: number) => {
+    game.closeDialogs();
+    game.raise(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, { child_id });
+  };
+  const buy = (price: string, times: number) => {
+    for (let bought = 0; bought < times; bought++) {
+      game.tapOn(price);
+      closeReward(game);
+    }
+    expect(game.texts).toContain('已售罄');
+  };
+  open(TeHuiShopConst.KEY_WEEK_ACT);
+  buy('68元', 1);
+  open(TeHuiShopConst.KEY_MONTH_ACT);
+  buy('98元', 2);
+  vi.setSystemTime(today + 86_400_000);
+  open(TeHuiShopConst.KEY_WEEK_ACT);
+  expect(game.texts).not.toContain('已售罄');
+  open(TeHuiShopConst.KEY_MONTH_ACT);
   expect(game.texts).toContain('已售罄');
 });
 
