@@ -29,6 +29,8 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
   static override readonly redrawsOn = [...prepareNews, ModuleCommand.UPDATE_FAMILY_RANKING_DIALOG];
 
   private ranks!: UIList<PrepareRankItem>;
+  /** The player's own when the ranks were asked for. */
+  private rankedScore!: number;
 
   protected override initUI(): void {
     this.ranks = UIList.SetUIList(this, this.boxRank, PrepareRankItem);
@@ -45,8 +47,8 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
   }
 
   override onOpen(): void {
+    this.rankedScore = -1;
     super.onOpen();
-    this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, rankKey);
   }
 
   protected override Refresh(): void {
@@ -56,11 +58,19 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     this.showOffer(this.btnSenior, this.txtCost2, senior);
     const { instance: prepare } = PrepareDataCenter;
     if (!prepare.altar) return;
+    this.askForRanks(prepare.altar.self_score);
     this.showAltar();
     this.txtScore.text = `我的贡献 ${prepare.altar.self_score}`;
     this.markButton(this.btnReward, prepare.checkSelfRedPoint());
     this.SetRedPoint(this.boxQiu, prepare.checkQiuRedPoint(), this.boxQiu.width - 34, 4);
     this.showDrops();
+  }
+
+  /** Each sacrifice may raise the player. */
+  private askForRanks(score: number): void {
+    if (score === this.rankedScore) return;
+    this.rankedScore = score;
+    this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, rankKey);
   }
 
   private showAltar(): void {

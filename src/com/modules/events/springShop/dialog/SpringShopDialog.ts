@@ -32,6 +32,7 @@ const posters: Readonly<Record<number, string>> = {
 };
 /** Pages that begin anew each day. */
 const daily: readonly number[] = [SUB_TYPE_SPRING_MISSION, SUB_TYPE_SPRING_MONSTER];
+
 /** The spring festival. */
 export class SpringShopDialog extends SpringShopDialogUI {
   private tabs!: UITab<TabPageWItem>;
