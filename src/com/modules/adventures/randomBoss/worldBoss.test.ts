@@ -46,6 +46,21 @@ test('the boss loses health by the blows of all, and another one takes its place
   expect(boss.lbBossName.text).toContain(`Lv.${before.boss_level + 1}`);
 });
 
+test('blows against the next boss leave the last one time to go', () => {
+  const game = demo.enter();
+  const { heroImg } = openBoss(game);
+  const size = heroImg.scaleX;
+  const next = { ...center().world_boss_info! };
+  next.boss_hp = next.boss_max_hp;
+  game.server.push(new m_world_boss_info_toc(next));
+  game.stage.wait(400);
+  const shrunk = heroImg.scaleX;
+  game.server.push(new m_world_boss_info_toc({ ...next, boss_hp: next.boss_hp - 1 }));
+  expect([shrunk < size, heroImg.scaleX]).toEqual([true, shrunk]);
+  game.stage.wait(2000);
+  expect(heroImg.scaleX).toBe(size);
+});
+
 test('attacks are bought as often as the day allows', () => {
   const game = demo.enter();
   openBoss(game);

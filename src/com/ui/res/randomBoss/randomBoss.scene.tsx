@@ -33,12 +33,12 @@ const RankTab = ({ name, text, left }: { name: string; text: string; left: numbe
 /** The world boss in its lair, who has hurt it most, and the ways to do so. */
 export const WorldBossFightDialog = (
   <Page title="乱世首领">
+    <Box name="heroImg" size={1} left={360} top={486} mouseEnabled={false} />
     <NightPanel width={420} height={42} centerX={0} top={112} />
     <RichText name="txtEndTime" width={420} centerX={0} top={121} />
     <SideButton name="rankBtn" picture="ranks" top={170} />
     <SideButton name="rewardBtn" picture="rewards" top={274} />
     <SideButton name="shopBtn" picture="shop" top={378} />
-    <Box name="heroImg" size={1} left={360} top={486} mouseEnabled={false} />
     <Label
       name="lbBossName"
       style="name"

@@ -11,6 +11,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { TweenUtil } from '#core/util/TweenUtil';
+import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Dialog } from '#engine/ui/Dialog';
@@ -23,6 +24,7 @@ import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivil
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldBossFightDialogUI } from '#res/randomBoss/WorldBossFightDialogUI';
+import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
@@ -54,6 +56,10 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   /** As they were drawn last; 0 before the first time. */
   private shownHp!: number;
   private figure!: T8AnimationGrp;
+  /** Running while another boss takes the place of the last one. */
+  private exchange!: Tween | null;
+  /** Waits here, as it has to be loaded when it is needed. */
+  private light!: GSkeleton;
   private skills!: UIList<SkillItem>;
   private ranks!: UIList<WorldBossRankScoreItem>;
   private myRank!: WorldBossRankScoreItem;
@@ -66,6 +72,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.panelBgURL = 'res/ui/randomBoss/bg_2.jpg';
     this.isChangeTopGoodsShow = true;
     this.shownHp = 0;
+    this.exchange = null;
     this.rankKey = byPlayer;
     this.rankedSince = 0;
   }
@@ -78,6 +85,12 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     UIHTMLDiv.SetUIHTMLDiv(this.txtEndTime, 22, textColor.onNight, 0, 'center');
     this.hp = UIProgressBarEx.SetUIProgressBar(this, this.boxBossHp);
     this.figure = GameUtil.createT8AnimationGrpEmpty(this.heroImg, 0, 0, figureScale);
+    this.light = this.addChild(SkeletonManager.ins.createSkeleton('BossReload', ESkeletonType.EFFECT, false));
+    this.light.pos(this.heroImg.x, this.heroImg.y - 130);
+    this.light.visible = false;
+    this.light.on(EventType.STOPPED, this, () => {
+      this.light.visible = false;
+    });
     this.skills = UIList.SetUIList(this, this.bosSkillList, SkillItem);
     this.skills.SetRepeat(3, 1);
     this.skills.SetSpace(30);
@@ -142,7 +155,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.lbBossName.text = `${name} Lv.${boss_level}`;
     const show = () => GameUtil.getHeroSkinByTypeId2(hero_id, this.figure, ESkeletonType.MODEL_ACTION);
     if (isRenewed) this.replaceFigure(sizeOf(boss_level), show);
-    else {
+    else if (!this.exchange?.isRunning) {
       this.heroImg.scale(sizeOf(boss_level));
       show();
     }
@@ -159,19 +172,14 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   private replaceFigure(size: number, show: () => void): void {
     this.ShowEffectCenter('lottery_box0', this.boxBossHp);
     TweenUtil.toScaleAndRevert(this.lbBossName, 1.5, 200, 300);
-    this.showArrival();
-    Tween.clearAll(this.heroImg);
+    this.light.visible = true;
+    this.light.replay();
+    this.exchange?.clear();
     const onComplete = () => {
       show();
-      Tween.to(this.heroImg, { scaleX: size, scaleY: size }, change.back, { ease: ease.backOut });
+      this.exchange = Tween.to(this.heroImg, { scaleX: size, scaleY: size }, change.back, { ease: ease.backOut });
     };
-    Tween.to(this.heroImg, { scaleX: 0, scaleY: 0 }, change.away, { onComplete });
-  }
-
-  private showArrival(): void {
-    const light = SkeletonManager.ins.createSkeleton('BossReload', ESkeletonType.EFFECT, false);
-    this.addChild(light).pos(this.heroImg.x, this.heroImg.y - 130);
-    this.timer.once(change.away + change.back, light, light.destroy, null, false);
+    this.exchange = Tween.to(this.heroImg, { scaleX: 0, scaleY: 0 }, change.away, { onComplete });
   }
 
   private showTime(): void {
