@@ -145,7 +145,7 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
     result: battle.isWon ? 1 : 0,
     play_speed: speedOf(player).speed,
     start_time: Math.floor(Date.now() / 1000),
-    turns: [battle, ...more].map(({ turn }) => Object.assign(turn, { left_name })),
+    turns: [battle, ...more].map(({ turn }, index) => Object.assign(turn, { turn: index + 1, left_name })),
     common_info: new p_fight_common({ ...common_info, targetname }),
   });
 }

@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
+import { fights } from '#demo/world/campaign/fights';
 import type { View } from '#engine/ui/View';
-import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { m_fight_start_toc, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LotterySubSoulView } from '#modules/heroes/lottery/LotterySubSoulView';
 import { ZhenTuDialog } from '#modules/heroes/zhenTu/dialog/ZhenTuDialog';
@@ -62,6 +63,9 @@ test('a pass is fought with two teams, each of which meets the half that the pla
   const started = game.server.requests.filter((request) => request instanceof m_fight_start_tos);
   const [first, second] = HeroDataCenter.instance.getCompleteLineUpListByType(matchType);
   expect(started.map(({ target_args }) => target_args)).toEqual([[second, first]]);
+  const answer = fights.answers.get(m_fight_start_tos)!(started[0] as never, game.player, null!);
+  const record = [answer].flat().find((one) => one instanceof m_fight_start_toc);
+  expect(record?.turns.map(({ turn }) => turn)).toEqual([1, 2]);
 });
 
 test('both screens of the war souls are at hand', () => {
