@@ -46,8 +46,8 @@ const own = new RegExp(
     '^(Waiting|GuideMgr|ChatDataCenter|ChatRoleInfoData|RedPointMgr|NewTipsMgr)\\b',
     '^MenuDataCenter\\.(menu_icon_list|showIconList)\\b',
     '^(WarDataCenter\\.(war_type|cityWar)|CsgdWarDataCenter\\.(warType|states\\.\\d+\\.isAnnounced)|CrossbaseDataCenter\\.nowIndexMap)\\b',
-    // The server tells of the cities to those who look at them.
-    '^Wars\\.wars\\.\\d+\\.cities\\b',
+    // The server tells of cities and marches to those who look at them.
+    '^(Wars\\.wars\\.\\d+\\.cities|CrossbaseDataCenter\\.walkList)\\b',
   ].join('|'),
 );
 /** Flags of the data centers themselves are notes as well. */
