@@ -32,11 +32,11 @@ export function serveDemo(): Plugin {
 
 function newestDemo(server: ViteDevServer): () => Promise<DemoServer> {
   let made: { from: unknown; demo: Promise<DemoServer> } | null = null;
+  const load = () => server.ssrLoadModule('/demo/server/DemoServer.ts') as Promise<{ DemoServer: typeof DemoServer }>;
   server.httpServer?.on('close', async () => (await made?.demo)?.close());
   return async () => {
-    const { DemoServer: Demo } = (await server.ssrLoadModule('/demo/server/DemoServer.ts')) as {
-      DemoServer: typeof DemoServer;
-    };
+    // On a busy machine the loader gives up after a minute; then most of it is there.
+    const { DemoServer: Demo } = await load().catch(load);
     if (made?.from !== Demo) {
       made?.demo.then((old) => old.close());
       const demo = new Demo();
