@@ -97,8 +97,13 @@ export class EventConfigController extends BaseController {
     super.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
   }
 
-  /** The tab's own dialog has opened by now, or it would cover the panel; and the one that the link stood in has closed. */
+  /** The one that the link stood in has closed by now. The tab's own dialog has to be open, or it would cover the panel. */
   private open(sysId: number, childId: number, parameters: PanelParameters): void {
+    // It may itself be the panel, and then turns to the page.
+    if (dialogs.isLoading) {
+      engine.timer.frameOnce(1, this, this.open, [sysId, childId, parameters], false);
+      return;
+    }
     const road = this.roads[sysId];
     if (road) road.call(this, childId, parameters);
     else this.dealOpenPanelBySysId(sysId, childId, parameters);

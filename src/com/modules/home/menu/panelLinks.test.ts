@@ -8,6 +8,7 @@ import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import { nodeAt } from '#engine/input/hitTest';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
@@ -15,6 +16,7 @@ import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { leaveHub } from '#modules/events/timeActivity/leaveHub';
 import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import { BannerShopDataCenter } from '#modules/shop/bannerShop/BannerShopDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -136,6 +138,18 @@ test('a link may name a screen within a hub, a page, or the item that the player
   GameUtil.gotoSystemPanelById(BANNER_SHOP, 0, null, { type_id });
   game.stage.wait(200);
   expect(game.findAll(HandEff).map(({ parent }) => (parent as GoodsItem).goodsVo?.typeId)).toEqual([type_id]);
+});
+
+test("a link to a page of a tab's own screen leads there, however long that loads", () => {
+  const { PAYMENT, FAMILY } = PanelEventConstants;
+  const rule = { ...ConfigManager.getSysOpenLvConfig(FAMILY)!, tabIndex: MainIconConst.TAB_RECHARGE };
+  const rules = vi.spyOn(ConfigManager, 'getSysOpenLvConfig').mockReturnValue(rule);
+  onTestFinished(() => rules.mockRestore());
+  vi.mocked(BaseDialog.toLoadRes).mockImplementation((_files, onLoaded) => {
+    engine.timer.frameOnce(4, onLoaded, onLoaded.run);
+  });
+  follow(`${PAYMENT}|${PaymentVO.KEY_EVERYDAY_SHOP}`);
+  expect(game.texts).toContain('288元买7天');
 });
 
 test('a link out of the hub may lead back into it', () => {
