@@ -60,6 +60,8 @@ const strangers = surnames.flatMap((surname, row) =>
       vip_level: (place * 7) % 11,
       power: powers.first - place * powers.step,
       head: people[(place * 7) % people.length]!.id,
+      // The strongest have risen furthest.
+      prefix: 6 - Math.floor(place / 8),
       server_id: 1,
       server_key: 1,
     });

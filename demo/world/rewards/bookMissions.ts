@@ -54,16 +54,20 @@ const prize: readonly Price[] = [
   [ItemConst.ITEM_HERO_STAGE_SMALL, 20],
 ];
 
-const bookOf = perPlayer((player) => ({
-  list: begunTasks(player, tasks, { recruit: 10, forge: 12, fight: 3 }),
-  taken: new Set<number>(),
-}));
+const tasksOf = (chapter: number) => tasks.filter((task) => task.chapter === chapter);
+
+/** Whoever has taken what he had done before he came has taken the rewards of those chapters, too. */
+const bookOf = perPlayer((player) => {
+  const list = begunTasks(player, tasks, { recruit: 10, forge: 12, fight: 3 });
+  const isTaken = (chapter: number) => tasksOf(chapter).every((task) => list.statusOf(task) === MissionStatus.Taken);
+  return { list, taken: new Set(chapters.map((_, index) => index + 1).filter(isTaken)) };
+});
 
 function chapterStates(player: Player): p_kv[] {
   const { list, taken } = bookOf(player);
   return chapters.map((_, index) => {
     const key = index + 1;
-    const isDone = tasks.every((task) => task.chapter !== key || list.statusOf(task) === MissionStatus.Ready);
+    const isDone = tasksOf(key).every((task) => list.statusOf(task) !== MissionStatus.Running);
     const { Taken, Ready, Running } = MissionStatus;
     return new p_kv({ key, val: taken.has(key) ? Taken : isDone ? Ready : Running });
   });

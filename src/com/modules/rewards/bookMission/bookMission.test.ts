@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv, p_simp_mission } from '#core/net/sharedRecords';
+import { World } from '#demo/server/World';
+import { bookMissions } from '#demo/world/rewards/bookMissions';
 import { roleOf } from '#demo/world/role';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -45,4 +47,12 @@ test('changes join what was known', () => {
   );
   expect([book.getSystemState(1), book.getSystemState(2), book.getMissionInfo(11).status]).toEqual([0, 1, 1]);
   expect([book.getMissionInfo(12).id, book.getMissionInfo(12).status]).toEqual([12, 0]);
+});
+
+test('whoever was here earlier today has taken the rewards of his finished chapters', () => {
+  const world = new World([bookMissions]);
+  const request = new m_book_mission_op_tos({ op_type: BookMissionDataCenter.OP_TYPE_INFO });
+  const answer = world.answering(request)?.(request, world.playerOf('lord'), {} as never);
+  const [info] = [answer].flat() as m_book_mission_info_toc[];
+  expect(info?.reward_list.map(({ val }) => val)).toEqual([2, 0, 0, 0, 0]);
 });

@@ -16,7 +16,11 @@ const { MARK } = CityActDataCenter;
 
 /** Merchants who come when the city is quiet enough for them. */
 export class CityActMarkView extends CityActMarkViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO, ModuleCommand.CITY_ACT_GAME_UPDATE];
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO,
+    ModuleCommand.CITY_ACT_GAME_UPDATE,
+    ModuleCommand.CITY_ACT_GAME_SCORE_UPDATE,
+  ];
 
   private merchants!: UITab<CityActMarkTabItem>;
   private goods!: UIList<ActivityShopItem>;
