@@ -66,9 +66,7 @@ const gainsOf = ({ price }: Kind, level: number): Price[] => [
 
 const profileOf = (player: Player): p_role_profile => {
   const { base, attr } = roleOf(player);
-  const { role_id, role_name, head } = base;
-  const { level, vip_level } = attr;
-  return new p_role_profile({ role_id, role_name, level, vip_level, head });
+  return new p_role_profile({ ...base, ...attr });
 };
 const shareOf = (profile: p_role_profile, reward_num = 0) =>
   new p_family_hongbao_role({ role_id: profile.role_id, time: now(), reward_num, profile });
