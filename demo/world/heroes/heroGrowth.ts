@@ -121,8 +121,8 @@ const causes = { level: 101, stage: 102, star: 5 };
 
 const rebirthPrice: Price[] = [[ItemConst.COST_GOLD, 100]];
 
-const changed = (...hero_list: p_hero[]) => new m_hero_update_list_toc({ update_type: 2, hero_list });
-const grownTo = (hero: p_hero, grown: Partial<p_hero>) => strengthen(Object.assign(hero, grown));
+export const changed = (...hero_list: p_hero[]) => new m_hero_update_list_toc({ update_type: 2, hero_list });
+export const grownTo = (hero: p_hero, grown: Partial<p_hero>) => strengthen(Object.assign(hero, grown));
 
 /** The star with which he came was free. */
 function spentOn({ type_id, level, stage, star }: p_hero): Price[] {

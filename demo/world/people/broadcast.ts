@@ -7,6 +7,7 @@ import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { people } from '../../content/people.ts';
 import { feature, perPlayer } from '../../server/World.ts';
 import { others } from '../others.ts';
+import { roleOf } from '../role.ts';
 
 const { SYSTEM, WORLD } = ChatDataCenter;
 const anywhere = 0;
@@ -55,6 +56,8 @@ export const broadcast = feature()
     return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_SYSTEM_CHANNEL, content });
   })
   .happens(90, (player) => {
+    // The opening story isn't interrupted.
+    if (roleOf(player).attr.level === 1) return [];
     const turn = heardBy(player).count++;
     return news[turn % news.length]!(turn);
   });

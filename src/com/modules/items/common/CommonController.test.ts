@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { fightOf } from '#battle/playback/fight.fixture';
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
@@ -123,6 +124,13 @@ test('a newer change takes the place of the one that is shown, and the power fol
   expect(power!.powerTxt.value).toBe(150);
   play.wait(600);
   expect([power!.destroyed, tipsHooks.power._oldPower]).toEqual([true, 150]);
+});
+
+test('the power makes room for a fight that begins', () => {
+  tipsHooks.power = { current: 150, _oldPower: 100 };
+  TipsUtil.showFlyPower();
+  DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_DIALOG, [fightOf([]), 0, 0]);
+  expect(open(FlyFightingChangeDialog)).toEqual([]);
 });
 
 test('the preview takes the items as the bus spreads them', () => {

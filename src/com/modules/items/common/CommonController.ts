@@ -35,6 +35,8 @@ export class CommonController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, this, this.openCommonRewardDialog);
     this.addEventListener(ModuleCommand.OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG, this, this.openFlyAttributeChangeDialog);
     this.addEventListener(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, this, this.openFlyFightingChangeDialog);
+    // A line-up that is sent into a fight changes the power, too; nothing may lie over how the fight begins.
+    this.addEventListener(ModuleCommand.OPEN_FIGHT_DIALOG, this, () => this.power?.close());
   }
 
   private openPreviewRewardDialog(goods: readonly GoodsVO[]): void {

@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
-import { rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { welcome } from '#demo/world/heroes/joining';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
@@ -11,7 +10,6 @@ import { newcomersGuides } from '#demo/world/start/guide';
 import { firstChoice, inheritance, showFirstChoice, showInheritance } from '#demo/world/start/helpingHands';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_hanging_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
-import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseView } from '#ui/BaseView';
@@ -85,11 +83,8 @@ function follow(game: DemoGame, guide: number, hint: Message[]): void {
   }
 }
 
-test('when 关羽 has come, newcomers are led to where 关平 can hand his levels to him', () => {
+test('when 关羽 has come, newcomers are led to where 关平 can hand his levels to him, however few he had', () => {
   const game = enterUnled();
-  expect(showInheritance(game.player)).toEqual([]);
-  for (const hero of rosterOf(game.player)) strengthen(Object.assign(hero, { level: 8 }));
-  game.server.push(new m_hero_update_list_toc({ update_type: 2, hero_list: rosterOf(game.player) }));
   game.server.push(...welcome(game.player, 220101));
   follow(game, inheritance, showInheritance(game.player));
   expect(game.texts).toEqual(expect.arrayContaining(['武将传承', '关羽', '关平']));

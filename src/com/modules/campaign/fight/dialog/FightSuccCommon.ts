@@ -17,6 +17,9 @@ const withoutStatistics: readonly number[] = [
   MATCH_TYPE_TRAINING,
 ];
 
+/** Between the best hero and the buttons, where rewards stand. */
+const rewardRoom = 320;
+
 /** So many players make a team that earns its bonus. */
 const fullTeam = 3;
 
@@ -51,10 +54,19 @@ export class FightSuccCommon extends FightSuccCommonUI {
   private showRewards(result: FightResult): void {
     const goods = GuaJiDataCenter.parseGuajiReward(rewardsOf(result));
     this.titleIcon.visible = goods.length > 0;
-    if (goods.length === 0) return;
+    if (goods.length === 0) {
+      this.closeGap();
+      return;
+    }
     const list = this.list.addChild(new CommonRewardList());
     list.size(this.list.width, this.list.height);
     list.setData(goods, hasTeamBonus(result) ? { show_tip1: true } : null);
+  }
+
+  /** A fight that brings nothing has no room for it. */
+  private closeGap(): void {
+    for (const part of [this, this.fightSuccTopIns]) part.height -= rewardRoom;
+    for (const button of [this.tongji, this.huifang]) button.y -= rewardRoom;
   }
 
   /** Fights with the world boss count by what was done to him; it stands in the place of the title. */
