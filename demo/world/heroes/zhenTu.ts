@@ -301,7 +301,7 @@ export const zhenTu = feature()
       ...entries.filter(bringsSkill).map((entry) => ({
         skill_id: entrySkill(entry),
         name: entry.name,
-        skill_desc: '战斗开始时，全体武将获得护盾',
+        skill_desc: `战斗开始时，全体武将获得${2 * entry.chapter}%生命的护盾`,
       })),
     ]).map((row) => ({ ...row, color: 5, icon: String(row.skill_id), type: ESkillType.passive_skill })),
   )
@@ -316,12 +316,8 @@ export const zhenTu = feature()
           power: 400 * level,
         })),
       ),
-      ...entries.filter(bringsSkill).map((entry) => ({
-        skill_id: entrySkill(entry),
-        level: 1,
-        skill_desc: `战斗开始时，全体武将获得${2 * entry.chapter}%生命的护盾`,
-        power: 300,
-      })),
+      // The words of the skill itself do for its only level.
+      ...entries.filter(bringsSkill).map((entry) => ({ skill_id: entrySkill(entry), level: 1, power: 300 })),
     ]),
   )
   .answer(m_zhentu_info_tos, (_, player) => infoOf(player))
