@@ -58,21 +58,26 @@ const dailyRewards: readonly { need: number; gains: readonly Price[] }[] = [200_
   }),
 );
 
+/** Whoever has fought today already has yet to win the higher rewards. */
+const hurtBefore = { today_max_hurt: 580_000, acc_hurt: 1_120_000 };
+
 const stateOf = perPlayer((player) => {
   const start_time = midnight(today() - 1);
+  const before = hasPlayedToday(player) ? hurtBefore : { today_max_hurt: 0, acc_hurt: 0 };
   return {
     info: new m_hero_act_pass_toc({
       rewards_id: edition,
       start_time,
       end_time: start_time + lastDay * day,
       max_hurt: player.isNewcomer ? 0 : 760_000,
+      ...before,
       hero_list: lent,
       lineup_list: hasPlayedToday(player)
         ? lent.slice(0, 6).map(({ hero_type_id }) => new p_hero_act_lineup({ hero_type_id }))
         : [],
       fetch_status: dailyRewards.map(
-        ({ gains }, index) =>
-          new p_status_item({ id: index + 1, status: hasPlayedToday(player) ? 2 : 0, rewards: stacksOf(gains) }),
+        ({ need, gains }, index) =>
+          new p_status_item({ id: index + 1, status: before.acc_hurt >= need ? 2 : 0, rewards: stacksOf(gains) }),
       ),
     }),
     isSettled: false,

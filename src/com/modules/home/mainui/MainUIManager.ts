@@ -38,6 +38,8 @@ const placeClosings: readonly unknown[] = [ModuleCommand.CLOSE_CITY_DIALOG, Modu
 const lowestAnnounced = 10;
 const announceDelayMs = 1500;
 const storyDelayMs = 1000;
+/** So long may a stage be empty, as between a screen that closes and the one that is being loaded. */
+const emptyMs = 500;
 
 /**
  * The main screen: its bars, and the dialog of the chosen tab between them. A new tab's dialog opens over the old one,
@@ -51,6 +53,8 @@ export class MainUIManager extends BaseController {
   /** The tab that the player asked for; `getCurTabIndex` tells the one that opened. */
   selectTabIndex = 0;
   private currentTab: MenuEventVO | null = null;
+  /** A fight has closed the tab's screen, and it hasn't come back yet. */
+  private isAfterFight = false;
   /** Closes the former tab's dialog. */
   private waiting_close_event: MenuEventVO['close_event'] = '';
   /** Systems that have had their chance of being announced. */
@@ -97,7 +101,10 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.CLOSE_LAST_OPEN_MAIN, this, this.closeFormerTab);
     this.addEventListener(ModuleCommand.AUTO_MATIC_MAIN_TAB_CHANGER, this, this.reopenTab);
     this.addEventListener(ModuleCommand.NEW_MENU_CHANGE, this, this.announceSystem);
-    screenHooks.onScreenChange = (screen) => this.makeRoomForTitle(screen);
+    screenHooks.onScreenChange = (screen) => {
+      this.makeRoomForTitle(screen);
+      if (!screen && this.isAfterFight) engine.timer.once(emptyMs, this, this.fillEmptyStage);
+    };
   }
 
   getCurTabIndex(): number {
@@ -132,6 +139,7 @@ export class MainUIManager extends BaseController {
   }
 
   override reset(): void {
+    this.isAfterFight = false;
     for (const layer of [this.idleWorld, this.topBar, this.bottomBar]) layer?.destroy();
     this.idleWorld = this.topBar = this.bottomBar = null;
   }
@@ -202,6 +210,7 @@ export class MainUIManager extends BaseController {
     }
     if (currentTab && !this.leaveTab(currentTab, tab)) return;
     this.currentTab = tab;
+    this.isAfterFight = false;
     const isWatchingFight = index === TAB_GUAJI && LayerManager.runningFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
     if (!isWatchingFight) this.dispatchEvent(openEvent);
     this.bottomBar?.btnTexture(index);
@@ -238,8 +247,16 @@ export class MainUIManager extends BaseController {
 
   // ---- after fights ----
 
+  /** Once the player leaves the screens that came after a fight, nothing else would be there. */
+  private fillEmptyStage(): void {
+    if (this.topBar?.parent && !LayerManager.currentMap && !dialogs.topDialog() && !dialogs.isLoading) {
+      this.openTab(this.selectTabIndex);
+    }
+  }
+
   private reopenTab(): void {
     const index = this.getCurTabIndex();
+    this.isAfterFight = true;
     if (this.closeAllDialog && index !== this.selectTabIndex) this.openTab(index);
     this.closeAllDialog = true;
   }

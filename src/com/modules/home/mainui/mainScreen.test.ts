@@ -34,7 +34,7 @@ import { host } from '#engine/platform/host';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { BagController } from '#modules/items/bag/BagController';
-import type { BagDialog } from '#modules/items/bag/dialog/BagDialog';
+import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { MissionShopController } from '#modules/shop/missionShop/MissionShopController';
 import { m_mission_shop_info_toc } from '#modules/shop/missionShop/missionShopMessages';
@@ -466,6 +466,19 @@ test('in higher windows the town stays beside what lies at their foot, so that i
   expect(bar.localToGlobal(new Point(0, bar.height)).y).toBe(1480);
   resizeWindow(game, 720, 1280);
   expect(centre()).toEqual(before);
+});
+
+test('after a fight, whoever leaves the screen that led to it finds the town', () => {
+  const game = enter();
+  game.raise(ModuleCommand.CLOSE_CITY_DIALOG);
+  LayerManager.runMap(true);
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.stage.wait(1000);
+  const [bag] = game.findAll(BagDialog);
+  expect(screens()).toEqual(['BagDialog']);
+  bag!.close(Dialog.CLOSE);
+  game.stage.wait(1000);
+  expect(screens()).toEqual(['CityDialog']);
 });
 
 test('each tab has its own sound', () => {

@@ -7,6 +7,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { addResultButtons, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { HeroActFightSuccDialogUI } from '#res/heroAct/HeroActFightSuccDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { m_hero_act_fight_result_toc } from '../heroActMessages.ts';
 
@@ -48,6 +49,6 @@ export class HeroActFightSuccDialog extends HeroActFightSuccDialogUI {
     const { curHeroActPassParam: pass } = center;
     leaveFight(MATCH_TYPE_HERO_ACT_PASS, type);
     center.fightResult = null;
-    if (pass && type !== Dialog.CANCEL) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, pass);
+    if (pass && type !== Dialog.CANCEL) TipsUtil.onceOpenUI(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, pass);
   }
 }
