@@ -103,6 +103,11 @@ test("nobody's arrival takes the view away, but that of the player's own army", 
   march(game.player.id * 100 + 1);
   const city = map.getCityPoint(xuchang)!;
   expect(middle()).toEqual([city.x, city.y]);
+  // Nor does it, while the player chooses from the menu of another city.
+  map.quickMoveTo(9000, 5000);
+  map.addPanel(new Sprite(), new Point(9000, 5000));
+  march(game.player.id * 100 + 1);
+  expect(middle()).toEqual([9000, 5000]);
 });
 
 test('the land stays under the fingers, also under the second pair, and flies on behind a quick one', async () => {

@@ -128,8 +128,7 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
       msPerTile,
       onMove: () => this.onHeroMove(hero),
       onArrive: () => {
-        // A stranger's arrival must not tear the view away.
-        if (this.followed === hero || this.isOwnArmy(id)) this.MoveToCity(cityId, false);
+        if (this.followed === hero || (this.isOwnArmy(id) && !this.hasOpenPanel)) this.MoveToCity(cityId, false);
         onArrive?.();
       },
     });
@@ -143,6 +142,11 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
   override offsetPos(x: number, y: number): void {
     this.followed = null;
     super.offsetPos(x, y);
+  }
+
+  /** The player is about to choose something there: the view must not be torn away. */
+  private get hasOpenPanel(): boolean {
+    return [...this.panels].some(({ visible }) => visible);
   }
 
   private isOwnArmy(id: number): boolean {
