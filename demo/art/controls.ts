@@ -180,7 +180,11 @@ export function scrollBar({ height = 120 } = {}) {
 export const buttonStates = (tone: Tone, size: Partial<Size> = {}) =>
   strip((['normal', 'normal', 'pressed'] as const).map((state) => button({ tone, state, ...size })));
 
-export const tabStates = (size: Partial<Size> = {}) => strip([tab(size), tab(size), tab({ ...size, on: true })]);
+export function tabStates({ width, height = measure.tab.height }: Partial<Size> = {}) {
+  // The last rows stay clear: scaled down, they would shine through as a line above the chosen tab.
+  const hovered = tab({ width, height: height - 2 });
+  return strip([tab({ width, height }), hovered, tab({ width, height, on: true })]);
+}
 
 /** An empty box, the same under the finger, and a ticked one. */
 export function checkBoxStates({ width, height }: Size) {

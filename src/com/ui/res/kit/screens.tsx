@@ -24,15 +24,17 @@ interface PageHead {
   title: string;
   /** An event whose poster lies below the title bar. Its dialog stands on the ground that goes with it. */
   poster?: string;
+  /** The land that the screen itself shows, in place of its dialog's ground. */
+  land?: Parameters<typeof Image>[0];
 }
 
 /**
  * A screen on its ground, with title bar and back button. The ground is centred, everything else anchors to the top or
  * the bottom, and one thing between them stretches.
  */
-export const Page = ({ title, poster, children, ...attributes }: DialogAttributes & PageHead) => (
+export const Page = ({ title, poster, land, children, ...attributes }: DialogAttributes & PageHead) => (
   <Screen {...attributes}>
-    <Image name="bgimg" centerX={0} centerY={0} />
+    <Image name="bgimg" centerX={0} {...(land ?? { centerY: 0 })} />
     {poster ? <Poster name="posterImg" event={poster} top={72} /> : null}
     <TopInsAuto name="topIns" title={title} top={0} />
     {children}

@@ -28,10 +28,12 @@ export const Place = ({ name, x, y, numeral = '' }: { name: string; x: number; y
   </Box>
 );
 
-/** The places of a line-up, under the title bar. The ground keeps to them, however high the screen is. */
+/** The ground of the places, which keeps to them, however high the screen is. */
+export const field = { skin: 'res/ui/lineup/field.jpg', y: -160, zOrder: -1 };
+
+/** The places of a line-up, under the title bar. */
 export const Field = () => (
   <>
-    <Image skin="res/ui/lineup/field.jpg" y={-160} zOrder={-1} />
     {numerals.map((numeral, at) => (
       <Place name={`pos_${at}`} x={at < 3 ? columns.front : columns.back} y={rows[at % 3]!} numeral={numeral} />
     ))}
@@ -40,7 +42,7 @@ export const Field = () => (
 
 /** Where players arrange their heroes for a fight: the field above, the heroes to choose from below. */
 export const LineUpPanel = (
-  <Page title="布 阵">
+  <Page title="布 阵" land={field}>
     <HelpButton page={44} right={16} top={14} />
     <Field />
     <Image name="imgPosSelected" skin="fight/tar_3.png" anchorX={0.5} anchorY={1} visible={false} />

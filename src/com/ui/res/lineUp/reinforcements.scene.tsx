@@ -17,12 +17,12 @@ import {
   TextButton,
   View,
 } from '../kit.tsx';
-import { Field } from './LineUpPanel.scene.tsx';
+import { Field, field } from './LineUpPanel.scene.tsx';
 
 const HeroCard = embedded('HeroItemBig');
 /** The main line-up, and below it those who stand by. */
 export const YuanjunPanel = (
-  <Page title="援 军">
+  <Page title="援 军" land={field}>
     <HelpButton page={67} right={16} top={14} />
     <Field />
     <PaperPanel left={0} right={0} top={610} bottom={0} />
