@@ -301,8 +301,11 @@ const links = [
 /** Packs that are sold for money: of the day, of a new server, and beside the ways to grow stronger. */
 export const packs = feature()
   // A hand points at the first pack: not before the player knows the game.
-  .system(id.NEW_SERVER, { name: '开服特惠', level: 12 })
-  .icon(id.NEW_SERVER, { at: 'topRight', order: 20, byServer: true })
+  .icon(id.NEW_SERVER, {
+    at: 'topRight',
+    order: 20,
+    until: (player) => (roleOf(player).attr.level < 12 ? 0 : Infinity),
+  })
   .table(
     tables.cfg_payment_shop_item,
     rowsOf(
