@@ -71,13 +71,28 @@ const findings: readonly (readonly Price[])[] = [
   ],
 ];
 
-const cityOf = perPlayer((player) => ({
-  gained: hasPlayedToday(player) ? stamina.most : stamina.atFirst,
-  stamina: hasPlayedToday(player) ? 0 : stamina.atFirst,
-  order: 0,
-  logs: [] as p_city_activity_game_log[],
-  places: patrols.map(({ address }) => newRound(address, 0)),
-}));
+const cityOf = perPlayer((player) => {
+  const hasPlayed = hasPlayedToday(player);
+  const logs = hasPlayed ? earlierTalks() : [];
+  return {
+    gained: hasPlayed ? stamina.most : stamina.atFirst,
+    stamina: hasPlayed ? 0 : stamina.atFirst,
+    order: logs.reduce((sum, { gains_score }) => sum + gains_score, 0),
+    logs,
+    places: patrols.map(({ address }) => newRound(address, Number(hasPlayed))),
+  };
+});
+
+/** With the first two people of each place, some minutes after one another. */
+const earlierTalks = () =>
+  patrols.flatMap(({ address }, index) =>
+    [1, 2].map((person) => {
+      const time = now() - 3600 + 60 * (2 * index + person);
+      const rewards = stacksOf(findings[index]!);
+      const npc_id = 100 * address + person;
+      return new p_city_activity_game_log({ npc_id, choice_id: 1, time, gains_score: orderGains[0]!, rewards });
+    }),
+  );
 
 /** The next two people of a place. */
 function newRound(address_id: number, round: number): p_city_activity_game_info {

@@ -31,7 +31,7 @@ export class ScoreGiftBar extends ScoreGiftBarUI {
       const item = this.items[index];
       const isTaken = fetched_gifts.includes(stage.key);
       const isReady = !isTaken && score >= stage.val;
-      item.x = ((index + 1) / stages.length) * this.barBox.width - item.width / 2;
+      item.x = ((index + 1) / stages.length) * this.barBox.width;
       item.giftImg.skin = pictureOf(stage.key);
       item.show(stage, unit, isTaken, isReady ? () => take(stage.key) : null);
     }

@@ -8,10 +8,11 @@ import type { ChartEntry } from './chartRows.ts';
 export const skillText = (skillId: number, level: number): string =>
   SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skillId, level)?.skill_desc || GameUtil.getSkillIdToDesc(skillId);
 
-/** What a level of an entry gives, in marked-up text. */
+/** What a level of an entry gives, in marked-up text; its skill has a line of its own. */
 export function gainText(row: ChartEntry | undefined): string {
   if (!row) return '';
   const attributes = FightAttrMgr.instance.parseAttrVo(row).map(({ name, valString }) => `${name}+${valString}`);
   const skill = skillText(row.skill_id, 1);
-  return [...attributes, `阵图值+${row.get_zhentu}`, ...(skill ? [ColorUtil.ReplaceAttrHtml(skill)] : [])].join('　');
+  const gains = [...attributes, `阵图值+${row.get_zhentu}`].join('　');
+  return skill ? `${gains}<br/>${ColorUtil.ReplaceAttrHtml(skill)}` : gains;
 }
