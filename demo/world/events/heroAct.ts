@@ -315,7 +315,7 @@ export const heroAct = feature()
           pool.map((cell) => cell.join('|')),
         ),
         pos_x: 200,
-        pos_y: 540,
+        pos_y: 590,
       })),
     ),
   )

@@ -1,4 +1,7 @@
+import { design } from '#core/screenSize';
 import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { Box } from '#engine/ui/Box';
 import type { BaseDialog } from '#ui/BaseDialog';
 
 export const folder = `${UrlConfig.BASE_RES_UI_URL}hero_act/`;
@@ -8,4 +11,14 @@ export function fillScreen(screen: BaseDialog): void {
   screen.resName = [UrlConfig.HERO_ACT_RES, UrlConfig.SHOP_RES];
   screen.panelBgURL = `${folder}bg.jpg`;
   screen.isTopDialog = true;
+}
+
+/** High windows have room for larger heroes. */
+export function growWithScreen(screen: BaseDialog, hero: Box, usualScale = 1): void {
+  const grow = () => {
+    const scale = (usualScale * screen.height) / design.height;
+    hero.scale(scale, scale);
+  };
+  screen.on(EventType.RESIZED, hero, grow);
+  grow();
 }

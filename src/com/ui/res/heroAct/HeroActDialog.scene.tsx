@@ -16,8 +16,8 @@ import {
 /** The featured hero, and the ways to everything that the activity offers. */
 export const HeroActDialog = (
   <Page title="名将降临">
-    <Box left={0} right={0} height={700} bottom={190} mouseEnabled={false}>
-      <Sprite name="heroImg" x={380} y={690} />
+    <Box name="heroBox" width={720} height={700} centerX={0} bottom={190} mouseEnabled={false}>
+      <Sprite name="heroImg" x={380} y={700} />
       <Image name="heroPicture" height={690} centerX={20} bottom={10} />
     </Box>
     <Image name="imgTitle" height={90} centerX={0} top={104} />

@@ -38,19 +38,21 @@ const Draw = ({ times, tone }: { times: 1 | 5; tone: 'blue' | 'yellow' }) => (
 /** The rare hero, what else the draw can bring, and the race of those who draw most. */
 export const HeroActLotteryDialog = (
   <Page title="名将招募">
-    <Box name="heroBox" left={300} width={400} top={96} height={580} mouseEnabled={false}>
-      <Sprite name="heroImg" />
-      <Image name="imgNoHero" skin="hero_act/no_hero.png" centerX={0} bottom={90} />
+    <Box left={0} right={0} bottom={604} height={580} mouseThrough>
+      <Box name="heroBox" width={400} height={580} right={20} bottom={0} mouseEnabled={false}>
+        <Sprite name="heroImg" />
+        <Image name="imgNoHero" skin="hero_act/no_hero.png" centerX={0} bottom={90} />
+      </Box>
+      <TextButton name="btnSelect" tone="yellow" label="选择武将" left={410} top={504} />
+      <TextButton name="btnChange" size="small" label="更换武将" left={516} top={516} visible={false} />
+      <TextButton name="btnChangeNation" size="small" label="更换国家" left={376} top={516} visible={false} />
     </Box>
     <Image name="imgNation" size={64} left={630} top={110} visible={false} />
     <Label name="txtTime" style="picture" left={24} top={104} />
     <Box name="rankBox" left={20} top={140} width={300} height={380} />
     <Button name="btnGift" skin="hero_act/btnGift.png" size={100} left={30} top={540} />
     <Button name="btnTreasure" skin="hero_act/btnTreasure.png" size={100} left={146} top={540} />
-    <TextButton name="btnSelect" tone="yellow" label="选择武将" left={410} top={600} />
-    <TextButton name="btnChange" size="small" label="更换武将" left={516} top={612} visible={false} />
-    <TextButton name="btnChangeNation" size="small" label="更换国家" left={376} top={612} visible={false} />
-    <NightBox left={22} right={22} top={684} bottom={190}>
+    <NightBox left={22} right={22} height={406} bottom={190}>
       <RichText name="htmlDesc" width={640} style="picture" align="center" centerX={0} top={14} />
       <ListArea name="poolBox" left={12} right={12} top={56} bottom={10} />
     </NightBox>

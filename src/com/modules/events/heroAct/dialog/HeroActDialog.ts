@@ -6,7 +6,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HeroActDialogUI } from '#res/heroAct/HeroActDialogUI';
 import { HeroFigure } from '#widgets/HeroFigure';
 import { followDots } from '../followDots.ts';
-import { fillScreen, folder } from '../fullScreen.ts';
+import { fillScreen, folder, growWithScreen } from '../fullScreen.ts';
 import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
 
 const { HERO_ACT_LOTTERY, HERO_ACT_BOX, HERO_ACT_PASS } = ActSubType;
@@ -27,6 +27,7 @@ export class HeroActDialog extends HeroActDialogUI {
 
   protected override initUI(): void {
     this.figure = new HeroFigure(this.heroImg);
+    growWithScreen(this, this.heroBox, 1.3);
     followDots(this, [
       [HERO_ACT_LOTTERY, this.btnLottery],
       [HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift],

@@ -14,7 +14,7 @@ import { UIList } from '#ui/UIList';
 import { HeroFigure } from '#widgets/HeroFigure';
 import { countDown } from '../../activity/countDown.ts';
 import { followDots } from '../followDots.ts';
-import { fillScreen } from '../fullScreen.ts';
+import { fillScreen, growWithScreen } from '../fullScreen.ts';
 import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
 import type { Chance } from '../HeroActLotteryVO.ts';
 import { HeroActLotteryGoodsItem } from '../view/HeroActLotteryGoodsItem.ts';
@@ -42,6 +42,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
 
   protected override initUI(): void {
     this.figure = new HeroFigure(this.heroImg, 0.78);
+    growWithScreen(this, this.heroBox);
     this.pool = UIList.SetUIList(this, this.poolBox, HeroActLotteryGoodsItem);
     this.pool.SetRepeat(columns, 3);
     this.pool.SetSpace(8, 10);
