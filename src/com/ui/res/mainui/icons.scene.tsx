@@ -45,6 +45,6 @@ export const MainSubIconView = (
   <View width={120} height={112}>
     <NightPanel name="bg" anchorX={0.5} width={120} height={104} mouseEnabled />
     <Image name="jianIcon" skin="mainui/row_arrow.png" anchorX={0.5} y={101} />
-    <Box name="con" x={10} y={2} width={100} height={cell} />
+    <Box name="con" x={10} y={10} width={100} height={cell} />
   </View>
 );

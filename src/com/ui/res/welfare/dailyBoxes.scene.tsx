@@ -28,8 +28,8 @@ export const TimeActBaiChouView = (
         <Label name={`periodTxt${type}`} style="heading" left={166} top={24} />
         <ListArea name={`goodsBox${type}`} left={166} width={320} top={64} height={120} />
         <TextButton name={`btnGet${type}`} tone="yellow" label="领 取" right={24} bottom={36} />
-        <Box right={110} top={94}>
-          <Bubble name={`bubble${type}`} text="快来领取" y={0} />
+        <Box right={14} top={94}>
+          <Bubble name={`bubble${type}`} text="快来领取" width={170} y={0} />
         </Box>
       </PaperBox>
     ))}
