@@ -13,6 +13,7 @@ import {
   m_fashion_activity_update_toc,
   p_fashion_activity_info,
 } from '#modules/events/fashionActivity/fashionActivityMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
 import { attributeCells } from '../items/attributes.ts';
@@ -63,13 +64,18 @@ const missions: readonly Mission[] = todo.map((mission, index) => ({
   rewards: [[ITEM_HERO_EXP_CARD, 5]],
 }));
 
-const stateOf = perPlayer((player) => ({
-  tasks: begunTasks(player, missions, { fight: 2, raid: 1, recruit: 5, train: 3, forge: 1 }),
-  score: 0,
-  /** All points came in time. */
-  isFinished: false,
-  taken: [] as number[],
-}));
+/** Whoever was here earlier today has the points of his missions, and the gifts for them. */
+const stateOf = perPlayer((player) => {
+  const tasks = begunTasks(player, missions, { fight: 2, raid: 1, recruit: 5, train: 3, forge: 1 });
+  const score = points * missions.filter((mission) => tasks.statusOf(mission) === MissionStatus.Taken).length;
+  return {
+    tasks,
+    score,
+    /** All points came in time. */
+    isFinished: false,
+    taken: stages.filter((stage) => stage.score <= score).map((stage) => stage.score),
+  };
+});
 
 function infoFor(player: Player): p_fashion_activity_info {
   const { tasks, score, isFinished, taken } = stateOf(player);
