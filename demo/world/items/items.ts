@@ -129,6 +129,8 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id, stage = 0 } of gems) if (stage < gemStages) stock(type_id, 14 - 3 * stage);
   for (const { type_id } of weaponMaterials) stock(type_id, 500);
   for (const { type_id } of orders) bag.add(type_id, 4);
+  // The day's free duels are over.
+  bag.add(ItemConst.ITEM_YUANG_WU_LING_ID, 6);
   bag.add(revivalPill, 90);
   if (findsAllAtOnce(player)) bag.add(spoilsToken, 12);
   stock(warIron, 160);
