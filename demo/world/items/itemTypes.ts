@@ -56,16 +56,19 @@ const characterCards = characters.map((character, index) => {
 export const props: Item[] = [
   prop(12000101, '杜康酒', 'wine_3', 4, { effect: 'item_5' }),
   prop(12000102, '陈年杜康', 'wine_7', 5, { light: 50 }),
-  prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, { kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 }),
+  prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, {
+    ...{ kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 },
+    desc: '在【铁匠铺】精炼装备时使用，提升装备属性。',
+  }),
   prop(ItemConst.EQUIP_WAKEFUL, '觉醒丹', 'bottle_2', 5),
   prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'book_4', 4, {
     ...{ can_use: 1, batch_use: 1 },
     desc: '读罢一卷，武将经验+100。',
   }),
-  prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'bottle_5', 4),
+  prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'bottle_5', 4, { desc: '在【武将】的进阶页使用，提升武将等阶。' }),
   prop(ItemConst.ITEM_HERO_STAGE_BIG, '极品进阶丹', 'bottle_8', 6, { light: 102 }),
   prop(ItemConst.ITEM_YUANG_WU_LING_ID, '演武令', 'token_2', 3),
-  prop(ItemConst.TREASURE_COMMON, '寻宝罗盘', 'compass_4', 3),
+  prop(ItemConst.TREASURE_COMMON, '寻宝罗盘', 'compass_4', 3, { desc: '在【寻宝】中使用，每个可寻宝一次。' }),
   prop(ItemConst.TREASURE_ADVANCED, '秘宝罗盘', 'compass_2', 5),
   prop(12000123, '爆竹', 'packet_2', 4),
   prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4),
