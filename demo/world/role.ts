@@ -3,7 +3,7 @@ import { p_kv } from '#core/net/sharedRecords';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { p_role, p_role_attr, p_role_base, p_role_login } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../server/World.ts';
-import { hasPlayedToday, savedOf, stageOf } from './stages.ts';
+import { hasPlayedToday, stageOf } from './stages.ts';
 import { now } from './time.ts';
 
 /** What the next level takes: a won pass at first, two of them later. */
@@ -14,6 +14,8 @@ const levelsPerTitle = 15;
 
 /** Silver of those who have just spent it on their heroes. */
 const pocketMoney = 60_000;
+/** For one more level of the strongest hero. */
+const pocketExperience = 6000;
 
 export const mostTravelScore = 20_000;
 
@@ -42,7 +44,7 @@ export const roleOf = perPlayer((player) => {
       silver: hasPlayedToday(player) ? pocketMoney : stage.silver,
       vip_level: stage.vipLevel,
       pay_money: stage.paid,
-      hero_exp: savedOf(player, stage.heroExp),
+      hero_exp: hasPlayedToday(player) ? pocketExperience : stage.heroExp,
       hero_soul: player.isNewcomer ? 0 : 2400,
       prestige: player.isNewcomer ? 0 : 5200,
       travel_score: player.isNewcomer ? 0 : 8600,

@@ -21,7 +21,7 @@ import { cellOf, type Price, pay, payWithChips, refund, reward, shortage, summed
 import { undress } from '../gear/equip.ts';
 import { attack, attackIncrease, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
-import { chipOf, type Item } from '../items/itemTypes.ts';
+import { chipOf, commonChip, type Item } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { firstStarOf, growthOf, growthPerStage, lastStar, personOf, rosterOf, strengthen, talents } from './heroes.ts';
@@ -47,7 +47,6 @@ const stagePrice = (stage: number): Price[] => [[ItemConst.ITEM_HERO_STAGE_SMALL
 const starPrice = (heroType: number, star: number): Price[] => [[chipOf(heroType), 20 * star]];
 
 /** High stars also ask for chips that the player chooses; so many of a lower star stand for one. */
-const commonChip = 12090005;
 const commonStar = 5;
 const commonPrice = (star: number) => Math.max(0, 10 * (star - 5));
 const chipsPerChip = (star: number) => 2 ** (commonStar - star);

@@ -14,6 +14,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, holds, type Price, pay, payWithChips, shortage } from '../costs.ts';
 import { careerOf } from '../fighters.ts';
 import { attack, hp } from '../items/attributes.ts';
+import { commonChip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -25,7 +26,6 @@ const lastLevel = 20;
 const lastStar = 5;
 /** Chips of this star unlock places. Heroes who begin anew get common ones back. */
 const chipStar = 5;
-const commonChip = 12090005;
 
 const souls = [
   { name: '青龙战魂', unlock_lv: 30 },

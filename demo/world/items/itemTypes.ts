@@ -345,6 +345,9 @@ export const recipes = [
   ...chartPieces,
 ];
 
+/** That of the fifth star, which stands for any hero's. */
+export const commonChip = 12090005;
+
 export const commonChips: Item[] = [4, 5, 6].map((color) =>
   prop(12090000 + color, `万能${'橙红金'[color - 4]}将碎片`, `token_${color + 3}`, color, {
     kind: ItemConst.COST_DEBRIS_STAR,

@@ -7,7 +7,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { divineMaterials, lordEquipment, lordMaterials, soldGrades } from '../gear/lordItems.ts';
 import { heroMaterials, materialsForSale } from '../heroes/heroMaterials.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
-import { findsAllAtOnce, savedOf } from '../stages.ts';
+import { findsAllAtOnce, hasPlayedToday, savedOf } from '../stages.ts';
 import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
 import { attack } from './attributes.ts';
 import {
@@ -87,6 +87,9 @@ const provisions = [[ItemConst.ITEM_HERO_STAGE_SMALL, 30]] as const;
 /** More isn't possible, and silver is there for it. */
 const fullStrength = 60;
 
+/** What returning players have saved for the evening: their strongest hero's next stage. */
+const savedPills = 60;
+
 /** Simpler pieces are melted down sooner or later. */
 const purple = 4;
 
@@ -144,6 +147,7 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id, color = 0 } of soldierSouls) stock(type_id, color === 3 ? 90 : 12);
   for (const { type_id, stock: saved } of heroMaterials) if (saved > 0) stock(type_id, saved);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) stock(type_id, color * 31);
+  if (hasPlayedToday(player)) bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, savedPills);
   return bag;
 });
 
