@@ -14,6 +14,7 @@ import {
 } from '#modules/start/login/loginMessages';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { feature, perPlayer } from '../../server/World.ts';
+import { others } from '../others.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { now } from '../time.ts';
@@ -22,6 +23,10 @@ import { choseRole } from './entrance.ts';
 const woman = 2;
 const surnames = [...'赵陆苏凌程韩周许白沈'];
 const givenNames = ['青锋', '云舟', '照雪', '听澜', '长歌', '牧野', '惊鸿', '怀瑾'];
+const taken = new Set(others.map(({ role_name }) => role_name));
+const freeNames = surnames
+  .flatMap((surname) => givenNames.map((givenName) => surname + givenName))
+  .filter((name) => !taken.has(name));
 
 /** Accounts beginning so may not play. */
 const isBanned = (account: string) => account.startsWith('banned');
@@ -65,7 +70,7 @@ export const login = feature()
     if (hasEntered(player).value) session.enter(player);
     return undefined;
   })
-  .answer(m_login_gen_name_tos, () => new m_login_gen_name_toc({ name: anyOf(surnames) + anyOf(givenNames) }))
+  .answer(m_login_gen_name_tos, () => new m_login_gen_name_toc({ name: anyOf(freeNames) }))
   .answer(m_login_give_name_tos, ({ sex, role_name }, player) => {
     const { base } = roleOf(player);
     const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = BaseLook;
