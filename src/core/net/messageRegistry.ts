@@ -26,7 +26,7 @@ export function registerMessages<Messages extends object>(messages: Messages): C
     if (!command) continue;
     const table = direction === 'toc' ? answers : requests;
     const place = `${direction} ${declared.commandId}`;
-    if (taken.has(place)) throw new Error(`${name} has the numbers of ${taken.get(place)}; it needs its own`);
+    if (taken.has(place)) throw new Error(`${taken.get(place)} and ${name} have the same numbers`);
     taken.set(place, name);
     table.set(declared.commandId, declared);
     if (direction === 'toc') commands[command.toUpperCase()] = declared.commandId;
