@@ -7,7 +7,7 @@ import { Label } from './texts.tsx';
 type ImageAttributes = Parameters<typeof Image>[0];
 type RowAttributes = Parameters<typeof HBox>[0];
 
-/** The cell of an item, for code to fill. */
+/** The cell of an item, for code to fill: `GoodsVO.GetPItemToVos` turns the items of a message into what it shows. */
 export const GoodsCell = embedded('GoodsItem', { width: 96, height: 96 });
 
 /** The head of a hero, for code to fill. */
