@@ -29,6 +29,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -51,7 +52,6 @@ const {
 
 const { COST_GOLD: gold, COST_SILVER: silver, COST_SPRING_SCORE: score, COST_RMB: money } = ItemConst;
 const firecracker = 12000123;
-const wine = 12000101;
 const chest = 40030001;
 
 // ---- the days ----

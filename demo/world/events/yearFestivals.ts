@@ -9,6 +9,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
@@ -20,7 +21,6 @@ type Festival = (typeof festivals)[number];
 
 const days = 4;
 const { COST_GOLD, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
-const wine = 12000101;
 
 /** Each festival asks for other deeds than the other one, which goes on at the same time. */
 const newYearTasks = tasksOf(

@@ -27,14 +27,13 @@ import { people } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay } from '../costs.ts';
 import { bagOf, gain, save } from '../items/items.ts';
-import { chipOf } from '../items/itemTypes.ts';
+import { chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { midnight, today } from '../time.ts';
 import { welcome } from './joining.ts';
 
-const wine = 12000101;
 /** Pays for a draw of rare heroes. */
 export const seekingToken = 12000022;
 const refiningStone = ItemConst.COST_JIAN_LIAN_SHI_1;

@@ -53,8 +53,11 @@ const characterCards = characters.map((character, index) => {
   });
 });
 
+/** Given with many rewards, and taken by the market in place of gold. */
+export const wine = 12000101;
+
 export const props: Item[] = [
-  prop(12000101, '杜康酒', 'wine_3', 4, { effect: 'item_5' }),
+  prop(wine, '杜康酒', 'wine_3', 4, { effect: 'item_5', desc: '在【充值】的商城可换取求贤令、进阶丹与兵书。' }),
   prop(12000102, '陈年杜康', 'wine_7', 5, { light: 50 }),
   prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, {
     ...{ kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 },

@@ -19,6 +19,7 @@ import {
 } from '#modules/legion/familyTask/familyTaskMessages';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -28,8 +29,6 @@ import { Happening, legionFor } from './legions.ts';
 
 const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
 const { STATUS_REWARD, STATUS_DONE, OP_COLLECT } = FamilyTaskDataCenter;
-
-const wine = 12000101;
 
 // ---- what there is to do, and what it brings ----
 

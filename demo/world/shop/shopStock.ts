@@ -21,7 +21,7 @@ import {
 } from '../gear/lordItems.ts';
 import { materialsForSale } from '../heroes/heroMaterials.ts';
 import { skinsForSale } from '../heroes/heroSkin.ts';
-import { comingHeroes } from '../heroes/lottery.ts';
+import { comingHeroes, seekingToken } from '../heroes/lottery.ts';
 import {
   chartItems,
   chipOf,
@@ -31,6 +31,7 @@ import {
   gems,
   supplies as materials,
   weaponMaterials,
+  wine,
 } from '../items/itemTypes.ts';
 import { commanderKinds, commanderPiece, warIron, warSeal } from '../wars/warItems.ts';
 import { amountAt } from './payment.ts';
@@ -316,6 +317,9 @@ export const shops: readonly Shop[] = [
       { item_id: 40030001, price: 880, max_buy_num: 1 },
       { item_id: 12000102, item_num: 5, price: 150, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, item_num: 2, price: 60, max_buy_num: 5 },
+      { item_id: seekingToken, price: 60, price_type: wine, max_buy_num: 2 },
+      { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 10, price: 40, price_type: wine, max_buy_num: 3 },
+      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, price_type: wine, max_buy_num: 5 },
       ...materials.map((goods) => ({ ...goods, price: goods.price / 10 })),
     ],
   },

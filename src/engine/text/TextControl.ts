@@ -218,9 +218,14 @@ export abstract class TextControl extends Component {
     return this.layout.height;
   }
 
-  protected override measureWidth(): number {
+  /** At the left and the right together. */
+  protected get paddingAcross(): number {
     const [, right, , left] = this.room;
-    return this.textWidth + left! + right!;
+    return left! + right!;
+  }
+
+  protected override measureWidth(): number {
+    return this.textWidth + this.paddingAcross;
   }
 
   protected override measureHeight(): number {
@@ -309,8 +314,7 @@ export abstract class TextControl extends Component {
 
   /** Room for the text; null when it takes what it needs. */
   protected get innerWidth(): number | null {
-    const [, right, , left] = this.room;
-    return this.hasOwnWidth ? this.width - left! - right! : null;
+    return this.hasOwnWidth ? this.width - this.paddingAcross : null;
   }
 
   protected get innerHeight(): number | null {

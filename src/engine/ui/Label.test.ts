@@ -38,6 +38,14 @@ test('text that is too large gets smaller letters, unless it is to be cut or see
   label.width = 100;
   expect([label.textWidth, label.scrollRect?.width]).toEqual([200, 100]);
   label.destroy();
+
+  // A title may stand before a name, within the room for both.
+  const name = new Label('国国国国国国国国国国');
+  name.fontSize = 20;
+  name.maxWidth = 200;
+  name.padding = [0, 0, 0, 40];
+  expect([name.width, name.textWidth]).toEqual([200, 160]);
+  name.destroy();
 });
 
 test('a label without a width keeps within its parent, wherever it stands there', () => {

@@ -79,7 +79,8 @@ export class Label extends TextControl {
     const { _maxWidth: most } = this;
     const across = this.isPlacedByWidth ? this.parent!.width : this.widthInParent;
     const left = across && across / Math.abs(this.scaleX);
-    return most === null || left === null ? (most ?? left) : Math.min(most, left);
+    const room = most === null || left === null ? (most ?? left) : Math.min(most, left);
+    return room === null ? null : room - this.paddingAcross;
   }
 
   override get x(): number {
