@@ -183,8 +183,9 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [inheritance]: [
     press(tabBar, 'icon2', '关平愿将所学传给父亲。请看【{0}】。', '武将'),
     press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
-    // Who stands there at first depends on how many there are.
-    lookAt('HeroInheritDialog', 'boxHerosSrc', '左右滑动，选中关平，再点传承，不费分毫。'),
+    // Who stands in the middle at first depends on how many there are.
+    lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受传承。'),
+    lookAt('HeroInheritDialog', 'boxHerosSrc', '这里选中关平，再点传承，不费分毫。'),
   ],
   // Where the chest lies among the goods depends on what there is; it has a red point.
   [firstChoice]: [
