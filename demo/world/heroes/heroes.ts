@@ -6,6 +6,7 @@ import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { keyOfAttribute } from '../../content/attributes.ts';
+import { feats } from '../../content/feats.ts';
 import { type Person, people, rebels } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { attackOf, careerOf, greatForce, nationOf, soldierOf } from '../fighters.ts';
@@ -82,7 +83,7 @@ const skills = [...people, ...rebels].flatMap((person) =>
     person,
     place,
     skill_id,
-    name: skillNames[careerOf(person)]![place]!,
+    name: (place === 0 && feats[person.id]) || skillNames[careerOf(person)]![place]!,
     icon: String(skill_id),
     color: person.quality,
     type: place === 0 ? ESkillType.active_skill : ESkillType.passive_skill,
