@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 
@@ -10,11 +10,17 @@ const call = <Result>(name: string, ...args: unknown[]) =>
   callInPage<Result>(page, '/src/engine/platform/DomTextInput.page.ts', name, ...args);
 const state = () => call<[string[], string]>('state');
 
+async function openInput(screen?: Parameters<typeof openPage>[1]): Promise<void> {
+  page = await openPage(`${site.url}test/browser/blank.html`, screen);
+  await call('start');
+}
+
 beforeAll(async () => {
   site = await startSite();
-  page = await openPage(`${site.url}test/browser/blank.html`);
-  await call('start');
 });
+
+beforeEach(() => openInput());
+afterEach(() => page.close());
 
 afterAll(async () => {
   await closeBrowser();
@@ -46,10 +52,10 @@ test('an input method chooses its letters undisturbed', async () => {
   await keys.send('Input.imeSetComposition', { text: '45', selectionStart: 2, selectionEnd: 2 });
   await page.mouse.click(400, 400);
   expect(await state()).toEqual([['345', 'blur'], '345|']);
-  await page.mouse.click(100, 20);
 });
 
 test('keys belong to the input until it is left', async () => {
+  await page.mouse.click(100, 20);
   await page.keyboard.press('Enter');
   await page.mouse.click(400, 400);
   await page.keyboard.press('a');
@@ -66,8 +72,7 @@ test('a text is drawn as wide as it was measured, once its part of the font has 
 
 test('a tap on a phone may open an input that lies elsewhere', async () => {
   await page.close();
-  page = await openPage(`${site.url}test/browser/blank.html`, { isPhone: true });
-  await call('start');
+  await openInput({ isPhone: true });
   await call('selectByTap');
   await page.touchscreen.tap(400, 400);
   await page.keyboard.type('12');

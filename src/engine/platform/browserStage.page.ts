@@ -24,9 +24,12 @@ export async function start(): Promise<void> {
   stage.on(EventType.RESIZE, null, () => heard.push('resize'));
 }
 
-/** What has been heard since the last call. */
-export function heardSince(): string[] {
-  return heard.splice(0);
+export function allHeard(): string[] {
+  return heard;
+}
+
+export function forget(): void {
+  heard.length = 0;
 }
 
 /** Sizes of pictures that the page has loaded; 0 for a missing one. */

@@ -21,20 +21,24 @@ afterAll(async () => {
 });
 
 test('mouse, wheel and keys reach the nodes of the letterboxed stage, also after the window changed', async () => {
-  // Half size: the stage is 360 wide and begins at 320.
+  const shown = () => page.locator('#stage').boundingBox();
+  await page.setViewportSize({ width: 1000, height: 640 });
+  await expect.poll(shown).toEqual({ x: 320, y: 0, width: 360, height: 640 });
+  await call('forget');
+  // Half size.
   await page.mouse.click(320 + 350, 630);
   await page.mouse.move(100, 100);
   await page.mouse.move(500, 100);
   await page.mouse.wheel(0, 200);
   await page.keyboard.press('a');
-  await expect.poll(() => call('heardSince')).toEqual(['click 700,1260', 'mouseout 700,1260', 'wheel -2', 'key 65']);
+  const heardFirst = ['click 700,1260', 'mouseout 700,1260', 'wheel -2', 'key 65'];
+  await expect.poll(() => call('allHeard')).toEqual(heardFirst);
 
+  // The canvas moves with the next frame; what is pressed before that still means its old place.
   await page.setViewportSize({ width: 360, height: 1000 });
-  await expect.poll(() => call('heardSince')).toEqual(['resize']);
+  await expect.poll(shown).toEqual({ x: 0, y: 180, width: 360, height: 640 });
   await page.mouse.click(350, 180 + 630);
-  expect(await call('heardSince')).toEqual(['click 700,1260']);
-  const shown = await page.locator('#stage').boundingBox();
-  expect(shown).toEqual({ x: 0, y: 180, width: 360, height: 640 });
+  await expect.poll(() => call('allHeard')).toEqual([...heardFirst, 'resize', 'click 700,1260']);
 });
 
 test('pictures and sounds arrive; what is missing or broken is told and over', async () => {
