@@ -1,4 +1,4 @@
-import { landscape } from '#demo/art/landscapes';
+import { hulaoAtDusk } from '#demo/art/lands/hulao';
 import { pictures } from '../catalogue.ts';
 import { caption } from '../shared.ts';
 
@@ -8,6 +8,6 @@ export default [
     tiaoguo: () => caption('跳过', 'white', 40),
   }),
   pictures('res/ui/plot', {
-    'bg.jpg': () => landscape({ seed: 'story', height: 1760, time: 'dusk', horizon: 0.5 }),
+    'bg.jpg': () => hulaoAtDusk(),
   }),
 ];

@@ -134,6 +134,8 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
   const more = modes.get(match_type)?.more?.(player, target_id, target_args) ?? [];
   const targetname =
     modes.get(match_type)?.nameOf(target_id) || common_info.targetname || (match_type === shown ? bandits : guards);
+  // The client doesn't say where the story takes place.
+  const scenename = match_type === GameConst.MATCH_TYPE_NEW_STORY ? 'hulao' : common_info.scenename;
   const { role_name } = roleOf(player).base;
   // Who defends himself is named on the other side.
   const left_name = common_info.leftname || (targetname === role_name ? '' : role_name);
@@ -146,7 +148,7 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
     play_speed: speedOf(player).speed,
     start_time: Math.floor(Date.now() / 1000),
     turns: [battle, ...more].map(({ turn }, index) => Object.assign(turn, { turn: index + 1, left_name })),
-    common_info: new p_fight_common({ ...common_info, targetname }),
+    common_info: new p_fight_common({ ...common_info, scenename, targetname }),
   });
 }
 
