@@ -51,6 +51,18 @@ export abstract class ListLayout {
     return this.repeatX * this.repeatY;
   }
 
+  /** How many whole lines the box has room for. */
+  protected get linesWithRoom(): number {
+    const { isVertical, list, spaceX, spaceY } = this;
+    return Math.floor((isVertical ? list.height + spaceY : list.width + spaceX) / this.lineSize);
+  }
+
+  /** How much of the box's height so many entries leave free; less than nothing where they have to be scrolled. */
+  protected heightLeftBy(count: number): number {
+    const { top, bottom } = this.padding;
+    return this.list.height - Math.ceil(count / this.perLine) * this.cellHeight + this.spaceY - top - bottom;
+  }
+
   /** From one entry to the next. */
   protected get cellWidth(): number {
     return this.gridSize.width + this.spaceX;

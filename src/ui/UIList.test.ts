@@ -213,6 +213,13 @@ test('a list follows its box, and the player stays where he is as far as it reac
   // Blanks fill the page as it is now.
   expect([list.length, list.GetItem(19)!.visible]).toEqual([20, true]);
 
+  // Also where the screen has asked for fewer lines than a high window shows.
+  list.SetRepeat(4, 2);
+  list.array = words(3);
+  expect(list.length).toBe(20);
+  list.SetRepeat(4, 0);
+  list.array = words(14);
+
   box.height = 200;
   play.frame();
   expect([bar.value, bar.max, list.length, seen()]).toEqual([0, 200, 16, 'w0 w1 w2 w3 w4 w5 w6 w7']);

@@ -150,6 +150,11 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     return this._itemDataList.size;
   }
 
+  /** For pop-ups that are as high as their entries need. */
+  get spareHeight(): number {
+    return this.heightLeftBy(this.length);
+  }
+
   protected toItem(value: ItemOf<View> | ItemOf<View>['data'], position: number): ItemOf<View> {
     const given: unknown = value;
     const item = given instanceof UIListItemData ? given : new UIListItemData(position, value, this.parameter);
@@ -157,13 +162,19 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   }
 
   private fillUp(): void {
-    const { given, length, pageCount } = this;
-    const unit = given <= pageCount ? pageCount : this.perLine;
+    const { given, length } = this;
+    const page = this.cellsInView;
+    const unit = given <= page ? page : this.perLine;
     const wanted = Math.max(1, Math.ceil(given / unit)) * unit;
     for (let position = length; position < wanted; position++) {
       this._itemDataList.set(position, this.toItem(null, position));
     }
     for (let position = wanted; position < length; position++) this._itemDataList.delete(position);
+  }
+
+  /** Where the scene has meant it to scroll, the box may have grown with the window and show more lines than were asked for. */
+  private get cellsInView(): number {
+    return this.isScroller ? Math.max(this.pageCount, this.linesWithRoom * this.perLine) : this.pageCount;
   }
 
   /** Whether a click on the entry selects it. */

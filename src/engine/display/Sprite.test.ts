@@ -97,6 +97,12 @@ test('places relative to the parent follow every change of size at once', () => 
   child.right = 10;
   child.centerY = 0;
   expect([child.x, child.y]).toEqual([140, 40]);
+  child.centerY = null;
+  child.top = 10;
+  child.topShare = 0.25; // gets a quarter of what the parent grows by
+  const low = child.y;
+  parent.height = 180;
+  expect([low, child.y]).toEqual([35, 55]);
   parent.width = 300;
   expect(child.x).toBe(240);
   child.left = 10; // both sides: stretched

@@ -13,6 +13,7 @@ export class Component extends Sprite {
   private _bottom: Distance = null;
   private _centerX: Distance = null;
   private _centerY: Distance = null;
+  private _topShare = 0;
   private _disabled = false;
   private placing = false;
 
@@ -40,6 +41,16 @@ export class Component extends Sprite {
 
   set top(value: Distance) {
     this._top = value;
+    this.place();
+  }
+
+  /** How much of the parent's height is added to `top`: with a half, whatever the parent grows by is shared above and below. */
+  get topShare(): number {
+    return this._topShare;
+  }
+
+  set topShare(value: number) {
+    this._topShare = value;
     this.place();
   }
 
@@ -135,7 +146,8 @@ export class Component extends Sprite {
   }
 
   private placeDown(parent: Sprite): void {
-    const { _top: top, _bottom: bottom, _centerY: center } = this;
+    const { _bottom: bottom, _centerY: center } = this;
+    const top = this._top === null ? null : this._top + Math.round(this._topShare * parent.height);
     if (top === null && bottom === null && center === null) return;
     const scale = Math.abs(this.scaleY);
     if (top !== null && bottom !== null) this.height = Math.max(0, (parent.height - top - bottom) / scale);
