@@ -2,6 +2,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
+import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -14,6 +15,7 @@ import { openStatistics } from './results.ts';
 export const reviewed = 'hold';
 
 type ResultScreen = BaseDialog & { readonly tongji: Button; readonly huifang: Button };
+type VictoryScreen = ResultScreen & { readonly fightSuccTopIns: Box };
 
 /** The buttons below every result: statistics, and the fight once more. */
 export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
@@ -34,6 +36,22 @@ export function showResultButtons({ tongji, huifang }: ResultScreen, hasStatisti
   huifang.visible = hasReview;
   if (!hasReview) tongji.centerX = 0;
   if (!hasStatistics) huifang.centerX = 0;
+}
+
+/** The rewards of most fights stand in one row. */
+const oneRow = { most: 4, height: 160 };
+
+/** Between title and buttons is room for several rows of rewards. A single one takes no more than it needs. */
+export function fitToRewards(screen: VictoryScreen, rewards: Box, count: number): void {
+  if (count === 0 || count > oneRow.most) return;
+  endEarlier(screen, rewards.height - oneRow.height);
+  rewards.height = oneRow.height;
+}
+
+/** Moves the end of a victory's band up, with the buttons on it. */
+export function endEarlier(screen: VictoryScreen, room: number): void {
+  for (const part of [screen, screen.fightSuccTopIns]) part.height -= room;
+  for (const button of [screen.tongji, screen.huifang]) button.y -= room;
 }
 
 /** Nobody can look at a fight again that was only decided, or of which only the result came. */

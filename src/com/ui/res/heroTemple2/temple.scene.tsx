@@ -12,6 +12,7 @@ import {
   Page,
   PaperPanel,
   Popup,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -32,7 +33,7 @@ const steps = [
 /** Main heroes on the left, beside each of them the places of those who share with him. */
 export const HeroTemple2Dialog = (
   <Page title="占星台">
-    <Box left={22} right={22} top={112} height={height}>
+    <Box left={22} right={22} {...sinking(112, 1 / 3)} height={height}>
       {rows.map((row) => (
         <NightPanel alpha={0.8} left={0} right={0} y={(row - 1) * rowHeight} height={rowHeight - 10} />
       ))}
@@ -40,7 +41,7 @@ export const HeroTemple2Dialog = (
       <ListArea name="shareBox" horizontal left={186} right={10} top={0} height={height} />
     </Box>
     {steps.map((text, index) => (
-      <Label style="picture" text={text} left={40} top={112 + height + 28 * index} />
+      <Label style="picture" text={text} left={40} {...sinking(112 + height + 28 * index, 2 / 3)} />
     ))}
   </Page>
 );

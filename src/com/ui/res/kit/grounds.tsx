@@ -8,12 +8,16 @@ type BoxAttributes = Parameters<typeof Box>[0];
 /** As wide as the frame of a sheet of paper. */
 const paperEdge = 12;
 
-/** Light ground for what is read or compared. Where it grows with the screen, hills fill what its list leaves free. */
+/** Hills fill what lists leave free of a sheet that grows with the screen. */
+const Hills = () => (
+  <Image skin="common/paper_hills.png" left={paperEdge} right={paperEdge} bottom={paperEdge} height={340} />
+);
+const grows = ({ top, bottom }: BoxAttributes) => top !== undefined && Boolean(bottom);
+
+/** Light ground for what is read or compared. */
 export const PaperPanel = ({ children, ...attributes }: ImageAttributes) => (
   <Image skin="common/sub_bg.png" sizeGrid={grids.panel} {...attributes}>
-    {attributes.top !== undefined && attributes.bottom ? (
-      <Image skin="common/paper_hills.png" left={paperEdge} right={paperEdge} bottom={paperEdge} height={260} />
-    ) : null}
+    {grows(attributes) ? <Hills /> : null}
     {children}
   </Image>
 );
@@ -43,7 +47,7 @@ const boxOn =
   (Ground: typeof PaperPanel) =>
   ({ children, ...attributes }: BoxAttributes) => (
     <Box {...attributes}>
-      <Ground {...fill} />
+      <Ground {...fill}>{Ground === PaperPanel && grows(attributes) ? <Hills /> : null}</Ground>
       {children}
     </Box>
   );

@@ -20,3 +20,15 @@ export const fill = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 /** How far from the lower edge of the screen things end that stand above the main tabs. */
 export const aboveTabs = 126;
+
+/** How high screens are drawn. Most windows are higher. */
+const drawnHeight = 1280;
+
+/**
+ * The place of something that lies `top` from the upper edge in the lowest window. In higher ones it sinks by this share
+ * of what they have more, so that the parts of a screen without a list leave the same room between them.
+ */
+export const sinking = (top: number, share: number, parentHeight = drawnHeight) => ({
+  top: top - Math.round(share * parentHeight),
+  topShare: share,
+});

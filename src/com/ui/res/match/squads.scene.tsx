@@ -1,16 +1,19 @@
-import { ChosenFrame, HeroHead, Image, Label, Page, PaperBox, SectionTitle, TextButton } from '../kit.tsx';
+import { ChosenFrame, HeroHead, Image, Label, Page, PaperBox, SectionTitle, sinking, TextButton } from '../kit.tsx';
 
 const panel = { top: 104, height: 270, step: 282 };
 
+/** The place of something that belongs to a troop. */
+const inTroop = (troop: number, top: number) => sinking(panel.top + top + troop * panel.step, (troop + 1) / 5);
+
 const Troop = ({ troop }: { troop: number }) => (
-  <PaperBox left={22} right={22} top={panel.top + troop * panel.step} height={panel.height}>
+  <PaperBox left={22} right={22} {...inTroop(troop, 0)} height={panel.height}>
     <SectionTitle text={`第${'一二三'[troop]}队 · 上阵${troop + 1}人`} centerX={0} top={22} />
   </PaperBox>
 );
 
 const placeAt = (index: number) => ({
   left: 45 + (index % 6) * 107,
-  top: panel.top + 74 + Math.floor(index / 6) * panel.step,
+  ...inTroop(Math.floor(index / 6), 74),
 });
 const three = [0, 1, 2];
 const eighteen = Array.from({ length: 18 }, (_, index) => index);
@@ -22,20 +25,14 @@ export const MatchTeamDialog = (
       <Troop troop={troop} />
     ))}
     {three.map((troop) => (
-      <Label text="战力" left={56} top={panel.top + 208 + troop * panel.step} />
+      <Label text="战力" left={56} {...inTroop(troop, 208)} />
     ))}
     {three.map((troop) => (
-      <Label
-        name={`power${troop}`}
-        style="figure"
-        color="number"
-        left={104}
-        top={panel.top + 204 + troop * panel.step}
-      />
+      <Label name={`power${troop}`} style="figure" color="number" left={104} {...inTroop(troop, 204)} />
     ))}
-    <TextButton name="btn0" label="编 队" right={50} top={panel.top + 186} />
-    <TextButton name="btn1" label="编 队" right={50} top={panel.top + 186 + panel.step} />
-    <TextButton name="btn2" label="编 队" right={50} top={panel.top + 186 + 2 * panel.step} />
+    <TextButton name="btn0" label="编 队" right={50} {...inTroop(0, 186)} />
+    <TextButton name="btn1" label="编 队" right={50} {...inTroop(1, 186)} />
+    <TextButton name="btn2" label="编 队" right={50} {...inTroop(2, 186)} />
     {eighteen.map((index) => (
       <Image name={`place${index}`} skin="common/itemBg_hero.png" size={96} {...placeAt(index)} />
     ))}
@@ -43,8 +40,8 @@ export const MatchTeamDialog = (
     {eighteen.map((index) => (
       <HeroHead name={`hero${index}`} {...placeAt(index)} />
     ))}
-    <Label style="picture" text="拖动武将可调整站位，各队武将可互换" centerX={0} top={962} />
-    <TextButton name="backBtn" label="返 回" left={140} top={1004} />
-    <TextButton name="saveBtn" tone="yellow" label="保 存" right={140} top={1004} />
+    <Label style="picture" text="拖动武将可调整站位，各队武将可互换" centerX={0} {...sinking(962, 4 / 5)} />
+    <TextButton name="backBtn" label="返 回" left={140} {...sinking(1004, 4 / 5)} />
+    <TextButton name="saveBtn" tone="yellow" label="保 存" right={140} {...sinking(1004, 4 / 5)} />
   </Page>
 );

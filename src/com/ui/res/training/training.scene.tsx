@@ -18,6 +18,7 @@ import {
   ResultBand,
   SectionTitle,
   Sprite,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -47,10 +48,10 @@ export const TrainingNationDialog = (
   <Page title="天下试炼">
     <Box name="cloud1" size={1} left={-120} top={120} mouseEnabled={false} />
     <Box name="cloud2" size={1} left={840} top={1020} mouseEnabled={false} />
-    <Nation name="nation1" left={24} top={100} />
-    <Nation name="nation2" left={370} top={100} />
-    <Nation name="nation3" left={24} top={546} />
-    <Nation name="nation4" left={370} top={546} />
+    <Nation name="nation1" left={24} {...sinking(100, 1 / 3)} />
+    <Nation name="nation2" left={370} {...sinking(100, 1 / 3)} />
+    <Nation name="nation3" left={24} {...sinking(546, 2 / 3)} />
+    <Nation name="nation4" left={370} {...sinking(546, 2 / 3)} />
     <TrainingButtons />
   </Page>
 );
@@ -116,8 +117,11 @@ export const TrainingRewardDialog = (
 
 // ---- teams ----
 
-const Team = ({ team, top }: { team: number; top: number }) => (
-  <PaperBox left={22} right={22} top={top} height={390}>
+/** How far each team sinks in high windows, and what lies below them. */
+const sinks = [1 / 4, 1 / 2, 3 / 4] as const;
+
+const Team = ({ team, top }: { team: 0 | 1; top: number }) => (
+  <PaperBox left={22} right={22} {...sinking(top, sinks[team])} height={390}>
     <SectionTitle text={`第${['一', '二'][team]}队`} centerX={0} top={24} />
     <Label text="战力" left={34} bottom={42} />
     <Label name={`power${team}`} style="figure" color="number" left={82} bottom={39} />
@@ -127,7 +131,7 @@ const Team = ({ team, top }: { team: number; top: number }) => (
 
 const placeAt = (index: number) => ({
   left: 130 + (index % 3) * 180,
-  top: 190 + Math.floor(index / 6) * 406 + Math.floor((index % 6) / 3) * 112,
+  ...sinking(190 + Math.floor(index / 6) * 406 + Math.floor((index % 6) / 3) * 112, sinks[index < 6 ? 0 : 1]),
 });
 const twelve = Array.from({ length: 12 }, (_, index) => index);
 
@@ -143,18 +147,18 @@ export const TrainingTeamDialog = (
     {twelve.map((index) => (
       <HeroHead name={`hero${index}`} {...placeAt(index)} />
     ))}
-    <Label style="picture" text="拖动武将可调整站位，两队武将可互换" centerX={0} top={926} />
-    <TextButton name="backBtn" label="返 回" left={140} top={980} />
-    <TextButton name="saveBtn" tone="yellow" label="保 存" right={140} top={980} />
+    <Label style="picture" text="拖动武将可调整站位，两队武将可互换" centerX={0} {...sinking(926, sinks[2])} />
+    <TextButton name="backBtn" label="返 回" left={140} {...sinking(980, sinks[2])} />
+    <TextButton name="saveBtn" tone="yellow" label="保 存" right={140} {...sinking(980, sinks[2])} />
   </Page>
 );
 
 const scale = 0.8;
 const Card = embedded('RoleInfoHeroItem', { width: 160, height: 214 });
 const six = [0, 1, 2, 3, 4, 5];
-const cardAt = (place: number, top: number) => ({
+const cardAt = (place: number, top: number, share: number) => ({
   left: 144 + (place % 3) * 152,
-  top: top + Math.floor(place / 3) * 178,
+  ...sinking(top + Math.floor(place / 3) * 178, share),
 });
 
 /** The enemies of both halves of a pass, and the teams that meet them. */
@@ -162,27 +166,27 @@ export const TrainingFightDialog = (
   <Page title="历 练">
     <Box name="tabBox" left={22} width={330} height={58} top={98} />
     <TextButton name="rewardbtn" size="small" label="通关奖励" right={22} top={98} />
-    <NightBox left={22} right={22} top={156} height={376}>
+    <NightBox left={22} right={22} {...sinking(156, sinks[0])} height={376}>
       <Label style="heading" color="#ff9a86" text="敌 军" width={30} wordWrap left={34} centerY={0} />
     </NightBox>
     {six.map((place) => (
-      <Card name={`enemy${place}`} {...cardAt(place, 166)} scale={scale} />
+      <Card name={`enemy${place}`} {...cardAt(place, 166, sinks[0])} scale={scale} />
     ))}
-    <NightBox left={22} right={22} top={544} height={376}>
+    <NightBox left={22} right={22} {...sinking(544, sinks[1])} height={376}>
       <Label name="teamtxt" style="heading" color="#9ee07a" width={30} wordWrap left={34} centerY={0} />
     </NightBox>
     {six.map((place) => (
-      <Box name={`place${place}`} width={128} height={171} {...cardAt(place, 554)} mouseEnabled={false} />
+      <Box name={`place${place}`} width={128} height={171} {...cardAt(place, 554, sinks[1])} mouseEnabled={false} />
     ))}
     <ChosenFrame name="mark" width={128} height={171} visible={false} mouseEnabled={false} />
     {six.map((place) => (
-      <Card name={`own${place}`} {...cardAt(place, 554)} scale={scale} />
+      <Card name={`own${place}`} {...cardAt(place, 554, sinks[1])} scale={scale} />
     ))}
-    <Label style="picture" text="通关奖励" left={30} top={960} />
-    <Box name="goodsList" left={140} right={30} height={80} top={932} />
-    <TextButton name="changeteambtn1" label="交换队伍" left={22} width={200} top={1040} />
-    <TextButton name="changebtn2" label="布阵次战" centerX={0} width={200} top={1040} />
-    <TextButton name="fight_btn" tone="yellow" label="开始挑战" right={22} width={200} top={1040}>
+    <Label style="picture" text="通关奖励" left={30} {...sinking(960, sinks[2])} />
+    <Box name="goodsList" left={140} right={30} height={80} {...sinking(932, sinks[2])} />
+    <TextButton name="changeteambtn1" label="交换队伍" left={22} width={200} {...sinking(1040, sinks[2])} />
+    <TextButton name="changebtn2" label="布阵次战" centerX={0} width={200} {...sinking(1040, sinks[2])} />
+    <TextButton name="fight_btn" tone="yellow" label="开始挑战" right={22} width={200} {...sinking(1040, sinks[2])}>
       <Sprite name="fightEffect" x={16} y={30} mouseEnabled={false} />
     </TextButton>
   </Page>

@@ -1,4 +1,17 @@
-import { Box, Button, embedded, HBox, Image, Label, ListArea, Page, PaperPanel, RowBox, TextButton } from '../kit.tsx';
+import {
+  Box,
+  Button,
+  embedded,
+  HBox,
+  Image,
+  Label,
+  ListArea,
+  Page,
+  PaperPanel,
+  RowBox,
+  sinking,
+  TextButton,
+} from '../kit.tsx';
 
 /** How many cities of a kind the legion holds. */
 export const Counter = embedded('WarManorItem', { width: 212, height: 92 });
@@ -23,9 +36,12 @@ export const WarHub = ({ title, entries }: { title: string; entries: readonly En
   </Page>
 );
 
+/** The place of a part of a page in the hub, which is 862 high in the lowest window. */
+export const sinksInHub = (top: number, share: number) => sinking(top, share, 862);
+
 /** What has grown in the legion's cities. */
-export const Yield = () => (
-  <RowBox name="awardBox" left={28} right={28} top={668} height={88}>
+export const Yield = (place: Parameters<typeof RowBox>[0]) => (
+  <RowBox name="awardBox" left={28} right={28} top={668} height={88} {...place}>
     <Label style="body" text="累计收益" left={24} centerY={0} />
     <Image name="icon1" size={40} left={130} centerY={0} />
     <Label name="gongXunTxt" style="strong" left={178} centerY={0} />

@@ -12,9 +12,13 @@ import {
   PaperPanel,
   Popup,
   RichText,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
+
+/** Below title and tabs. */
+const sinks = (top: number, share: number) => sinking(top, share, 1104);
 
 const Side = embedded('WarPositionView', { width: 332, height: 580 });
 
@@ -37,10 +41,10 @@ export const WarPositionIns = (
         <Image name="heroIcon" size={130} centerX={0} top={56} />
         <Label name="nameTxt" style="picture" fontSize={22} centerX={0} top={196} />
       </Box>
-      <Side name="leftBox" left={22} top={276} />
-      <Side name="rightBox" right={22} top={276} />
-      <NightPanel centerX={0} top={876} width={676} height={62} />
-      <Label name="descTxt" style="strong" centerX={0} top={894} />
+      <Side name="leftBox" left={22} {...sinks(276, 1 / 3)} />
+      <Side name="rightBox" right={22} {...sinks(276, 1 / 3)} />
+      <NightPanel centerX={0} {...sinks(876, 2 / 3)} width={676} height={62} />
+      <Label name="descTxt" style="strong" centerX={0} {...sinks(894, 2 / 3)} />
     </Box>
   </View>
 );

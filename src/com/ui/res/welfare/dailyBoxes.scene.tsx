@@ -12,6 +12,7 @@ import {
   PaperPanel,
   RowBox,
   RowGround,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -23,7 +24,7 @@ export const TimeActBaiChouView = (
   <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/events/hundredDraws.png" left={22} right={22} top={236} height={240} />
     {[1, 2, 3].map((type) => (
-      <PaperBox left={22} right={22} top={496 + (type - 1) * 206} height={194}>
+      <PaperBox left={22} right={22} {...sinking(496 + (type - 1) * 206, type / 4)} height={194}>
         <Image skin={`res/goods/box_${type + 3}.png`} size={110} left={28} top={42} />
         <Label name={`periodTxt${type}`} style="heading" left={166} top={24} />
         <ListArea name={`goodsBox${type}`} left={166} width={320} top={64} height={120} />

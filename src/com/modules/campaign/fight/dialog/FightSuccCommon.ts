@@ -6,7 +6,15 @@ import { FightSuccCommonUI } from '#res/fightsucc/FightSuccCommonUI';
 import { CommonRewardList } from '#widgets/CommonRewardList';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { m_team_boss_fight_result_toc, m_world_boss_fight_result_toc } from '../fightMessages.ts';
-import { addResultButtons, leaveFight, reviewed, showResultButtons, wasPlayed } from '../resultButtons.ts';
+import {
+  addResultButtons,
+  endEarlier,
+  fitToRewards,
+  leaveFight,
+  reviewed,
+  showResultButtons,
+  wasPlayed,
+} from '../resultButtons.ts';
 import { type FightResult, matchTypeOf, rewardsOf } from '../results.ts';
 
 const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_TRAINING, MATCH_TYPE_FIGHT_SHOW } =
@@ -55,18 +63,14 @@ export class FightSuccCommon extends FightSuccCommonUI {
     const goods = GuaJiDataCenter.parseGuajiReward(rewardsOf(result));
     this.titleIcon.visible = goods.length > 0;
     if (goods.length === 0) {
-      this.closeGap();
+      // A fight that brings nothing has no room for it.
+      endEarlier(this, rewardRoom);
       return;
     }
+    fitToRewards(this, this.list, goods.length);
     const list = this.list.addChild(new CommonRewardList());
     list.size(this.list.width, this.list.height);
     list.setData(goods, hasTeamBonus(result) ? { show_tip1: true } : null);
-  }
-
-  /** A fight that brings nothing has no room for it. */
-  private closeGap(): void {
-    for (const part of [this, this.fightSuccTopIns]) part.height -= rewardRoom;
-    for (const button of [this.tongji, this.huifang]) button.y -= rewardRoom;
   }
 
   /** Fights with the world boss count by what was done to him; it stands in the place of the title. */

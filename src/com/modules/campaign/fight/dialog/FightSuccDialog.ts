@@ -16,7 +16,7 @@ import { CommonRewardList } from '#widgets/CommonRewardList';
 import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { Mission, missionHint } from '../../guaJi/campaignMission.ts';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
-import { addResultButtons, canReview, reviewed, showResultButtons } from '../resultButtons.ts';
+import { addResultButtons, canReview, fitToRewards, reviewed, showResultButtons } from '../resultButtons.ts';
 
 const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
 
@@ -41,6 +41,7 @@ export class FightSuccDialog extends FightSuccUI {
     this.titleIcon.visible = goods.length > 0;
     showResultButtons(this, true, canReview(matchType));
     this.fightSuccTopIns.setMvpHeroInfo(matchType);
+    fitToRewards(this, this.rewardPanel, goods.length);
     const list = this.rewardPanel.addChild(new CommonRewardList());
     list.size(this.rewardPanel.width, this.rewardPanel.height);
     list.setData(goods);

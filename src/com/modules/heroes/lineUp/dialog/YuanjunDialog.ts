@@ -25,6 +25,7 @@ export class YuanjunDialog extends YuanjunPanelUI {
     this.places = UIList.SetUIList(this, this.listBox, YuanjunListItem);
     this.places.SetRepeat(3);
     this.places.SetSpace(12, 14);
+    this.places.isBoxSpread = true;
   }
 
   protected override Refresh(): void {

@@ -25,6 +25,10 @@ const { TYPE_CITY_WAR, TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
 const isCityWarOpen = () => GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
 
+/** Of the pop-up. Without a city there is a picture. */
+const lowest = 800;
+const highest = 960;
+
 /** The cities where the player's legion attacks or is attacked, and its orders. */
 export class WarCityTipDialog extends WarCityTipDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE];
@@ -89,6 +93,8 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
 
   protected override Refresh(): void {
     this.rows.array = this.entries;
+    // Nobody likes to look at an empty sheet.
+    this.fitHeight(Math.min(highest, Math.max(lowest, this.height - this.rows.spareHeight)));
     const hosting = warsHooks.isHosted(GameConst.MATCH_TYPE_WAR) ? '托管中' : '托管作战';
     this.btnGo.label = this.isEngaged ? '我的部队' : isCityWarOpen() ? hosting : '协助防守';
   }

@@ -11,6 +11,10 @@ declare module '#core/EventData' {
   }
 }
 
+/** Of the pop-up. */
+const lowest = 420;
+const highest = 900;
+
 /** Who takes part in the fight for a city: those who stand in it first, then those who fight. */
 export class WarCityFightInfoDialog extends WarCityFightInfoDialogUI {
   private attackers!: UIList<WarCityFightInfoItem>;
@@ -38,5 +42,7 @@ export class WarCityFightInfoDialog extends WarCityFightInfoDialogUI {
     this.defNumTxt.text = `防守方 ${rt_troops.length}`;
     this.attackers.array = inOrder(lf_troops);
     this.defenders.array = inOrder(rt_troops);
+    const spare = Math.min(this.attackers.spareHeight, this.defenders.spareHeight);
+    this.fitHeight(Math.min(highest, Math.max(lowest, this.height - spare)));
   }
 }
