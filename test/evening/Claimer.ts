@@ -10,7 +10,7 @@ const dotName = 'redPoint';
 const town = 'CityDialog';
 /** What gives something, and what agrees to it. */
 const taking =
-  /^(?!已|.*元).*(领|收\s?取|免\s?费|膜\s?拜|签到|一键(?!卸)|点\s?赞|开\s?启|确\s?定|确\s?认|同\s?意|使\s?用(?!红包)|发红包|抽|兑\s?换)/;
+  /^(?!已|.*元).*(领|收\s?取|免\s?费|膜\s?拜|签到|一键(?!卸)|点\s?赞|开\s?启|确\s?定|确\s?认|同\s?意|使\s?用(?!红包)|发红包|抢|抽|兑\s?换)/;
 /** Where there is more to do than to take. */
 const busy = /Battle|Fight|Exam/;
 /** Who talks goes on when the player taps anywhere. */

@@ -58,8 +58,8 @@ const dailyRewards: readonly { need: number; gains: readonly Price[] }[] = [200_
   }),
 );
 
-/** Whoever has fought today already has yet to win the higher rewards. */
-const hurtBefore = { today_max_hurt: 580_000, acc_hurt: 1_120_000 };
+/** Whoever has fought today already has won what the day brings. */
+const hurtBefore = { today_max_hurt: 760_000, acc_hurt: 3_120_000 };
 
 const stateOf = perPlayer((player) => {
   const start_time = midnight(today() - 1);

@@ -111,4 +111,5 @@ export const familyActivity = feature()
   .answer(m_family_activity_info_tos, (_, player) => overview(player))
   .answer(m_family_activity_fetch_tos, ({ score }, player) => fetch(player, score))
   .follows(m_hunt_run_tos, (_, player) => gather(player, 10, true))
-  .happens(30, (player) => gather(player, 10, false));
+  // The next gift is news.
+  .happens(150, (player) => gather(player, 10, false));

@@ -68,7 +68,7 @@ const castOf = perPlayer((player) => {
 });
 
 const dayOf = perDay((player, isFirst) => ({
-  spent: 0,
+  spent: isFirst && hasPlayedToday(player) ? stonesPerDay : 0,
   free: isFirst && hasPlayedToday(player) ? 0 : 1,
   /** What the members have done: some were here before the player. */
   deeds: new Map(
