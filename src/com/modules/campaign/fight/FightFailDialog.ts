@@ -30,7 +30,6 @@ export class FightFailDialog extends FightFailUI {
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
-    GuideMgr.ins.hideWhileOpen(this);
     const ways = UIList.SetUIList(this, this.showBox, FightFailItem, this.follow, false);
     ways.SetRepeat(4, 2);
     ways.SetSpace(20, 30);

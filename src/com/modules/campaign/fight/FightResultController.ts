@@ -6,6 +6,7 @@ import { LayerManager } from '#core/LayerManager';
 import type { CommandId } from '#core/net/codec';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -188,6 +189,8 @@ export class FightResultController extends BaseController {
 
   private open(dialog: BaseDialog, param: unknown): void {
     this.dialog = dialog;
+    // Also while its pictures are on their way: what comes after the fight would be told before its result.
+    GuideMgr.ins.hideWhileOpen(dialog);
     dialog.open(false, param);
   }
 }

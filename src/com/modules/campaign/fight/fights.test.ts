@@ -18,13 +18,16 @@ import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/hero
 import { items } from '#demo/world/items/items';
 import { others } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
+import type { Handler } from '#engine/core/Handler';
 import { dialogs } from '#engine/ui/dialogs';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { FriendController } from '#modules/people/friend/FriendController';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_role_setting_tos } from '#modules/start/setting/settingMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { BaseDialog } from '#ui/BaseDialog';
 import { stageLayers } from '#ui/stageLayers';
 import { GuaJiController } from '../guaJi/GuaJiController.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -180,6 +183,18 @@ test('a victory in a fight that the guide shows tells who has done most', () => 
   ]);
   game.tapOn('统 计');
   expect(game.texts).toContainEqual(expect.stringMatching(/^战斗回合数：[1-9]/));
+});
+
+test('the guide goes on only after the result, also while that loads', () => {
+  const { game } = startFight(GameConst.MATCH_TYPE_FIGHT_SHOW, 1);
+  GuideMgr.ins.isStartGuide = true;
+  const onLoaded: Handler[] = [];
+  vi.mocked(BaseDialog.toLoadRes).mockImplementation((_files, handler) => onLoaded.push(handler));
+  game.stage.wait(2 * minute);
+  expect([game.findAll(FightDialog), GuideMgr.ins.isHideGuide]).toEqual([[], true]);
+  for (const handler of onLoaded) handler.run();
+  game.findAll(FightSuccCommon)[0]!.close();
+  expect(GuideMgr.ins.isHideGuide).toBe(false);
 });
 
 test('a hero whom a guide announces comes into the fight after it', () => {

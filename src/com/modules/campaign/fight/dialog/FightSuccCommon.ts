@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { Dialog } from '#engine/ui/Dialog';
-import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { FightSuccCommonUI } from '#res/fightsucc/FightSuccCommonUI';
 import { CommonRewardList } from '#widgets/CommonRewardList';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
@@ -41,7 +40,6 @@ export class FightSuccCommon extends FightSuccCommonUI {
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
-    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {

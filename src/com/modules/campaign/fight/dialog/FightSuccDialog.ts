@@ -6,7 +6,6 @@ import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightSuccUI } from '#res/fightsucc/FightSuccUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -30,7 +29,6 @@ export class FightSuccDialog extends FightSuccUI {
     this.isTopDialog = this.mouseThrough = true;
     this.showRole();
     this.showMission();
-    GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
