@@ -74,8 +74,12 @@ const chapterOf = (pass: number) => Math.min(chapters.length, Math.ceil(pass / p
 /** A boss's fight begins with his introduction. He is one of those who hold the pass. */
 const laterBosses = new Map([[137, 140801]]);
 
-/** The talk that begins a fight, or interrupts it: the guide, and before whose step of which round. */
-const talks = new Map(fightTalks.map(({ pass, guide, round = 0 }) => [pass, `${guide}|0|${round}`]));
+/** The talks that begin a fight or interrupt it: each a guide, and before whose step of which round. */
+const talksAt = (id: number) =>
+  fightTalks
+    .filter(({ pass }) => pass === id)
+    .map(({ guide, round = 0 }) => `${guide}|0|${round}`)
+    .join(',');
 
 /** What an idle minute brings; farther passes bring more. */
 const incomeOf = (pass: number): Price[] => [
@@ -106,7 +110,7 @@ const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id
   group: chapterOf(id),
   name: `${chapters[chapterOf(id) - 1]}·${strongholds[id - 1]?.place ?? `第${((id - 1) % passesPerChapter) + 1}阵`}`,
   scenename: strongholdNames[id - 1] ?? landOf[chapterOf(id) - 1],
-  guide: talks.get(id) ?? '0',
+  guide: talksAt(id) || '0',
   hero_id: bossOf(id)?.id ?? laterBosses.get(id) ?? 0,
   is_skip: watchedToTheEnd.includes(id) ? 1 : 0,
   need_level: Math.ceil(id * 0.45),

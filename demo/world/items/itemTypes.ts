@@ -16,13 +16,19 @@ const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT } = ItemConst;
 const page = { equip: 1, prop: 2, soul: 3, chart: 4 };
 const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天命'];
 
+/** Where what the books teach lies unread. */
+export const wayToBooks = 2;
+
 // ---- amounts that the role holds ----
 
 const currencies: Item[] = [
   { type_id: ItemConst.COST_GOLD, name: '元宝', icon: 'ingot_1', color: 5, trans_attr: 'gold' },
   { type_id: ItemConst.COST_SILVER, name: '银币', icon: 'coin_1', color: 3, trans_attr: 'silver' },
   { type_id: ItemConst.COST_EXP, name: '主公经验', icon: 'book_1', color: 4, trans_attr: 'exp' },
-  { type_id: ItemConst.COST_HERO_EXP, name: '武将经验', icon: 'talisman_5', color: 4, trans_attr: 'hero_exp' },
+  {
+    ...{ type_id: ItemConst.COST_HERO_EXP, name: '武将经验', icon: 'talisman_5', color: 4, trans_attr: 'hero_exp' },
+    ...{ desc: '用于提升武将等级。背包里的兵书，读罢即化作武将经验。', get_path: `${wayToBooks}|1` },
+  },
   { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'incense_1', color: 4, trans_attr: 'hero_soul' },
   { type_id: ItemConst.COST_MING_WANG, name: '威名', icon: 'medal_4', color: 4, trans_attr: 'prestige' },
   { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
@@ -198,6 +204,8 @@ export const boxes: Item[] = [
   box(40030002, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { sub_type: 1, open_day_limit: 45 }),
   box(chestOfThree, '名将三选箱', 'box_7', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
+    // The first of all: a guide points at it.
+    sort: -1,
     desc: '三位名将，只随一位：许褚「护得住」，夏侯惇「冲得进」，郭嘉「烧得穿」。',
   }),
   box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO),

@@ -9,6 +9,15 @@ export const pictureOf = (speaker: string) => String(personNamed(speaker).id);
 export const fightTalks: readonly { pass: number; guide: number; round?: number; lines: readonly Line[] }[] = [
   { pass: 4, guide: 410004, lines: [['于吉', '杀累了吧？先喝碗符水。']] },
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
+  // A place is kept for 关羽, so the weakest of six rests.
+  {
+    pass: 12,
+    guide: 410012,
+    lines: [
+      ['关平', '军师，前阵为何空着一位？'],
+      ['黄月英', '留给援军。伤最重的那位先让一让，今日守营。'],
+    ],
+  },
   {
     pass: 12,
     guide: 101202,

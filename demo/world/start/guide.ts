@@ -187,10 +187,10 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受传承。'),
     lookAt('HeroInheritDialog', 'boxHerosSrc', '这里选中关平，再点传承，不费分毫。'),
   ],
-  // Where the chest lies among the goods depends on what there is; it has a red point.
+  // The chest lies before all other goods.
   [firstChoice]: [
     press(tabBar, 'icon3', '三位名将来投，名帖在【{0}】里。', '背包'),
-    lookAt('BagDialog', 'goodBox', '打开【名将三选箱】，挑一位随您出征。'),
+    press('BagDialog', 'goodBox_content_GoodsBigItem0', '打开【名将三选箱】，挑一位随您出征。'),
   ],
   // When the tower is opened for the first time: its first level waits behind the words
   110001: [

@@ -4,6 +4,8 @@ import type { Message } from '#core/net/codec';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
 import { welcome } from '#demo/world/heroes/joining';
+import { gain } from '#demo/world/items/items';
+import { chestOfThree } from '#demo/world/items/itemTypes';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { newcomersGuides } from '#demo/world/start/guide';
@@ -90,10 +92,11 @@ test('when 关羽 has come, newcomers are led to where 关平 can hand his level
   expect(game.texts).toEqual(expect.arrayContaining(['武将传承', '关羽', '关平']));
 });
 
-test('the first chest of heroes leads newcomers to the bag where it lies', () => {
+test('the first chest of heroes leads newcomers to the bag, and there to the chest itself', () => {
   const game = enterUnled();
+  game.server.push(gain(game.player, chestOfThree));
   follow(game, firstChoice, showFirstChoice(game.player));
-  expect(game.texts).toContain('背 包');
+  expect(game.texts).toEqual(expect.arrayContaining(['背 包', '名将三选箱']));
 });
 
 test('the level that brings free quick fights shows them at once', () => {
