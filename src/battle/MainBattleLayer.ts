@@ -75,8 +75,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   /** On higher screens the ground's middle stays in theirs. */
   private placeGround(): void {
-    this.scene.mapLayer.fit();
-    this.scene.mapLayer.y = Math.floor((GlobalConfig.DeviceH / GlobalConfig.uiScale - this.height) / 2);
+    this.scene.mapLayer.fit((GlobalConfig.DeviceH / GlobalConfig.uiScale - this.height) / 2);
   }
 
   // ---- beginning ----

@@ -6,10 +6,12 @@ import { pictures } from '#engine/resource/pictures';
 import type { Texture } from '#engine/resource/Texture';
 import { Image } from '#engine/ui/Image';
 import type { PlayTime } from './PlayTime.ts';
-import { fighterNumbers, mapSize, rolePos } from './places.ts';
+import { cameraScale, fighterNumbers, mapSize, rolePos } from './places.ts';
 import { SceneType } from './SceneType.ts';
 
 const middle = { x: 360, y: 640 };
+/** Keeps its place when the camera comes nearer: there is more room above the fighters than below their feet. */
+const focus = { x: 360, y: 810 };
 const darkness = 0.4;
 const darkenMs = 200;
 
@@ -23,6 +25,7 @@ export class SceneLayer extends Sprite {
   /** Picture of the place. Idle and war scenes lie over maps of their own instead. */
   readonly background: Image | null;
   private readonly time: PlayTime;
+  private readonly grounds: Image[] = [];
   private readonly halos = new Map<number, Image>();
   private darkMask: Image | null = null;
   private isDark = false;
@@ -40,16 +43,26 @@ export class SceneLayer extends Sprite {
   /** A picture that covers the whole ground. */
   addGround(zOrder: number): Image {
     const image = new Image();
-    cover(image);
     image.anchor(0.5);
-    image.pos(middle.x, middle.y);
     image.zOrder = zOrder;
+    this.grounds.push(image);
+    this.cover(image);
     return this.addChild(image);
   }
 
-  /** The window has another size. */
-  fit(): void {
-    for (const image of [this.background, this.darkMask]) if (image) cover(image);
+  /** The window has another size: the camera comes as near as there is room, and the place covers it as before. */
+  fit(down: number): void {
+    const scale = cameraScale();
+    this.scale(scale);
+    this.pos(focus.x * (1 - scale), Math.floor(down + focus.y * (1 - scale)));
+    for (const image of this.grounds) this.cover(image);
+  }
+
+  private cover(image: Image): void {
+    const { scaleX: scale } = this;
+    const { width, height } = mapSize();
+    image.size(width / scale, height / scale);
+    image.pos(middle.x, focus.y + (middle.y - focus.y) / scale);
   }
 
   // ---- the place ----
@@ -122,9 +135,4 @@ export class SceneLayer extends Sprite {
     for (const halo of this.halos.values()) halo.visible = false;
     this.setDark(false);
   }
-}
-
-function cover(image: Image): void {
-  const { width, height } = mapSize();
-  image.size(width, height);
 }

@@ -42,6 +42,16 @@ export function campCenterPos(camp: number): Place {
   return camp === Camp.Left ? [150 - apart, middle] : [570 + apart, middle];
 }
 
+/** Of the wide layout: the room that both sides take, with what they hold and carry. */
+const fightWidth = 1320;
+const nearest = 1.5;
+
+/** How near the camera is. In wide windows it comes up to the fighters, until they fill the picture. */
+export function cameraScale(): number {
+  const { DeviceW, isYeGame, uiScale } = GlobalConfig;
+  return isYeGame ? Math.min(nearest, DeviceW / uiScale / fightWidth) : 1;
+}
+
 /** What of the ground can be seen. It covers screens that are wider than the design, and the windows of the wide layout. */
 export function mapSize(): { width: number; height: number } {
   const { DeviceW, DesignDeviceW, uiScale } = GlobalConfig;
