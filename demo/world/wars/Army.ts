@@ -81,6 +81,12 @@ export class Army {
     Object.assign(this, { city, status, task, march: null });
   }
 
+  /** A copy to try things out with: so it would begin a fight. */
+  get atFullStrength(): Army {
+    const copy = new Army(this.id, this.leader, this.team, this.legion, this.troops);
+    return Object.assign(copy, { spirit: this.spirit });
+  }
+
   /** Each victory tires it, in hundredths of a percent. */
   get weakness() {
     return { atk_reduce: Math.min(5000, 500 * this.wins), dfs_reduce: Math.min(3000, 300 * this.wins) };

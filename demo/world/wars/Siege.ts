@@ -223,7 +223,7 @@ export class Siege {
     const closeness = Math.min(left!, right!) / Math.max(left!, right!);
     const woundOf = (troop: Troop): Wound => {
       const before = troop.army.health;
-      return { troop, before, after: troop === loser ? 0 : Math.max(5, Math.round(before - 60 * closeness)) };
+      return { troop, before, after: troop === loser ? 0 : healthAfter(before, closeness) };
     };
     const rounds = 3 + Math.round(3 * closeness);
     return {
@@ -231,6 +231,22 @@ export class Siege {
       ...{ attacker: woundOf(attacker), defender: woundOf(defender) },
     };
   }
+}
+
+/** Strong enemies wound the winner, too. */
+const healthAfter = (before: number, closeness: number) => Math.max(5, Math.round(before - 60 * closeness));
+
+/** Who would win if luck favoured nobody, and the armies met one after the other. */
+export function likelyWinner(attackers: readonly Army[], defenders: readonly Army[]): Side {
+  const [left, right] = [attackers, defenders].map((armies) => armies.map((army) => army.atFullStrength));
+  while (left!.length > 0 && right!.length > 0) {
+    const [attack, defence] = [strengthOf(left![0]!), strengthOf(right![0]!)];
+    const [winner] = attack > defence ? left! : right!;
+    (attack > defence ? right! : left!).shift();
+    winner!.health = healthAfter(winner!.health, Math.min(attack, defence) / Math.max(attack, defence));
+    winner!.wins++;
+  }
+  return left!.length > 0 ? Side.Attackers : Side.Defenders;
 }
 
 const strengthOf = ({ troops, health, weakness, spirit }: Army) =>

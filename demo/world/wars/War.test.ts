@@ -4,8 +4,9 @@ import type { Message } from '#core/net/codec';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { m_wars_city_fight_result_toc, m_wars_march_fight_toc } from '#modules/wars/wars/warsMessages';
 import { Player } from '../../server/World.ts';
+import { hostOf } from './hosting.ts';
 import { Side } from './Siege.ts';
-import { Warrior } from './warriors.ts';
+import { Warrior, warriorOf } from './warriors.ts';
 
 const start = Date.UTC(2030, 0, 1, 12);
 const [xiangyang, wancheng, jiangxia] = [9, 8, 10];
@@ -93,4 +94,24 @@ test('sixty armies end their fight on three lanes, whoever stands where', () => 
   expect(siege!.count(Side.Attackers) + siege!.count(Side.Defenders)).toBe(60);
   for (let second = 0; second < 600 && city.siege === siege; second++) war.advance(war.now + 1);
   expect(city.siege).toBeNull();
+});
+
+test('hosted teams take the cities that they can take, and rest where they would only fall', () => {
+  const player = new Player('host', 1001);
+  const warrior = warriorOf(player);
+  const { nation } = warrior;
+  const { war, teams } = nation;
+  const guard = (guards: number) => {
+    for (const city of war.cities.values()) Object.assign(city, { guards, siege: null });
+  };
+  nation.look();
+  nation.commanders.rest();
+  guard(60);
+  expect(hostOf(player, nation).start(nation, 12_000)).toEqual([]);
+  watch(warrior, 30);
+  expect(teams.armies.every(({ isFree }) => isFree)).toBe(true);
+  const before = war.citiesOf(warrior.legion).length;
+  guard(2);
+  watch(warrior, 120);
+  expect(war.citiesOf(warrior.legion).length).toBeGreaterThan(before);
 });

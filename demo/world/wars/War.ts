@@ -6,7 +6,7 @@ import type { Price } from '../costs.ts';
 import { Agenda } from './Agenda.ts';
 import { Army, type Leader, Levy, type March, type Troops } from './Army.ts';
 import type { WarLand } from './lands.ts';
-import { type Duel, Side, Siege, type Turn } from './Siege.ts';
+import { type Duel, likelyWinner, Side, Siege, type Turn } from './Siege.ts';
 
 /** What sets one war apart from another. All of them are fought by the same rules. */
 export interface WarRules {
@@ -256,6 +256,21 @@ export class War {
     }
     this.news.onMarch(army);
     this.news.onArmy(army);
+  }
+
+  /** Whether armies of one legion would win the fight for a city, as far as one can tell before. */
+  canWin(armies: readonly Army[], city: WarCity): boolean {
+    const guards = Array.from({ length: city.guards }, () => new Army(0, captain, 0, 0, this.guardTroops));
+    const attackers = city.siege?.armiesOf(Side.Attackers) ?? [];
+    const defenders = city.siege?.armiesOf(Side.Defenders) ?? [...this.garrisonOf(city), ...guards];
+    const isOwn = armies.some(({ legion }) => this.holds(legion, city));
+    return isOwn
+      ? likelyWinner(attackers, [...defenders, ...armies]) === Side.Defenders
+      : likelyWinner([...attackers, ...armies], defenders) === Side.Attackers;
+  }
+
+  private get guardTroops(): Troops {
+    return { power: this.guardPower, heroes: [] };
   }
 
   // ---- sieges ----

@@ -20,6 +20,7 @@ import type { Front } from './Front.ts';
 import type { OwnTeams } from './OwnTeams.ts';
 import { setOut } from './orders.ts';
 import { forageOfHero, revivalPrice } from './settings.ts';
+import type { WarCity } from './War.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
 
 /** The server leads a player's teams, awake or asleep, as far as he has told it to. */
@@ -136,25 +137,37 @@ class Host {
     herald.tell(...paid);
   }
 
-  /** First the city that the team has to hold, then those that the player has named, then any beside the land. */
+  /**
+   * First the city that the team has to hold, then those that the player has named, then any of the legion's that needs
+   * help, or one beside its land. Where the teams would only fall, they don't go.
+   */
   private targetOf({ war }: Front, army: Army): number | undefined {
     const { garrison_city_list, city_list } = this.settingsOf(army.team);
     const [post = 0] = garrison_city_list;
     const held = war.cities.get(post);
     if (held && war.holds(army.legion, held)) return war.placeOf(army) === post ? undefined : post;
-    const near = war.citiesOf(army.legion).flatMap((city) => war.neighboursOf(city).map(({ id }) => id));
-    const isTarget = (id: number) => {
-      const city = war.cities.get(id);
-      return city !== undefined && !war.holds(army.legion, city) && war.obstacle(army, city) === '';
-    };
-    return [...city_list, ...near].find(isTarget);
+    const land = war.citiesOf(army.legion);
+    const inNeed = land.filter(({ siege }) => siege !== null);
+    const near = land.flatMap((city) => war.neighboursOf(city));
+    const isTarget = (city: WarCity) =>
+      (city.siege !== null || !war.holds(army.legion, city)) &&
+      war.placeOf(army) !== city.id &&
+      war.obstacle(army, city) === '' &&
+      war.canWin(this.armiesFor(city), city);
+    const named = city_list.flatMap((id) => war.cities.get(id) ?? []);
+    return [...named, ...inNeed, ...near].find(isTarget)?.id;
+  }
+
+  /** They go together: who is free, and who is on his way there. */
+  private armiesFor({ id }: WarCity): Army[] {
+    return this.own.armies.filter((army) => army.isFree || army.march?.to === id);
   }
 }
 
 const hostsOf = perPlayer(() => new Map<OwnTeams, Host>());
 
 /** Wars with the same teams are hosted together. */
-function hostOf(player: Player, { teams }: Front): Host {
+export function hostOf(player: Player, { teams }: Front): Host {
   const hosts = hostsOf(player);
   const host = hosts.get(teams) ?? new Host(player, teams);
   hosts.set(teams, host);
