@@ -31,6 +31,7 @@ import { Player, World } from '../server/World.ts';
 import { features } from '../world/features.ts';
 import { rosterOf } from '../world/heroes/heroes.ts';
 import { bagOf } from '../world/items/items.ts';
+import { wine } from '../world/items/itemTypes.ts';
 import { picture, text } from './look.ts';
 import { startPage } from './startPage.ts';
 
@@ -133,7 +134,7 @@ class RewardsPage extends BaseView {
     cells.array = rewards;
 
     const offers = [
-      { callType: CallType.Button, itemTypeId: 12000101, itemNum: 5, btnName: '获 取' },
+      { callType: CallType.Button, itemTypeId: wine, itemNum: 5, btnName: '获 取' },
       { callType: CallType.Button, itemTypeId: 12000105, itemNum: 1, btnName: '', desc: '征战获得' },
     ].map((offer) => Object.assign(new GoodsPathButtonItemVo(), offer));
     list(this, GoodsPathButtonItem, [0, 420, 640, 160], 24).array = offers;

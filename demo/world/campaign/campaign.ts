@@ -40,7 +40,7 @@ import { cellOf, type Price, pay, refund, reward, shortage, stacksOf, summed } f
 import { firstStarOf, strengthen } from '../heroes/heroes.ts';
 import { welcome } from '../heroes/joining.ts';
 import { enemiesOf, seekingToken } from '../heroes/lottery.ts';
-import { chestOfHeroes, chestOfThree, itemOf } from '../items/itemTypes.ts';
+import { chestOfHeroes, chestOfThree, itemOf, wine } from '../items/itemTypes.ts';
 import { learn } from '../levels.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
@@ -99,7 +99,7 @@ const finds = [
   { typeId: ItemConst.ITEM_HERO_STAGE_SMALL, minutes: 20 },
   { typeId: ItemConst.COST_JIAN_LIAN_SHI_1, minutes: 30 },
   { typeId: ItemConst.ITEM_HERO_EXP_CARD, minutes: 60 },
-  { typeId: 12000101, minutes: 120 },
+  { typeId: wine, minutes: 120 },
 ];
 
 /** Fights that tell the story can't be skipped. */

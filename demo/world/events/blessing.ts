@@ -9,6 +9,7 @@ import {
 } from '#modules/events/timeActivity/timeActivityMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 
@@ -41,7 +42,7 @@ const gifts: readonly { name: string; goods: readonly Price[] }[] = [
   {
     name: '三级祈福',
     goods: [
-      [12000101, 10],
+      [wine, 10],
       [ITEM_HERO_STAGE_BIG, 3],
       [COST_GOLD, 80],
     ],

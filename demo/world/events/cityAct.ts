@@ -19,6 +19,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -67,7 +68,7 @@ const findings: readonly (readonly Price[])[] = [
   ],
   [
     [score, 40],
-    [12000101, 2],
+    [wine, 2],
   ],
 ];
 
@@ -169,7 +170,7 @@ const merchants: readonly { shopId: number; name: string; need: number; goods: r
     need: 0,
     goods: [
       { item_id: ITEM_HERO_EXP_CARD, item_num: 10, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
-      { item_id: 12000101, item_num: 10, price: 80, price_type: COST_GOLD, max_buy_num: 5 },
+      { item_id: wine, item_num: 10, price: 80, price_type: COST_GOLD, max_buy_num: 5 },
       { item_id: ITEM_HERO_STAGE_BIG, item_num: 5, price: 60, price_type: COST_GOLD, max_buy_num: 5 },
     ],
   },

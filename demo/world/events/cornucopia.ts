@@ -17,6 +17,7 @@ import {
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
@@ -42,7 +43,7 @@ const groups: readonly { show_type: number; items: readonly Price[] }[] = [
       [ITEM_HERO_EXP_CARD, 60],
       [ITEM_HERO_STAGE_BIG, 20],
       [COST_SILVER, 300_000],
-      [12000101, 20],
+      [wine, 20],
       [12000102, 10],
       [12000141, 10],
       [12000142, 10],

@@ -4,6 +4,7 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { openPackShop, stockOfDay, stockOfWeek } from '../shop/packs.ts';
 import { endOfWeek, midnight, today } from '../time.ts';
 
@@ -15,7 +16,7 @@ const shops: readonly [shop: number, packs: readonly [price: number, limit: numb
     KEY_WELFARE_WEEK,
     [
       [0, 1, '银币', [ItemConst.COST_SILVER, 50_000]],
-      [6, 2, '杜康酒', [12000101, 60]],
+      [6, 2, '杜康酒', [wine, 60]],
       [12, 2, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 200]],
       [18, 2, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 1500]],
       [30, 1, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 10]],

@@ -10,6 +10,7 @@ import {
 } from '#modules/events/activity/activityMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -31,7 +32,7 @@ const gifts: readonly (readonly Price[])[] = [
     [COST_SILVER, 60_000],
   ],
   [
-    [12000101, 20],
+    [wine, 20],
     [ITEM_HERO_STAGE_BIG, 5],
     [COST_SILVER, 70_000],
   ],
@@ -42,7 +43,7 @@ const gifts: readonly (readonly Price[])[] = [
   ],
   [
     [ITEM_HERO_STAGE_BIG, 10],
-    [12000101, 20],
+    [wine, 20],
     [COST_SILVER, 90_000],
   ],
   [

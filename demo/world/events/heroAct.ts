@@ -23,7 +23,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { receive } from '../heroes/lottery.ts';
 import { save } from '../items/items.ts';
-import { chipOf } from '../items/itemTypes.ts';
+import { chipOf, wine } from '../items/itemTypes.ts';
 import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
@@ -57,7 +57,7 @@ const pool: readonly (readonly [typeId: number, num: number, rate: number])[] = 
   [12000121, 3, 1100],
   [ItemConst.EQUIP_WAKEFUL, 1, 700],
   [ITEM_HERO_EXP_CARD, 20, 1400],
-  [12000101, 3, 1400],
+  [wine, 3, 1400],
   [ItemConst.COST_JIAN_LIAN_SHI_1, 30, 1300],
   [12000102, 3, 1000],
   [COST_GOLD, 50, 600],
@@ -203,7 +203,7 @@ const packs: (Pack & { id: number })[] = [
     limit: 3,
     goods: [
       [token, 5],
-      [12000101, 10],
+      [wine, 10],
     ],
   },
   {

@@ -16,6 +16,7 @@ import {
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
@@ -55,7 +56,7 @@ const missions = todo.map(([deed, event_name, max_progress], index) => ({
 const boxGains: readonly Price[] = [
   [COST_SILVER, 10_000],
   [ITEM_HERO_EXP_CARD, 5],
-  [12000101, 2],
+  [wine, 2],
   [COST_GOLD, 50],
   [40010001, 1],
 ];

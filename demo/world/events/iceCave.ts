@@ -17,6 +17,7 @@ import {
 } from '#modules/events/iceCaveTreasure/iceCaveTreasureMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
@@ -35,7 +36,7 @@ const gears: readonly { least: number; gains: readonly Price[] }[] = [
     gains: [
       [COST_GOLD, 100],
       [COST_SILVER, 100_000],
-      [12000101, 10],
+      [wine, 10],
     ],
   },
   {
@@ -43,7 +44,7 @@ const gears: readonly { least: number; gains: readonly Price[] }[] = [
     gains: [
       [COST_GOLD, 200],
       [40010001, 2],
-      [12000101, 20],
+      [wine, 20],
     ],
   },
   {

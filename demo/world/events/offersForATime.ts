@@ -13,6 +13,7 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { feature } from '../../server/World.ts';
 import { refund } from '../costs.ts';
 import { paidBy, quickFightsOf, taxesOf } from '../deeds.ts';
+import { wine } from '../items/itemTypes.ts';
 import { placeOf, rewardPlaces } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
@@ -83,7 +84,7 @@ const quickFights = new Tiers(ActSubType.LIMIT_TIME_QUICK_FIGHT, quickFightsOf, 
     3,
     [
       [ITEM_HERO_EXP_CARD, 50],
-      [12000101, 5],
+      [wine, 5],
     ],
   ],
   [
@@ -107,7 +108,7 @@ const recharges = new Tiers(ActSubType.LIMIT_TIME_ACC_RECHARGE, paidBy, [
     6,
     [
       [COST_GOLD, 60],
-      [12000101, 10],
+      [wine, 10],
     ],
   ],
   [
@@ -178,7 +179,7 @@ const weekend = new Tiers(ActSubType.LIMIT_TIME_WEEK, () => 2, [
     3,
     [
       [40010001, 2],
-      [12000101, 20],
+      [wine, 20],
       [COST_GOLD, 200],
     ],
   ],
@@ -207,7 +208,7 @@ const packs: Pack[] = [
     limit: 2,
     goods: [
       [COST_GOLD, 300],
-      [12000101, 10],
+      [wine, 10],
       [40010001, 1],
     ],
   },
@@ -251,7 +252,7 @@ const drops = (end_time: number) =>
     info: [
       new p_time_activity_info({
         id: 1,
-        rewards: [tally, 12000101, 40010001, ITEM_HERO_STAGE_BIG].map((type_id) => new p_item({ type_id, num: 1 })),
+        rewards: [tally, wine, 40010001, ITEM_HERO_STAGE_BIG].map((type_id) => new p_item({ type_id, num: 1 })),
       }),
     ],
   });

@@ -24,6 +24,7 @@ import { type Answers, feature, type Player, perDay, perPlayer } from '../../ser
 import { duelRecordOf } from '../contests/randomPvP.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
 import { bagOf } from '../items/items.ts';
+import { wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -72,7 +73,7 @@ const globalFactor = 100;
 const pool: readonly Price[] = [
   [COST_SILVER, 50_000],
   [ITEM_HERO_EXP_CARD, 20],
-  [12000101, 5],
+  [wine, 5],
   [COST_GOLD, 100],
   [ITEM_HERO_STAGE_BIG, 3],
   [40010001, 1],

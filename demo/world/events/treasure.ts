@@ -22,6 +22,7 @@ import {
 import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
@@ -47,7 +48,7 @@ const kinds: readonly Kind[] = [
     prices: [1, 15],
     finds: [
       [ItemConst.ITEM_HERO_EXP_CARD, 20, 1850],
-      [12000101, 5, 1200],
+      [wine, 5, 1200],
       [ItemConst.COST_JIAN_LIAN_SHI_1, 30, 1500],
       [ItemConst.ITEM_HERO_STAGE_BIG, 5, 250],
       [ItemConst.COST_SILVER, 50_000, 1600],
@@ -59,7 +60,7 @@ const kinds: readonly Kind[] = [
     ],
     gifts: [
       [50, [ItemConst.ITEM_HERO_EXP_CARD, 50]],
-      [150, [12000101, 20]],
+      [150, [wine, 20]],
       [300, [40010001, 2]],
       [500, [ItemConst.COST_GOLD, 500]],
     ],

@@ -96,7 +96,7 @@ for (const festival of festivals) {
       { item_id: 40030001, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
       { item_id: 40030002, price: 680, price_type: COST_GOLD, max_buy_num: 1 },
       { item_id: ITEM_HERO_STAGE_BIG, item_num: 10, price: 100, price_type: COST_GOLD, max_buy_num: 5 },
-      { item_id: 12000101, item_num: 10, price: 80, price_type: COST_GOLD, max_buy_num: 10 },
+      { item_id: wine, item_num: 10, price: 80, price_type: COST_GOLD, max_buy_num: 10 },
       { item_id: 12000102, item_num: 5, price: 160, price_type: COST_GOLD, max_buy_num: 5 },
     ],
     endTime: (player) => {

@@ -27,12 +27,12 @@ import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { bagOf, changed, gain } from './items.ts';
-import { cardOf, chestOfHeroes, chestOfThree, chipOf, itemOf, recipes, wayToBooks } from './itemTypes.ts';
+import { cardOf, chestOfHeroes, chestOfThree, chipOf, itemOf, recipes, wayToBooks, wine } from './itemTypes.ts';
 
 // ---- what boxes hold ----
 
 const gifts = [
-  { id: 40010001, contents: ['1002|10000', '12000101|5', `${ItemConst.ITEM_HERO_EXP_CARD}|10`] },
+  { id: 40010001, contents: ['1002|10000', `${wine}|5`, `${ItemConst.ITEM_HERO_EXP_CARD}|10`] },
   { id: 40010002, contents: ['1002|50000', '12000103|20'] },
   { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [`${ItemConst.COST_HERO_EXP}|100`] },
 ];
@@ -44,7 +44,7 @@ const oneOfThree = ['许褚', '夏侯惇', '郭嘉'].map((name) => `${cardOf(per
 const choicesByNation = people.slice(0, 28).map(({ id }) => `${cardOf(id)}|1`);
 
 /** One of these comes out of everything else that can be used. */
-const finds = ['12000101|1', '12000105|3', '12000121|2', '12000134|1'];
+const finds = [`${wine}|1`, '12000105|3', '12000121|2', '12000134|1'];
 
 /** One of what lies in a chest of choice, however much the player asks for. */
 const chests = new Map([

@@ -22,6 +22,7 @@ import {
 } from '#modules/people/letter/letterMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -32,7 +33,6 @@ const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING } = LetterDataCenter;
 const { STATE_UNREAD, STATE_OPENED, STATE_ACCEPTED_GOODS, OP_TYPE_DEL, OP_TYPE_ACCEPT_GOODS } = LetterDataCenter;
 
 const goods = (...stacks: [typeId: number, num: number][]) => stacksOf(stacks);
-const wine = 12000101;
 const giftBox = 40010001;
 
 // ---- letters ----

@@ -13,6 +13,7 @@ import {
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { gain } from '../items/items.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 
@@ -26,7 +27,7 @@ const code = '三国';
 const rewards = [
   [ItemConst.ITEM_HERO_EXP_CARD, 10],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 5],
-  [12000101, 5],
+  [wine, 5],
 ].map(([type_id, num]) => new p_item({ type_id, num }));
 
 const stateOf = perPlayer(() => new m_daily_ad_code_info_toc({ rewards }));

@@ -19,6 +19,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { climbOf } from '../adventures/trial.ts';
 import { campaignOf } from '../campaign/campaign.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -43,7 +44,7 @@ const free: readonly Price[] = [
   [ItemConst.COST_SILVER, 60_000],
   [ItemConst.ITEM_HERO_EXP_CARD, 30],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 40],
-  [12000101, 15],
+  [wine, 15],
 ];
 const deluxe: readonly Price[][] = [
   [

@@ -24,6 +24,7 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -38,7 +39,7 @@ const daily: readonly Price[] = [
   [ItemConst.COST_SILVER, 100_000],
   [ItemConst.ITEM_HERO_EXP_CARD, 20],
   [ItemConst.COST_JIAN_LIAN_SHI_1, 50],
-  [12000101, 10],
+  [wine, 10],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 30],
   [ItemConst.COST_GOLD, 100],
 ];
@@ -56,7 +57,7 @@ const steps: readonly { id: number; day: number; gifts: Price[] }[] = [
     day: 7,
     gifts: [
       [40010001, 3],
-      [12000101, 30],
+      [wine, 30],
     ],
   },
   {

@@ -25,7 +25,7 @@ import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { campaignOf } from '../campaign/campaign.ts';
 import { cellOf, type Price, reward, stacksOf } from '../costs.ts';
-import { cardOf, chipOf } from '../items/itemTypes.ts';
+import { cardOf, chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { findsAllAtOnce, stageOf } from '../stages.ts';
@@ -34,7 +34,7 @@ import { counters } from './packs.ts';
 import { paidOrdersOf, purchase } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
-const [wine, chest, calls] = [12000101, 40030001, ItemConst.ITEM_YUANG_WU_LING_ID];
+const [chest, calls] = [40030001, ItemConst.ITEM_YUANG_WU_LING_ID];
 
 // ---- packs after something was achieved ----
 

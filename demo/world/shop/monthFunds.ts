@@ -11,6 +11,7 @@ import {
 } from '#modules/shop/payment/paymentMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { now, today } from '../time.ts';
@@ -28,7 +29,7 @@ function giftOf({ type }: (typeof funds)[number], day: number): Price {
   if (day % 5 === 0) return [ItemConst.COST_GOLD, 200 * type];
   const materials = [
     ItemConst.ITEM_HERO_EXP_CARD,
-    12000101,
+    wine,
     ItemConst.COST_JIAN_LIAN_SHI_1,
     ItemConst.ITEM_HERO_STAGE_SMALL,
   ];

@@ -21,7 +21,7 @@ import {
 import { m_vip_kefu_qq_toc, m_vip_kefu_qq_tos } from '#modules/shop/vipKefu/vipKefuMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward, stacksOf } from '../costs.ts';
-import { cardOf, chipOf } from '../items/itemTypes.ts';
+import { cardOf, chipOf, wine } from '../items/itemTypes.ts';
 import { raiseVipTo } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -30,7 +30,7 @@ import { today } from '../time.ts';
 import { purchase } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
-const [wine, chest] = [12000101, 40030001];
+const chest = 40030001;
 /** The first gift is what the offer is about. Heroes are shown themselves. */
 function shownItem([first]: readonly Price[]) {
   const [show_item] = first!;

@@ -21,6 +21,7 @@ import {
 } from '#modules/shop/payment/paymentMessages';
 import { feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
@@ -63,7 +64,7 @@ const newServerPacks: Pack[] = [
     limit: 1,
     goods: [
       [40030001, 1],
-      [12000101, 50],
+      [wine, 50],
     ],
   },
   {
@@ -106,7 +107,7 @@ const dailyPacks: Pack[] = [
     limit: 1,
     goods: [
       [ItemConst.COST_GOLD, 60],
-      [12000101, 20],
+      [wine, 20],
     ],
   },
   {
@@ -287,7 +288,7 @@ const freeGift = (player: Player) =>
     vip_level: roleOf(player).attr.vip_level,
     rewards: stacksOf([
       [ItemConst.COST_SILVER, 50_000],
-      [12000101, 5],
+      [wine, 5],
     ]),
   });
 

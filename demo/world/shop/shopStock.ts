@@ -338,7 +338,7 @@ export const shops: readonly Shop[] = [
       { item_id: enchantingEssence, item_num: 2, price: 10, max_buy_num: 10 },
       { item_id: 12000121, item_num: 5, price: 6, max_buy_num: 20 },
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 50, price: 5, max_buy_num: 20 },
-      { item_id: 12000101, item_num: 5, price: 4, max_buy_num: 20 },
+      { item_id: wine, item_num: 5, price: 4, max_buy_num: 20 },
       { item_id: 40010001, price: 8, max_buy_num: 1 },
     ],
   },

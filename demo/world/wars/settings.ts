@@ -6,7 +6,7 @@ import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
-import { revivalPill, spoilsToken } from '../items/itemTypes.ts';
+import { revivalPill, spoilsToken, wine } from '../items/itemTypes.ts';
 import { levelsTo, numbered, placeBands, rowsOf } from '../rows.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
@@ -99,7 +99,7 @@ export const specialities: readonly Price[] = [
   [ITEM_HERO_STAGE_BIG, 2],
   [ITEM_HERO_EXP_CARD, 20],
   [ITEM_HERO_STAGE_SMALL, 10],
-  [12000101, 2],
+  [wine, 2],
   [12000121, 5],
   [revivalPill, 12],
   [COST_GOLD, 50],
@@ -132,7 +132,7 @@ export const boxes: readonly { level: number; gains: readonly Price[] }[] = [
     level: 4,
     gains: [
       [COST_GOLD, 80],
-      [12000101, 5],
+      [wine, 5],
     ],
   },
   {
