@@ -17,6 +17,8 @@ const busy = /Battle|Fight|Exam/;
 const talk = /Guide|Story/;
 /** Of the same thing, until it is no use: each time in its screen, and from the town. */
 const most = { tries: 3, visits: 20 };
+/** Some chests ask what they shall hold. */
+const choice = 'GoodsSelectBoxItem';
 /** Shines on what can be taken. */
 const light = 'pssreward_lingqu';
 
@@ -36,7 +38,10 @@ export class Claimer {
     const gifts = nodes.filter((node) =>
       node instanceof Button ? taking.test(wordsOn(node)) : node.getChildByName(light)?.visible,
     );
-    const offers = [...(place === town ? [] : gifts), ...dotted(nodes)].filter(({ name }) => !busy.test(name));
+    const choices = nodes.filter((node) => node.constructor.name === choice).slice(0, 1);
+    const offers = [...choices, ...(place === town ? [] : gifts), ...dotted(nodes)].filter(
+      ({ name }) => !busy.test(name),
+    );
     const [next] = offers
       .map((node) => ({ node, name: `${place} ${nameOf(node)}` }))
       .filter(({ name }) =>

@@ -320,7 +320,7 @@ export const familyCast = feature()
   .answer(m_family_ranking_list_tos, ({ rank_key, param }, player) =>
     rank_key === RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE ? trialRanking(player, param) : ranking(player, rank_key),
   )
-  .happens(40, membersAct)
+  .happens(120, membersAct)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, () => 3)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG, () => {
     // The boxes are there in the evening only.
