@@ -21,6 +21,8 @@ export class ActivityShopItem extends OtherShopItem {
     if (isMoney) this.priceTxt.text = `${goods.showPrice}元`;
     if (isFree) this.priceTxt.text = '免 费';
     this.markButton(this.buyBtn, isFree && !goods.isSellOut);
+    // A bright button would call for a tap that brings nothing.
+    if (goods.isSellOut) this.buyBtn.gray = true;
     this.goodsItem.OnClickCallback = isMoney ? Handler.create(this, this.openPack, null, false) : undefined;
     this.showPicture(isMoney ? packPicture(goods) : '');
   }
