@@ -17,7 +17,7 @@ import {
 } from '#modules/heroes/hero/heroMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
-import { cellOf, type Price, pay, payWithChips, refund, reward, shortage, summed } from '../costs.ts';
+import { cellOf, holds, type Price, pay, payWithChips, refund, reward, shortage, summed } from '../costs.ts';
 import { undress } from '../gear/equip.ts';
 import { attack, attackIncrease, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
@@ -103,7 +103,13 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
     paid.push(...payment);
     hero[growth.field]++;
   }
-  if (paid.length === 0) return refusal('材料不足');
+  if (paid.length === 0) {
+    // Not for silver: what leads to it sells something, too.
+    const [experience] = levelPrice(hero.level) as [Price, Price];
+    const needsExperience =
+      growth.field === 'level' && hero.level < lastLevelOf(hero.star) && !holds(player, experience);
+    return needsExperience ? shortage(player, [experience]) : refusal('材料不足');
+  }
   const { power: new_power, fight, skill_list } = strengthen(hero);
   const new_level = hero[growth.field];
   return [
