@@ -27,7 +27,7 @@ import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { bagOf, changed, gain } from './items.ts';
-import { cardOf, chestOfHeroes, chestOfThree, chipOf, itemOf, recipes, wayToBooks, wine } from './itemTypes.ts';
+import { cardOf, chestOfHeroes, chestOfThree, chipOf, itemOf, recipes, wayOfTime, wine } from './itemTypes.ts';
 
 // ---- what boxes hold ----
 
@@ -193,7 +193,7 @@ export const bag = feature()
     tables.cfg_huoqutujing_,
     rowsOf(tables.cfg_huoqutujing_, [
       way(1, '征战', '通关关卡可获得', id.MENU_TAB_4),
-      way(wayToBooks, '背包', '研读兵书，每卷化作100武将经验', id.MENU_TAB_3),
+      way(wayOfTime, '挂机奖励', '武将征战在外，时时可得', id.MENU_TAB_4),
       way(3, '跨服竞技', '赛季结束时发放', id.CROSS_REALM),
     ]),
   )

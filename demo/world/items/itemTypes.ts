@@ -16,8 +16,8 @@ const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT } = ItemConst;
 const page = { equip: 1, prop: 2, soul: 3, chart: 4 };
 const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天命'];
 
-/** Where what the books teach lies unread. */
-export const wayToBooks = 2;
+/** Comes by itself, while the heroes are on their way. Books in the bag are offered beside it. */
+export const wayOfTime = 2;
 
 // ---- amounts that the role holds ----
 
@@ -27,7 +27,7 @@ const currencies: Item[] = [
   { type_id: ItemConst.COST_EXP, name: '主公经验', icon: 'book_1', color: 4, trans_attr: 'exp' },
   {
     ...{ type_id: ItemConst.COST_HERO_EXP, name: '武将经验', icon: 'talisman_5', color: 4, trans_attr: 'hero_exp' },
-    ...{ desc: '用于提升武将等级。背包里的兵书，读罢即化作武将经验。', get_path: `${wayToBooks}|1` },
+    ...{ desc: '用于提升武将等级。背包里的兵书，读罢即化作武将经验。', get_path: `1|${wayOfTime}` },
   },
   { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'incense_1', color: 4, trans_attr: 'hero_soul' },
   { type_id: ItemConst.COST_MING_WANG, name: '威名', icon: 'medal_4', color: 4, trans_attr: 'prestige' },
