@@ -185,7 +185,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
     // Who stands in the middle at first depends on how many there are.
     lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受传承。'),
-    lookAt('HeroInheritDialog', 'boxHerosSrc', '这里选中关平，再点传承，不费分毫。'),
+    lookAt('HeroInheritDialog', 'boxHerosSrc', '这里先滑到关平，再点传承，不费分毫。'),
   ],
   // The chest lies before all other goods.
   [firstChoice]: [
