@@ -17,6 +17,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { loadAllScripts } from '#core/lateDialogs';
 import { Connection } from '#core/net/Connection';
+import { send } from '#core/net/send';
 import { engine } from '#engine/Engine';
 import { storage } from '#engine/io/Storage';
 import { urls } from '#engine/io/urls';
@@ -29,6 +30,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { LoginController } from '#modules/start/login/LoginController';
+import { m_login_give_name_tos } from '#modules/start/login/loginMessages';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { closeDialogs, openDialog } from './openings.ts';
 
@@ -66,6 +68,10 @@ const until = async (isSo: () => boolean) => {
 await until(() => ConfigManager.success);
 
 const on = DispatchManager.addEventListenerOnce;
+// Somebody new would have to name a role first.
+on(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG, null, () =>
+  send(new m_login_give_name_tos({ sex: 1, role_name: account })),
+);
 on(SocketCommand.LOGIN_CHOSE, null, () => {
   DispatchManager.dispatchEvent(ModuleCommand.INIT_MAIN_UI);
   DispatchManager.dispatchEvent(ModuleCommand.REQUEST_LOGIN_SCENE_TOS);

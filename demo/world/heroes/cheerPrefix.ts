@@ -216,6 +216,11 @@ const firstTactic = (player: Player) => {
   return CheerPrefixDataCenter.instance.getTypeVo(1)!.root!;
 };
 
+const fullTactic = (player: Player) => {
+  const tactic = firstTactic(player);
+  return tactic.at(tactic.max);
+};
+
 /** Titles that power earns, and the tactics that come with them. */
 export const cheerPrefix = feature()
   .system(id.CHEER_PREFIX, { name: '头衔', about: '积累功绩，换取更高头衔。', tab: 1, level: 16 })
@@ -267,5 +272,5 @@ export const cheerPrefix = feature()
   .answer(m_prefix_skill_upgrade_tos, (request, player) => learn(player, request))
   .answer(m_prefix_skill_reset_tos, (request, player) => forget(player, request))
   .opensWith(ModuleCommand.OPEN_CHEER_PREFIX_SKILL_UP_DIALOG, firstTactic)
-  .opensWith(ModuleCommand.OPEN_CHEER_PREFIX_SKILL_FULL_DIALOG, firstTactic)
+  .opensWith(ModuleCommand.OPEN_CHEER_PREFIX_SKILL_FULL_DIALOG, fullTactic)
   .opensWith(ModuleCommand.OPEN_CHEER_PREFIX_SKILL_TIPS_DIALOG, () => 1);

@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { engine } from '#engine/Engine';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -15,6 +16,8 @@ const {
   FamilyCastRankDialog,
   FamilyCastPreViewRewardDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
+
+const minute = 60_000;
 
 const center = () => FamilyCastDataCenter.instance;
 
@@ -34,6 +37,8 @@ export class FamilyCastController extends BaseController {
     this.addEventListener(event.FIRST_MAP_ENTER, this, this.begin);
     this.addEventListener(event.CHANGE_DAY, this, this.onNewDay);
     this.addEventListener(event.ON_QUIT_FAMILY, this, this.closeDialogs);
+    // When the boxes take the place of the casting, no message tells.
+    engine.timer.loop(minute, this, this.recount);
     askInLegion(this, () => {
       center().m_family_cast_info_tos();
       center().m_family_cast_role_tos();
@@ -50,7 +55,11 @@ export class FamilyCastController extends BaseController {
 
   private begin(): void {
     GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    GoodsChangeManager.ins.addItemChangeListener(center().cast_type_id, this, () => center().updateRedPoint());
+    GoodsChangeManager.ins.addItemChangeListener(center().cast_type_id, this, this.recount);
+  }
+
+  private recount(): void {
+    center().updateRedPoint();
   }
 
   private enter(): void {

@@ -102,3 +102,13 @@ test('the evening calls for one box, as long as one is closed', () => {
   const own = new p_family_cast_box({ box_id: 3, status: 1, role_id: DataCenter.myRoleID });
   expect([tell(), tell(closed, others), tell(others), tell(closed, own)]).toEqual([0, 1, 0, 0]);
 });
+
+test('at eight the free casts stop calling, though no message tells', () => {
+  const game = demo.enter();
+  vi.spyOn(center(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
+  game.server.push(new m_family_cast_info_toc({ level: 1 }));
+  tellRole(game, { cost_num: 30, free_times: 1 });
+  expect(dots()).toBeGreaterThan(0);
+  game.stage.wait(61_000);
+  expect(dots()).toBe(0);
+});

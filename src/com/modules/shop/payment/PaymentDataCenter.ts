@@ -126,6 +126,10 @@ export class PaymentDataCenter extends VipPrivileges {
     return this.getPaymentVoByID(PaymentVO.KEY_NEWSERVER_SHOP)?.end_time ?? 0;
   }
 
+  get isNewServerOver(): boolean {
+    return this.timeOfNewServer > 0 && this.timeOfNewServer <= roleState.serverTimeSeconds;
+  }
+
   // ---- privileges that end ----
 
   isPrivilegeOpen(privilege: number): boolean {

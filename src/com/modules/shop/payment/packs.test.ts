@@ -37,6 +37,16 @@ test('a pack of a new server is sold as often as it says', () => {
   expect(game.texts).toEqual(expect.arrayContaining(['限购1个(1/1)', '已售罄', '限购2个(0/2)']));
 });
 
+test('the packs of a new server can’t be bought any more when their time is over', () => {
+  const game = demo.enter();
+  vi.spyOn(PaymentDataCenter.instance, 'timeOfNewServer', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
+  game.raise(ModuleCommand.OPEN_NEW_SERVER_DIALOG);
+  expect(game.texts).toContain('6元');
+  game.stage.wait(4000);
+  expect(game.texts).toContain('已结束');
+  expect(game.texts).not.toContain('6元');
+});
+
 test('what was bought today makes the bundle of daily packs cheaper, which then pays once a day', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP });

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { NewServerDialogUI } from '#res/payment/NewServerDialogUI';
 import { UIList } from '#ui/UIList';
@@ -40,7 +41,11 @@ export class NewServerDialog extends NewServerDialogUI {
   }
 
   protected override Refresh(): void {
+    const { timeOfNewServer: end } = PaymentDataCenter.instance;
     this.packs.array = PaymentDataCenter.instance.getPaymentVoByID(KEY_NEWSERVER_SHOP)?.list ?? [];
-    this.timeLeft.show(PaymentDataCenter.instance.timeOfNewServer);
+    this.timeLeft.show(end);
+    // Whoever still looks at the packs then can't buy them any more.
+    const left = end - roleState.serverTimeSeconds;
+    if (left > 0) this.timer.once(left * 1000, this, this.Refresh);
   }
 }

@@ -38,6 +38,10 @@ export class NewServerGiftItem extends NewServerGiftItemUI {
     this.valueTxt.text = `价值：${show_price}元`;
     this.rewards.array = GoodsVO.GetPItemToVos(item_list);
     showPackPrice(this.btnBuy, pack);
+    if (PaymentDataCenter.instance.isNewServerOver) {
+      this.btnBuy.label = '已结束';
+      this.btnBuy.disabled = true;
+    }
     if (index === 0) this.pointOnce();
   }
 
