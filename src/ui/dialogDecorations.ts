@@ -39,7 +39,11 @@ export function addDebugTitle(dialog: Dialog): void {
 export function addWideDecorations(dialog: Decorated): void {
   const ground = dialog.getbgImage();
   const hasGround = Boolean(ground?.visible && ground.skin);
-  if (GameUtil.isYegamePanel(dialog) ?? hasGround) showSides(dialog);
+  if (GameUtil.isYegamePanel(dialog) ?? hasGround) {
+    showSides(dialog);
+    // What lies beside a page is out of reach until it closes, and looks like it.
+    dialog.isModal = true;
+  }
   if (GameUtil.isYegameMaxBg(dialog) && ground?.visible) coverStage(ground);
   if (GameUtil.isYegameOverMask(dialog)) showVeilsBeside(dialog);
 }
