@@ -15,10 +15,13 @@ const [small, large] = [1, 1.1];
 const beatMs = 500;
 const shownMs = 5000;
 
-/** Where players have time for it. Anywhere else it would cover what they are about to press. */
-const places: Readonly<Record<number, string>> = {
-  [MainIconConst.TAB_CITY]: 'CityDialog',
-  [MainIconConst.TAB_GUAJI]: 'GuaJiDialog',
+/**
+ * Where players have time for it, and how far from the left: between both sides of the idle fight. Anywhere else it would
+ * cover what they are about to press.
+ */
+const places: Readonly<Record<number, { name: string; left: number }>> = {
+  [MainIconConst.TAB_CITY]: { name: 'CityDialog', left: 20 },
+  [MainIconConst.TAB_GUAJI]: { name: 'GuaJiDialog', left: 330 },
 };
 
 /**
@@ -34,8 +37,9 @@ export class FloatingRedPack {
   refresh(isNews = false): void {
     if (isNews) this.isOver = false;
     if (this.isOver) return;
-    const place = dialogs.getChildByName(places[hooks.menu.openTab()] ?? '') as Box | null;
-    if (place && FamilyRedPackDataCenter.instance.isShowRed > 0 && !GuaJiDataCenter.isInFight) this.show(place);
+    const { name = '', left = 0 } = places[hooks.menu.openTab()] ?? {};
+    const place = dialogs.getChildByName(name) as Box | null;
+    if (place && FamilyRedPackDataCenter.instance.isShowRed > 0 && !GuaJiDataCenter.isInFight) this.show(place, left);
     else this.hide();
   }
 
@@ -51,20 +55,20 @@ export class FloatingRedPack {
   }
 
   /** It belongs to the place: other screens lie over it, and it goes with the place. */
-  private show(place: Box): void {
+  private show(place: Box, left: number): void {
     if (this.image?.parent !== place) {
       this.hide();
-      this.image = this.appear(place);
+      this.image = this.appear(place, left);
     }
     engine.timer.once(shownMs, this, this.retire);
   }
 
-  private appear(place: Box): Image {
+  private appear(place: Box, left: number): Image {
     const image = new Image();
     image.skin = `${UrlConfig.FAMILY_REDPACK_URL}mainicon.png`;
     image.size(size, size);
     image.anchor(0.5);
-    image.left = 20;
+    image.left = left;
     image.bottom = 444;
     image.mouseEnabled = true;
     image.on(EventType.CLICK, this, this.grab);
