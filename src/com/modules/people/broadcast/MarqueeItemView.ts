@@ -11,6 +11,8 @@ const startDelay = 1000;
 const wideWidth = 720;
 /** In the gap between title bars and what begins below them, right of the counter of rounds. */
 const place = { x: 392, y: 85 };
+/** The long one of wide windows ends above the first row of any page. */
+const wideY = 70;
 
 /** The bar near the top of the screen, above all dialogs. Taps go through it. */
 export class MarqueeItemView extends MarqueeItemViewUI {
@@ -20,7 +22,7 @@ export class MarqueeItemView extends MarqueeItemViewUI {
     this.scale(GlobalConfig.uiScale);
     if (GlobalConfig.isYeGame) {
       this.width = wideWidth;
-      this.pos(Math.floor((GlobalConfig.DeviceW - this.width * this.scaleX) / 2), place.y);
+      this.pos(Math.floor((GlobalConfig.DeviceW - this.width * this.scaleX) / 2), wideY);
     } else {
       this.pos(place.x, place.y + GlobalConfig.excursion_y2);
     }
