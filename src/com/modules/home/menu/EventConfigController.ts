@@ -123,8 +123,6 @@ export class EventConfigController extends BaseController {
   private readonly roads: Readonly<
     Record<number, (this: EventConfigController, childId: number, parameters: PanelParameters) => void>
   > = {
-    // The idle tab is all there is to open.
-    [id.FIGHT_ROUND]() {},
     [id.QUICK_FIGHT](childId) {
       const args = [id.QUICK_FIGHT, childId];
       engine.timer.once(quickFightDelayMs, this, this.dealOpenPanelBySysId, args, false);
@@ -225,6 +223,8 @@ function crossServerWar(sysId: number) {
 
 /** The main tab whose own screen a system opens; 0 for all others. */
 function tabOf(sysId: number): number {
+  // Fights of the campaign begin on its land.
+  if (sysId === id.FIGHT_ROUND) return TAB_GUAJI;
   const { panelIdEventDic } = id;
   const event = panelIdEventDic.get(sysId);
   const tabs = [...MenuEventVO.menuMap.values()];

@@ -164,12 +164,12 @@ test('a link out of the hub may lead back into it', () => {
 test('in wide windows, where the screens of tabs stand below all others, a link clears the way to them', () => {
   const isWide = vi.spyOn(GlobalConfig, 'isYeGame', 'get').mockReturnValue(true);
   onTestFinished(() => isWide.mockRestore());
-  const { BAG, FAMILY, PAYMENT, TRIAL } = PanelEventConstants;
-  const found = [BAG, FAMILY, PAYMENT, TRIAL].map((panel) => {
+  const { BAG, FAMILY, PAYMENT, TRIAL, FIGHT_ROUND } = PanelEventConstants;
+  const found = [BAG, FAMILY, PAYMENT, TRIAL, FIGHT_ROUND].map((panel) => {
     new FightFailDialog().open(false, GameConst.MATCH_TYPE_ARENA);
     follow(`${JI_SHI_SHOP}|0`);
     follow(`${panel}|0`);
     return seenDialogs().at(-1)?.name;
   });
-  expect(found).toEqual(['BagDialog', 'FamilyDialog', 'PaymentDialog', 'TrialDialog']);
+  expect(found).toEqual(['BagDialog', 'FamilyDialog', 'PaymentDialog', 'TrialDialog', 'GuaJiDialog']);
 });

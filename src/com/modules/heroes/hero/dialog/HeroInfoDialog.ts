@@ -44,7 +44,7 @@ declare module '#core/EventData' {
   }
 }
 
-const { BUDDY, HERO_INFO, HERO_SOUL, TUTENG, ACT_HERO_LIST, NEW_BUY } = PanelEventConstants;
+const { HERO_INFO, HERO_SOUL, TUTENG, ACT_HERO_LIST, NEW_BUY } = PanelEventConstants;
 const { TAB_SUM, TAB_LEVEL, TAB_STAGE, TAB_STAR, TAB_FIGHT_SOUL } = HeroDataCenter;
 const { LEVEL_UPDATE, STAGE_UPDATE, STAR_UPDATE } = HeroDataCenter;
 
@@ -123,9 +123,6 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.addOnClick(this, this.leftBtn, () => this.turn(-1));
     this.addOnClick(this, this.rightBtn, () => this.turn(1));
     this.addOnClick(this, this.canUpdateBtn, () => this.ChangeTab(this.growthTab));
-    this.addOnClick(this, this.fateBtn, () =>
-      this.dispatchEvent(ModuleCommand.OPEN_ONE_BUDDY_DIALOG, this.hero.type_id),
-    );
     this.addOnClick(this, this.tuteng, () => this.dispatchEvent(ModuleCommand.OPEN_HERO_TUTENG_DIALOG));
     this.addOnClick(this, this.btnHeorSoulSkill, openSoulSkills);
     this.txtShareTips.on(EventType.LINK, this, this.showMainHero);
@@ -168,7 +165,6 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     const nation = hero && isShowSingleNation ? nationOf(hero) : 0;
     this.heroes = roster.filter(({ type_id }) => isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), nation));
     this.tuteng.visible = GameUtil.isSysOpen(TUTENG, 0, false);
-    this.fateBtn.visible = GameUtil.isSysOpen(BUDDY, 0, false);
     const first = hero ?? this.guidedHero ?? this.heroes[0];
     if (!first) {
       this.close();

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -61,6 +62,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     };
     this.addOnClick(this, this.skinbtn, openFor(ModuleCommand.OPEN_HERO_SKIN_DIALOG));
     this.addOnClick(this, this.remarkBtn, openFor(ModuleCommand.OPEN_HERO_REMARK_DIALOG));
+    this.addOnClick(this, this.fateBtn, openFor(ModuleCommand.OPEN_ONE_BUDDY_DIALOG));
     this.addOnClick(this, this.nationTeamBtn, openFor(ModuleCommand.OPEN_LINEUP_HERO_INFO_DIALOG));
   }
 
@@ -77,6 +79,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     this.nationImg.skin = `${COMMON_PATH}nation_${cfg.nation}.png`;
     this.imgQuality.skin = `${COMMON_PATH}hero_rare_type_${cfg.rare_type}.png`;
     this.nationTeamBtn.visible = cfg.is_team === 1;
+    this.fateBtn.visible = GameUtil.isSysOpen(PanelEventConstants.BUDDY, 0, false);
     HeroStarBigItem.setUiStarList(this.stars, star);
     this.nationView.updateView(cfg.type_id, true, 0, -200);
   }
