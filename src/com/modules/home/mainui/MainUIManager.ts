@@ -220,6 +220,8 @@ export class MainUIManager extends BaseController {
   /** Clears what lies over the present tab's dialog. Answers false when that is all there is to do. */
   private leaveTab(current: MenuEventVO, next: MenuEventVO): boolean {
     const isSame = current.index === next.index;
+    // First of all: the new tab's dialog may be there as soon as others close.
+    if (!isSame) this.waiting_close_event = current.close_event;
     if (GlobalConfig.isYeGame) {
       if (places.includes(next.index)) LayerManager.closeAllDialog(current.clsName);
     } else if (isSame) {
@@ -227,7 +229,6 @@ export class MainUIManager extends BaseController {
       if (LayerManager.closeAllDialog(current.clsName)) return false;
     }
     closeDialogsOver(current.clsName);
-    if (!isSame) this.waiting_close_event = current.close_event;
     return true;
   }
 
