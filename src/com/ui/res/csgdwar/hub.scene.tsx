@@ -31,14 +31,14 @@ export const CsgdWarTeamDialog = (
 export const CsgdWarManorIns = (
   <View width={720} height={862} {...fill}>
     <Box name="landBox" width={668} height={501} centerX={0} top={0} />
-    <Label name="numTxt" style="heading" left={36} {...sinksInHub(522, 1 / 5)} />
-    <Label name="autoTxt" style="note" right={36} {...sinksInHub(526, 1 / 5)} />
-    <HBox centerX={0} {...sinksInHub(562, 1 / 5)} gap={14}>
+    <Label name="numTxt" style="heading" left={36} {...sinksInHub(522, 1 / 8)} />
+    <Label name="autoTxt" style="note" right={36} {...sinksInHub(526, 1 / 8)} />
+    <HBox centerX={0} {...sinksInHub(562, 1 / 8)} gap={14}>
       <Counter name="manorItem1" width={240} />
       <Counter name="manorItem2" width={240} />
     </HBox>
-    <Yield {...sinksInHub(668, 1 / 2)} />
-    <HBox centerX={0} {...sinksInHub(776, 4 / 5)} gap={14}>
+    <Yield {...sinksInHub(668, 1 / 4)} />
+    <HBox centerX={0} {...sinksInHub(776, 1)} gap={14}>
       <TextButton name="cityBtn" width={156} label="战 况" />
       <TextButton name="tuoguanBtn" width={156} label="托管作战" />
       <TextButton name="helpBtn" width={156} label="城战助手" />

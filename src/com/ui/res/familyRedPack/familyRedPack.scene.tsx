@@ -20,6 +20,7 @@ import {
   RichText,
   RoleHead,
   RowGround,
+  sinking,
   TextButton,
   TurnButtons,
   View,
@@ -65,33 +66,37 @@ const Choice = ({ n }: { n: number }) => (
   </Box>
 );
 
+/** In high windows the sheet sinks a little below the kinds, and what they bring to the middle of it. */
+const sheetAt = (top: number) => sinking(top, 1 / 5, 1090);
+const rewardsAt = (top: number) => sinking(top, 3 / 8, 1090);
+
 /** The kinds in a row, and below it what the one in the middle holds and brings. */
 export const FamilyRedPackSendView = (
   <View width={720} height={1090} {...fill}>
-    <Box name="pageBox" left={0} right={0} top={10} height={310} />
-    <TurnButtons size={56} edge={8} top={136} />
-    <PaperPanel left={22} right={22} top={340} height={466} />
-    <Label style="strong" text="红包内容" left={60} top={366} />
-    <Image name="contentImg" size={40} left={190} top={360} />
-    <Label name="contentTxt" style="figure" left={238} top={364} />
-    <Label style="strong" text="份数" left={450} top={366} />
-    <Label name="shareTxt" style="figure" left={520} top={364} />
-    <Label style="strong" text="祝福" left={60} top={432} />
-    <NightBox name="blessLine" left={160} top={416} width={416} height={56} mouseEnabled>
+    <Box name="pageBox" left={0} right={0} {...sinking(10, 1 / 10, 1090)} height={310} />
+    <TurnButtons size={56} edge={8} {...sinking(136, 1 / 10, 1090)} />
+    <PaperPanel left={22} right={22} {...sheetAt(340)} bottom={140} />
+    <Label style="strong" text="红包内容" left={60} {...sheetAt(374)} />
+    <Image name="contentImg" size={40} left={190} {...sheetAt(368)} />
+    <Label name="contentTxt" style="figure" left={238} {...sheetAt(372)} />
+    <Label style="strong" text="份数" left={450} {...sheetAt(374)} />
+    <Label name="shareTxt" style="figure" left={520} {...sheetAt(374)} />
+    <Label style="strong" text="祝福" left={60} {...sheetAt(444)} />
+    <NightBox name="blessLine" left={160} {...sheetAt(428)} width={416} height={56} mouseEnabled>
       <Label name="blessTxt" style="night" left={20} centerY={0} />
       <Image skin="common/arrow.png" size={28} anchor={0.5} rotation={90} x={386} y={28} />
     </NightBox>
-    <Label style="strong" text="发放奖励" left={60} top={500} />
-    <Box name="doubleImg" left={190} top={496} width={120} height={32} visible={false}>
+    <Label style="strong" text="发放奖励" left={60} {...rewardsAt(536)} />
+    <Box name="doubleImg" left={190} {...rewardsAt(532)} width={120} height={32} visible={false}>
       <Image skin="common/familyredpack_title.png" {...fill} />
       <Label style="picture" text="双倍" centerX={0} centerY={0} />
     </Box>
-    <ListArea name="rewardBox" horizontal left={60} right={60} top={540} height={110} />
-    <RichText name="timesTxt" style="strong" width={400} align="center" centerX={0} top={664} />
-    <TextButton name="btnItem" size="large" label="使用红包" left={90} top={702} />
-    <TextButton name="btnMoney" tone="yellow" size="large" right={90} top={702} />
-    <Label name="itemTxt" style="picture" left={286} top={762} />
-    <NightBox name="blessBox" left={160} top={476} width={416} height={164} visible={false} mouseEnabled>
+    <ListArea name="rewardBox" horizontal left={60} right={60} {...rewardsAt(592)} height={110} />
+    <RichText name="timesTxt" style="strong" width={400} align="center" centerX={0} bottom={268} />
+    <TextButton name="btnItem" size="large" label="使用红包" left={90} bottom={176} />
+    <TextButton name="btnMoney" tone="yellow" size="large" right={90} bottom={176} />
+    <Label name="itemTxt" style="picture" left={286} bottom={162} />
+    <NightBox name="blessBox" left={160} {...sheetAt(488)} width={416} height={164} visible={false} mouseEnabled>
       {[0, 1, 2].map((n) => (
         <Choice n={n} />
       ))}

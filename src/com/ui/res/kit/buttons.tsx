@@ -82,6 +82,7 @@ export const TurnButtons = ({
   size: number;
   edge: number;
   top?: number;
+  topShare?: number;
   bottom?: number;
   centerY?: number;
 }) => (

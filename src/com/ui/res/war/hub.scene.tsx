@@ -51,16 +51,16 @@ export const WarManorIns = (
       <Label name="openTxt" style="picture" centerX={0} top={72} />
       <Label name="timeTxt" style="figure" color="onNightStrong" centerX={0} top={120} />
     </Box>
-    <Label name="numTxt" style="heading" left={36} {...sinksInHub(522, 1 / 5)} />
-    <Label name="capTxt" style="note" text="军团等级越高，可占领的城池越多" right={36} {...sinksInHub(526, 1 / 5)} />
-    <HBox centerX={0} {...sinksInHub(562, 1 / 5)} gap={14}>
+    <Label name="numTxt" style="heading" left={36} {...sinksInHub(522, 1 / 8)} />
+    <Label name="capTxt" style="note" text="军团等级越高，可占领的城池越多" right={36} {...sinksInHub(526, 1 / 8)} />
+    <HBox centerX={0} {...sinksInHub(562, 1 / 8)} gap={14}>
       <Counter name="manorItem1" />
       <Counter name="manorItem2" />
       <Counter name="manorItem3" />
     </HBox>
-    <Yield {...sinksInHub(668, 1 / 2)} />
-    <Label name="descTxt" style="body" centerX={0} {...sinksInHub(700, 1 / 2)} />
-    <HBox centerX={0} {...sinksInHub(776, 4 / 5)} gap={14}>
+    <Yield {...sinksInHub(668, 1 / 4)} />
+    <Label name="descTxt" style="body" centerX={0} {...sinksInHub(700, 1 / 4)} />
+    <HBox centerX={0} {...sinksInHub(776, 1)} gap={14}>
       <TextButton name="cityBtn" width={156} label="战 况" />
       <TextButton name="topGuanBtn" width={156} label="托管作战" />
       <TextButton name="helpBtn" width={156} label="城战助手" />

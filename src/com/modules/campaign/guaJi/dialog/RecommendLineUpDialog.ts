@@ -10,8 +10,6 @@ declare module '#core/EventData' {
   }
 }
 
-const gap = 15;
-
 /** With whom others have won a pass: the weakest line-up, and the one with the fewest stars. */
 export class RecommendLineUpDialog extends RecommendLineUpDialogUI {
   protected override initData(): void {
@@ -19,10 +17,15 @@ export class RecommendLineUpDialog extends RecommendLineUpDialogUI {
   }
 
   override onOpen({ min_power, min_star }: m_recommend_lineup_info_toc): void {
-    const weakest = this.panelContent.addChild(new RecommendLineUpItem());
-    weakest.show(min_power, GuaJiDataCenter.RECOMMEND_LINE_UP_TYPE_POWER);
-    const fewestStars = this.panelContent.addChild(new RecommendLineUpItem());
-    fewestStars.y = weakest.height + gap;
-    fewestStars.show(min_star, GuaJiDataCenter.RECOMMEND_LINE_UP_TYPE_STAR);
+    this.addLineUp(0).show(min_power, GuaJiDataCenter.RECOMMEND_LINE_UP_TYPE_POWER);
+    this.addLineUp(1).show(min_star, GuaJiDataCenter.RECOMMEND_LINE_UP_TYPE_STAR);
+  }
+
+  /** Both leave the same room above, between and below them, whatever the height of the screen. */
+  private addLineUp(place: 0 | 1): RecommendLineUpItem {
+    const item = new RecommendLineUpItem();
+    item.topShare = (place + 1) / 3;
+    item.top = (item.height * (place - 2)) / 3;
+    return this.panelContent.addChild(item);
   }
 }
