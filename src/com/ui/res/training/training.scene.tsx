@@ -78,11 +78,11 @@ const Pass = embedded('TrainingItem', pass);
 /** Five passes on the way through a nation, the first one below. */
 export const TrainingDialog = (
   <Page title="历 练">
-    <Pass name="show_5" left={430} top={96} />
-    <Pass name="show_4" left={110} top={214} />
-    <Pass name="show_3" left={420} top={392} />
-    <Pass name="show_2" left={80} top={548} />
-    <Pass name="show_1" left={380} top={716} />
+    <Pass name="show_5" left={430} {...sinking(96, 1 / 8)} />
+    <Pass name="show_4" left={110} {...sinking(214, 1 / 4)} />
+    <Pass name="show_3" left={420} {...sinking(392, 3 / 8)} />
+    <Pass name="show_2" left={80} {...sinking(548, 5 / 8)} />
+    <Pass name="show_1" left={380} {...sinking(716, 7 / 8)} />
     <Button name="boxbtn" skin="res/ui/training/boxbtn.png" size={110} left={30} top={100} />
     <TrainingButtons />
   </Page>
