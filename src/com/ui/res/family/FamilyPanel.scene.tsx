@@ -19,10 +19,10 @@ export const FamilyPanel = (
   <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <Box name="buildings" width={720} height={1280} centerY={0} mouseThrough>
+      <Box name="zhuXiangEffBox" x={360} y={716} mouseThrough />
       {places.map((place) => (
         <Building {...place} skin={`familyHouse/${place.member}.png`} />
       ))}
-      <Box name="zhuXiangEffBox" x={360} y={700} mouseThrough />
     </Box>
     <HBox name="icons" left={16} top={122} gap={10}>
       <Icon name="btnLog" />
