@@ -8,9 +8,16 @@ type BoxAttributes = Parameters<typeof Box>[0];
 /** As wide as the frame of a sheet of paper. */
 const paperEdge = 12;
 
-/** Hills fill what lists leave free of a sheet that grows with the screen. */
+/** Hills fill what lists leave free of a sheet that grows with the screen; on a low sheet they are lower. */
 const Hills = () => (
-  <Image skin="common/paper_hills.png" left={paperEdge} right={paperEdge} bottom={paperEdge} height={340} />
+  <Image
+    skin="common/paper_hills.png"
+    sizeGrid={grids.hills}
+    left={paperEdge}
+    right={paperEdge}
+    top={paperEdge}
+    bottom={paperEdge}
+  />
 );
 const grows = ({ top, bottom }: BoxAttributes) => top !== undefined && Boolean(bottom);
 

@@ -10,6 +10,8 @@ export const grids = {
   band: '280,0,10,0',
   popup: '100,70,60,70',
   section: '0,76,0,76',
+  /** Only the clear sky above the hills grows. */
+  hills: '0,0,339,0',
   bubble: '20,24,30,44',
   speech: '40,24,14,14',
   namePlate: '10,18,10,18',
