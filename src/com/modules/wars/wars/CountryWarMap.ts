@@ -126,9 +126,9 @@ export class CountryWarMap extends Camera {
     super.offsetPos(x, y);
   }
 
-  /** Leads the view to where something happens. */
-  follow({ x, y }: { x: number; y: number }): void {
-    if (!this.isLookedAround) this.MoveTo(x, y);
+  /** Leads the view to where something happens. All lanes stay in it, and the city's wall behind them. */
+  follow({ x }: { x: number }): void {
+    if (!this.isLookedAround) this.MoveTo(x, field.height / 2);
   }
 
   private addArmy(march: p_war_march): void {

@@ -36,7 +36,7 @@ export const WarRoleNameItem = (
 export const WarBubbleView = (
   <View width={210} height={84} mouseEnabled={false}>
     <BubblePanel {...fill} />
-    <RichText name="bubble" style="strong" fontSize={18} x={14} y={10} width={182} leading={2} align="center" />
+    <RichText name="bubble" style="strong" fontSize={18} x={14} width={182} centerY={-7} leading={2} align="center" />
   </View>
 );
 

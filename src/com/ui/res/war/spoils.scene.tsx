@@ -25,7 +25,7 @@ import {
 } from '../kit.tsx';
 
 const Numbers = ({ label, dead, rest, ...place }: { label: string; dead: string; rest: string; left: number }) => (
-  <NightBox top={560} width={300} height={170} {...place}>
+  <NightBox top={562} width={284} height={164} {...place}>
     <Label style="heading" color="gold" text={label} centerX={0} top={16} />
     <Label style="picture" text="损失部队" left={40} top={66} />
     <Label name={dead} style="figure" color="onNightStrong" right={40} top={62} />
@@ -37,12 +37,12 @@ const Numbers = ({ label, dead, rest, ...place }: { label: string; dead: string;
 /** How the fight for a city has ended. */
 export const WarEndDialog = (
   <Dialog width={720} height={860}>
-    <Image name="cityBg" left={0} top={0} width={720} height={600} />
-    <Image name="titeIcon" anchor={0.5} x={360} y={110} />
-    <Image skin="war/img_txt_bg.png" centerX={0} top={478} />
-    <Label name="mapNameTxt" style="picture" fontSize={26} centerX={0} top={488} />
-    <Numbers label="进攻方" dead="atkdieTxt" rest="atkShenYuTxt" left={50} />
-    <Numbers label="防守方" dead="defdieTxt" rest="defShenYuTxt" left={370} />
+    <Image name="cityBg" left={40} top={0} width={640} height={750} />
+    <Image name="titeIcon" anchor={0.5} x={360} y={100} />
+    <Image skin="war/img_txt_bg.png" centerX={0} top={496} />
+    <Label name="mapNameTxt" style="picture" fontSize={26} centerX={0} top={506} />
+    <Numbers label="进攻方" dead="atkdieTxt" rest="atkShenYuTxt" left={64} />
+    <Numbers label="防守方" dead="defdieTxt" rest="defShenYuTxt" left={372} />
     <CloseHint name="clickTipsIcon" centerX={0} top={780} />
   </Dialog>
 );
