@@ -8,7 +8,10 @@ const pictureScale = 0.26;
 const swordsScale = 0.5;
 const closedAlpha = 0.55;
 /** Colours of names: nobody's, and the player's own. All others are red. */
-const nameColors: Readonly<Record<number, string>> = { 0: ColorUtil.WHITE, 2: ColorUtil.GREEN };
+const nameColors: Readonly<Record<number, string>> = {
+  0: ColorUtil.WHITE,
+  2: ColorUtil.qualityOnPicture(ColorUtil.QUALITY_GREEN),
+};
 
 /** A city on a small map. */
 export class WorldSmallMapCityItem extends WorldSmallCityItemUI {

@@ -1,6 +1,7 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -78,7 +79,9 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     markTxt.text = team ? markOf(team, this.look!.war_type) : '';
     markBg.visible = markTxt.text !== '';
     cheHuibtn.visible = team?.status === WAR_TEAM_STATUS_FML_CAMP;
-    if (team) this.descTxt.innerHTML = WarDataCenter.instance.troopsStatusDesc(team, this.look?.war_type);
+    if (!team) return;
+    const state = WarDataCenter.instance.troopsStatusDesc(team, this.look?.war_type);
+    this.descTxt.innerHTML = this.look?.isOnPaper ? state : ColorUtil.lighten(state);
   }
 
   set isSelect(value: boolean) {

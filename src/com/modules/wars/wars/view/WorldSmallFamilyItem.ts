@@ -10,6 +10,7 @@ export class WorldSmallFamilyItem extends WorldSmallFamilyItemUI {
     const war = WarState.of(warType);
     this.imgFlag.skin = `worldMap/flag_bg${war.sideOf(familyId)}.png`;
     this.txtName.text = war.families.get(familyId)?.family_name ?? '';
-    this.txtName.color = familyId === DataCenter.myFamilyId ? ColorUtil.GREEN : ColorUtil.WHITE;
+    const isOwn = familyId === DataCenter.myFamilyId;
+    this.txtName.color = isOwn ? ColorUtil.qualityOnPicture(ColorUtil.QUALITY_GREEN) : ColorUtil.WHITE;
   }
 }
