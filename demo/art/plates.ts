@@ -172,8 +172,8 @@ export function sideBar({ width, height }: Size): Svg {
     clouds.map(([x, y]) => curledCloud(x, y, 0.46, palette.bronze)).join(''),
   );
   const content =
-    rect(0, 0, width, height, horizontal([palette.nightLight, 0], [palette.night, 0.2], ['#10161d', 1])) +
-    rect(0, 0, width, height, silk, 'opacity=".55"') +
+    rect(0, 0, width, height, horizontal([palette.night, 0], ['#17202a', 0.25], ['#10161d', 1])) +
+    rect(0, 0, width, height, silk, 'opacity=".5"') +
     rect(0, 0, 30, height, horizontal(['#000000', 0, 0.5], ['#000000', 1, 0])) +
     rect(0, 0, 6, height, horizontal(palette.bronzeDark, palette.gold, palette.bronzeDark)) +
     rect(12, 0, 1.5, height, palette.bronze);

@@ -83,6 +83,7 @@ export class Front {
     const best = rosterOf(player).slice(0, teamSize);
     const might = best.reduce((sum, { power }) => sum + power, 0);
     this.war = new War(rules, 'three kingdoms', might, now(), this.herald);
+    this.war.readersLegion = () => reader.legion;
     this.herald.war = this.war;
     this.camps = new Camps(this.war);
     const paceNow = () => this.war.dice.between(0.6, 1.4) * (this.isWatched ? pace.watched : pace.alone);

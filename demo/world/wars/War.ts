@@ -78,6 +78,8 @@ export interface Legion {
 
 const secondsPerTile = 0.5;
 const secondsToGetReady = 10;
+/** So long before a fight of the reader's legion begins, his teams can come in time from wherever they are. */
+const secondsToCome = 45;
 const secondsWithoutAttackers = 12;
 const truce = 90;
 /** What the fallen need before they can march again. */
@@ -101,6 +103,8 @@ export class War {
   now: number;
   /** The strength of an army that is neither weak nor strong. */
   readonly might: number;
+  /** The legion of whoever reads the news. */
+  readersLegion = () => 0;
   private readonly news: WarNews;
   private lastId = 0;
 
@@ -250,7 +254,7 @@ export class War {
     if (this.holds(army.legion, city)) {
       if (city.siege) this.join(city.siege, army, Side.Defenders);
     } else if (this.safetyOf(city, army.legion, false) === '') {
-      this.join(city.siege ?? this.besiege(city, army.legion), army, Side.Attackers);
+      this.join(city.siege ?? this.besiege(city, army.legion, army.isLedByServer), army, Side.Attackers);
     } else {
       army.stand(this.holds(army.legion, this.cities.get(from)!) ? from : 0);
     }
@@ -282,11 +286,13 @@ export class War {
     siege.join(army, side);
   }
 
-  private besiege(city: WarCity, legion: number, name = ''): Siege {
+  /** Players who attack needn't wait for others. */
+  private besiege(city: WarCity, legion: number, isLedByServer: boolean, name = ''): Siege {
     const attacker = { legion, name: name || (this.legions.get(legion)?.info.family_name ?? '') };
-    const siege = new Siege(city.id, attacker, this.now + secondsToGetReady, this.dice, (duel) =>
-      this.fall(siege, duel),
-    );
+    const reader = this.readersLegion();
+    const isReaders = reader > 0 && [legion, city.owner].includes(reader);
+    const begins = this.now + (isReaders && isLedByServer ? secondsToCome : secondsToGetReady);
+    const siege = new Siege(city.id, attacker, begins, this.dice, (duel) => this.fall(siege, duel));
     Object.assign(city, { siege, ralliedUntil: 0 });
     for (const army of this.garrisonOf(city)) {
       this.join(siege, army, Side.Defenders);
@@ -319,7 +325,7 @@ export class War {
 
   /** Armies that wait in a camp set out together. */
   storm(city: WarCity, legion: number, armies: readonly Army[]): void {
-    const siege = city.siege ?? this.besiege(city, legion);
+    const siege = city.siege ?? this.besiege(city, legion, false);
     for (const army of armies) {
       this.join(siege, army, Side.Attackers);
       this.news.onArmy(army);
@@ -328,7 +334,7 @@ export class War {
 
   /** A horde without a legion comes over a city. */
   raid(city: WarCity, name: string, size: number): void {
-    const siege = this.besiege(city, 0, name);
+    const siege = this.besiege(city, 0, true, name);
     for (let number = 0; number < size; number++) siege.join(this.guard(city, number, name), Side.Attackers);
   }
 

@@ -25,7 +25,9 @@ export function fightHelp(war: War, own: number): m_war_fight_help_toc {
       rewards: helpRewards,
     });
   };
-  const fights = [...war.cities.values()].filter(({ siege }) => siege);
+  // Nobody can follow armies whose way was cut off behind them.
+  const isWithinReach = (city: WarCity) => city.siege!.attackingLegion !== own || war.borders(own, city);
+  const fights = [...war.cities.values()].filter((city) => city.siege && isWithinReach(city));
   const [hordes, wars] = [fights.filter(isRaided), fights.filter((city) => !isRaided(city))];
   const isFocus = ({ order }: WarCity) => order?.family_id === own && own > 0;
   const isOurs = ({ siege }: WarCity) => siege!.attackingLegion === own;

@@ -13,6 +13,7 @@ import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
 import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { m_wars_team_info_toc, p_war_my_team } from '../wars/warsMessages.ts';
 import { WarEndDialog } from './dialog/WarEndDialog.ts';
+import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
 
 const demo = useDemoWorld();
 const team = new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] });
@@ -63,6 +64,21 @@ test('who sees the map of the war for the first time is led through a battle, on
   await openMap(game);
   expect(GuideConst.isWar).toBe(false);
   expect(game.findAll(GuideGirlDialog)).toEqual([]);
+});
+
+test('who leaves the first battle while the guide is silent comes back to the map', async () => {
+  const game = enterGuided();
+  await openMap(game);
+  const isLeftAlone = () => game.findAll(WarFightDialog).length > 0 && !GuideConst.isWar;
+  for (let second = 0; second < 60 && !isLeftAlone(); second++) {
+    obey(game);
+    game.stage.wait(1000);
+    await arrive(game.stage);
+  }
+  game.findAll(WarFightDialog)[0]!.close('close');
+  await arrive(game.stage);
+  expect(game.findAll(WarFightDialog)).toEqual([]);
+  expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
 });
 
 test('the help of a war between servers shows a battle again, and leads back to that war', async () => {

@@ -1,13 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { hooks } from '#core/hooks';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
-import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
-import { showWarCity } from '../../wars/teamOrders.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
 import { warTraits } from '../../wars/warTraits.ts';
+import { backToMap } from '../backToMap.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 declare module '#core/EventData' {
@@ -61,17 +59,10 @@ export class WarEndDialog extends WarEndDialogUI {
     return !warTraits(war_type).isCrossServer || (GuideConst.isWarFight && WarDataCenter.instance.cityWar === war_type);
   }
 
-  /** The battle of a tutorial can be seen while its war rests. */
-  private get isMapOpen(): boolean {
-    const { war_type } = this.result!;
-    return !warTraits(war_type).isCrossServer || CsgdWarDataCenter.instance.getIsStart(war_type);
-  }
-
   protected override onClose(): void {
     if (!this.leadsBack) return;
-    const { city } = this;
+    const { war_type, city_id } = this.result!;
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_FIGHT_DIALOG);
-    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.selectedTab());
-    if (city && this.isMapOpen) showWarCity(city.map_type, city.id);
+    backToMap(war_type, city_id);
   }
 }

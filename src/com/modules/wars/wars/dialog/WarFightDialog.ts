@@ -13,6 +13,7 @@ import { MusicUtil } from '#ui/MusicUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { MapTouch } from '#world/MapTouch';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { backToMap } from '../../war/backToMap.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
@@ -222,9 +223,14 @@ export class WarFightDialog extends WarFightDialogUI {
     super.close(type);
     if (type !== 'close') return;
     war().cityId = 0;
+    if (this.isStaged) {
+      // Between two words of the tutorial, which would bring him back at its end.
+      backToMap(this.warType, this.cityId);
+      return;
+    }
     // Whoever watches has come from the map. That of the national war is for those who have teams.
     const isOnMap = this.warType !== GameConst.MATCH_TYPE_WAR || war().my_teams.length > 0;
-    if (isOnMap && !this.isStaged) showWarCity(this.warType, this.cityId);
+    if (isOnMap) showWarCity(this.warType, this.cityId);
   }
 
   override destroy(destroyChild = true): void {
