@@ -34,6 +34,8 @@ const { TAB_CITY, TAB_HEROES, TAB_GUAJI } = MainIconConst;
 const places: readonly number[] = [TAB_CITY, TAB_GUAJI];
 const placeClosings: readonly unknown[] = [ModuleCommand.CLOSE_CITY_DIALOG, ModuleCommand.CLOSE_GUA_JI_DIALOG];
 
+const topBarOrder = LayerManager.DIALOG_ZORDE_99990;
+
 /** Systems announce their opening with a dialog from this `open_tips_index` on. */
 const lowestAnnounced = 10;
 const announceDelayMs = 1500;
@@ -167,6 +169,7 @@ export class MainUIManager extends BaseController {
     // Screens that deal in something of their own want the bar to show how much there is of it.
     const hasTitle = topIns instanceof TopInsAuto && topIns.visible;
     this.isTitleShown = hasTitle && (GlobalConfig.isYeGame || !isChangeTopGoodsShow);
+    if (this.topBar) placeTopBar(this.topBar, this.isTitleShown ? screen : null);
     this.updateTopBar();
   }
 
@@ -294,6 +297,20 @@ export class MainUIManager extends BaseController {
     if (!chosen) return;
     TipsUtil.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
   }
+}
+
+/** The bar lies over ordinary dialogs, but goes under their mask with the title that it stands beside. */
+function placeTopBar(bar: Sprite, titled: Sprite | null): void {
+  const popUp = dialogs.topDialog((dialog) => dialog.isModal && dialog.visible);
+  const placeOf = (child: Sprite) => dialogs.children.indexOf(child);
+  if (!titled || !popUp || popUp.zOrder >= topBarOrder || placeOf(popUp) <= placeOf(titled)) {
+    bar.zOrder = topBarOrder;
+    return;
+  }
+  bar.zOrder = popUp.zOrder;
+  const place = placeOf(popUp);
+  dialogs.addChildAt(bar, placeOf(bar) < place ? place - 1 : place);
+  dialogs.keepMaskUnderDialog();
 }
 
 function placeInMiddle(layer: Sprite, y: number): void {

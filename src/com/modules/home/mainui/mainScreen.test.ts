@@ -508,6 +508,15 @@ test('in wide pages the bag stands in the city: its way back lies beside the top
   game.stage.wait(100);
   const { far, farther } = topBar!;
   expect([screens(), topBar!.visible, farther.x - far.x - far.width]).toEqual([['CityDialog', 'BagDialog'], true, 720]);
+  // A pop-up darkens the title between its two halves, and them with it.
+  const popUp = new BaseDialog();
+  const order = () => dialogs.children.filter((child) => [topBar, dialogs.modalMask, popUp].includes(child as never));
+  popUp.open(false);
+  game.stage.wait(100);
+  expect(order()).toEqual([topBar, dialogs.modalMask, popUp]);
+  popUp.close();
+  game.stage.wait(100);
+  expect(order()).toEqual([dialogs.modalMask, topBar]);
   // In a narrower window the bar would cover it.
   width.mockReturnValue(1100);
   resizeWindow(game, 1100, 937);
