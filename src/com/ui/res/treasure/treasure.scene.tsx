@@ -13,6 +13,7 @@ import {
   RichText,
   Screen,
   Sprite,
+  sinking,
   TabButton,
   TextButton,
   TopInsAuto,
@@ -26,6 +27,11 @@ const KindTab = ({ name, label, text, x }: { name: string; label: string; text: 
     <Label name={label} style="heading" text={text} centerX={0} centerY={0} mouseEnabled={false} />
   </TabButton>
 );
+
+/** High windows give the board more room, not only the list of what others have won. */
+const board = sinking(316, 1 / 6);
+const draws = sinking(744, 1 / 3);
+const belowDraws = (top: number) => sinking(top, 1 / 2);
 
 /** The places of the board, clockwise from the upper left. */
 const ring = [
@@ -41,7 +47,7 @@ const ring = [
 const [step, edge] = [140, 16];
 
 const DrawButton = ({ size, label, x }: { size: 'one' | 'ten'; label: string; x: number }) => (
-  <Box x={x} y={744} width={232} height={126}>
+  <Box left={x} {...draws} width={232} height={126}>
     <Image name={`${size}Icon`} size={36} left={66} top={2} />
     <Label name={`${size}GoodsTxt`} style="picture" fontSize={22} left={108} top={6} />
     <TextButton name={`${size}Btn`} tone={size === 'ten' ? 'yellow' : 'blue'} size="large" label={label} top={44} />
@@ -66,8 +72,8 @@ export const TreasureDialog = (
     <ProgressBar name="expBar" width={500} x={146} y={270} />
     <Box name="barBox" x={146} y={168} width={500} height={98} />
 
-    <NightPanel centerX={0} top={316} size={408} />
-    <Box centerX={0} top={316} size={408}>
+    <NightPanel centerX={0} {...board} size={408} />
+    <Box centerX={0} {...board} size={408}>
       {ring.map(([column, row], index) => (
         <GoodsCell name={`item${index + 1}`} x={edge + column * step} y={edge + row * step} />
       ))}
@@ -90,13 +96,13 @@ export const TreasureDialog = (
     <DrawButton size="one" label="寻宝1次" x={112} />
     <DrawButton size="ten" label="寻宝10次" x={376} />
 
-    <TextButton name="lookOverBtn" size="small" label="概率公示" left={38} top={1040} />
-    <TextButton name="shopBtn" size="small" label="寻宝商店" left={38} top={1106} />
-    <NightPanel left={180} right={22} top={888} bottom={124} />
-    <Panel name="panel" left={200} right={40} top={904} bottom={140}>
+    <TextButton name="lookOverBtn" size="small" label="概率公示" left={38} {...belowDraws(1040)} />
+    <TextButton name="shopBtn" size="small" label="寻宝商店" left={38} {...belowDraws(1106)} />
+    <NightPanel left={180} right={22} {...belowDraws(888)} bottom={124} />
+    <Panel name="panel" left={200} right={40} {...belowDraws(904)} bottom={140}>
       <RichText name="logHtml" width={480} />
     </Panel>
-    <Label name="logTips" style="night" text="暂无寻宝记录" left={378} top={1010} />
+    <Label name="logTips" style="night" text="暂无寻宝记录" left={378} {...belowDraws(1010)} />
   </Screen>
 );
 

@@ -107,7 +107,12 @@ export class TreasureDialog extends TreasureDialogUI {
     // Each opening asks for what has been won since the last one.
     TreasureDataCenter.instance.clearLog();
     this.choose(param?.child_id === TYPE_ADVANCED ? TYPE_ADVANCED : TYPE_COMMON);
-    CommonForeverPrivilegeItem.newInstance(this, ForeverPrivilegeVo.FOREVER_PRIVILEG_TREASURE, 20, 900);
+    CommonForeverPrivilegeItem.newInstance(
+      this,
+      ForeverPrivilegeVo.FOREVER_PRIVILEG_TREASURE,
+      20,
+      this.lookOverBtn.y - 140,
+    );
   }
 
   // ---- the shown kind ----
