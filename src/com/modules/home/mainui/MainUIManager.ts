@@ -170,6 +170,8 @@ export class MainUIManager extends BaseController {
     const hasTitle = topIns instanceof TopInsAuto && topIns.visible;
     this.isTitleShown = hasTitle && (GlobalConfig.isYeGame || !isChangeTopGoodsShow);
     if (this.topBar) placeTopBar(this.topBar, this.isTitleShown ? screen : null);
+    // The title's plaque hangs lower than the bar that then covers it.
+    if (hasTitle) topIns.alpha = this.isTitleShown ? 1 : 0;
     this.updateTopBar();
   }
 

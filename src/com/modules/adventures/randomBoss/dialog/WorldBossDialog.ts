@@ -86,7 +86,6 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.hp = UIProgressBarEx.SetUIProgressBar(this, this.boxBossHp);
     this.figure = GameUtil.createT8AnimationGrpEmpty(this.heroImg, 0, 0, figureScale);
     this.light = this.addChild(SkeletonManager.ins.createSkeleton('BossReload', ESkeletonType.EFFECT, false));
-    this.light.pos(this.heroImg.x, this.heroImg.y - 130);
     this.light.visible = false;
     this.light.on(EventType.STOPPED, this, () => {
       this.light.visible = false;
@@ -172,6 +171,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   private replaceFigure(size: number, show: () => void): void {
     this.ShowEffectCenter('lottery_box0', this.boxBossHp);
     TweenUtil.toScaleAndRevert(this.lbBossName, 1.5, 200, 300);
+    this.light.pos(this.heroImg.x, this.heroImg.y - 130);
     this.light.visible = true;
     this.light.replay();
     this.exchange?.clear();
