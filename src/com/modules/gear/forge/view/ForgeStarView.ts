@@ -158,7 +158,9 @@ export class ForgeStarView extends ForgeStarViewUI {
   }
 
   private pick(): void {
-    if (this.piece) this.choose(pickMaterial(this.piece, this.need));
+    if (!this.piece) return;
+    this.choose(pickMaterial(this.piece, this.need));
+    if (this.materials.length === 0) TipsUtil.showTips('材料不足');
   }
 
   private feed(): void {
