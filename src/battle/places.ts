@@ -52,12 +52,9 @@ export function cameraScale(): number {
   return isYeGame ? Math.min(nearest, DeviceW / uiScale / fightWidth) : 1;
 }
 
-/** What of the ground can be seen. It covers screens that are wider than the design, and the windows of the wide layout. */
+/** What of the ground can be seen. In the wide layout it covers the window. */
 export function mapSize(): { width: number; height: number } {
-  const { DeviceW, DesignDeviceW, uiScale } = GlobalConfig;
-  if (!GlobalConfig.isYeGame) {
-    const growth = Math.max(1, DeviceW / uiScale / DesignDeviceW);
-    return { width: Math.ceil(DesignDeviceW * growth), height: Math.ceil(1760 * growth) };
-  }
+  const { DeviceW, DesignDeviceW, isYeGame } = GlobalConfig;
+  if (!isYeGame) return { width: DesignDeviceW, height: 1760 };
   return { width: Math.floor(DeviceW), height: Math.floor((1080 * DeviceW) / 1542) };
 }

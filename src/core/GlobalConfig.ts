@@ -320,11 +320,11 @@ export class GlobalConfig {
     if (dialogs) dialogs.dialogScaleX = GlobalConfig.uiScale;
   }
 
-  /** Centres a dialog's ground picture and makes it as wide as the stage. */
+  /** Centres a dialog's ground picture and makes it as wide as the design: what is beside it on tablets is covered. */
   static centerBackGroundImageForDialog(dialog: Sprite, image: Image): void {
     const { DesignDeviceW, DesignDeviceH, uiScale } = GlobalConfig;
     const pictureWidth = image.texture?.width;
-    let scale = engine.stage.width / uiScale / (pictureWidth || DesignDeviceW);
+    let scale = DesignDeviceW / (pictureWidth || DesignDeviceW);
     if (GlobalConfig.isYeGame) scale = pictureWidth && pictureWidth >= DesignDeviceW ? 1 : 1.5;
 
     image.anchorX = image.anchorY = 0.5;

@@ -30,7 +30,7 @@ export default [
         ],
       }),
     lottery_bg_1: () => landscape({ seed: 'recruit', height: 1760, time: 'day', horizon: 0.55 }),
-    lottery_bg_2: () => landscape({ seed: 'recruit high', height: 1760, time: 'dusk', horizon: 0.55, city: true }),
+    lottery_bg_2: () => landscape({ seed: 'recruit high', height: 1760, time: 'dusk', horizon: 0.55 }),
   }),
   pictures('res/ui/lottery_nation_select', {
     'bg_nation_{1-4}': (nation) => nationCard({ nation, width: 320, height: 428 }),
