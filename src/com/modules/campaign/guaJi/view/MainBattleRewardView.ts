@@ -51,6 +51,8 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateView);
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onPass);
     this.addEventListener(ModuleCommand.GUIDE_FLY_MODEL, this, this.flyIn);
+    // The words of a hero come up where the hint hangs.
+    this.addEventListener(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, this, this.hideHint);
   }
 
   protected override addClick(): void {
