@@ -69,6 +69,8 @@ export class MainUIManager extends BaseController {
   /** Fights have no top bar, and screens with a title bar have that in its place. */
   private isTopBarWanted = true;
   private isTitleShown = false;
+  /** Of the screen in front. */
+  private title: TopInsAuto | null = null;
   private bottomBar: MainUIBottomLayer | null = null;
   /** Maps and some fights have no bottom bar, unless a screen over them needs it as its way back. */
   private readonly screensWithoutBar = new Set<unknown>();
@@ -170,8 +172,7 @@ export class MainUIManager extends BaseController {
     const hasTitle = topIns instanceof TopInsAuto && topIns.visible;
     this.isTitleShown = hasTitle && (GlobalConfig.isYeGame || !isChangeTopGoodsShow);
     if (this.topBar) placeTopBar(this.topBar, this.isTitleShown ? screen : null);
-    // The title's plaque hangs lower than the bar that then covers it.
-    if (hasTitle) topIns.alpha = this.isTitleShown ? 1 : 0;
+    this.title = hasTitle ? topIns : null;
     this.updateTopBar();
   }
 
@@ -181,6 +182,8 @@ export class MainUIManager extends BaseController {
     const isRoomy = GlobalConfig.isYeGame && GlobalConfig.DeviceW >= 3 * GlobalConfig.DesignDeviceW;
     this.topBar.visible = this.isTopBarWanted && (isRoomy || !this.isTitleShown);
     this.topBar.leaveOpen(this.isTitleShown ? GlobalConfig.DesignDeviceW : 0);
+    // Its plaque would peep out under the bar that covers it.
+    if (this.title) this.title.alpha = this.topBar.visible && !this.isTitleShown ? 0 : 1;
     this.showPurses();
   }
 
