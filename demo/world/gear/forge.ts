@@ -17,6 +17,7 @@ import {
 } from '#modules/gear/equip/equipMessages';
 import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { openingOf } from '../../server/systems.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, shortage } from '../costs.ts';
 import { attack, hp, speed } from '../items/attributes.ts';
@@ -286,9 +287,15 @@ const filters = [
 
 const talentOf = (star: number) => (star === 3 || star === 5 ? `出战时攻击提升${4 * star}%` : '');
 
+/** Nothing calls the player to the smithy before its gate opens: neither the screen as a whole nor its pages. */
+const forgingOpens = [0, ...Object.values(forging)].flatMap((childId) =>
+  openingOf(id.FORGE, { name: '铁匠铺', level: smithyLevel, isPart: true }).map((row) => ({ ...row, childId })),
+);
+
 /** The smithy: strengthening, refining, carving, stars, enchanting and awakening. */
 export const forge = feature()
   .system(id.SMITHY, { name: '铁匠铺', about: '强化、精炼装备，战力大增。', tab: 1, level: smithyLevel, announced: 10 })
+  .table(tables.cfg_sys_openlv, forgingOpens)
   .system(id.RECYCLE, { name: '回收', about: '闲置之物，化为所需材料。', tab: 1, level: 13, announced: 1 })
   .table(
     tables.cfg_equip_reinforce,

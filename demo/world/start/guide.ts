@@ -123,7 +123,8 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
       'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn',
       '花费经验与银币，武将即可升级。',
     ),
-    lookAt('HeroInfoDialog', 'footBox_powerBox', '赵将军的战力，已非昨日可比！'),
+    // Without a shade: his strength rises before the player's eyes.
+    { ...lookAt('HeroInfoDialog', 'footBox_powerBox', '赵将军的战力，已非昨日可比！'), mask: 0, bubble_pos: 2 },
     yueYingSays('若有一战不胜，便来此提升武将，再去讨回。主公，天下在等着您！'),
   ],
 };

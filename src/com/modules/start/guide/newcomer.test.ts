@@ -1,17 +1,20 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
+import { p_goods } from '#core/net/sharedRecords';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
+import { smithyLevel } from '#demo/world/gear/forge';
 import { welcome } from '#demo/world/heroes/joining';
 import { gain } from '#demo/world/items/items';
-import { chestOfThree } from '#demo/world/items/itemTypes';
+import { chestOfThree, equipment } from '#demo/world/items/itemTypes';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { newcomersGuides } from '#demo/world/start/guide';
 import { firstChoice, inheritance, showFirstChoice, showInheritance } from '#demo/world/start/helpingHands';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_hanging_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
+import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseView } from '#ui/BaseView';
@@ -110,4 +113,14 @@ test('the fifteenth level brings the first VIP level, as the idle screen promise
   const newcomer = new Player('new', 1);
   learn(newcomer, 150_000);
   expect(roleOf(newcomer).attr).toMatchObject({ level: 15, vip_level: 1 });
+});
+
+test('a new piece calls for the smithy only when that is open', () => {
+  demo.enter();
+  const piece = new p_goods({ type_id: equipment[0]!.type_id });
+  const callsAt = (level: number) => {
+    DataCenter.user!.attr.level = level;
+    return EquipDataCenter.instance.isEquipForgeRedPoint(piece) > 0;
+  };
+  expect([callsAt(smithyLevel - 1), callsAt(smithyLevel)]).toEqual([false, true]);
 });

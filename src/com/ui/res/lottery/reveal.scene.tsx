@@ -13,7 +13,8 @@ export const LotteryGainItem = (
         <Label name="txtName" style="picture" weight={700} width={width - 8} align="center" centerX={0} bottom={36} />
       </Box>
       <Box name="zhenTu" size={96} centerX={0} top={44} />
-      <Image name="debrisIcon" left={6} top={8} />
+      {/* Below the signs of a hero: nation, type and rarity */}
+      <Image name="debrisIcon" left={6} top={96} />
       <Box name="effectBox" width={width} height={height} />
       <Label name="txtDesc" style="picture" fontSize={18} text="已拥有，转为碎片" centerX={0} top={-26} />
       <Label name="numTxt2" style="picture" weight={800} right={12} top={12} />

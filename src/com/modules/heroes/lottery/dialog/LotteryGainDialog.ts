@@ -19,6 +19,7 @@ import { costOf, giftOf, promiseOf } from '../drawTerms.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import type { DrawResult } from '../LotteryGainVO.ts';
 import { lotteryHooks } from '../lotteryHooks.ts';
+import { showPrice } from '../view/LotteryDrawsView.ts';
 import { LotteryGainItem } from '../view/LotteryGainItem.ts';
 
 const { TYPE_HERO_ACT_LOTTERY, TYPE_THOUSAND_LOTTERY } = LotteryDataCenter;
@@ -251,7 +252,8 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     const { lottery_type, times_type } = this.result ?? {};
     const cost = costOf(lottery_type ?? -1, times_type ?? 1);
     if (!cost) return;
-    this.txtItemNum.text = `${GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId)}/${cost.num}`;
+    const held = GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId);
+    showPrice(this.txtItemNum, `${held}/${cost.num}`, held >= cost.num);
     this.imgItemIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.typeId);
   }
 

@@ -88,7 +88,8 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
   }
 }
 
-function showPrice(label: Label, text: string, isEnough: boolean): void {
+/** What the player can't pay is red. */
+export function showPrice(label: Label, text: string, isEnough: boolean): void {
   label.text = text;
   label.color = isEnough ? ColorUtil.WHITE : ColorUtil.FONT_RED_ITEM;
 }
