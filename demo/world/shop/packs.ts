@@ -305,7 +305,7 @@ export const packs = feature()
   .icon(id.NEW_SERVER, {
     at: 'topRight',
     order: 20,
-    until: (player) => (roleOf(player).attr.level < 12 ? 0 : Infinity),
+    until: (player) => (roleOf(player).attr.level < 12 ? 0 : newServerEnd(player).end),
   })
   .table(
     tables.cfg_payment_shop_item,
