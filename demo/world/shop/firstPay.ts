@@ -91,7 +91,8 @@ export const firstPay = feature()
     order: 20,
     until: (player) => (isOffered(player) ? now() + day : 0),
   })
-  .table(tables.cfg_misc_config, [{ key: 'first_pay_show', value: '24|60|100', comment: '通关后弹出首充豪礼的关卡' }])
+  // Not at the end of the first chapter, whose last words it would cover.
+  .table(tables.cfg_misc_config, [{ key: 'first_pay_show', value: '26|60|100', comment: '通关后弹出首充豪礼的关卡' }])
   .table(
     tables.cfg_first_pay,
     tiers.map((tier) => ({

@@ -74,7 +74,7 @@ test('a won pass brings the offer to players who have hardly paid', () => {
     game.stage.wait(2000);
     return offers(game);
   };
-  expect(win(24)).toBe(0);
+  expect(win(26)).toBe(0);
   DataCenter.user!.attr.vip_level = 6;
-  expect([win(4), win(24)]).toEqual([0, 1]);
+  expect([win(4), win(26)]).toEqual([0, 1]);
 });
