@@ -354,7 +354,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
       this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP });
     if (!this.dailyGift) {
       this.dailyGift = this.sideBox.addChild(new GoodsPathButtonItem());
-      this.dailyGift.pos(112, 272);
+      this.dailyGift.pos(130, 246);
     }
     const offer = Object.assign(new GoodsPathButtonItemVo(), {
       callType: CallType.Button,
