@@ -40,8 +40,8 @@ export const WarHub = ({ title, entries }: { title: string; entries: readonly En
 export const sinksInHub = (top: number, share: number) => sinking(top, share, 862);
 
 /** What has grown in the legion's cities. */
-export const Yield = (place: Parameters<typeof RowBox>[0]) => (
-  <RowBox name="awardBox" left={28} right={28} top={668} height={88} {...place}>
+export const Yield = (place: ReturnType<typeof sinksInHub>) => (
+  <RowBox name="awardBox" left={28} right={28} height={88} {...place}>
     <Label style="body" text="累计收益" left={24} centerY={0} />
     <Image name="icon1" size={40} left={130} centerY={0} />
     <Label name="gongXunTxt" style="strong" left={178} centerY={0} />

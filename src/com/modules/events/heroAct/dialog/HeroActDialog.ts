@@ -27,7 +27,7 @@ export class HeroActDialog extends HeroActDialogUI {
 
   protected override initUI(): void {
     this.figure = new HeroFigure(this.heroImg);
-    growWithScreen(this, this.heroBox, 1.3);
+    growWithScreen(this, this.heroBox, 1.25);
     followDots(this, [
       [HERO_ACT_LOTTERY, this.btnLottery],
       [HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, this.btnGift],
