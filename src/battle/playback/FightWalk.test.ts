@@ -193,14 +193,16 @@ test('when a side has nobody left, nobody acts any more, unless somebody of it c
   const last: Steps[0] = [1, [skill(1, [hurt(101, 1000, 0), hurt(102, 1000, 0)])]];
   const healing: Steps[0] = [2, [skill(2, [hurt(1, -50, 1000)])]];
   const revival: Steps[0] = [101, [skill(3, [hurt(101, -500, 500)])]];
-  const told = (steps: Steps) => {
+  const told = (steps: Steps, next = round([])) => {
     const diary = new Diary();
-    const course = new FightWalk(fightOf([round(steps), round([])]), diary);
+    const course = new FightWalk(fightOf([round(steps), next]), diary);
     while (!course.isOver) course.next();
     return diary.entries.filter((entry) => /casts|round/.test(entry));
   };
   expect(told([last, healing])).toEqual(['round 1', '1 casts 1']);
   expect(told([last, healing, revival])).toEqual([...['round 1', '1 casts 1', '2 casts 2', '101 casts 3', 'round 2']]);
+  const newRound = round([revival], { start_events: [event({ skill_hurts: [hurt(102, -500, 500)] })] });
+  expect(told([last], newRound)).toEqual(['round 1', '1 casts 1', 'round 2', '101 casts 3']);
 
   // Time has passed for steps that nobody has taken any more.
   const left = { turnIndex: 0, roundIndex: 1, stepIndex: 2 };

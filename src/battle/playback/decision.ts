@@ -1,24 +1,38 @@
-import type { p_fight_actor, p_fight_step, p_fight_turn } from '#modules/campaign/fight/fightMessages';
+import type { p_fight_actor, p_fight_turn } from '#modules/campaign/fight/fightMessages';
 import type { FightState } from './FightState.ts';
 import type { FightPosition } from './FightWalk.ts';
 
 type Place = Pick<FightPosition, 'roundIndex' | 'stepIndex'>;
 
 /** A side has nobody left, and nobody of it comes back: what the others still do would only keep the player waiting. */
-export function isDecided({ left_actors, right_actors, rounds }: p_fight_turn, state: FightState, at: Place): boolean {
-  return [left_actors, right_actors].some((side) => {
-    if (side.length === 0 || !side.every(({ actor_sn }) => state.isDead(actor_sn))) return false;
-    const current = rounds[at.roundIndex - 1]?.steps.slice(at.stepIndex) ?? [];
-    const coming = [...current, ...rounds.slice(at.roundIndex).flatMap(({ steps }) => steps)];
-    return !coming.some((step) => revives(step, side));
-  });
+export function isDecided(turn: p_fight_turn, state: FightState, at: Place): boolean {
+  return [turn.left_actors, turn.right_actors].some(
+    (side) => side.length > 0 && side.every(({ actor_sn }) => state.isDead(actor_sn)) && !isRevived(side, turn, at),
+  );
 }
 
-function revives({ skills, update_max_hps }: p_fight_step, side: readonly p_fight_actor[]): boolean {
+/** By a step that is still to come, or at the beginning or end of a round. */
+function isRevived(
+  side: readonly p_fight_actor[],
+  { rounds }: p_fight_turn,
+  { roundIndex, stepIndex }: Place,
+): boolean {
   const isOfSide = (actor: number) => side.some(({ actor_sn }) => actor_sn === actor);
-  const hurts = skills.flatMap(({ skill_hurts, other_hurts }) => [...skill_hurts, ...other_hurts]);
+  const [current, later] = [rounds.slice(Math.max(0, roundIndex - 1), roundIndex), rounds.slice(roundIndex)];
+  const steps = [...current.flatMap((round) => round.steps.slice(stepIndex)), ...later.flatMap((round) => round.steps)];
+  // The beginning of a round shows a moment after it has begun.
+  const events = [
+    ...(stepIndex === 0 ? current.flatMap(({ start_events }) => start_events) : []),
+    ...current.flatMap(({ end_events }) => end_events),
+    ...later.flatMap(({ start_events, end_events }) => [...start_events, ...end_events]),
+  ];
+  const skills = steps.flatMap((step) => step.skills);
+  const hurts = [
+    ...skills.flatMap(({ other_hurts }) => other_hurts),
+    ...[...skills, ...events].flatMap(({ skill_hurts }) => skill_hurts),
+  ];
   return (
     hurts.some(({ dest_actor_sn, hurt_val }) => hurt_val > 0 && isOfSide(dest_actor_sn)) ||
-    update_max_hps.some(({ key, val2 }) => val2 > 0 && isOfSide(key))
+    steps.some(({ update_max_hps }) => update_max_hps.some(({ key, val2 }) => val2 > 0 && isOfSide(key)))
   );
 }

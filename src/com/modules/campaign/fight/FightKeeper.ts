@@ -117,6 +117,8 @@ export class FightKeeper {
   static updateNewIndex(fight: UnfinishedFight): void {
     const { turns } = fight.info as m_fight_start_toc;
     let left = fight.time > 0 ? engine.clock.now() - fight.time : Number.POSITIVE_INFINITY;
+    // One that is over, but not yet for the server, still shows who has fought last.
+    fight.turnindex = Math.min(fight.turnindex, Math.max(0, turns.length - 1));
     fight.roundindex = Math.max(1, fight.roundindex);
     for (;;) {
       const rounds = turns[fight.turnindex]?.rounds ?? [];

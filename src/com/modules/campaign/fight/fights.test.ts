@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import type { MainBattleLayer } from '#battle/MainBattleLayer';
+import { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { fightOf, round } from '#battle/playback/fight.fixture';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
@@ -143,6 +143,19 @@ test('a fight that was left goes on, and can be gone back to', () => {
   expect(round()).toBe(2);
   game.stage.wait(2 * minute);
   expect(ends()).toMatchObject([{ finish_type: 1, operate_type: 0 }]);
+});
+
+test('one whose end the server has not heard of yet still shows its fighters', () => {
+  const { game, go, ends } = startFight();
+  game.server.answer(m_fight_finish_tos, () => []);
+  game.stage.wait(2 * minute);
+  const asked = ends().length;
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  go();
+  game.stage.wait(10 * second);
+  const stage = dialogs.children.find((node) => node instanceof MainBattleLayer) as MainBattleLayer;
+  expect(stage.scene.findRole(1)).not.toBeNull();
+  expect(ends().length).toBeGreaterThan(asked);
 });
 
 test('one that nobody goes back to ends by itself, with its result', () => {
