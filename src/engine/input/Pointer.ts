@@ -6,6 +6,9 @@ import { engine } from '../Engine.ts';
 import { textEditing } from '../text/textEditor.ts';
 import { nodeAt } from './hitTest.ts';
 
+/** So long after the end of something that is tapped through, and so near, taps are still meant for it. */
+const lateTaps = { ms: 500, reach: 60 };
+
 /**
  * Turns what fingers and mouse do into events of nodes. Nothing is captured: a release goes to the node under
  * the pointer, so a drag's target hears it. Hosts and tests call the same four methods, in stage coordinates.
@@ -24,6 +27,8 @@ export class Pointer {
   /** The node under the first pointer and its parents. */
   private hovered: Sprite[] = [];
   private lastWasTouch = false;
+  /** Where and when the player tapped the last of something away. */
+  private tappedAway = { x: 0, y: 0, at: -lateTaps.ms };
 
   constructor(stage: Stage) {
     this.stage = stage;
@@ -39,6 +44,10 @@ export class Pointer {
     // Before anyone hears of the press: what was typed must be complete by then.
     if (textEditing.input !== target) textEditing.input?.blur();
     if (isTouch) this.touches.set(touchId, { touchId, stageX: x, stageY: y });
+    if (this.isLateTap(x, y)) {
+      this.pressed.set(touchId, null);
+      return;
+    }
     this.pressed.set(touchId, target);
     this.send(EventType.MOUSE_DOWN, target, x, y, touchId);
   }
@@ -91,6 +100,16 @@ export class Pointer {
   /** The press has become a drag: its release is no click. */
   cancelClick(): void {
     for (const touchId of this.pressed.keys()) this.pressed.set(touchId, null);
+  }
+
+  /** What the player was tapping on is gone: whatever lay beneath doesn't hear of taps that come too late for it. */
+  ignoreLateTaps(): void {
+    this.tappedAway = { x: this.x, y: this.y, at: engine.clock.now() };
+  }
+
+  private isLateTap(x: number, y: number): boolean {
+    const { tappedAway: last } = this;
+    return engine.clock.now() - last.at < lateTaps.ms && Math.hypot(x - last.x, y - last.y) < lateTaps.reach;
   }
 
   private moveTo(x: number, y: number, touchId: number): Sprite {

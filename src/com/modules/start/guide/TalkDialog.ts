@@ -5,6 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
 import { GuideGirlDialogUI } from '#res/guide/GuideGirlDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -75,6 +76,11 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     const { offsetX, relativeWidth, relativeHeight } = this;
     this.blackBg.pos(offsetX, 0).size(relativeWidth, relativeHeight);
     this.foot.left = this.foot.right = offsetX;
+  }
+
+  override close(type?: string): void {
+    engine.pointer.ignoreLateTaps();
+    super.close(type);
   }
 
   /** Lets the player leave, at once or after some seconds. */

@@ -7,6 +7,7 @@ import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
 import type { Image } from '#engine/ui/Image';
 import { ScriptDialogUI } from '#res/scriptDialog/ScriptDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
@@ -67,6 +68,11 @@ export class ScriptDialog extends ScriptDialogUI {
   override onOpen(): void {
     if (this.header) this.showLine();
     else this.close();
+  }
+
+  override close(type?: string): void {
+    engine.pointer.ignoreLateTaps();
+    super.close(type);
   }
 
   private showGround(skin: string): void {

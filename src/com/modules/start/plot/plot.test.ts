@@ -95,7 +95,16 @@ test('a script ends with a click on its last line', () => {
     ['res/ui/guide/b.png', 1],
     ['res/ui/guide/a.png', 0.8],
   ]);
+  const heardBelow = vi.fn();
+  play.stage.on('click', null, heardBelow);
   play.tapAt(360, 300);
+  heardBelow.mockClear();
+  // Quick fingers don't notice at once that it is over.
+  for (const pause of [200, 400]) {
+    play.wait(pause);
+    play.tapAt(360, 300);
+  }
+  expect(heardBelow).toHaveBeenCalledTimes(1);
   expect([script.destroyed, onClose.mock.calls.length]).toEqual([true, 1]);
   expect(ScriptDialogManager.openScriptDialog(6)).toBe(null);
 });
