@@ -33,6 +33,8 @@ export class WarController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
     this.addEventListener(ModuleCommand.UPDATE_FAMILY_INFO, this, this.onLegion);
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.onLeft);
+    this.addEventListener(ModuleCommand.JOIN_FAMILY, this, this.onJoined);
     this.addEventListener(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, this, this.openMap);
     this.addEventListener(ModuleCommand.CLOSE_WAR_WORLD_SCENE_DIALOG, this, this.closeDialog, [WarWorldSceneDialog]);
     this.addEventListener(ModuleCommand.GO_TO_WAR, this, () => goToWar());
@@ -65,12 +67,22 @@ export class WarController extends BaseController {
     war().boxRedPoint();
   }
 
-  /** Who leaves his legion has no share in its war any more. */
   private onLegion(): void {
-    const { familyInfo } = FamilyDataCenter.instance;
-    const national = WarState.of(GameConst.MATCH_TYPE_WAR);
-    if (!familyInfo) war().leaveLegion();
-    national.bornCityId = familyInfo ? familyInfo.init_city_id || national.bornCityId : 0;
+    const home = FamilyDataCenter.instance.familyInfo?.init_city_id;
+    if (home) WarState.of(GameConst.MATCH_TYPE_WAR).bornCityId = home;
+  }
+
+  /** Who leaves his legion has no share in its war any more. */
+  private onLeft(): void {
+    war().leaveLegion();
+    WarState.of(GameConst.MATCH_TYPE_WAR).bornCityId = 0;
+  }
+
+  /** The next one has a home and cities of its own, and may just have been founded. */
+  private onJoined(): void {
+    for (const warType of WarDataCenter.WAR_TYPE_LIST) war().m_war_family_list_tos_req(warType);
+    war().m_wars_city_sm_list_tos_req(GameConst.MATCH_TYPE_WAR);
+    war().m_wars_family_city_tos_req();
   }
 
   protected override initNetListeners(): void {

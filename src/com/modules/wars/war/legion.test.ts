@@ -1,12 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { cfg_war_kill_achievement } from '#core/config/tables/war';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { warriorOf } from '#demo/world/wars/warriors';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
+import { WarState } from '../wars/WarState.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
@@ -48,6 +51,21 @@ test('what has grown in the cities is taken once', () => {
   game.stage.wait(50);
   expect(game.texts).toContain('领地详情');
   game.closeDialogs();
+});
+
+test('whoever founds a legion leaves the land of his old one behind, and is known by his new name', () => {
+  const game = demo.enter();
+  const { families } = WarState.of(GameConst.MATCH_TYPE_WAR);
+  const dots = () => RedPointMgr.ins.getRedNum(PanelEventConstants.WAR, WarDataCenter.RED_CITY);
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  game.closeDialogs();
+  expect([war().family_citys.length > 0, dots() > 0]).toEqual([true, true]);
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(50);
+  expect([war().family_citys, dots()]).toEqual([[], 0]);
+  FamilyDataCenter.instance.m_family_create_tos('桃园会', '桃', '兴汉', true, 0, 0);
+  game.stage.wait(50);
+  expect(families.get(DataCenter.myFamilyId)?.family_name).toBe('桃园会');
 });
 
 test('kills invite only to those rewards for which the player is high enough', () => {

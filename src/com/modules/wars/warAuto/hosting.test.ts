@@ -17,8 +17,9 @@ const national = GameConst.MATCH_TYPE_WAR;
 const hosting = () => WarAutoDataCenter.instance;
 const cityName = (cityId: number) => WarState.of(national).type.cityCfg.get(cityId)!.name;
 
+/** By day: at night, marches cost twice as much. */
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 5, 10, 12) });
 });
 
 test('a team goes by the orders that the player saves', () => {
