@@ -109,10 +109,10 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   // ---- which idle scene ----
 
-  /** A host may choose it. */
+  /** A host may choose it. The number 0 is what hosts have that don't; as a text, it is a choice, too. */
   static get guaJiIndex(): number {
     const chosenByHost = (globalThis as { guaji_index?: unknown }).guaji_index;
-    if (chosenByHost !== undefined) return Number(chosenByHost);
+    if (chosenByHost) return Number(chosenByHost);
     const platforms = ConfigManager.cfg_guide_group_limitCache;
     const platform = platforms.get(GlobalConfig.PlatName) ?? platforms.get('default');
     return platform?.guaji_index ?? IdleScene.Walk;

@@ -234,8 +234,7 @@ export class HeroDataCenter extends HeroRoster {
   /** The main line-up by position, then the reinforcements, then the others by colour and star. */
   sortHero2(a: p_hero, b: p_hero): number {
     return (
-      placeIn(HeroDataCenter.LINE_UP_FIGHT, a) - placeIn(HeroDataCenter.LINE_UP_FIGHT, b) ||
-      placeIn(HeroDataCenter.LINE_UP_YUAN_JUN, a) - placeIn(HeroDataCenter.LINE_UP_YUAN_JUN, b) ||
+      compareByPlace(a, b) ||
       HeroDataCenter.getColorByHeroOrCfgHero(b) - HeroDataCenter.getColorByHeroOrCfgHero(a) ||
       b.star - a.star ||
       a.type_id - b.type_id
@@ -276,6 +275,11 @@ const isOpen = (tab: number) => GameUtil.isSysOpen(HERO_INFO, tab, false);
 const bagEquipment = (): GoodsVO[] => GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP);
 
 /** Heroes outside a line-up come after those in it. */
+/** Who stands in the main line-up, by position, then the reinforcements. */
+export const compareByPlace = (a: p_hero, b: p_hero) =>
+  placeIn(HeroDataCenter.LINE_UP_FIGHT, a) - placeIn(HeroDataCenter.LINE_UP_FIGHT, b) ||
+  placeIn(HeroDataCenter.LINE_UP_YUAN_JUN, a) - placeIn(HeroDataCenter.LINE_UP_YUAN_JUN, b);
+
 function placeIn(lineUpType: number, { hero_id }: p_hero): number {
   const place = HeroDataCenter.instance.getLineUpListByType(lineUpType).indexOf(hero_id);
   return place < 0 ? Number.MAX_SAFE_INTEGER : place;

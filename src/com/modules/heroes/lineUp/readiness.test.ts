@@ -100,7 +100,7 @@ test('new players aren’t asked yet, and later first about skills alone', () =>
   expect(question(heroWith({ worn: 0 }), 25)).toContain('未穿满装备');
 });
 
-test('whoever is dressed for the fight goes into it', () => {
+test('whoever is dressed waits to be picked once more', () => {
   vi.mocked(TipsUtil.showDialog).mockImplementation((_caller, _text, _title, agree) => {
     (agree as () => void)();
     return null;
@@ -109,5 +109,5 @@ test('whoever is dressed for the fight goes into it', () => {
   const field = vi.fn();
   provideRoleState({ ...roleState, myLevel: 60 });
   checkSkillOrEquip(heroWith({ worn: kinds.length - 2, bag: [easy, easy] }), field);
-  expect([dressed.mock.calls.length, field.mock.calls.length]).toEqual([1, 1]);
+  expect([dressed.mock.calls.length, field.mock.calls.length]).toEqual([1, 0]);
 });

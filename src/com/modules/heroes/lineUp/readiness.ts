@@ -22,20 +22,19 @@ const equipmentFloor = 2;
 interface Lack {
   readonly text: string;
   readonly remedy: string;
-  /** Some remedies are so quick that the hero can be fielded right after them. */
-  readonly seek: (field: () => void) => void;
+  readonly seek: () => void;
 }
 
 /**
  * Lets the player have a second thought about heroes with sleeping skills or missing equipment. Whoever is ready is
  * fielded at once; otherwise the answer is false, and only the prompt's "继续上阵" fields the hero.
  */
-export function checkSkillOrEquip(hero: p_hero, field: () => void, isAsking = true): boolean {
+export function checkSkillOrEquip(hero: p_hero, field: () => void): boolean {
   const lack = lackOf(hero);
   if (!lack) field();
-  else if (isAsking) {
+  else {
     const names = { okName: lack.remedy, cancelName: '继续上阵' };
-    TipsUtil.showDialog(hero, lack.text, '提 示', () => lack.seek(field), { ...names, cancelCall: field });
+    TipsUtil.showDialog(hero, lack.text, '提 示', lack.seek, { ...names, cancelCall: field });
   }
   return lack === null;
 }
@@ -94,10 +93,7 @@ function missingEquipmentOf(hero: p_hero): Lack | null {
   return {
     text: `武将${name}未穿满装备，是否一键穿戴？`,
     remedy: '一键穿戴',
-    seek: (field) => {
-      HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id);
-      field();
-    },
+    seek: () => HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id),
   };
 }
 

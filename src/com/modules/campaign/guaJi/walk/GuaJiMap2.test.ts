@@ -14,7 +14,7 @@ test.each([
   ['lays siege to the next city', 0.2, 0],
   ['beats somebody on the roads', 0.8, 1],
 ])('the strongest hero %s, and comes home', async (_, chance, beaten) => {
-  vi.stubGlobal('guaji_index', 0);
+  vi.stubGlobal('guaji_index', '0');
   vi.spyOn(Math, 'random').mockReturnValue(chance);
   const game = demo.enter();
   // Xuchang isn't far from Luoyang.

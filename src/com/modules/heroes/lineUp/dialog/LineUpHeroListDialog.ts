@@ -7,7 +7,7 @@ import { LineUpHeroListPanelUI } from '#res/lineUp/LineUpHeroListPanelUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { nationTabs } from '#widgets/nationTabs';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { compareByPlace, HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { isOfNation } from '../../hero/HeroRoster.ts';
 import { LineUpDataCenter } from '../LineUpDataCenter.ts';
 import { LineUpHeroListItem, type PlaceToFill } from '../view/LineUpHeroListItem.ts';
@@ -59,10 +59,17 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
 
   private setHeroList(): void {
     const heroes = HeroDataCenter.instance.hero_list.filter((hero) => this.isListed(hero));
-    const isHere = ({ hero_id }: p_hero) => Number(hero_id === this.heroId);
-    this.heroes.array = heroes.sort((a, b) => isHere(b) - isHere(a) || HeroDataCenter.instance.sortHero2(a, b));
+    this.heroes.array = heroes.sort((a, b) => this.compare(a, b));
     this.heroes.ScrollTo(0);
     this.emptyTips.visible = heroes.length === 0;
+  }
+
+  /** First who stands at the place, and last the others by colour and strength. */
+  private compare(a: p_hero, b: p_hero): number {
+    const isHere = ({ hero_id }: p_hero) => Number(hero_id === this.heroId);
+    const colorOf = HeroDataCenter.getColorByHeroOrCfgHero;
+    const byStrength = colorOf(b) - colorOf(a) || b.power - a.power || a.type_id - b.type_id;
+    return isHere(b) - isHere(a) || compareByPlace(a, b) || byStrength;
   }
 
   /** Whoever stands at the place can always leave it. */

@@ -48,7 +48,7 @@ export class LineUpHeroListItem extends LineUpHeroListItemUI {
   /** Who stands elsewhere has to leave there first. */
   private showButton(isBusy: boolean): void {
     const isFree = this.isHere || !isBusy;
-    this.btn.label = this.isHere ? '卸 下' : isBusy ? '已上阵' : '上 阵';
+    this.btn.label = this.isHere ? '卸 下' : isBusy ? '更 换' : '上 阵';
     this.btn.gray = !isFree;
     this.btn.mouseEnabled = isFree;
   }
