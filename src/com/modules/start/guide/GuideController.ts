@@ -44,6 +44,8 @@ export class GuideController extends BaseController {
   private girl: BaseDialog | null = null;
   private fightTalk: BaseDialog | null = null;
   private story: BaseDialog | null = null;
+  /** Ends of guides that the server hasn't confirmed. The line may have been cut. */
+  private readonly unconfirmed = new Map<number, m_guide_finish_tos>();
 
   protected override initModuleListeners(): void {
     this.registerDialog(GuideHeroInfoDialog, ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG);
@@ -57,6 +59,9 @@ export class GuideController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, this, this.openFightTalk);
     this.addEventListener(ModuleCommand.FIRST_OPEN_GUIDE, this, this.startFirstOpenGuide);
     this.addEventListener(ModuleCommand.HIDE_GUIDE_UI, this, this.hideGuide);
+    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, () => {
+      for (const end of this.unconfirmed.values()) this.sendSocketMessage(end);
+    });
   }
 
   protected override initNetListeners(): void {
@@ -66,6 +71,7 @@ export class GuideController extends BaseController {
   }
 
   override reset(): void {
+    this.unconfirmed.clear();
     GuideMgr.ins.removeAllHand();
   }
 
@@ -73,14 +79,16 @@ export class GuideController extends BaseController {
 
   private onMission({ guide_id, finish_missions }: m_guide_mission_toc): void {
     GuideMgr.ins.finishMissions = finish_missions;
-    GuideMgr.ins.serverGuideId = guide_id;
+    // Handed out before the server heard of its end: the next one follows.
+    if (!this.unconfirmed.delete(guide_id)) GuideMgr.ins.serverGuideId = guide_id;
   }
 
   private onHint({ guide_id }: m_guide_hint_toc): void {
     GuideMgr.ins.serverGuideId = guide_id;
   }
 
-  private onFinished({ finish_missions }: m_guide_finish_toc): void {
+  private onFinished({ guide_id, finish_missions }: m_guide_finish_toc): void {
+    this.unconfirmed.delete(guide_id);
     GuideMgr.ins.finishMissions = finish_missions;
   }
 
@@ -92,7 +100,9 @@ export class GuideController extends BaseController {
       this.dispatchEvent(ModuleCommand.WAR_NEXT_GUIDE, wholeWar);
       this.dispatchEvent(ModuleCommand.WAR_GUIDE_STOP, lastWarStop);
     }
-    this.sendSocketMessage(new m_guide_finish_tos({ op_type: reason, guide_id: guideId, ext_msg: messages }));
+    const end = new m_guide_finish_tos({ op_type: reason, guide_id: guideId, ext_msg: messages });
+    this.unconfirmed.set(guideId, end);
+    this.sendSocketMessage(end);
   }
 
   // ---- hands ----

@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { Connection } from '#core/net/Connection';
 import { forgetRole } from '#core/perRole';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
@@ -127,6 +128,22 @@ test('only the target can be pressed, which leads to the next one and at last to
   expect([GuideMgr.ins.curGuideId, GuideMgr.ins.isGuideing, camp.guideTar]).toEqual([0, false, null]);
   play.tap(camp.node('drill'));
   expect(camp.pressed).toEqual(['drill', 'stable', 'gate', 'drill']);
+});
+
+test('a guide whose end gets lost with the line is over all the same: the server hears of it when the player is back', () => {
+  fillGuides({ 1: [hand('drill')], 2: [hand('gate')] });
+  startGuide(1);
+  // Dead, but nobody has noticed yet.
+  server.link!.isOpen = false;
+  play.tap(camp.node('drill'));
+  server.cut();
+  play.wait(3000);
+  Connection.instance.authSuccess();
+  DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+  startGuide(1);
+  expect([GuideMgr.ins.curGuideId, told()]).toEqual([0, [[1, 1]]]);
+  startGuide(2);
+  expect(GuideMgr.ins.curGuideId).toBe(2);
 });
 
 test('a skipped guide is reported done first, then skipped', () => {
