@@ -104,7 +104,6 @@ export class CityDialog extends maincityUI {
     tips.centerX = 0;
     tips.bottom = 300;
     this.showPreview();
-    this.addEntries();
     this.updateRecharge();
     this.resize();
     this.loadTiles();
@@ -130,7 +129,6 @@ export class CityDialog extends maincityUI {
   }
 
   private addEntries(): void {
-    if (!GlobalConfig.showRecharge) return;
     for (const { create, height } of entryWidgets) {
       const entry = this.manu.addChild(create());
       entry.left = 10;
@@ -352,6 +350,8 @@ export class CityDialog extends maincityUI {
   private updateRecharge(): void {
     const { showRecharge } = GlobalConfig;
     for (const paid of [this.offers, this.zahuo, this.jishi, this.qiao]) paid.visible = showRecharge;
+    // Some players see it only when they have played for a while.
+    if (showRecharge && this.entries.length === 0) this.addEntries();
   }
 
   // ---- what lies above the map ----

@@ -54,6 +54,7 @@ import { buildings } from '#res/city/buildings';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { BaseView } from '#ui/BaseView';
+import { entryWidgets } from '#ui/entryWidgets';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { Toast } from '#ui/Toast';
@@ -434,6 +435,16 @@ test('special packs are on offer as long as one of them has time', () => {
   sell(now - 5, 0);
   game.tap(bubble);
   expect(opened).toHaveLength(1);
+});
+
+test('when recharging begins to show, the town gets what belongs to it, and only once', () => {
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  enter();
+  const widgets = () => city().manu.children.filter((child) => 'showTask' in child).length;
+  expect(widgets()).toBe(0);
+  showsRecharge.mockReturnValue(true);
+  for (let time = 0; time < 2; time++) DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
+  expect(widgets()).toBe(entryWidgets.length);
 });
 
 test('the way into the chat opens it by a tap and follows a long press to where it stays', () => {
