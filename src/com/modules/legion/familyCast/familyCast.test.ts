@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_goods } from '#core/net/sharedRecords';
+import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -18,6 +20,7 @@ import {
   p_family_cast_fetch,
   p_family_cast_pos,
 } from './familyCastMessages.ts';
+import { FamilyCastPosItem } from './view/FamilyCastPosItem.ts';
 
 const demo = useDemoWorld();
 const center = () => FamilyCastDataCenter.instance;
@@ -63,6 +66,21 @@ test('free casts go beyond the stones of the day, other ones don’t', () => {
   tellRole(game, { cost_num: 30, free_times: 1 });
   game.tapOn('铸 造');
   expect(sent()).toBe(1);
+});
+
+test('stones that the player gets invite him to cast at once', () => {
+  const game = demo.enter();
+  byDay();
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
+  tellRole(game, { free_times: 0 });
+  const isInvited = () => game.findAll(FamilyCastPosItem).some(({ imgArrowUP }) => imgArrowUP.visible);
+  expect([center().stones, isInvited()]).toEqual([0, false]);
+  game.server.push(
+    new m_goods_update_toc({ goods: [new p_goods({ id: 901, type_id: center().cast_type_id, num: 3 })] }),
+  );
+  game.stage.wait(50);
+  expect([center().stones, isInvited()]).toEqual([3, true]);
+  game.closeDialogs();
 });
 
 test('a part that is ahead waits for the others, and its reward for the player', () => {

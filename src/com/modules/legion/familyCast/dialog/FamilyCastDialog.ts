@@ -6,7 +6,11 @@ import { FamilyCastPosItem } from '../view/FamilyCastPosItem.ts';
 
 /** The statue by day: its parts, which the members cast. */
 export class FamilyCastDialog extends FamilyCastDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CAST_INFO, ModuleCommand.ON_FAMILY_CAST_ROLE_TOC];
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_FAMILY_CAST_INFO,
+    ModuleCommand.ON_FAMILY_CAST_ROLE_TOC,
+    ModuleCommand.GOODS_UPDATE,
+  ];
 
   private parts!: readonly FamilyCastPosItem[];
   /** The statue hadn't shown itself yet when the screen was opened. */
