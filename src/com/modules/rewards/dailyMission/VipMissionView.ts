@@ -12,7 +12,7 @@ import { DailyMissionInsView } from './view/DailyMissionInsView.ts';
 import { VipActiveBoxView } from './view/VipActiveBoxView.ts';
 import { VipMissionItem } from './view/VipMissionItem.ts';
 
-/** The tab of the missions for VIPs. Whoever shows it asks the server for them. */
+/** The tab of the missions for VIPs. Whoever shows it has asked the server for them, and may have his answer already. */
 export class VipMissionView extends DailyMissionInsView {
   /** Of the boxes, ascending. */
   private scores!: readonly number[];
@@ -31,7 +31,9 @@ export class VipMissionView extends DailyMissionInsView {
     return VipMissionItem;
   }
 
-  protected override start(): void {}
+  protected override start(): void {
+    this.updateListView();
+  }
 
   /** Their distances are equal, whatever their scores. */
   protected override createBoxes(): ActiveBoxView[] {

@@ -139,6 +139,12 @@ test('who is no VIP is offered to become one, and returns to the tab of before',
   expect(game.texts.filter((text) => text === '成就')).toHaveLength(2);
 });
 
+test('the missions for VIPs are there, however soon the server tells them', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_VIP_MISSION_DIALOG);
+  expect(game.texts).toContain('招募十名武将');
+});
+
 test.each([
   [0, 0],
   [15, 1 / 6],
