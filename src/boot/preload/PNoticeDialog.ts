@@ -1,5 +1,6 @@
 import { EventType } from '#engine/core/EventType';
 import { Button } from '#engine/ui/Button';
+import { Panel } from '#engine/ui/Panel';
 import { add, addButton } from './add.ts';
 import { PBaseDialog } from './PBaseDialog.ts';
 import { PDataCenter } from './PDataCenter.ts';
@@ -16,6 +17,7 @@ interface Notice {
 /** What the operator announces, one tab for each subject. */
 export class PNoticeDialog extends PBaseDialog {
   private content!: ScrolledText;
+  private tabBar!: Panel;
   private tabs!: Button[];
   private notices!: Notice[];
 
@@ -30,6 +32,7 @@ export class PNoticeDialog extends PBaseDialog {
 
   protected createUI(): void {
     add(this, new PTopDialog('公 告'));
+    this.tabBar = add(this, new Panel(), { x: 37, y: 96, width: 646, height: 60, direction: 'horizontal' });
     this.content = add(this, new ScrolledText(646, 386), { x: 37, y: 156, text: '暂无公告' });
     addButton(this, 'common2/btnhuang.png', '确 定', 360, 577).on(EventType.CLICK, this, this.close);
   }
@@ -55,8 +58,8 @@ export class PNoticeDialog extends PBaseDialog {
   }
 
   private addTab(title: string, index: number): Button {
-    const tab = add(this, new Button('common2/tab_blue.png', title), {
-      ...{ x: 45 + 135 * index, y: 96, stateNum: 3, width: 130, height: 60 },
+    const tab = add(this.tabBar, new Button('common2/tab_blue.png', title), {
+      ...{ x: 8 + 135 * index, stateNum: 3, width: 130, height: 60 },
       ...{ labelSize: 24, labelColors: '#cee8f3,#cee8f3,#50361d' },
     });
     tab.on(EventType.CLICK, this, () => this.onTab1(index));
