@@ -201,9 +201,10 @@ function openOwn(player: Player, boxId: number): Answers {
 
 /** The others cast by day and open boxes in the evening. */
 function membersAct(player: Player): Answers {
-  if (!homeOf(player)) return undefined;
-  const { dice } = castOf(player);
   const others = othersOf(player);
+  // Nobody may be there but a founder, or nobody whose name is known.
+  if (others.length === 0) return undefined;
+  const { dice } = castOf(player);
   const { role_id, role_name } = dice.pick(others);
   if (!isEvening()) {
     const part = openPart(player, dice.pick(parts));

@@ -97,24 +97,34 @@ function take(from: p_family_hongbao_fetch, who: p_role_profile): number {
   return amount;
 }
 
-const comrades = others.slice(0, 6);
+const homeOf = (player: Player) => legionFor(player, roleOf(player));
 
-const stateOf = perPlayer((player) => {
+/** Those with whom the player shares his legion, as far as they are known by name. */
+const comradesOf = (player: Player) => others.filter(({ role_id }) => homeOf(player)?.member(role_id));
+
+/** Who is in a legion from the start has already grabbed what was there. */
+function earlierPackets(player: Player): p_family_hongbao_fetch[] {
   const self = profileOf(player);
-  const done = packet(1, 1, comrades[0]!, 2);
-  for (const who of [...comrades.slice(1, 5), self]) take(done, who);
-  const taken = packet(2, 3, comrades[1]!, 3);
-  for (const who of [comrades[2]!, self]) take(taken, who);
+  const [first, second, ...rest] = comradesOf(player);
+  if (!first || !second) return [];
+  const done = packet(1, 1, first, 2);
+  for (const who of [second, ...rest.slice(0, 3), self]) take(done, who);
+  const taken = packet(2, 3, second, 3);
+  for (const who of [...rest.slice(0, 1), self]) take(taken, who);
   taken.end_time = now() + lifeSeconds / 4;
-  return {
-    packets: [done, taken],
-    lastId: 2,
-    bonuses: findsAllAtOnce(player)
-      ? [new p_kv3({ key: 1, val: 1, three: 1 }), new p_kv3({ key: 2, val: 2, three: 2 })]
-      : [],
-    lastBonus: 2,
-  };
-});
+  return [done, taken];
+}
+
+const stateOf = perPlayer((player) => ({
+  /** The legion whose packets these are. */
+  home: homeOf(player)?.info.family_id,
+  packets: earlierPackets(player),
+  lastId: 2,
+  bonuses: findsAllAtOnce(player)
+    ? [new p_kv3({ key: 1, val: 1, three: 1 }), new p_kv3({ key: 2, val: 2, three: 2 })]
+    : [],
+  lastBonus: 2,
+}));
 
 const dayOf = perDay((player, isFirst) => ({
   grabs: !isFirst ? 0 : hasPlayedToday(player) ? mostGrabs - 1 : 2,
@@ -201,7 +211,7 @@ function sendBonus(player: Player, id: number): Answers {
   return [new m_family_hongbao_mission_send_toc({ id }), add(player, bonus.val, profileOf(player))];
 }
 
-const isMember = (player: Player) => legionFor(player, roleOf(player)) !== undefined;
+const isMember = (player: Player) => homeOf(player) !== undefined;
 const asMember =
   <Request>(answer: (player: Player, request: Request) => Answers) =>
   (request: Request, player: Player): Answers =>
@@ -225,6 +235,9 @@ const bonusesOf = (player: Player) => new m_family_hongbao_mission_info_toc({ li
 /** Whoever comes into a legion hears of its packets at once, and of the bonuses that he can send. */
 function tell(player: Player): Answers {
   const hearing = hearingOf(player);
+  const state = stateOf(player);
+  const home = homeOf(player)?.info.family_id;
+  if (home && home !== state.home) Object.assign(state, { home, packets: [] });
   const isNew = isMember(player) && !hearing.isTold;
   hearing.isTold = isMember(player);
   return isNew ? [overview(player), bonusesOf(player)] : undefined;
@@ -234,13 +247,14 @@ function tell(player: Player): Answers {
 
 /** Members send packets, and grab what is there. */
 function sendAmongOthers(player: Player): Answers {
-  if (!isMember(player)) return undefined;
+  const comrades = comradesOf(player);
+  if (comrades.length === 0) return undefined;
   const { lastId } = stateOf(player);
   return add(player, 1 + (lastId % kinds.length), comrades[lastId % comrades.length]!, 1 + (lastId % blessings.length));
 }
 
 function grabAmongOthers(player: Player): Answers {
-  if (!isMember(player)) return undefined;
+  const comrades = comradesOf(player);
   const open = ({ role_list, total_num, end_time }: p_family_hongbao_fetch) =>
     role_list.length < total_num && end_time > now();
   return stateOf(player)

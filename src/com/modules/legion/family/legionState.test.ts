@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
 import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
 
@@ -34,4 +36,19 @@ test('a founder hears at once what there is to do in his legion', () => {
   game.stage.wait(500);
   expect(DataCenter.myFamilyName).toBe('桃园');
   expect(game.server.requests.some((request) => request instanceof m_family_task_info_tos)).toBe(true);
+});
+
+test('a founder is alone: nobody else casts his statue or sends him red packets', () => {
+  const game = demo.enter();
+  const packets = () => FamilyRedPackDataCenter.instance.fetchList?.size;
+  expect(packets()).toBeGreaterThan(0);
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(500);
+  FamilyDataCenter.instance.m_family_create_tos('桃园', '桃', '兴汉', true, 0, 0);
+  game.stage.wait(500);
+  expect(packets()).toBe(0);
+  for (let turn = 0; turn < 4; turn++) game.liveOn();
+  expect(packets()).toBe(0);
+  // What the rest of the world announces runs past first.
+  while (MarqueeUtil.isPlaying) game.stage.wait(1000);
 });
