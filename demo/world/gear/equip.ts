@@ -2,6 +2,8 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_goods, p_hero_equip, p_ride_slot } from '#core/net/sharedRecords';
+import { compareInTurn } from '#core/util/compareInTurn';
+import { returnsOf } from '#modules/gear/equip/decomposition';
 import {
   m_equip_auto_load_toc,
   m_equip_auto_unload_toc,
@@ -16,12 +18,13 @@ import {
   m_equip_unload_tos,
 } from '#modules/gear/equip/equipMessages';
 import { m_equip_auto_load_tos, m_equip_auto_unload_tos } from '#modules/heroes/hero/heroMessages';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Price, refund } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
-import { bagOf, changed, gain, gone } from '../items/items.ts';
-import { equipment, fragmentOf, itemOf, mounts, piecesPerEquip } from '../items/itemTypes.ts';
+import { bagOf, changed, gone } from '../items/items.ts';
+import { equipment, fragmentOf, itemOf, mounts } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { change } from '../role.ts';
 import { findsAllAtOnce, stageOf } from '../stages.ts';
 
 // ---- what heroes wear ----
@@ -103,16 +106,21 @@ export function undress(player: Player, heroId: number): Message[] {
   ];
 }
 
+/** What makes a piece better than another one, the most important first: the client calls for better ones by it. */
+function meritsOf({ type_id, star, carve, refine, strength }: p_goods): number[] {
+  const { color = 0, suit_id = 0 } = itemOf(type_id) ?? {};
+  return [color, star, suit_id, carve, refine, strength];
+}
+
 /** The best pieces of the bag that the hero may wear, as far as they are better than what it wears. */
 function wearBest(player: Player, hero_id: number): Message[] {
-  const colorOf = (piece?: p_goods) => itemOf(piece?.type_id ?? 0)?.color ?? 0;
   const kinds = new Set([...equipment.map(({ kind }) => kind), ItemConst.ITEM_KIND_RIDE]);
   const load_equips = [...kinds].flatMap((wanted) => {
     const worn = wornBy(player, hero_id).find(({ kind }) => kind === wanted);
     const [best] = bagOf(player)
       .goods.filter((piece) => piece.kind === wanted && !obstacleTo(player, hero_id, piece))
-      .sort((a, b) => colorOf(b) - colorOf(a));
-    return best && colorOf(best) > colorOf(worn) ? [best] : [];
+      .sort((a, b) => compareInTurn(meritsOf(b), meritsOf(a)));
+    return best && (!worn || compareInTurn(meritsOf(best), meritsOf(worn)) > 0) ? [best] : [];
   });
   if (load_equips.length === 0) return [refusal('暂无更好的装备')];
   for (const { id } of load_equips) bagOf(player).take(id);
@@ -129,16 +137,9 @@ function takeApart(player: Player, ids: readonly number[]): Message[] {
   const pieces = bagOf(player).goods.filter(({ id, kind }) => ids.includes(id) && ItemConst.isEquip(kind));
   if (pieces.length === 0 || pieces.length < ids.length) return [refusal('装备不存在')];
   for (const { id } of pieces) bagOf(player).take(id);
-  const silver = pieces.reduce((sum, { strength_cost }) => sum + strength_cost, 0);
-  return [
-    new m_equip_decompose_toc({ goods_ids: [...ids] }),
-    changed(...ids.map(gone)),
-    ...pieces.map(({ type_id }) => gain(player, fragmentOf(type_id), piecesPerEquip)),
-    change(player, 'silver', silverCode, silver),
-  ];
+  const returns = returnsOf(GoodsVO.GetGoodsList(pieces)).map(({ typeId, num }): Price => [typeId, num]);
+  return [new m_equip_decompose_toc({ goods_ids: [...ids] }), changed(...ids.map(gone)), ...refund(player, returns)];
 }
-
-const silverCode = 2;
 
 /** Wearing, exchanging and decomposing equipment. */
 export const equip = feature()

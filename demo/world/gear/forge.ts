@@ -104,6 +104,17 @@ const raise =
     return { price: priceOf(level), done: () => piece[field]++ };
   };
 
+/** The piece remembers what it has cost: the silver comes back when it is taken apart. */
+const strengthen: Craft = (piece, player) => {
+  const offer = raise('strength', strengthenPrice, (level) => level + 1)(piece, player);
+  if (offer instanceof m_common_error_toc) return offer;
+  const done = () => {
+    piece.strength_cost += offer.price[0]![1];
+    offer.done();
+  };
+  return { ...offer, done };
+};
+
 /** Puts in as many stones as the next level takes, or what is there. */
 const refine: Craft = (piece, player) => {
   if (piece.refine >= last.refine) return refusal('已满级');
@@ -125,7 +136,7 @@ const awaken: Craft = (piece) =>
   qualityOf(piece) === red ? { price: awakeningPrice, done: () => piece.type_id++ } : refusal('装备品质不足');
 
 const crafts: Readonly<Record<number, Craft>> = {
-  [forging.strengthen]: raise('strength', strengthenPrice, (level) => level + 1),
+  [forging.strengthen]: strengthen,
   [forging.refine]: refine,
   [forging.carve]: raise('carve', carvePrice, (level) => carveGates[level]!.level_limit),
   [forging.enchant]: raise('enchant', enchantPrice, (level) => level + 1),

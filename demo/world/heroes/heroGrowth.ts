@@ -267,11 +267,11 @@ export const heroGrowth = feature()
     tables.cfg_hero_star,
     rowsOf(
       tables.cfg_hero_star,
-      people.flatMap(({ id }) =>
-        stars.map((star) => ({
-          type_id: id,
+      people.flatMap((person) =>
+        numbersFrom(firstStarOf(person), lastStar).map((star) => ({
+          type_id: person.id,
           star,
-          ...numbered('cost_chip_', starPrice(id, star).map(cellOf)),
+          ...numbered('cost_chip_', starPrice(person.id, star).map(cellOf)),
           comm_hero_chip: commonPrice(star) > 0 ? cellOf([commonChip, commonPrice(star)]) : '',
           attr_1: `${speed}|${5 * star}`,
         })),

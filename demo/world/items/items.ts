@@ -45,15 +45,16 @@ class Bag {
   readonly goods: p_goods[] = [];
   private lastId = 1000;
 
-  /** Adds to a stack, or begins one. Equipment never stacks. */
+  /** Adds to a stack, or begins one. What heroes and commanders wear never stacks. */
   add(typeId: number, num = 1, forged: Partial<p_goods> = {}): p_goods {
     const item = itemOf(typeId);
-    const stack = this.goods.find(({ type_id }) => type_id === typeId);
-    if (stack && item?.big_type !== TYPE_EQUIP) {
+    const { kind = 0, name = '', big_type } = item ?? {};
+    const isSingle = big_type === TYPE_EQUIP || ItemConst.isCrossrealmWarEquip(kind);
+    const stack = isSingle ? undefined : this.goods.find(({ type_id }) => type_id === typeId);
+    if (stack) {
       stack.num += num;
       return stack;
     }
-    const { kind = 0, name = '' } = item ?? {};
     // Mounts begin at level 1.
     const strength = kind === ItemConst.ITEM_KIND_RIDE ? 1 : 0;
     const goods = new p_goods({ id: ++this.lastId, kind, type_id: typeId, name, num, strength, ...forged });

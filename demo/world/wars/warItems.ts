@@ -38,7 +38,8 @@ export const commanderItems: readonly Item[] = [
         icon: `${icon}_${step + 31 + index}`,
         kind,
         color: step + 1,
-        big_type: ItemConst.TYPE_EQUIP,
+        // Heroes can't wear it, and the smithy has no use for it.
+        big_type: ItemConst.TYPE_GOD_EQUIP,
         bag_page_id: 1,
         desc: '统帅所佩，跨服战中三军将士同受其益。',
       })),

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { returnsOf as returnsOfHero } from '#modules/heroes/hero/heroCosts';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { useDemoWorld } from '#test/demoGame';
+import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
+import { EquipDataCenter } from './EquipDataCenter.ts';
+
+const demo = useDemoWorld();
+
+/** What the player has of the items that a screen lists. */
+const owned = (goods: readonly GoodsVO[]) =>
+  goods.map(({ typeId }) => GoodsManager.instance.GetGoodsNumByTypeId(typeId));
+
+test('what a screen promises for something given away is what the player gets', () => {
+  const game = demo.enter();
+  const equip = EquipDataCenter.instance;
+  const heroes = HeroDataCenter.instance;
+  const { oid } = equip.getSelectable(ItemConst.TYPE_EQUIP).at(-1)!;
+  ForgeDataCenter.instance.m_equip_reinforce_tos(0, ForgeDataCenter.TYPE_FORGE, oid);
+  game.stage.wait(400);
+  const pieces = equip.getSelectable(ItemConst.TYPE_EQUIP);
+  const ids = pieces.map(({ oid }) => oid);
+  const hero = heroes.getHero(1)!;
+  for (const [promised, giveAway] of [
+    [
+      equip.getGoodsPreview(new Map(pieces.map((piece) => [piece.oid, piece]))),
+      () => equip.m_equip_decompose_tos_req(ids),
+    ],
+    [returnsOfHero(hero), () => heroes.m_hero_recycle_tos_req(hero.hero_id)],
+  ] as const) {
+    expect(promised.some(({ typeId }) => typeId === ItemConst.COST_SILVER)).toBe(true);
+    const before = owned(promised);
+    giveAway();
+    game.stage.wait(400);
+    expect(owned(promised)).toEqual(promised.map(({ num }, index) => before[index]! + num));
+  }
+});
+
+test('heroes call for better equipment only until they have put on the best', () => {
+  const game = demo.enter();
+  const heroes = HeroDataCenter.instance;
+  for (const hero of heroes.hero_list) {
+    if (heroes.CheckIsCanOneKey(hero)) heroes.m_equip_auto_load_tos(hero.hero_id);
+    game.stage.wait(400);
+    expect(heroes.CheckIsCanOneKey(hero)).toBe(false);
+  }
+});
