@@ -58,7 +58,7 @@ export class EquipLoadItem extends EquipLoadItemUI {
     const { IsRide, isRoleSpecial, name, strength, hero_id: heroId } = piece;
     showPiece(this, piece, IsRide ? mountColor(piece) : piece.color);
     this.goodsItem.setMinLevelVisible(false);
-    this.nameTxt.text = isRoleSpecial ? `${name}+${strength}` : name;
+    this.nameTxt.text = isRoleSpecial ? `${name} +${strength}` : name;
     this.descTxt.text = conditionOf(piece) + (IsRide ? '' : attributesOf(piece));
     this.rideBox.visible = IsRide;
     if (IsRide) this.showMount(piece);
