@@ -133,7 +133,11 @@ test('a new player names the role above the loading screen, and then comes in', 
     Object.assign(chosen.role_details.base, { role_name, sex });
     return [new m_login_give_name_toc({ role_base: chosen.role_details.base }), chosen];
   });
-  game.tap(game.findAll(CreatePlayerDialog)[0]!.btnCreate);
+  // The server takes its time, and the player presses once more.
+  game.server.delayMs = 600;
+  const { btnCreate } = game.findAll(CreatePlayerDialog)[0]!;
+  for (let press = 0; press < 2; press++) game.tap(btnCreate);
+  game.stage.wait(1000);
   expect([DataCenter.myRoleName, game.findAll(CreatePlayerDialog)]).toEqual(['子龙', []]);
   expect(heard).toEqual(['FIRST_LOGIN_SUCCESS', 'new role', 'RECONNECT_SUCCESS', 'INIT_MAIN_UI']);
 });

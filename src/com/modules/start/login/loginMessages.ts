@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_family_info, p_kv, p_role_ext } from '#core/net/sharedRecords';
 
 export class m_login_scene_tos extends message(10, 1280) {}
@@ -116,7 +116,7 @@ export class m_login_gen_name_tos extends message(10, 1283, { sex: byte }) {}
 
 export class m_login_gen_name_toc extends message(10, 1283, { name: string }) {}
 
-export class m_login_give_name_tos extends message(10, 1285, { sex: byte, role_name: string }) {}
+export class m_login_give_name_tos extends spending(10, 1285, { sex: byte, role_name: string }) {}
 
 export class m_login_give_name_toc extends message(10, 1285, { role_base: p_role_base }) {}
 
