@@ -1,16 +1,17 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { banner } from '#demo/art/banners';
+import { type BannerOptions, banner } from '#demo/art/banners';
 import { headFrame } from '#demo/art/cards';
 import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
 import { size, systemIcon } from '../shared.ts';
 
-const smithy: [item: string, text: string][] = [
-  ['weapon', '养成'],
-  ['bag', '合成'],
-  ['box', '回收'],
-  ['armour', '装备'],
-  ['talisman', '觉醒'],
+/** What the smithy's menu leads to. */
+const smithy: BannerOptions[] = [
+  { text: '养成', item: 'weapon', ground: 'smithy', time: 'dusk' },
+  { text: '合成', item: 'bag', ground: 'street', time: 'day' },
+  { text: '回收', item: 'box', ground: 'forest', time: 'dawn' },
+  { text: '装备', item: 'armour', ground: 'hall', time: 'day' },
+  { text: '觉醒', item: 'talisman', ground: 'glory', time: 'night' },
 ];
 
 export default [
@@ -27,7 +28,7 @@ export default [
     'equip_color_{1-6}': (quality) => headFrame({ quality }),
   }),
   pictures('res/ui/smithy', {
-    'smithy_type_{1-5}': (id) => banner({ text: smithy[id - 1][1], item: smithy[id - 1][0], width: 660, height: 250 }),
+    'smithy_type_{1-5}': (id) => banner({ ...smithy[id - 1], width: 660, height: 250 }),
   }),
   effects({
     forge_qianghua: size(200),

@@ -29,6 +29,7 @@ import type { BaseView } from '#ui/BaseView';
 import { MainIconQipaoTipView } from '#ui/MainIconQipaoTipView';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { HangingTipView } from './view/HangingTipView.ts';
 
 /** A bubble over an icon. */
 export interface IconBubble {
@@ -114,7 +115,18 @@ function createExtras(): [number, IconExtras][] {
           TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.LIMIT_TIME_RANK)?.getActFirstEndTime() ?? 0,
       },
     ],
-    [id.EIGHT_DAYS, announcing('登录领好礼！', () => !ActivityDataCenter.instance.hideEightDaysTipView)],
+    [
+      id.EIGHT_DAYS,
+      {
+        tipView: {
+          renderClass: HangingTipView,
+          param: '登录领好礼！',
+          x: -7,
+          y: 94,
+          isShow: () => !ActivityDataCenter.instance.hideEightDaysTipView,
+        },
+      },
+    ],
     [id.ALL_HERO, announcing('新武将到来！', () => HeroDataCenter.instance.IsCanComposeByAll())],
     [id.EQUIP, announcing('新装备到来！', () => RedPointMgr.ins.IsCheckRedPoint(id.EQUIP, 2))],
     [
