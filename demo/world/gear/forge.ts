@@ -50,13 +50,13 @@ const enchantPrice = (level: number): Price[] => [
   ...(level % 5 === 4 ? [[enchantingEssence, level + 1] as const] : []),
 ];
 
-/** Who may carve on from a level. */
+/** Who may carve on from a level. Red points ask for the day only: whoever has such pieces has the level long since. */
 const carveGates = [
   { level_limit: 0, open_day: 1 },
-  { level_limit: 30, open_day: 7 },
-  { level_limit: 60, open_day: 14 },
-  { level_limit: 70, open_day: 21 },
-  { level_limit: 70, open_day: 21 },
+  { level_limit: 5, open_day: 7 },
+  { level_limit: 10, open_day: 14 },
+  { level_limit: 15, open_day: 21 },
+  { level_limit: 15, open_day: 21 },
 ];
 
 const refiningStone = ItemConst.COST_JIAN_LIAN_SHI_1;

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { returnsOf as returnsOfHero } from '#modules/heroes/hero/heroCosts';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
@@ -47,4 +49,24 @@ test('heroes call for better equipment only until they have put on the best', ()
     game.stage.wait(400);
     expect(heroes.CheckIsCanOneKey(hero)).toBe(false);
   }
+});
+
+test('the smithy refuses nothing that it calls for', () => {
+  const refusals: string[] = [];
+  const game = demo.enter((message) => {
+    if (message instanceof m_common_error_toc) refusals.push(message.err_msg);
+    return message;
+  });
+  const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_ENCHANT, instance } = ForgeDataCenter;
+  for (const { hero_id, equipList } of HeroEquipManager.instance.equipHeroMap.values()) {
+    for (const piece of equipList) {
+      for (const type of [TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_ENCHANT]) {
+        for (let level = 0; level < 5 && EquipDataCenter.instance.isForgeRedPoint(type, piece.goods) > 0; level++) {
+          instance.m_equip_reinforce_tos(hero_id, type, piece.oid);
+          game.stage.wait(100);
+        }
+      }
+    }
+  }
+  expect(refusals).toEqual([]);
 });
