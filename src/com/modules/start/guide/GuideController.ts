@@ -45,7 +45,7 @@ export class GuideController extends BaseController {
   private fightTalk: BaseDialog | null = null;
   private story: BaseDialog | null = null;
   /** Ends of guides that the server hasn't confirmed. The line may have been cut. */
-  private readonly unconfirmed = new Map<number, m_guide_finish_tos>();
+  private unconfirmed: readonly m_guide_finish_tos[] = [];
 
   protected override initModuleListeners(): void {
     this.registerDialog(GuideHeroInfoDialog, ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG);
@@ -60,7 +60,7 @@ export class GuideController extends BaseController {
     this.addEventListener(ModuleCommand.FIRST_OPEN_GUIDE, this, this.startFirstOpenGuide);
     this.addEventListener(ModuleCommand.HIDE_GUIDE_UI, this, this.hideGuide);
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, () => {
-      for (const end of this.unconfirmed.values()) this.sendSocketMessage(end);
+      for (const end of this.unconfirmed) this.sendSocketMessage(end);
     });
   }
 
@@ -71,7 +71,7 @@ export class GuideController extends BaseController {
   }
 
   override reset(): void {
-    this.unconfirmed.clear();
+    this.unconfirmed = [];
     GuideMgr.ins.removeAllHand();
   }
 
@@ -80,7 +80,7 @@ export class GuideController extends BaseController {
   private onMission({ guide_id, finish_missions }: m_guide_mission_toc): void {
     GuideMgr.ins.finishMissions = finish_missions;
     // Handed out before the server heard of its end: the next one follows.
-    if (!this.unconfirmed.delete(guide_id)) GuideMgr.ins.serverGuideId = guide_id;
+    if (!this.confirmEnd(guide_id)) GuideMgr.ins.serverGuideId = guide_id;
   }
 
   private onHint({ guide_id }: m_guide_hint_toc): void {
@@ -88,8 +88,15 @@ export class GuideController extends BaseController {
   }
 
   private onFinished({ guide_id, finish_missions }: m_guide_finish_toc): void {
-    this.unconfirmed.delete(guide_id);
+    this.confirmEnd(guide_id);
     GuideMgr.ins.finishMissions = finish_missions;
+  }
+
+  /** Answers whether the server had still to do so. */
+  private confirmEnd(guideId: number): boolean {
+    const { unconfirmed } = this;
+    this.unconfirmed = unconfirmed.filter(({ guide_id }) => guide_id !== guideId);
+    return this.unconfirmed.length < unconfirmed.length;
   }
 
   /** Tells the server how a guide has ended. */
@@ -101,7 +108,7 @@ export class GuideController extends BaseController {
       this.dispatchEvent(ModuleCommand.WAR_GUIDE_STOP, lastWarStop);
     }
     const end = new m_guide_finish_tos({ op_type: reason, guide_id: guideId, ext_msg: messages });
-    this.unconfirmed.set(guideId, end);
+    this.unconfirmed = [...this.unconfirmed, end];
     this.sendSocketMessage(end);
   }
 
