@@ -158,7 +158,7 @@ export class RoleController extends BaseController {
   }
 
   private onNewDay(): void {
-    DataCenter.clearOpenedDays();
+    DataCenter.beginDay();
     this.dispatchEvent(ModuleCommand.CHANGE_DAY);
   }
 

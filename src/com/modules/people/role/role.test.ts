@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { forgetRole } from '#core/perRole';
+import { DateUtil } from '#core/util/DateUtil';
 import { features } from '#demo/world/features';
 import { learn } from '#demo/world/levels';
 import { others } from '#demo/world/others';
@@ -17,7 +18,7 @@ import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TitleController } from '../title/TitleController.ts';
 import { LookTab } from './looks.ts';
 import { RoleController } from './RoleController.ts';
-import { m_role_attr_change_toc, m_role_rename_tos, p_attr_kv } from './roleMessages.ts';
+import { m_change_day_toc, m_role_attr_change_toc, m_role_rename_tos, p_attr_kv } from './roleMessages.ts';
 
 const demo = useDemoWorld(features, [RoleController, HeroController, CommonController, TitleController]);
 type Game = ReturnType<typeof demo.enter>;
@@ -43,6 +44,14 @@ test('only amounts that changed are told', () => {
   expect(follow(tell(myGold))).toEqual([ROLE_ATTR_CHANGE]);
   expect(follow(tell(myGold - 60))).toEqual([ATTR_CHANGE_GOLD, ROLE_ATTR_CHANGE]);
   expect(DataCenter.myGold).toBe(myGold - 60);
+});
+
+test('a new day is there with its message, though a hidden page has last heard the clock before midnight', () => {
+  const game = demo.enter();
+  const { serverOpenedDay: yesterday } = DataCenter;
+  DataCenter.serverTimeSeconds = DateUtil.getDateStartTime() + DataCenter.secondsPerDay - 50;
+  game.server.push(new m_change_day_toc());
+  expect(DataCenter.serverOpenedDay).toBe(yesterday + 1);
 });
 
 test('power that grows twice within a moment shows by how much in all', () => {

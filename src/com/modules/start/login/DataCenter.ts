@@ -12,6 +12,8 @@ import { roleHooks } from './roleHooks.ts';
 const gameMaster = 98;
 /** The day counts on a little before midnight, so that a message of the new day finds it there. */
 const earlySeconds = 5;
+/** Hidden pages hear the server's clock once a minute only. */
+const slowestClockSeconds = 90;
 
 class Government {
   maxTravelScore = 0;
@@ -310,7 +312,14 @@ export class DataCenter {
     return DataCenter._roleChoseInfo?.opened_time ?? 0;
   }
 
-  /** A new day has begun: the next question counts anew. Midnight alone changes nothing. */
+  /** The server says that a new day has begun. Its clock, as it was last heard, may still stand before midnight. */
+  static beginDay(): void {
+    const midnight = DateUtil.getDateStartTime() + DataCenter.secondsPerDay;
+    if (midnight - DataCenter.serverTimeSeconds <= slowestClockSeconds) DataCenter.serverTimeSeconds = midnight;
+    DataCenter.clearOpenedDays();
+  }
+
+  /** The next question counts anew. Midnight alone changes nothing. */
   static clearOpenedDays(): void {
     DataCenter.openedDay = 0;
     DataCenter.originalDay = 0;
