@@ -67,17 +67,23 @@ const castOf = perPlayer((player) => {
   };
 });
 
-const dayOf = perDay((player, isFirst) => ({
-  spent: isFirst && hasPlayedToday(player) ? stonesPerDay : 0,
-  free: isFirst && hasPlayedToday(player) ? 0 : 1,
-  /** What the members have done: some were here before the player. */
-  deeds: new Map(
-    othersOf(player)
-      .slice(0, isFirst ? 7 : 0)
-      .map(({ role_id }, index) => [role_id, 10 * (8 - index)]),
-  ),
-  boxes: [] as p_family_cast_box[],
-}));
+/** What a stone brings on average. */
+const pointsPerStone = 6;
+
+const dayOf = perDay((player, isFirst) => {
+  const spent = isFirst && hasPlayedToday(player) ? stonesPerDay : 0;
+  const earlier = othersOf(player).slice(0, isFirst ? 7 : 0);
+  return {
+    spent,
+    free: spent > 0 ? 0 : 1,
+    /** What the members have done: some were here before the player. */
+    deeds: new Map([
+      [player.id, pointsPerStone * spent],
+      ...earlier.map(({ role_id }, index): [number, number] => [role_id, 10 * (8 - index)]),
+    ]),
+    boxes: [] as p_family_cast_box[],
+  };
+});
 
 const homeOf = (player: Player) => legionFor(player, roleOf(player));
 const othersOf = (player: Player) => homeOf(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
@@ -239,7 +245,7 @@ function ranking(player: Player, rank_key: number): Answers {
         entity_id: role_id,
         entity_name: role_name,
         sort_val: deeds,
-        entity_exts: [deeds, role_id === player.id ? dayOf(player).spent : Math.ceil(deeds / 6)],
+        entity_exts: [deeds, role_id === player.id ? dayOf(player).spent : Math.ceil(deeds / pointsPerStone)],
         entity_info: new p_rank_entity({ role_level, vip_level, head, head_frame, prefix, power }),
       });
     })
@@ -327,7 +333,7 @@ export const familyCast = feature()
     // The boxes are there in the evening only.
     const boxes = Array.from({ length: 9 }, (_, index) => new p_family_cast_box({ box_id: index + 1 }));
     const rewards = [new p_item({ type_id: COST_GOLD, num: 200 })];
-    Object.assign(boxes[1]!, { status: 1, role_id: 2, role_name: '不教胡马', rewards });
+    Object.assign(boxes[1]!, { status: 1, role_id: 5002, role_name: '陆听澜', rewards });
     FamilyCastDataCenter.instance.cast_box_list = boxes;
     return null;
   });

@@ -12,6 +12,7 @@ import { Label } from '#engine/ui/Label';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
+import { WarCodes } from '../WarCodes.ts';
 import type { p_war_march } from '../warsMessages.ts';
 import { WarBubbleView } from './WarBubbleView.ts';
 import { WarRoleNameItem } from './WarRoleNameItem.ts';
@@ -59,7 +60,8 @@ export class ArmyItem extends TiledSceneHeroSimple {
     this.info = info;
     this.setLook({ skin: skinOf(info) });
     this.setAniScale(figureScale);
-    this.isFlipX = info.side !== playersArmy;
+    // Attackers come from the left.
+    this.isFlipX = info.side !== WarCodes.SIDE_ATTACK;
     this.blood = this.addChild(new WarRoleNameItem());
     this.blood.pos(plate.x, plate.y);
     this.blood.setArmy(info);
