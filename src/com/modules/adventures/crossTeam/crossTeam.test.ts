@@ -183,9 +183,15 @@ test('a fight that the server has decided alone can’t be watched again, nor an
   const game = demo.enter();
   const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: match_type } = GameConst;
   GuaJiDataCenter.FIGHT_DATA_CACHE.set(match_type, new m_fight_start_toc({ match_type }));
-  game.server.push(new m_team_boss_fight_result_toc({ is_success: true, match_type, boss_id: 1, role_num: 3 }));
-  game.stage.wait(500);
-  expect(game.findAll(FightSuccCommon)[0]!.huifang.visible).toBe(false);
+  const canWatch = () => {
+    game.server.push(new m_team_boss_fight_result_toc({ is_success: true, match_type, boss_id: 1, role_num: 3 }));
+    game.stage.wait(500);
+    const dialog = game.findAll(FightSuccCommon)[0]!;
+    const { visible } = dialog.huifang;
+    dialog.close();
+    return visible;
+  };
+  expect([canWatch(), canWatch()]).toEqual([true, false]);
 });
 
 test('a friend whom the leader invites comes', () => {

@@ -2,7 +2,6 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { LayerManager } from '#core/LayerManager';
 import type { CommandId } from '#core/net/codec';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -17,6 +16,7 @@ import { FightFailDialog } from './FightFailDialog.ts';
 import { fightHooks } from './fightHooks.ts';
 import {
   m_fight_finish_toc,
+  type m_fight_start_toc,
   type m_random_boss_fight_result_toc,
   type m_team_boss_fight_result_toc,
   type m_training_fight_toc,
@@ -198,6 +198,8 @@ export class FightResultController extends BaseController {
 const hasPlainResult = ({ match_type, finish_type }: m_fight_finish_toc) =>
   finish_type !== brokenOff && !withoutPlainResult.includes(match_type) && !fightHooks.isCrossServerWar(match_type);
 
+const recordsWithResult = new WeakSet<m_fight_start_toc>();
+
 const goodsOf = (result: FightResult) => GuaJiDataCenter.parseGuajiReward(rewardsOf(result));
 
 /** Fights that nobody has watched bring their statistics with them; those of the others are in their records. */
@@ -208,7 +210,9 @@ function keepStatistics(result: FightResult): void {
   else skippedFights.delete(matchType);
   // The mere end answers the client, which has played the fight and may have left it by now.
   if (result instanceof m_fight_finish_toc) return;
-  // The record of an earlier fight says nothing about one that only the server has seen.
-  const { FIGHT_DATA_CACHE, FIGHT_DATA_MAP } = GuaJiDataCenter;
-  if (!LayerManager.runningFight(matchType) && !FIGHT_DATA_MAP.has(matchType)) FIGHT_DATA_CACHE.delete(matchType);
+  // Replays have no results, and a record that has had its own says nothing about a fight that only the server has seen.
+  const record = GuaJiDataCenter.FIGHT_DATA_CACHE.get(matchType);
+  if (!record) return;
+  if (record.replay_type > 0 || recordsWithResult.has(record)) GuaJiDataCenter.FIGHT_DATA_CACHE.delete(matchType);
+  else recordsWithResult.add(record);
 }

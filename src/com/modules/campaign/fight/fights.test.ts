@@ -99,6 +99,14 @@ function guideTellsOf(pass: number, guide: number): void {
   onTestFinished(() => void passes.delete(pass));
 }
 
+/** Nobody watches, and the client looks after them every second. */
+function letFightsEnd({ stage }: ReturnType<typeof enter>['game']): void {
+  for (let passed = 0; passed < 2 * minute; passed += second) {
+    stage.wait(second);
+    hooks.fights.checkMultiFight();
+  }
+}
+
 const result = '点击空白处关闭';
 
 test('a fight is played to its end; the server hears of it, and the result is shown', () => {
@@ -161,12 +169,16 @@ test('one whose end the server has not heard of yet still shows its fighters', (
 test('one that nobody goes back to ends by itself, with its result', () => {
   const { game, ends } = startFight();
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
-  for (let passed = 0; passed < 2 * minute; passed += second) {
-    game.stage.wait(second);
-    hooks.fights.checkMultiFight();
-  }
+  letFightsEnd(game);
   expect(ends()).toMatchObject([{ finish_type: 1, operate_type: 1 }]);
   expect(game.texts).toContain(result);
+});
+
+test('a pass that was won while the player was elsewhere can be watched after its result', () => {
+  const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  letFightsEnd(game);
+  expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', '统 计', '回 放']));
 });
 
 test('a won pass shows its rewards and statistics, and can be watched once more', () => {
