@@ -8,6 +8,7 @@ import { startStage } from '#test/harness';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { heroHooks } from './heroHooks.ts';
 import { m_hero_list_toc, p_hero_lineup } from './heroMessages.ts';
+import { powerOf } from './heroPower.ts';
 
 const [general, archer] = [220101, 230701];
 const usualHooks = { ...heroHooks };
@@ -49,7 +50,7 @@ test.each<[number, Partial<p_hero_fight>]>([
     },
   ],
 ])('power %i', (power, fight) => {
-  expect(heroes.getHeroPower(new p_hero_fight(fight))).toBe(power);
+  expect(powerOf(new p_hero_fight(fight))).toBe(power);
 });
 
 test('a hero stands in the smallest of its line-ups, in the maze or in a match', () => {
@@ -88,7 +89,6 @@ test('the roster follows what the server says', () => {
   // The other one of its type takes its place.
   heroes.delHero(1);
   expect(heroes.getHeroByTypeId(general)?.hero_id).toBe(3);
-  expect(heroes.getHeroAllBase().map(({ hero_id }) => hero_id)).toEqual([3]);
 });
 
 test('a preview shows a type at its best and at its beginning', () => {

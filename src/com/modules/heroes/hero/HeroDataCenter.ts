@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { p_hero, p_hero_fight } from '#core/net/sharedRecords';
+import type { p_hero } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -24,7 +24,7 @@ import { HeroEquipSortVo } from './HeroEquipSortVo.ts';
 import { HeroRoster } from './HeroRoster.ts';
 import { heroHooks } from './heroHooks.ts';
 import { barrierOf, heroesNeededFor } from './heroLevels.ts';
-import { powerOf, previewHero } from './heroPower.ts';
+import { previewHero } from './heroPower.ts';
 import { lineUpDots } from './lineUpDots.ts';
 
 const { ACT_HERO_LIST, ALL_HERO, HERO_INFO, HERO_SOUL } = PanelEventConstants;
@@ -196,11 +196,7 @@ export class HeroDataCenter extends HeroRoster {
     }
   }
 
-  // ---- power and previews ----
-
-  getHeroPower(fight: p_hero_fight): number {
-    return powerOf(fight);
-  }
+  // ---- previews ----
 
   getFullLevelHero(typeId: number): p_hero {
     return previewHero(typeId, 'full');

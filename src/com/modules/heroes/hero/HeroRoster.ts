@@ -134,18 +134,6 @@ export class HeroRoster extends HeroLineUps {
     return HeroRoster.baseCfgHeroArr.filter((hero) => isOfNation(hero, nation)).length;
   }
 
-  /** Heroes that nothing needs: in no line-up, and not the main hero of one in the temple that is. */
-  getHeroAllBase(): p_hero[] {
-    const needed = new Set<number>();
-    return this._hero_list.filter((hero) => {
-      if (needed.has(hero.hero_id)) return false;
-      const isFree = this.getHeroLineUpType(hero.hero_id) === 0;
-      if (!HeroRoster.checkIsInTemple(hero)) return isFree;
-      if (!isFree && hero.temple_hero_id !== 0) needed.add(hero.temple_hero_id);
-      return false;
-    });
-  }
-
   // ---- requests ----
 
   m_hero_upgrade_tos(hero_id: number, up_type: number, up_val = 1, is_auto = false, goods_list: number[] = []): void {
