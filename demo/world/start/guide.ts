@@ -145,12 +145,16 @@ const battles = {
     109001,
     [
       yueYingSays('天下城池，各有其主。主公初临国战，不妨先观一场{0}。', '攻城之战'),
-      press(
-        'WarWorldSceneDialog',
-        'container_panels_WorldCityMenuView_orders_cityWarBtn',
-        '点击【{0}】，看刘皇叔如何破城。',
-        '观战',
-      ),
+      {
+        ...press(
+          'WarWorldSceneDialog',
+          'container_panels_WorldCityMenuView_orders_cityWarBtn',
+          '点击【{0}】，看刘皇叔如何破城。',
+          '观战',
+        ),
+        // Above it are the other orders.
+        bubble_pos: 2,
+      },
     ],
     '张梁',
   ),

@@ -11,12 +11,13 @@ import {
   m_wars_update_city_toc,
   m_wars_walk_list_toc,
   p_war_pos,
+  p_wars_txt_log,
 } from '#modules/wars/wars/warsMessages';
-import type { Army } from './Army.ts';
+import type { Army, Leader } from './Army.ts';
 import type { OwnTeams } from './OwnTeams.ts';
 import { campInfo, campUpdate, fightOf, marcherOf, shortCity, walkOf } from './records.ts';
-import { Side, type Siege, type Troop, type Turn } from './Siege.ts';
-import type { War, WarCity, WarNews } from './War.ts';
+import { Side, type Siege, sides, type Troop, type Turn } from './Siege.ts';
+import type { PastDuel, War, WarCity, WarNews } from './War.ts';
 
 /** To whom a herald brings his news. */
 export interface Reader {
@@ -25,11 +26,16 @@ export interface Reader {
   readonly legion: number;
   /** Who fights where has changed, or a city of his legion is attacked. */
   onAlarm(war: War): Message[];
+  /** His armies were in the fight for a city, and have beaten so many others there. */
+  onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): Message[];
 }
 
 const [everyone, newAttackers, more] = [1, 2, 3];
 /** Which of the four pictures tells how a city's fight has ended: for attackers, then for defenders. */
 const outcomes = { [Side.Attackers]: { won: 1, lost: 2 }, [Side.Defenders]: { won: 4, lost: 3 } };
+
+const [killed, sent] = [2, 3];
+const mostDeeds = 30;
 
 /** Tells a player what happens in a war, as far as he sees it. */
 export class Herald implements WarNews {
@@ -40,6 +46,8 @@ export class Herald implements WarNews {
   watched = 0;
   /** Changes on the map wait until the player looks at it again. */
   isHeard = true;
+  /** What his armies have done, for the war report. */
+  readonly deeds: p_wars_txt_log[] = [];
   private readonly reader: Reader;
   private news: Message[] = [];
   private readonly changed = new Set<WarCity>();
@@ -93,7 +101,13 @@ export class Herald implements WarNews {
     return [new m_wars_fight_tips_toc({ war_type: war.type, tips }), ...reader.onAlarm(war)];
   }
 
+  private note({ role_name }: Leader, log_type: number, city_id: number, ...params: number[]): void {
+    this.deeds.push(new p_wars_txt_log({ log_type, city_id, log_time: this.war.now, role_name, params }));
+    if (this.deeds.length > mostDeeds) this.deeds.shift();
+  }
+
   onMarch(army: Army): void {
+    if (army.march && this.isOwn(army)) this.note(army.leader, sent, army.march.to);
     if (!this.isHeard && !this.isOwn(army)) return;
     this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
   }
@@ -166,11 +180,28 @@ export class Herald implements WarNews {
     this.news.push(new m_wars_city_death_toc({ war_type: this.war.type, city_id: siege.city }));
   }
 
-  /** Told to those who look, and to those who were in it. */
+  /** What the player's armies did in the fight; nothing when they weren't in it. */
+  private partIn(siege: Siege): { leader: Leader; kills: number } | undefined {
+    const duels = this.war.pastDuels.filter(({ city, time }) => city === siege.city && time >= siege.begins);
+    const fighters = duels.flatMap(({ attacker, defender }) => [attacker, defender]);
+    const own = [...fighters, ...sides.flatMap((side) => siege.armiesOf(side))].find((army) => this.isOwn(army));
+    const isKill = ({ attacker, defender, isTaken }: PastDuel) => this.isOwn(isTaken ? attacker : defender);
+    return own && { leader: own.leader, kills: duels.filter(isKill).length };
+  }
+
+  /** Told to those who look, and to those who were in it and aren't far away. */
   onEnd(siege: Siege, winner: Side): void {
-    if (siege.city !== this.watched) return;
     const { legion } = this.reader;
     const side = siege.attackingLegion === legion && legion > 0 ? Side.Attackers : Side.Defenders;
+    const part = this.partIn(siege);
+    if (part) {
+      if (part.kills > 0) this.note(part.leader, killed, siege.city, part.kills);
+      this.news.push(...this.reader.onFought(this.war, part.kills, side === winner, this.isHeard));
+    }
+    const isWatched = siege.city === this.watched;
+    // A legion's trials tell each army's part by themselves.
+    const isAwaited = part && this.isHeard && !this.teams.isHosted && !this.war.rules.levelOf;
+    if (!isWatched && !isAwaited) return;
     this.news.push(
       new m_wars_city_fight_result_toc({
         war_type: this.war.type,
@@ -182,7 +213,7 @@ export class Herald implements WarNews {
         dfs_rest: siege.count(Side.Defenders),
       }),
     );
-    this.news.push(campInfo(this.war, this.war.cities.get(siege.city)!, 0));
+    if (isWatched) this.news.push(campInfo(this.war, this.war.cities.get(siege.city)!, 0));
   }
 }
 

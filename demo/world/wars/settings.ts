@@ -117,6 +117,12 @@ export const killGoals = [3, 10, 25, 50, 100, 200].map((kills, index) => ({
   ] satisfies Price[],
 }));
 
+/** What a player's armies earn in the fight for a city. */
+export const feats = (kills: number, isWon: boolean): Price[] => {
+  const merits = 2 * kills + (isWon ? 10 : 0);
+  return merits > 0 ? [[merit, merits]] : [];
+};
+
 // ---- the treasury ----
 
 export const boxHours = [10, 16, 22] as const;

@@ -23,8 +23,10 @@ import { day, now } from '../time.ts';
 import { mostRallies } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
-import { affairs, boxes, boxPrice, killGoals, secondHead, specialities } from './settings.ts';
+import { killInfo, takeKillReward } from './kills.ts';
+import { affairs, boxes, boxPrice, secondHead, specialities } from './settings.ts';
 import type { War, WarCity } from './War.ts';
+import { turnTo } from './warMap.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
 /** What the national war brings a legion and its members. */
@@ -87,31 +89,6 @@ function specialityList({ war }: Front, player: Player) {
       });
     }),
   });
-}
-
-// ---- kills ----
-
-const fetchedOf = perPlayer(() => new Set<number>());
-
-function killInfo({ war }: Front, player: Player) {
-  const own = war.kills.get(player.id) ?? 0;
-  const fetched = fetchedOf(player);
-  const next = killGoals.findIndex((_, index) => !fetched.has(index + 1)) + 1;
-  return new legion.m_war_kill_info_toc({
-    id: next || killGoals.length,
-    rank: own > 0 ? 1 + [...war.kills.values()].filter((kills) => kills > own).length : 0,
-    kill_num: own,
-    fetch_list: [...fetched],
-  });
-}
-
-function takeKillReward(front: Front, key: number, player: Player): Answers {
-  const goal = killGoals[key - 1];
-  const kills = front.war.kills.get(player.id) ?? 0;
-  if (!goal || kills < goal.kills || roleOf(player).attr.level < goal.level) return refusal('条件未达成');
-  if (fetchedOf(player).has(key)) return refusal('奖励已领取');
-  fetchedOf(player).add(key);
-  return [killInfo(front, player), ...reward(player, goal.gains)];
 }
 
 // ---- the treasury ----
@@ -233,11 +210,11 @@ export const warSpoils = feature()
   )
   .answer(
     legion.m_war_kill_info_tos,
-    inNation((front, _, __, player) => killInfo(front, player)),
+    inNation(({ war }, _, __, player) => killInfo(war, player)),
   )
   .answer(
     legion.m_war_kill_fetch_tos,
-    inNation((front, { key }, _, player) => takeKillReward(front, key, player)),
+    inNation(({ war }, { key }, _, player) => takeKillReward(war, key, player)),
   )
   .answer(
     legion.m_war_family_box_info_tos,
@@ -265,7 +242,8 @@ export const warSpoils = feature()
   .answer(legion.m_war_family_set_title_tos, inNation(appoint))
   .answer(
     legion.m_war_fight_help_tos,
-    inNation(({ war }, _, warrior) => fightHelp(war, warrior.legion)),
+    // Asked by whoever opens one of this war's screens.
+    inNation((front, _, warrior, player) => [...turnTo(front, warrior, player), fightHelp(front.war, warrior.legion)]),
   )
   .answer(
     legion.m_war_city_area_tos,

@@ -32,24 +32,27 @@ export const familyList = ({ war }: Front) =>
 
 const [taken, lost] = [1, 4];
 
-/** Which cities have changed hands, as the player's legion tells it, and the duels that it has fought. */
-const reports = ({ war }: Front, { legion }: Warrior) =>
+/** Which cities have changed hands, as the player's legion tells it, what he has done, and the duels that it has fought. */
+const reports = ({ war, herald }: Front, { legion }: Warrior) =>
   new wars.m_wars_logs_toc({
     war_type: war.type,
     pk_logs: duelsOf(war, legion),
-    txt_logs: [...war.cities.values()]
-      .filter(({ owner, since }) => owner > 0 && since > 0)
-      .map((city) => {
-        const info = war.legions.get(city.owner)?.info;
-        return new wars.p_wars_txt_log({
-          ...{ log_type: city.owner === legion ? taken : lost, city_id: city.id, log_time: city.since },
-          ...{ role_name: info?.owner_name ?? '', family_name: info?.family_name ?? '' },
-        });
-      }),
+    txt_logs: [
+      ...[...war.cities.values()]
+        .filter(({ owner, since }) => owner > 0 && since > 0)
+        .map((city) => {
+          const info = war.legions.get(city.owner)?.info;
+          return new wars.p_wars_txt_log({
+            ...{ log_type: city.owner === legion ? taken : lost, city_id: city.id, log_time: city.since },
+            ...{ role_name: info?.owner_name ?? '', family_name: info?.family_name ?? '' },
+          });
+        }),
+      ...herald.deeds,
+    ],
   });
 
 /** The player turns to a war, by opening its map or choosing one of its cities: those that can't go on beside it rest. */
-function turnTo({ war }: Front, warrior: Warrior, player: Player): Message[] {
+export function turnTo({ war }: Front, warrior: Warrior, player: Player): Message[] {
   if (war !== warrior.trial?.war) warrior.isAtHome = !warrior.abroad.has(war.type);
   return [...contestsOf(player).values()].flatMap((contest) => contest.goOn());
 }

@@ -11,6 +11,7 @@ import { warsAbroad } from './abroad.ts';
 import { Front, kingWar, nationalWar } from './Front.ts';
 import type { Reader } from './Herald.ts';
 import { fightHelp } from './help.ts';
+import { payFeats } from './kills.ts';
 import { divideLand, join, muster, musterAbroad, recallDuels } from './muster.ts';
 import { OwnTeams } from './OwnTeams.ts';
 import { Stamina } from './Stamina.ts';
@@ -33,8 +34,8 @@ export class Warrior implements Reader {
   readonly abroad = new Map<number, Front>();
   /** The trials of his legion, once he has looked at them. */
   trial: Front | null = null;
-  /** The wars abroad rest until he turns to them, and whenever he is back at the national war or the king war. */
-  isAtHome = true;
+  /** The wars abroad rest while he is at the national war or the king war. */
+  isAtHome = false;
   private readonly player: Player;
 
   constructor(player: Player) {
@@ -95,6 +96,11 @@ export class Warrior implements Reader {
 
   onAlarm({ type }: War): Message[] {
     return type === MATCH_TYPE_WAR ? [fightHelp(this.nation.war, this.legion)] : [];
+  }
+
+  /** Other wars have scores instead. */
+  onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): Message[] {
+    return war.type === MATCH_TYPE_WAR ? payFeats(war, this.player, kills, isWon, isHeard) : [];
   }
 
   frontOf(warType: number): Front | undefined {

@@ -31,6 +31,8 @@ const strayClicksToSkip = 3;
 
 const { DesignDeviceW: width, DesignDeviceH: height } = GlobalConfig;
 const margin = 20;
+/** Below the titles of most screens. */
+const skipTop = 165;
 
 /** How the hand drags a hero over the line-up. */
 const drag = { length: 178, shiftY: 60, ms: 1200 };
@@ -138,7 +140,7 @@ export class GuideTipIns extends GuideTipInsUI {
     this.pos(Math.round((stageWidth - width * uiScale) / 2), Math.round((stageHeight - height * uiScale) / 2));
     const { screenArea } = this;
     this.shade?.cover(screenArea);
-    this.skipBtn.y = screenArea.y + 100 + GlobalConfig.excursion_y2;
+    this.skipBtn.y = screenArea.y + skipTop + GlobalConfig.excursion_y2;
   }
 
   /** The whole screen, in the tip's coordinates. */
@@ -201,13 +203,21 @@ export class GuideTipIns extends GuideTipInsUI {
     const point = this.findAim();
     this.placeHole();
     this.words.placeBeside(point, this.step.bubble_pos);
-    this.skipBtn.x = point.x > width / 2 ? margin : width - margin - this.skipBtn.width;
+    this.placeSkip(point);
     this.showParts(this.target.visible);
     this.placeHand(GuideMgr.ins.nextHandPos ?? point);
     Tween.to(this.body, { x: point.x, y: point.y }, glideMs);
     Tween.to(this.words, { y: point.y }, glideMs);
     GuideMgr.ins.nextHandPos = point;
     this.timer.once(glideMs, this, this.keepFollowing);
+  }
+
+  /** Between the icons at both sides of most screens; away from a target up there. */
+  private placeSkip({ x, y }: Point): void {
+    const { skipBtn } = this;
+    const farthest = width - skipBtn.width;
+    if (y > 2 * skipTop) skipBtn.x = farthest / 2;
+    else skipBtn.x = x > width / 2 ? margin : farthest - margin;
   }
 
   private keepFollowing(): void {

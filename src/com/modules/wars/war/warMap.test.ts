@@ -44,6 +44,8 @@ const [jicheng, beiping, chengdu] = [1, 2, 35];
 /** The map of the national war, as somebody sees it who has one team and no city yet. */
 async function openMap(game: DemoGame): Promise<void> {
   const { server } = game;
+  // The demo's wars between servers rest from now on.
+  WarDataCenter.instance.m_war_fight_help_tos_req();
   const team = new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] });
   for (const request of [m_wars_team_info_tos, m_war_fight_help_tos, m_wars_walk_list_tos, m_wars_city_sm_list_tos]) {
     server.answer(request as never, () => []);

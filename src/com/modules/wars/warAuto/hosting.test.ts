@@ -5,7 +5,7 @@ import { warriorOf } from '#demo/world/wars/warriors';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
-import { useDemoWorld } from '#test/demoGame';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
 import type { p_war_my_team } from '../wars/warsMessages.ts';
@@ -22,8 +22,15 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 5, 10, 12) });
 });
 
-test('a team goes by the orders that the player saves', () => {
+/** Whoever comes to the national war lets those between servers rest. */
+function enterAtHome(): DemoGame {
   const game = demo.enter();
+  WarDataCenter.instance.m_war_fight_help_tos_req();
+  return game;
+}
+
+test('a team goes by the orders that the player saves', () => {
+  const game = enterAtHome();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   game.tapOn('策 略');
   const [first, second] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as [number, number];
@@ -63,7 +70,7 @@ test('who comes back sees that his teams are still led by others', () => {
 });
 
 test('the editor goes from team to team, and only the answer to its own order closes it', () => {
-  const game = demo.enter();
+  const game = enterAtHome();
   const war = WarDataCenter.instance;
   const cardOf = (heroId: number) =>
     game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId);

@@ -5,6 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarTroopsListDialogUI } from '#res/war/WarTroopsListDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -73,6 +74,8 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     this.teams.parameter = war_type;
     war().m_wars_team_info_tos_req(WarState.of(war_type).type.teamsOf);
     this.Refresh();
+    // A tutorial that hasn't begun yet waits until the order is given.
+    if (!GuideConst.isWar) GuideMgr.ins.hideWhileOpen(this);
     isOutOfHand(war_type);
   }
 

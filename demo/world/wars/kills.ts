@@ -1,0 +1,40 @@
+import type { Message } from '#core/net/codec';
+import { m_war_kill_info_toc } from '#modules/wars/war/warMessages';
+import { type Answers, type Player, perPlayer } from '../../server/World.ts';
+import { deliver, refund, reward } from '../costs.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { feats, killGoals } from './settings.ts';
+import type { War } from './War.ts';
+
+/** What players win by beating the armies of others. */
+
+const fetchedOf = perPlayer(() => new Set<number>());
+
+export function killInfo(war: War, player: Player): m_war_kill_info_toc {
+  const own = war.kills.get(player.id) ?? 0;
+  const fetched = fetchedOf(player);
+  const next = killGoals.findIndex((_, index) => !fetched.has(index + 1)) + 1;
+  return new m_war_kill_info_toc({
+    id: next || killGoals.length,
+    rank: own > 0 ? 1 + [...war.kills.values()].filter((kills) => kills > own).length : 0,
+    kill_num: own,
+    fetch_list: [...fetched],
+  });
+}
+
+export function takeKillReward(war: War, key: number, player: Player): Answers {
+  const goal = killGoals[key - 1];
+  const kills = war.kills.get(player.id) ?? 0;
+  if (!goal || kills < goal.kills || roleOf(player).attr.level < goal.level) return refusal('条件未达成');
+  if (fetchedOf(player).has(key)) return refusal('奖励已领取');
+  fetchedOf(player).add(key);
+  return [killInfo(war, player), ...reward(player, goal.gains)];
+}
+
+/** For his part in the fight for a city, whoever won it. Lines tell of it when he looks on. */
+export function payFeats(war: War, player: Player, kills: number, isWon: boolean, isHeard: boolean): Message[] {
+  const gains = feats(kills, isWon);
+  if (gains.length === 0) return [];
+  return [killInfo(war, player), ...(isHeard ? deliver : refund)(player, gains)];
+}
