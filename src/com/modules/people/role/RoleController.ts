@@ -17,7 +17,7 @@ import { RoleHeadDialog } from './dialog/RoleHeadDialog.ts';
 import { RoleOtherHeroInfoDialog } from './dialog/RoleOtherHeroInfoDialog.ts';
 import { RoleOtherInfoDialog } from './dialog/RoleOtherInfoDialog.ts';
 import { RoleReNameDialog } from './dialog/RoleReNameDialog.ts';
-import { RoleDataCenter } from './RoleDataCenter.ts';
+import { RoleDataCenter, type RoleProperty } from './RoleDataCenter.ts';
 import type {
   m_profile_change_toc,
   m_profile_info_toc,
@@ -64,6 +64,7 @@ export class RoleController extends BaseController {
       GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS),
     );
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => RoleDataCenter.instance.m_profile_info_tos());
+    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.tellWhatHasChanged);
   }
 
   protected override initNetListeners(): void {
@@ -107,9 +108,21 @@ export class RoleController extends BaseController {
     const property = role.propertyMap.get(key);
     if (!property || role.getValueByFieldName(property.field) === value) return;
     role.setValueByFieldName(property.field, value);
-    this.dispatchEvent(property.event);
-    const currency = ConfigManager.cfg_itemAttrCache.get(property.field);
+    this.tellOfChange(property);
+  }
+
+  private tellOfChange({ field, event }: RoleProperty): void {
+    this.dispatchEvent(event);
+    const currency = ConfigManager.cfg_itemAttrCache.get(field);
     if (currency) this.dispatchEvent(ModuleCommand.ROLE_CURRENCY_CHANGE, currency.type_id);
+  }
+
+  /** While the line was cut the server's messages got lost: the role has come back with the new amounts. */
+  private tellWhatHasChanged(): void {
+    const { changedMeanwhile } = RoleDataCenter.instance;
+    if (changedMeanwhile.length === 0) return;
+    for (const property of changedMeanwhile) this.tellOfChange(property);
+    this.dispatchEvent(ModuleCommand.ROLE_ATTR_CHANGE);
   }
 
   private onLevelUp({ old_level, new_level, old_vip, new_vip, gains, exp, next_level_exp }: m_role_level_up_toc): void {

@@ -21,7 +21,7 @@ import {
 } from './roleMessages.ts';
 
 /** What the server calls an attribute by its number: its field in the role's record and the event of its change. */
-interface RoleProperty {
+export interface RoleProperty {
   readonly field: string;
   readonly event: string;
 }
@@ -67,6 +67,9 @@ const properties: readonly [key: number, field: string, event: ModuleCommand][] 
   [40, 'pvp_grade', ModuleCommand.ATTR_CHANGE_PVP_GRADE],
 ];
 
+/** Has messages of its own. */
+const level: RoleProperty = { field: 'level', event: ModuleCommand.LEVEL_UP };
+
 /** These come among the record's other values instead of in a field of their own. */
 const valuesWithoutField: readonly number[] = [32, 33, 37];
 
@@ -90,6 +93,8 @@ export class RoleDataCenter {
   readonly propertyMap = new Map<number, RoleProperty>(
     properties.map(([key, field, event]) => [key, { field, event }]),
   );
+  /** What was another when the role came back after a cut line. */
+  changedMeanwhile: readonly RoleProperty[] = [];
   /** The next new name is free. */
   is_first = true;
   private readonly profiles = new Map<number, readonly number[]>();
@@ -114,6 +119,8 @@ export class RoleDataCenter {
       if (!this.hasAmounts) this.setProperty(typeId, String(typeId), `roleattrproperty${typeId}`);
     }
     this.hasAmounts = true;
+    const hasChanged = ({ field }: RoleProperty) => amounts[field] !== heldBefore[field];
+    this.changedMeanwhile = before ? [level, ...this.propertyMap.values()].filter(hasChanged) : [];
   }
 
   getValueByFieldName(field: string): number {

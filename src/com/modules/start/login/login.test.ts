@@ -10,6 +10,7 @@ import { ResManager } from '#core/ResManager';
 import { choseRole } from '#demo/world/start/entrance';
 import type { Handler } from '#engine/core/Handler';
 import { m_main_battle_info_tos } from '#modules/campaign/guaJi/guaJiMessages';
+import { RoleController } from '#modules/people/role/RoleController';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -33,6 +34,8 @@ import {
 
 const demo = useDemoWorld([], [LoginController, LoadingController]);
 const demoWithNaming = useDemoWorld([], [LoginController, LoadingController, CreatePlayerController]);
+
+const demoWithAmounts = useDemoWorld([], [LoginController, LoadingController, RoleController]);
 
 const listener = {};
 /** What the features hear, in order. */
@@ -121,6 +124,24 @@ test('when the line is down as the main screen stands, the scene is asked for af
   expect([requests(game).at(-1), heard.at(-1)]).toEqual(['m_login_auth_tos', 'INIT_MAIN_UI']);
   game.server.push(letIn(), role(game));
   expect(requests(game)).toEqual(['m_main_battle_info_tos', 'm_login_scene_tos']);
+});
+
+test('what has changed while the line was cut is told when the role is back, and nothing else', () => {
+  const game = load(demoWithAmounts.enter());
+  game.server.push(letIn(), role(game));
+  heard = [];
+  for (const name of ['LEVEL_UP', 'ATTR_CHANGE_GOLD', 'ATTR_CHANGE_SILVER', 'ROLE_ATTR_CHANGE'] as const) {
+    DispatchManager.addEventListener(ModuleCommand[name], listener, () => heard.push(name));
+  }
+  const back = role(game);
+  game.server.push(back);
+  expect(heard).not.toContain('ROLE_ATTR_CHANGE');
+  const { attr } = back.role_details;
+  attr.gold += 60;
+  attr.level++;
+  game.server.push(back);
+  expect(heard).toEqual(expect.arrayContaining(['LEVEL_UP', 'ATTR_CHANGE_GOLD', 'ROLE_ATTR_CHANGE']));
+  expect(heard).not.toContain('ATTR_CHANGE_SILVER');
 });
 
 test('a new player names the role above the loading screen, and then comes in', () => {
