@@ -24,6 +24,8 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   destroyed = false;
   /** The introduction is over. */
   isStarted = false;
+  /** The guide that the fight has stopped for; 0 while it goes on. */
+  guide = 0;
   turnIndex = 0;
   roundIndex = 0;
   stepIndex = 0;
@@ -46,6 +48,16 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
     Object.assign(this, { stepIndex: step, roundIndex: round, turnIndex: turn, isReview: review, isFinished: false });
     DispatchManager.addEventListener(ModuleCommand.FIGHT_JUMP, this, this.finishFight, [FinishType.Skipped]);
     DispatchManager.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.review);
+    DispatchManager.addEventListener(ModuleCommand.STOP_FIGHT_FOR_GUIDE1, this, this.stopFor);
+    DispatchManager.addEventListener(ModuleCommand.FIGHT_PAUSE, this, this.pause);
+  }
+
+  private stopFor(_matchType: number, guide: number): void {
+    this.guide = guide;
+  }
+
+  private pause(isPaused: boolean): void {
+    if (!isPaused) this.guide = 0;
   }
 
   private review(matchType: number): void {

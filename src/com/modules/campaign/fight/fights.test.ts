@@ -235,6 +235,18 @@ test('a hero whom a guide announces comes into the fight after it', () => {
   expect(isThere()).toEqual([true, true]);
 });
 
+test('a guide has his say also when the fight screen has taken long to load', () => {
+  const { game } = enter();
+  guideTellsOf(GuaJiDataCenter.instance.curGuajiPass, GuideConst.GUA_YU);
+  const onLoaded: Handler[] = [];
+  vi.mocked(BaseDialog.toLoadRes).mockImplementationOnce((_files, handler) => onLoaded.push(handler));
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
+  game.stage.wait(20 * second);
+  const told = vi.spyOn(DispatchManager, 'dispatchEvent');
+  onLoaded[0]!.run();
+  expect(told).toHaveBeenCalledWith(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, GuideConst.GUA_YU);
+});
+
 test('under another screen a fight stays silent, also in its next turn', () => {
   const { game, stage } = enter();
   const { scene } = stage as MainBattleLayer;

@@ -120,10 +120,12 @@ export class FightDialog extends fightUIUI {
 
   /** While its pictures were loading, the fight may have gone on. */
   private catchUp(): void {
-    const { turnIndex = 0, roundIndex = this.openingRound, isStarted = false } = SceneBaseMap.current ?? {};
+    const { current } = SceneBaseMap;
+    const { turnIndex = 0, roundIndex = this.openingRound, isStarted = false, guide = 0 } = current ?? {};
     this.showTurn(turnIndex + 1);
     this.showRound(Math.max(1, roundIndex), roundIndex);
     if (isStarted) this.start();
+    if (guide > 0) this.openGuide(this.record.match_type, guide);
   }
 
   private start(): void {
