@@ -11,6 +11,7 @@ import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
 import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
 import { send, tell } from '#core/net/send';
+import { DateUtil } from '#core/util/DateUtil';
 import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -121,6 +122,7 @@ export class LoginController extends BaseController {
   private onRoleChosen(answer: m_login_chose_toc): void {
     ConsoleUtils.log('收到角色信息协议，准备进入地图');
     if (!answer.succ) return;
+    const isNewDay = DataCenter.roleChoseInfo !== null && !isToday(answer.server_time);
     DataCenter.user = answer.role_details;
     RemoteLog.instance.log(`@@@###&&&${DataCenter.myRoleName}`);
     roleHooks.onLegion(answer.family);
@@ -133,7 +135,9 @@ export class LoginController extends BaseController {
     this.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
     // The line was down when the main screen asked to enter: without it no feature gets its data.
     if (LoadingDataCenter.instance.isWaitingForScene) this.enterScene();
-    this.askAnew();
+    // The device may have slept over midnight.
+    if (isNewDay) this.dispatchEvent(ModuleCommand.CHANGE_DAY);
+    else this.askAnew();
   }
 
   /** After a cut line and on a new day the answers may be others: to what the features ask, and to what open screens do. */
@@ -158,6 +162,8 @@ export class LoginController extends BaseController {
     LoginDataCenter.reset();
   }
 }
+
+const isToday = (time: number) => DateUtil.getDateStartTime(time) === DateUtil.getDateStartTime();
 
 function operatingSystem(): number {
   if (host.native) return host.isIOS ? 1 : 2;

@@ -144,6 +144,20 @@ test('what has changed while the line was cut is told when the role is back, and
   expect(heard).not.toContain('ATTR_CHANGE_SILVER');
 });
 
+test('who comes back on another day hears of it', () => {
+  const game = load();
+  const sunday = new Date(2026, 0, 4, 22).getTime() / 1000;
+  const comeBack = (time: number) => {
+    heard = [];
+    game.server.push(choseRole(game.player, time, false));
+    game.stage.wait(100);
+    return heard.includes('CHANGE_DAY');
+  };
+  DispatchManager.addEventListener(ModuleCommand.CHANGE_DAY, listener, () => heard.push('CHANGE_DAY'));
+  game.server.push(letIn());
+  expect([sunday, sunday + 3600, sunday + 9 * 3600].map(comeBack)).toEqual([false, false, true]);
+});
+
 test('a new player names the role above the loading screen, and then comes in', () => {
   const game = load(demoWithNaming.enter());
   game.server.push(letIn(0));
