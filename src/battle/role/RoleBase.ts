@@ -221,8 +221,9 @@ export class RoleBase extends Sprite {
 
   // ---- actions ----
 
+  /** Nobody waits for the dead, whatever a record asks of them. */
   isAttackState(): boolean {
-    return this.fsm.isAttacking;
+    return !this.isDead && this.fsm.isAttacking;
   }
 
   /** Runs to a place and stands there. */

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
-import { fightOf, round } from '#battle/playback/fight.fixture';
+import { fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_main_battle } from '#core/config/tables/campaign';
@@ -245,6 +245,15 @@ test('a guide has his say also when the fight screen has taken long to load', ()
   const told = vi.spyOn(DispatchManager, 'dispatchEvent');
   onLoaded[0]!.run();
   expect(told).toHaveBeenCalledWith(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, GuideConst.GUA_YU);
+});
+
+test('a fight goes on when its record lets the dead protect others', () => {
+  const { game } = enter();
+  const record = fightOf([round([[1, [skill(1, [hurt(101, 10, 990, { prot_actor_sn: 102 })])]]])]);
+  record.turns[0]!.right_actors[1]!.hp = 0;
+  game.server.push(record);
+  game.stage.wait(minute);
+  expect(game.server.requests.some((request) => request instanceof m_fight_finish_tos)).toBe(true);
 });
 
 test('under another screen a fight stays silent, also in its next turn', () => {
