@@ -21,13 +21,23 @@ import {
 import { people, personNamed } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage } from '../costs.ts';
-import { recruit } from '../heroes/heroes.ts';
+import { recruit, rosterOf } from '../heroes/heroes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { bagOf, changed, gain } from './items.ts';
-import { cardOf, chestOfHeroes, chestOfThree, chipOf, itemOf, recipes, wayOfTime, wine } from './itemTypes.ts';
+import {
+  cardOf,
+  chestOfHeroes,
+  chestOfThree,
+  chipOf,
+  heroRecipes,
+  itemOf,
+  recipes,
+  wayOfTime,
+  wine,
+} from './itemTypes.ts';
 
 // ---- what boxes hold ----
 
@@ -99,15 +109,18 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
 
 function compose(player: Player, { compose_type, compose_cnt, goods_ids }: m_item_compose_tos): Message | Message[] {
   const pieces = bagOf(player).goods.find(({ id }) => id === goods_ids[0]);
-  const recipe = recipes.find(({ item_id }) => item_id === pieces?.type_id);
-  const rest = pieces && recipe && spend(player, pieces.id, recipe.need_num * compose_cnt);
+  const recipe = [...recipes, ...heroRecipes].find(({ item_id }) => item_id === pieces?.type_id);
+  const hero = people.find(({ id }) => cardOf(id) === recipe?.target_item_id);
+  // His pieces raise his star from then on.
+  if (rosterOf(player).some(({ type_id }) => type_id === hero?.id)) return refusal('已拥有该武将');
+  const count = hero ? 1 : compose_cnt;
+  const rest = pieces && recipe && spend(player, pieces.id, recipe.need_num * count);
   if (!rest) return refusal('合成材料不足');
   const { target_item_id: made } = recipe;
-  const hero = people.find(({ id }) => cardOf(id) === made);
   return [
     changed(rest),
-    ...Array.from({ length: compose_cnt }, () => (hero ? recruit(player, hero.id) : gain(player, made))),
-    new m_item_compose_toc({ compose_type, compose_cnt, item_id_list: [made] }),
+    hero ? recruit(player, hero.id) : gain(player, made, count),
+    new m_item_compose_toc({ compose_type, compose_cnt: count, item_id_list: [made] }),
   ];
 }
 

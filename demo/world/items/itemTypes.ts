@@ -1,6 +1,7 @@
 import type * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { people } from '../../content/people.ts';
 import { cardAt, characters, wayToCards } from '../characters.ts';
 import { divineMaterials, lordEquipment, lordMaterials } from '../gear/lordItems.ts';
@@ -309,6 +310,7 @@ export const chips: Item[] = people.map(({ id, name, quality }) => ({
   ping_fen: 10 * quality,
   big_type: TYPE_DEBRIS,
   bag_page_id: page.prop,
+  link: String(PanelEventConstants.ALL_HERO),
 }));
 
 /** Those of a hero, or common ones. */
@@ -345,9 +347,13 @@ export const equipmentChips: Item[] = equipment.map(({ type_id, name, icon, colo
   sell_price_type: ItemConst.COST_MING_WANG,
 }));
 
-/** What pieces make. */
+/** Heroes are made on the screen that shows who is still missing: the bag leads there. */
+export const heroRecipes = people.map(({ id }) => {
+  return { item_id: chipOf(id), need_num: piecesPerHero, target_item_id: cardOf(id) };
+});
+
+/** What other pieces make. */
 export const recipes = [
-  ...people.map(({ id }) => ({ item_id: chipOf(id), need_num: piecesPerHero, target_item_id: cardOf(id) })),
   ...equipment.map(({ type_id }) => ({
     item_id: fragmentOf(type_id),
     need_num: piecesPerEquip,

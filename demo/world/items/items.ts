@@ -41,20 +41,24 @@ const { TYPE_EQUIP, TYPE_DEBRIS } = ItemConst;
 
 // ---- the player's bag ----
 
+/** What heroes and commanders wear never stacks. */
+function isSingle(typeId: number): boolean {
+  const { big_type, kind = 0 } = itemOf(typeId) ?? {};
+  return big_type === TYPE_EQUIP || ItemConst.isCrossrealmWarEquip(kind);
+}
+
 class Bag {
   readonly goods: p_goods[] = [];
   private lastId = 1000;
 
-  /** Adds to a stack, or begins one. What heroes and commanders wear never stacks. */
+  /** Adds to a stack, or begins one. */
   add(typeId: number, num = 1, forged: Partial<p_goods> = {}): p_goods {
-    const item = itemOf(typeId);
-    const { kind = 0, name = '', big_type } = item ?? {};
-    const isSingle = big_type === TYPE_EQUIP || ItemConst.isCrossrealmWarEquip(kind);
-    const stack = isSingle ? undefined : this.goods.find(({ type_id }) => type_id === typeId);
+    const stack = isSingle(typeId) ? undefined : this.goods.find(({ type_id }) => type_id === typeId);
     if (stack) {
       stack.num += num;
       return stack;
     }
+    const { kind = 0, name = '' } = itemOf(typeId) ?? {};
     // Mounts begin at level 1.
     const strength = kind === ItemConst.ITEM_KIND_RIDE ? 1 : 0;
     const goods = new p_goods({ id: ++this.lastId, kind, type_id: typeId, name, num, strength, ...forged });
@@ -160,7 +164,8 @@ export const gone = (id: number) => new p_goods({ id, num: 0 });
 
 /** Gives the player items; the message tells the client. */
 export function gain(player: Player, typeId: number, num = 1): m_goods_update_toc {
-  return changed(bagOf(player).add(typeId, num));
+  const bag = bagOf(player);
+  return changed(...(isSingle(typeId) ? Array.from({ length: num }, () => bag.add(typeId)) : [bag.add(typeId, num)]));
 }
 
 // ---- what is told of them ----

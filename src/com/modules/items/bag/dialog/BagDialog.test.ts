@@ -4,6 +4,7 @@ import { p_goods } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { GoodsSelectBoxItem } from '#modules/gear/itemTips/view/GoodsSelectBoxItem';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { m_item_use_tos } from '../../goods/goodsMessages.ts';
 import { m_bag_goods_list_toc, m_goods_update_toc } from '../bagMessages.ts';
@@ -134,4 +135,14 @@ test('items that the tables lack take no place, and those that came while the ba
   game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: 9, type_id: 999, num: 1 }), wine] }));
   game.raise(ModuleCommand.OPEN_BAG_DIALOG, { child_id: 2 });
   expect(countsOf(game, '杜康酒', '')).toEqual([`${wine.num}`, undefined]);
+});
+
+test('pieces of a hero lead to the heroes, and make no second one of him', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  for (const name of ['道具', '曹操碎片', '前往使用']) game.tapOn(name);
+  expect(game.texts).toContain('全部类型');
+  HeroDataCenter.instance.m_item_compose_tos(stackOf(game, '曹操碎片').id);
+  game.stage.wait(400);
+  expect(game.texts).toContain('已拥有该武将');
 });
