@@ -1,3 +1,4 @@
+import { WarCodes } from '#modules/wars/wars/WarCodes';
 import type { Army } from './Army.ts';
 import { type Camps, mostArmies, type Rally } from './Camps.ts';
 import { Side } from './Siege.ts';
@@ -9,6 +10,7 @@ const [fewestSent, mostSent] = [3, 6];
 const gathering = 25;
 const joinsEvery = 3;
 const companions = 2;
+const mostCalled = 4;
 
 /** Lead all legions: they help their cities, attack others' and gather for great ones. */
 export class Commanders {
@@ -115,7 +117,8 @@ export class Commanders {
 
   private attack(legion: Legion): void {
     const sieges = [...this.war.cities.values()].filter(({ siege }) => siege).length;
-    if (sieges >= mostSieges) return;
+    const isGathering = this.camps.of(legion.info.family_id).some(({ isLaunched }) => !isLaunched);
+    if (sieges >= mostSieges || isGathering) return;
     const target = this.targetOf(legion, false);
     if (!target) return;
     const armies = this.armiesFor(legion.info.family_id, target);
@@ -134,19 +137,26 @@ export class Commanders {
     return true;
   }
 
-  /** Members join one after the other, or at once when their officers call them. */
+  /** Members join one after the other as they get free. Called by their officers, some come at once, even from their rest. */
   gather(rally: Rally, isCalled = false): void {
     const { war, camps } = this;
+    const isOpen = () =>
+      !rally.isLaunched && rally.armies.length < mostArmies && camps.at(rally.legion, rally.city.id) === rally;
     const joinNext = () => {
-      if (rally.isLaunched || rally.armies.length >= mostArmies || !camps.at(rally.legion, rally.city.id)) return false;
-      const [next] = this.armiesFor(rally.legion, rally.city);
+      const [next] = isOpen() ? this.armiesFor(rally.legion, rally.city) : [];
       if (next) camps.join(rally, next);
-      return Boolean(next);
     };
-    if (isCalled) for (let more = 4; more > 0 && joinNext(); more--);
-    else {
+    if (isCalled) {
+      const resting = [...war.armies.values()].filter(
+        ({ legion, status, isLedByServer }) =>
+          legion === rally.legion && isLedByServer && status === WarCodes.WAR_TEAM_STATUS_REST,
+      );
+      for (const army of resting.slice(0, mostCalled)) war.revive(army);
+      for (let more = mostCalled; more > 0; more--) joinNext();
+    } else {
       war.agenda.at(war.now + joinsEvery, () => {
-        if (joinNext()) this.gather(rally);
+        joinNext();
+        if (isOpen()) this.gather(rally);
       });
     }
   }

@@ -110,6 +110,8 @@ test('a rally gathers members, and its leader sends them against a capital', () 
 
 test('the server leads the teams until the player stops it', () => {
   const game = demo.enter();
+  // He comes from one of this war's screens: those between servers rest.
+  WarDataCenter.instance.m_war_fight_help_tos_req();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   expect(WarAutoDataCenter.instance.forage).toBe(12_000);
   game.tapOn('+1000');
