@@ -9,6 +9,7 @@ import {
   ListArea,
   NightPanel,
   Page,
+  PageHills,
   Panel,
   PaperPanel,
   Popup,
@@ -32,6 +33,7 @@ export const FamilyCampIns = (
 /** The same from the legion's hall. */
 export const FamilyCampDialog = (
   <Page title="军团大营" poster="camp">
+    <PageHills top={388} />
     <Box name="viewBox" left={0} right={0} top={388} bottom={0} mouseThrough />
   </Page>
 );

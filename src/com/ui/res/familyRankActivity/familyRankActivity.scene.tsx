@@ -8,6 +8,7 @@ import {
   ListArea,
   NightPanel,
   Page,
+  PageHills,
   PaperPanel,
   Popup,
   ProgressBar,
@@ -20,6 +21,7 @@ import {
 /** What members do for the place of their legion, and what the places bring. */
 export const FamilyRankActivityDialog = (
   <Page title="军团冲榜" poster="legions">
+    <PageHills top={388} />
     <PaperPanel left={22} right={22} top={382} height={180} />
     <RichText name="timeTxt" style="strong" left={46} top={402} width={420} />
     <TextButton name="btnScore" size="small" label="积分道具" right={100} top={390} />

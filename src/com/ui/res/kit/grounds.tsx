@@ -9,7 +9,7 @@ type BoxAttributes = Parameters<typeof Box>[0];
 const paperEdge = 12;
 
 /** Hills fill what lists leave free of a sheet that grows with the screen; on a low sheet they are lower. */
-const Hills = () => (
+const Hills = (attributes: ImageAttributes) => (
   <Image
     skin="common/paper_hills.png"
     sizeGrid={grids.hills}
@@ -17,8 +17,12 @@ const Hills = () => (
     right={paperEdge}
     top={paperEdge}
     bottom={paperEdge}
+    {...attributes}
   />
 );
+/** The same at the foot of a page that has no sheet, above the main menu. */
+export const PageHills = ({ top }: { top: number }) => <Hills left={0} right={0} top={top} bottom={84} />;
+
 const grows = ({ top, bottom }: BoxAttributes) => top !== undefined && Boolean(bottom);
 
 /** Light ground for what is read or compared. */

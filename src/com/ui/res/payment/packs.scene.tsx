@@ -8,6 +8,7 @@ import {
   ListArea,
   NightBox,
   NightPanel,
+  PageHills,
   Popup,
   RichText,
   RowGround,
@@ -37,6 +38,7 @@ export const NewServerGiftItem = (
 /** The packs of the day, and a bundle of them for several days. */
 export const EveryDayGiftView = (
   <View width={720} height={1280} {...fill}>
+    <PageHills top={236} />
     <NightBox name="freeBox" left={30} right={30} top={236} height={100}>
       <Label name="freeTxt" style="strong" color="#ffe8b0" left={24} centerY={0} />
       <ListArea name="freeRewardBox" horizontal right={20} top={12} width={330} height={78} />
