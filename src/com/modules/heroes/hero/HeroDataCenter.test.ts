@@ -3,9 +3,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_hero, p_hero_fight } from '#core/net/sharedRecords';
+import { p_goods, p_hero, p_hero_fight } from '#core/net/sharedRecords';
 import { startStage } from '#test/harness';
 import { HeroDataCenter } from './HeroDataCenter.ts';
+import { HeroEquipManager } from './HeroEquipManager.ts';
 import { heroHooks } from './heroHooks.ts';
 import { m_hero_list_toc, p_hero_lineup } from './heroMessages.ts';
 import { powerOf } from './heroPower.ts';
@@ -89,6 +90,11 @@ test('the roster follows what the server says', () => {
   // The other one of its type takes its place.
   heroes.delHero(1);
   expect(heroes.getHeroByTypeId(general)?.hero_id).toBe(3);
+  // Nobody fights, and nobody wears anything, who is gone.
+  HeroEquipManager.instance.addHero(2, [new p_goods({ kind: 2001 })]);
+  heroes.delHero(2);
+  expect(heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT)).toEqual([0]);
+  expect(HeroEquipManager.instance.getAllEquips(2)).toEqual([]);
 });
 
 test('a preview shows a type at its best and at its beginning', () => {

@@ -65,6 +65,17 @@ export abstract class HeroLineUps extends HeroRules {
     return this._lineupMap.has(type);
   }
 
+  /** Whoever is gone leaves his positions empty. */
+  protected leaveLineUps(heroId: number): void {
+    for (const [type, heroIds] of this._lineupMap) {
+      if (!heroIds.includes(heroId)) continue;
+      this.setLineUpListByType(
+        heroIds.map((id) => (id === heroId ? 0 : id)),
+        type,
+      );
+    }
+  }
+
   protected clearLineUps(): void {
     this._lineupMap.clear();
   }

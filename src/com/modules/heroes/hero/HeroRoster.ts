@@ -6,6 +6,7 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { m_hero_skin_active_tos } from '../heroSkin/heroSkinMessages.ts';
+import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroLineUps } from './HeroLineUps.ts';
 import {
   m_equip_auto_load_tos,
@@ -95,6 +96,8 @@ export class HeroRoster extends HeroLineUps {
     const another = this._hero_list.findLast(({ type_id }) => type_id === hero.type_id);
     if (another) this._heroTypeMap.set(hero.type_id, another);
     else this._heroTypeMap.delete(hero.type_id);
+    this.leaveLineUps(heroId);
+    HeroEquipManager.instance.equipHeroMap.delete(heroId);
     this.checkRedPoints();
   }
 
