@@ -7,7 +7,7 @@ import { GameServer, type Session } from '#demo/server/GameServer';
 import { type Player, World } from '#demo/server/World';
 import { campaignOf } from '#demo/world/campaign/campaign';
 import { features } from '#demo/world/features';
-import { careerOf } from '#demo/world/fighters';
+import { Career, careerOf } from '#demo/world/fighters';
 import { lineUpOf, rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf } from '#demo/world/items/items';
 import { cardOf, chestOfHeroes, chestOfThree, chipOf, isHeroChip, itemOf } from '#demo/world/items/itemTypes';
@@ -33,6 +33,7 @@ import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { m_letter_operate_tos } from '#modules/people/letter/letterMessages';
 import { m_online_reward_fetch_tos } from '#modules/rewards/onlineReward/onlineRewardMessages';
 
+const careerOfHero = ({ type_id: id }: p_hero) => careerOf({ id });
 const places = 6;
 const [guanYu, guanPing] = [220101, 215201];
 const stone = itemOf(ItemConst.COST_JIAN_LIAN_SHI_1)!;
@@ -109,21 +110,25 @@ export class Newcomer {
     }
   }
 
-  /**
-   * Rare heroes who come late take over the levels of those who make room; 关平 keeps his for his father. That one is what
-   * the guide leads to.
-   */
-  handOver(isGuided: boolean): void {
-    const isFatherHere = this.heroes.some(({ type_id }) => type_id === guanYu);
-    const giverFor = (heir: p_hero) =>
-      this.heroes
-        .filter((one) => one.level >= 5 && one.star < heir.star && (isFatherHere || one.type_id !== guanPing))
-        .sort((a, b) => a.star - b.star || b.level - a.level)[0];
-    const heirs = this.heroes.filter(({ level, star }) => level === 1 && star > 2);
-    for (const heir of heirs.filter(({ type_id }) => !isGuided || type_id === guanYu)) {
-      const giver = giverFor(heir);
-      if (giver) this.ask(new m_hero_inherit_tos({ dest_hero_id: heir.hero_id, src_hero_id: giver.hero_id }));
-    }
+  private inherit(heir: p_hero, giver: p_hero): void {
+    this.ask(new m_hero_inherit_tos({ dest_hero_id: heir.hero_id, src_hero_id: giver.hero_id }));
+  }
+
+  /** 关平 hands his levels to his father, as the guide shows. */
+  handOver(): void {
+    const [father, son] = [guanYu, guanPing].map((type) => this.heroes.find(({ type_id }) => type_id === type));
+    if (father?.level === 1 && son && son.level >= 5) this.inherit(father, son);
+  }
+
+  /** The best of a career who rests takes over what the weakest guard has learnt; 关平 keeps his for his father. */
+  bringIn(career: number): void {
+    const resting = this.heroes.filter((hero) => !this.autoLineUp().includes(hero.hero_id));
+    const heir = resting.filter((hero) => careerOfHero(hero) === career).sort((a, b) => b.star - a.star)[0];
+    const guards = this.heroes.filter((hero) => careerOfHero(hero) === Career.Guard && hero.level >= 5);
+    const giver = guards
+      .filter(({ type_id }) => type_id !== guanPing)
+      .sort((a, b) => a.star - b.star || a.power - b.power)[0];
+    if (heir && giver) this.inherit(heir, giver);
   }
 
   private open(chest: number, wished: number): void {
@@ -167,14 +172,10 @@ export class Newcomer {
     this.ask(new m_equip_auto_load_tos({ hero_id }));
   }
 
-  /**
-   * The six strongest, sorted by career, as the button 一键上阵 places them. Whoever thinks takes all heroes of a career
-   * along that helps.
-   */
-  autoLineUp(career = 0): number[] {
-    const rank = (hero: p_hero) => hero.power + (careerOf({ id: hero.type_id }) === career ? 1e9 : 0);
-    const chosen = [...this.heroes].sort((a, b) => rank(b) - rank(a)).slice(0, places);
-    return chosen.sort((a, b) => careerOf({ id: a.type_id }) - careerOf({ id: b.type_id })).map((one) => one.hero_id);
+  /** The six strongest, sorted by career, as the button 一键上阵 places them. */
+  autoLineUp(): number[] {
+    const chosen = [...this.heroes].sort((a, b) => b.power - a.power).slice(0, places);
+    return chosen.sort((a, b) => careerOfHero(a) - careerOfHero(b)).map(({ hero_id }) => hero_id);
   }
 
   /** Answers whether he has won. */

@@ -19,3 +19,21 @@ test('a fight that is being lost is won when 关羽 comes', () => {
   expect(rescued!.chance).toBeGreaterThan(90);
   expect(rescued!.alone).toBeLessThan(40);
 });
+
+const hours = styles.map((style) => play(style));
+
+test('the fitting line-up turns fights that the strongest six would lose', () => {
+  for (const pass of [10, 14, 20, 21]) {
+    const fights = hours.slice(0, sensible.length).map((hour) => hour.fights.find((fight) => fight.pass === pass)!);
+    const mean = (chances: number[]) => chances.reduce((sum, chance) => sum + chance, 0) / chances.length;
+    expect(mean(fights.map(({ untold }) => untold)), `pass ${pass}, untold`).toBeLessThan(50);
+    expect(mean(fights.map(({ chance }) => chance)), `pass ${pass}, told`).toBeGreaterThan(85);
+  }
+});
+
+test.each(hours.map((hour) => [hour.style.name, hour] as const))('%s: reaches 蓟城', (name, { fights }) => {
+  expect(fights.at(-1)).toMatchObject({ pass: 24, isWon: true });
+  const others = fights.filter(({ pass, isWon }) => !isWon && pass !== 8).length;
+  if (name.startsWith('sensible')) expect(others).toBeLessThanOrEqual(2);
+  else expect(others).toBeGreaterThan(1);
+});

@@ -8,6 +8,8 @@ import { Newcomer } from './Newcomer.ts';
 
 const chapterEnd = 24;
 const mostFights = 40;
+/** 华雄's pass, which everybody loses first. */
+const lesson = 8;
 
 /** How somebody plays. */
 export interface Style {
@@ -16,11 +18,9 @@ export interface Style {
   readonly choice: string;
   /** The share of his experience that he spends. */
   readonly spends: number;
-  /** Everything goes into one hero. */
+  /** Everything goes into one hero, until he has listened for the first time. */
   readonly favourite?: number;
-  /** Does only what the guide leads to. */
-  readonly isCareless?: boolean;
-  /** So many defeats in a row, and he does what the hint says. */
+  /** So many defeats in a row, and he does what he is told. Whoever listens at once needs none, but before 华雄. */
   readonly listensAfter: number;
 }
 
@@ -37,6 +37,8 @@ export interface Fight {
   /** Of a hundred such fights, so many are won; and so many if nobody came to help. */
   readonly chance: number;
   readonly alone: number;
+  /** And so many if he hadn't listened, but pressed 一键上阵. */
+  readonly untold: number;
 }
 
 export interface Hour {
@@ -88,15 +90,24 @@ function guardedBehind(newcomer: Newcomer, lineUp: readonly number[]): number[] 
   return places;
 }
 
-/** What the careers can do against those who wait there. */
-function thoughtOut(newcomer: Newcomer): number[] {
-  const careers = [0, ...Object.values(Career)];
-  const lineUps = careers.flatMap((career) => {
-    const auto = newcomer.autoLineUp(career);
-    return [auto, guardedBehind(newcomer, auto)];
-  });
-  const chances = lineUps.map((lineUp) => chanceOf(newcomer, lineUp, 20));
-  return lineUps[chances.indexOf(Math.max(...chances))]!;
+/** What the player is told before some passes, and after a defeat there: a guard has to go behind, or a career is needed. */
+const behind = 0;
+export const counsel: ReadonlyMap<number, number> = new Map([
+  [8, behind],
+  [10, Career.Charger],
+  [14, behind],
+  [19, Career.Charger],
+  [20, behind],
+  [21, Career.Strategist],
+  [24, Career.Charger],
+]);
+
+/** The line-up of who has read what stands there. */
+function counselled(newcomer: Newcomer): number[] {
+  const asked = counsel.get(newcomer.pass + 1);
+  if (asked) newcomer.bringIn(asked);
+  const lineUp = newcomer.autoLineUp();
+  return asked === behind ? guardedBehind(newcomer, lineUp) : lineUp;
 }
 
 /** Plays the first chapter, or up to some pass. */
@@ -104,20 +115,21 @@ export const play = (style: Style, lastPass = chapterEnd): Hour =>
   inOwnTime((wait) => {
     const newcomer = new Newcomer(style.name);
     const fights: Fight[] = [];
-    let [defeats, waited, hasListened] = [0, 0, false];
+    let [defeats, waited, hasLearnt] = [0, 0, false];
     newcomer.recruit();
     newcomer.takeLetters();
     while (newcomer.pass < lastPass && fights.length < mostFights) {
       const did: string[] = [];
+      const pass = newcomer.pass + 1;
       newcomer.collect(style.choice);
       newcomer.recruit();
-      newcomer.handOver(style.isCareless ?? false);
-      if (defeats > 0) {
-        const isTold = defeats >= style.listensAfter;
-        if (isTold && newcomer.level >= 6 && !hasListened) {
-          hasListened = true;
-          did.push('moves a guard');
-        } else if (newcomer.fightQuickly()) did.push('fights quickly');
+      newcomer.handOver();
+      const isListening = defeats >= (pass === lesson ? Math.max(1, style.listensAfter) : style.listensAfter);
+      const isTold = isListening && counsel.has(pass);
+      if (isTold) did.push('does as he is told');
+      // Who has just heard what to do tries that first.
+      if (defeats > Math.max(1, style.listensAfter) || (defeats > 0 && !isTold)) {
+        if (newcomer.fightQuickly()) did.push('fights quickly');
         else {
           wait(10);
           waited += 10;
@@ -125,17 +137,16 @@ export const play = (style: Style, lastPass = chapterEnd): Hour =>
           did.push('waits');
         }
       }
-      const isTrained = defeats >= style.listensAfter;
+      const isTrained = defeats > 0 && isListening;
+      hasLearnt ||= isTrained;
       const auto = newcomer.autoLineUp();
       const chosen = newcomer.heroes.filter(({ hero_id }) => auto.includes(hero_id));
-      const trained = chosen.filter(({ type_id }) => !style.favourite || isTrained || type_id === style.favourite);
+      const trained = chosen.filter(({ type_id }) => !style.favourite || hasLearnt || type_id === style.favourite);
       // The guide comes to training after the first victory.
       if (newcomer.pass > 0) newcomer.spend(trained, isTrained ? 1 : style.spends);
       if (newcomer.level >= 5) newcomer.wearBest(newcomer.heroes.find(({ type_id }) => type_id === 230301)!);
-      const usual = hasListened ? guardedBehind(newcomer, newcomer.autoLineUp()) : newcomer.autoLineUp();
-      const isThinking = defeats >= style.listensAfter && newcomer.level > 6;
-      const lineUp = isThinking ? thoughtOut(newcomer) : usual;
-      const pass = newcomer.pass + 1;
+      const untold = chanceOf(newcomer, newcomer.autoLineUp());
+      const lineUp = isTold ? counselled(newcomer) : newcomer.autoLineUp();
       const { rounds } = assault(newcomer.player, pass, lineUp);
       const chance = chanceOf(newcomer, lineUp);
       const alone = pass === rescue.pass ? chanceOf(newcomer, lineUp, 40, false) : chance;
@@ -144,7 +155,18 @@ export const play = (style: Style, lastPass = chapterEnd): Hour =>
       const isWon = newcomer.attack(lineUp);
       const blows = rounds.reduce((sum, { steps }) => sum + steps.length, 0);
       fights.push({
-        ...{ pass, isWon, rounds: rounds.length, blows, level, heroes: levels, did: did.join(', '), chance, alone },
+        ...{
+          pass,
+          isWon,
+          rounds: rounds.length,
+          blows,
+          level,
+          heroes: levels,
+          did: did.join(', '),
+          chance,
+          alone,
+          untold,
+        },
       });
       defeats = isWon ? 0 : defeats + 1;
       wait(minutesPerFight);
@@ -160,9 +182,9 @@ export const styles: readonly Style[] = [
     name: `sensible, ${choice}`,
     choice,
     spends: all,
-    listensAfter: 1,
+    listensAfter: 0,
   })),
-  { name: 'careless', choice: '夏侯惇', spends: all, isCareless: true, listensAfter: 3 },
+  { name: 'careless', choice: '许褚', spends: all, listensAfter: Number.POSITIVE_INFINITY },
   { name: 'never trains', choice: '许褚', spends: 0, listensAfter: 1 },
   { name: 'spends two thirds', choice: '许褚', spends: 2 / 3, listensAfter: 3 },
   { name: 'all into 赵云', choice: '许褚', spends: all, favourite: zhaoYun, listensAfter: 2 },

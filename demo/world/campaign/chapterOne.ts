@@ -41,7 +41,7 @@ const stronghold = (place: string, level: number, rows: string, more: Partial<St
 
 /**
  * The way to 蓟城. Whoever changes a number plays `npm run hour` again: pass 8 has to be lost with the guards in front,
- * and won with one of them behind.
+ * and won with one of them behind. 10, 14, 19, 20 and 21 ask for another line-up too; `lessons` tell which.
  */
 export const strongholds: readonly Stronghold[] = [
   stronghold('荒村', 1, '盾盾· ···'),
@@ -51,22 +51,22 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('药棚', 4, '盾盾· 弓医·'),
   stronghold('马蹄谷', 5, '骑盾骑 ·弓·'),
   stronghold('烟林', 6, '骑盾骑 ·符·'),
-  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 1.9, attack: 0.95 } } }),
+  stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 2.2, attack: 0.95 } } }),
   stronghold('盾墙', 9, '盾盾盾 弓医·'),
-  stronghold('符火台', 10, '盾盾盾 符·符'),
+  stronghold('符火台', 13, '盾盾盾 符·符'),
   stronghold('空营', 10, '盾骑盾 弓弓·'),
   stronghold('断翼河', 17, '盾董盾 弓·弓', { boss: '董', might: { 董: { life: 3 } } }),
   stronghold('残碑', 11, '盾盾骑 弓·医'),
-  stronghold('夜袭道', 12, '骑骑骑 鼓弓·'),
+  stronghold('夜袭道', 16, '骑骑骑 鼓弓·'),
   stronghold('流民寨', 14, '盾盾盾 符符弓'),
-  stronghold('四世楼', 19, '盾盾盾 弓袁弓', { boss: '袁', might: { 袁: { life: 2.5 } } }),
-  stronghold('旧驿', 14, '盾骑盾 符医·'),
-  stronghold('风口', 15, '骑骑盾 ·鼓弓'),
-  stronghold('灯阵', 16, '盾盾盾 符医符'),
-  stronghold('辕门', 20, '骑吕骑 ·鼓·', { boss: '吕', might: { 吕: { life: 4, attack: 1.2 } } }),
-  stronghold('外城', 17, '盾盾盾 弓符弓'),
-  stronghold('马道', 15, '骑盾骑 符医·'),
-  stronghold('内城', 16, '盾骑盾 符符医'),
+  stronghold('四世楼', 17, '盾盾盾 弓袁弓', { boss: '袁', might: { 袁: { life: 2.5 } } }),
+  stronghold('旧驿', 16, '盾骑盾 符医·'),
+  stronghold('风口', 16, '骑骑盾 ·鼓弓'),
+  stronghold('灯阵', 18, '盾符盾 符医符'),
+  stronghold('辕门', 19, '骑吕骑 ·鼓·', { boss: '吕', might: { 吕: { life: 4, attack: 1.2 } } }),
+  stronghold('外城', 21, '盾盾盾 弓盾医'),
+  stronghold('马道', 17, '骑盾骑 符医·'),
+  stronghold('内城', 19, '盾骑盾 符符医'),
   stronghold('天灯台', 20, '盾盾盾 符张于', { boss: '张', might: { 张: { life: 3 } } }),
 ];
 

@@ -44,6 +44,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
+import { showLesson } from '../start/helpingHands.ts';
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
@@ -159,7 +160,7 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   const spoils = is_success ? spoilsOf(campaignOf(player).pass + 1) : [];
   const stats = [statsOf(player, battle, guards)];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: stacksOf(spoils) });
-  if (!is_success) return [result];
+  if (!is_success) return [result, ...showLesson(player, campaignOf(player).pass + 1)];
   return [...winPasses(player), ...refund(player, spoils), result];
 }
 

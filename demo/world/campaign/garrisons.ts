@@ -56,11 +56,12 @@ function withRescuer(own: readonly Combatant[]): Combatant[] {
 }
 
 /**
- * The player's heroes, those of his line-up if he sends no others, against a pass. It always ends alike; only with other
- * `luck` it may not.
+ * The player's heroes, those of his line-up if he sends no others, against a pass. It ends alike until he trains one of
+ * them; only with other `luck` it may not.
  */
 export function assault(player: Player, pass: number, sent?: readonly number[], luck = ''): Battle {
   const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
   const side = pass === rescue.pass ? withRescuer(own) : own;
-  return new Battle(side, garrisonOf(pass), `pass ${pass}${luck}`, carriedBy(player));
+  const strength = own.reduce((sum, { attack }) => sum + attack, 0);
+  return new Battle(side, garrisonOf(pass), `pass ${pass} ${strength}${luck}`, carriedBy(player));
 }

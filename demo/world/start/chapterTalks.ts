@@ -74,7 +74,14 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   {
     pass: 9,
     lines: [
-      ['关平', '盾墙后头没有粮草，只有半本名册。'],
+      ['太史慈', '前头是符火台，火专烧持盾的人。'],
+      ['华雄', '符师最怕快马。把你的本事传承给我，我替你去！'],
+    ],
+  },
+  {
+    pass: 10,
+    lines: [
+      ['关平', '火台底下没有粮草，只有半本名册。'],
       ['黄月英', '给我。……别翻。'],
     ],
   },
@@ -93,6 +100,8 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['关平', '父亲……我这点本事，都传给您。'],
     ],
   },
+  { pass: 13, lines: [['黄月英', '夜袭道上全是骑兵，只咬后军。留一位持盾的守后排。']] },
+  { pass: 15, lines: [['黄月英', '名将自选箱到了。营中若缺谋士，正好请一位。']] },
   {
     pass: 16,
     lines: [
@@ -100,7 +109,15 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', '……先破蓟城，我自会说。'],
     ],
   },
-  { pass: 20, lines: [['吕布', '好枪。下次，不让你先手。']] },
+  { pass: 18, lines: [['黄月英', '灯阵里都是符师。突击多一人，盾便少伤一分。']] },
+  { pass: 19, lines: [['关羽', '辕门是吕布，前后都杀得到。两排都要有人持盾。']] },
+  {
+    pass: 20,
+    lines: [
+      ['吕布', '好枪。下次，不让你先手。'],
+      ['黄月英', '外城前后皆是盾，刀枪难入。带上谋士，用火攻。'],
+    ],
+  },
   {
     pass: 24,
     lines: [
@@ -109,4 +126,13 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['', '（北平城头，升起一面绣着「月」字的旗。）'],
     ],
   },
+];
+
+/** What 黄月英 says after a defeat at a pass that asks for another line-up, and whether a hero has to be taught for it. */
+export const lessons: readonly { pass: number; guide: number; words: string; isTaught?: boolean }[] = [
+  { pass: 10, guide: 420010, words: '符火克盾，突击克符。让华雄传承太史慈的等级，替他上阵！', isTaught: true },
+  { pass: 14, guide: 420014, words: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！' },
+  { pass: 19, guide: 420019, words: '符火克盾，突击克符。让闲着的突击武将传承一位防御武将的等级！', isTaught: true },
+  { pass: 20, guide: 420020, words: '吕布的骑兵专咬后军。前后两排，各留一位防御武将！' },
+  { pass: 21, guide: 420021, words: '刀枪砍不动盾，火可以。让谋略武将传承一位防御武将的等级！', isTaught: true },
 ];

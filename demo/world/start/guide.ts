@@ -7,7 +7,7 @@ import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#mo
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { rowsOf } from '../rows.ts';
-import { fightTalks, type Line, pictureOf } from './chapterTalks.ts';
+import { fightTalks, type Line, lessons, pictureOf } from './chapterTalks.ts';
 import { firstChoice, inheritance } from './helpingHands.ts';
 
 /** A step as it is written here: the rest of its row is empty. */
@@ -184,6 +184,21 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     warriorSays('关平', '那就一个一个讨回来！'),
   ],
   ...Object.fromEntries(fightTalks.map(({ guide, lines }) => [guide, lines.map(says)])),
+  // After defeats that another line-up would turn
+  ...Object.fromEntries(
+    lessons.map(({ guide, words, isTaught }) => [
+      guide,
+      [
+        { ...yueYingSays(words), is_branch: 1 },
+        ...(isTaught
+          ? [
+              hint(tabBar, 'icon2', '【{0}】里可以传承等级，不费分毫。', '武将'),
+              hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
+            ]
+          : [hint('GuaJiDialog', 'btnFight', '调好阵容，再战！')]),
+      ],
+    ]),
+  ),
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
     press(tabBar, 'icon2', '关平愿将所学传给父亲。请看【{0}】。', '武将'),

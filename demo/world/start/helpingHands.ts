@@ -3,6 +3,7 @@ import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import type { Player } from '../../server/World.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
+import { lessons } from './chapterTalks.ts';
 
 /** The guide by which 关平 hands his levels to his father. */
 export const inheritance = 101301;
@@ -22,3 +23,9 @@ export function showInheritance(player: Player): Message[] {
 }
 
 export const showFirstChoice = (player: Player): Message[] => leadTo(firstChoice, player);
+
+/** After a defeat at a pass that asks for another line-up. */
+export function showLesson(player: Player, pass: number): Message[] {
+  const lesson = lessons.find((one) => one.pass === pass);
+  return lesson ? leadTo(lesson.guide, player) : [];
+}
