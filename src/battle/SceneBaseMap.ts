@@ -33,6 +33,8 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   /** Watched once more: the server has heard of its end long ago. */
   private isReview = false;
   private isFinished = false;
+  /** The server knows its end: told once more, the fight would be kept as one that still goes on. */
+  private isOver = false;
 
   /** The one on the stage. */
   static get current(): SceneBaseMap | null {
@@ -45,9 +47,10 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
 
   setInfo(record: FightRecord, step: number, round: number, _time: number, turn: number, review: boolean): void {
     this.record = record as m_fight_start_toc;
-    Object.assign(this, { stepIndex: step, roundIndex: round, turnIndex: turn, isReview: review, isFinished: false });
+    Object.assign(this, { stepIndex: step, roundIndex: round, turnIndex: turn, isReview: review });
     DispatchManager.addEventListener(ModuleCommand.FIGHT_JUMP, this, this.finishFight, [FinishType.Skipped]);
     DispatchManager.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.review);
+    DispatchManager.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, this.onOver);
     DispatchManager.addEventListener(ModuleCommand.STOP_FIGHT_FOR_GUIDE1, this, this.stopFor);
     DispatchManager.addEventListener(ModuleCommand.FIGHT_PAUSE, this, this.pause);
   }
@@ -61,7 +64,13 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   }
 
   private review(matchType: number): void {
-    if (matchType === this.record?.match_type) this.isReview = true;
+    if (matchType !== this.record?.match_type) return;
+    this.isReview = true;
+    this.isOver = false;
+  }
+
+  private onOver(matchType: number): void {
+    if (matchType === this.record?.match_type) this.isOver = true;
   }
 
   /** Watched once more, or sent by the server to be watched. */
@@ -74,7 +83,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   /** Tells the server; the result of a fight that is watched once more is shown once more. */
   finishFight(finishType: number = FinishType.Played): void {
     const { record } = this;
-    if (!record) return;
+    if (!record || this.isOver) return;
     const { match_type, common_info } = record;
     if (record.replay_type === 1) {
       DispatchManager.dispatchEvent(ModuleCommand.REPLAY_FIHISHED, record);
@@ -118,7 +127,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   }
 
   destroy(type: number): void {
-    if (!this.isRepeated && !this.isFinished && type !== Successor.SameFight) this.leaveUnfinished();
+    if (!this.isRepeated && !this.isFinished && !this.isOver && type !== Successor.SameFight) this.leaveUnfinished();
     this.destroyed = true;
     GameSoundManager.instance.stopMusic();
     const isStory = this.record?.match_type === GameConst.MATCH_TYPE_NEW_STORY;

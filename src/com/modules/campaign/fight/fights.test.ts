@@ -38,7 +38,7 @@ import { FightSuccCommon } from './dialog/FightSuccCommon.ts';
 import { FightController } from './FightController.ts';
 import { FightDataCenter } from './FightDataCenter.ts';
 import { FightResultController } from './FightResultController.ts';
-import { m_fight_finish_tos } from './fightMessages.ts';
+import { m_fight_finish_toc, m_fight_finish_tos } from './fightMessages.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
 
 const demo = useDemoWorld(
@@ -164,6 +164,17 @@ test('one whose end the server has not heard of yet still shows its fighters', (
   const stage = dialogs.children.find((node) => node instanceof MainBattleLayer) as MainBattleLayer;
   expect(stage.scene.findRole(1)).not.toBeNull();
   expect(ends().length).toBeGreaterThan(asked);
+});
+
+test('an end that the server confirms late is not told once more, nor gone back to', () => {
+  const { game, ends } = startFight();
+  game.server.answer(m_fight_finish_tos, () => []);
+  while (ends().length === 0) game.stage.wait(100);
+  game.stage.wait(2 * second);
+  game.server.push(new m_fight_finish_toc({ match_type: GameConst.MATCH_TYPE_CONTEST, finish_type: 1 }));
+  game.stage.wait(10 * second);
+  game.raise(ModuleCommand.FIGHT_JUMP);
+  expect([ends().length, GuaJiDataCenter.FIGHT_DATA_MAP.size]).toEqual([1, 0]);
 });
 
 test('one that nobody goes back to ends by itself, with its result', () => {
