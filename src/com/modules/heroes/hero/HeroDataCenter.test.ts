@@ -79,7 +79,7 @@ test('the roster follows what the server says', () => {
   const hero = (hero_id: number, type_id: number, star = 1) => new p_hero({ hero_id, type_id, star });
   const lineUp = new p_hero_lineup({ type: 1, hero_id_list: [2] });
   heroes.setHeroInfo(new m_hero_list_toc({ hero_list: [hero(1, general), hero(2, archer)], lineup_list: [lineUp] }));
-  heroes.updateHeroList(1, [hero(3, general)]);
+  for (const _time of ['first', 'again']) heroes.updateHeroList(1, [hero(3, general)]);
   heroes.updateHeroList(2, [hero(1, general, 4)]);
   heroes.upgradeHero(2, 4, 7);
   expect(heroes.hero_list.map(({ hero_id, star, upgrade_color }) => [hero_id, star, upgrade_color])).toEqual([

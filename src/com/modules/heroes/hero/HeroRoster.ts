@@ -47,19 +47,16 @@ export class HeroRoster extends HeroLineUps {
   }
 
   updateHeroList(updateType: number, heroes: p_hero[]): void {
-    if (updateType === newHeroes) {
-      this._hero_list.push(...heroes);
-      // Wrapped, as the bus spreads lists.
-      DispatchManager.dispatchEvent(ModuleCommand.ADD_NEW_HERO, [heroes]);
-    } else {
-      for (const hero of heroes) this.replace(hero);
+    const isNew = updateType === newHeroes;
+    for (const hero of heroes) {
+      const place = this._hero_list.findIndex(({ hero_id }) => hero_id === hero.hero_id);
+      // After a cut line a new hero may come with the whole list, and then once more.
+      if (place >= 0) this._hero_list[place] = hero;
+      else if (isNew) this._hero_list.push(hero);
     }
+    // Wrapped, as the bus spreads lists.
+    if (isNew) DispatchManager.dispatchEvent(ModuleCommand.ADD_NEW_HERO, [heroes]);
     this.updateHeroMap(heroes);
-  }
-
-  private replace(hero: p_hero): void {
-    const place = this._hero_list.findIndex(({ hero_id }) => hero_id === hero.hero_id);
-    if (place >= 0) this._hero_list[place] = hero;
   }
 
   updateHeroMap(heroes: readonly p_hero[]): void {
