@@ -3,9 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
-import { p_hero } from '#core/net/sharedRecords';
+import { p_goods, p_hero } from '#core/net/sharedRecords';
 import { refund } from '#demo/world/costs';
-import { bagOf } from '#demo/world/items/items';
+import { bagOf, changed } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { LineUpDialog } from '../lineUp/LineUpDialog.ts';
@@ -92,6 +92,16 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   game.tapOn('万能红将碎片');
   reads(game, '20/20');
   game.tapOn('确 定');
+  // Chips that have gone elsewhere meanwhile have to be chosen anew.
+  const chips = bagOf(game.player).goods.find(({ name }) => name === '万能红将碎片')!;
+  const show = (num: number) => {
+    game.server.push(changed(new p_goods({ ...chips, num })));
+    game.stage.wait(400);
+  };
+  show(5);
+  reads(game, '0/20');
+  show(chips.num);
+  reads(game, '20/20');
   game.tapOn('升 星');
   expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ star: 8 });
   game.stage.wait(4000);

@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroInfoStarUpdateViewUI } from '#res/heroInfo/HeroInfoStarUpdateViewUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -17,7 +18,7 @@ import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { ESkillActiveCondition, SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
-import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
+import { HeroDebrisDataCenter, type PayingChips } from '../HeroDebrisDataCenter.ts';
 import { SkillItemOnHeroStarLvUp } from './SkillItemOnHeroStarLvUp.ts';
 
 const { STAR_UPDATE, TAB_UPDATE_AWAKE } = HeroDataCenter;
@@ -129,8 +130,18 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     }));
   }
 
+  /** What the player has chosen and hasn't spent elsewhere since, as on a skin. */
+  private get chosen(): readonly PayingChips[] {
+    const chips = HeroDebrisDataCenter.instance;
+    const star = this.common?.star ?? 0;
+    return chips.selectIds.filter(({ goodsId, count }) => {
+      const stack = GoodsManager.instance.getGoodsById(goodsId);
+      return count > 0 && stack !== null && chips.worthOf(stack, star) >= count;
+    });
+  }
+
   private get chosenCount(): number {
-    return HeroDebrisDataCenter.instance.selectIds.reduce((sum, { count }) => sum + count, 0);
+    return this.chosen.reduce((sum, { count }) => sum + count, 0);
   }
 
   private showCosts(): void {
@@ -161,8 +172,7 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     const { hero, common } = this;
     if (!hero || (isAwakening(hero) && !GameUtil.isSysOpen(PanelEventConstants.HERO_INFO, TAB_UPDATE_AWAKE))) return;
     if (common && !this.isPaid(common)) return;
-    const paying = common ? HeroDebrisDataCenter.instance.selectIds.filter(({ count }) => count > 0) : [];
-    const ids = paying.map(({ goodsId }) => goodsId);
+    const ids = common ? this.chosen.map(({ goodsId }) => goodsId) : [];
     HeroDataCenter.instance.m_hero_upgrade_tos(hero.hero_id, STAR_UPDATE, 1, false, ids);
   }
 
