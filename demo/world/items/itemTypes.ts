@@ -198,7 +198,7 @@ const box = (
 export const [chestOfHeroes, chestOfThree] = [40030001, 40030003] as const;
 
 export const boxes: Item[] = [
-  box(40010001, '新手礼包', 'box_1', 3, ItemConst.COST_FIXED_BOX),
+  box(40010001, '军需礼包', 'box_1', 3, ItemConst.COST_FIXED_BOX),
   box(40010002, '军功宝箱', 'box_5', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
   box(40020001, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX),
   box(chestOfHeroes, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, { light: 60 }),

@@ -23,17 +23,21 @@ const infoOf = ({ info }: ServerLegion) => {
   });
 };
 
-/** Members who are known by name; of other legions, the leader and some whom nobody has met. */
+/** Members who are known by name; of legions full of others, the leader and some whom nobody has met. */
 function leadersOf({ info }: ServerLegion, player: Player, place: number): Leader[] {
   const members = info.members.filter(({ role_id }) => role_id !== player.id);
-  if (members.length > 0) return members.map(({ role_level: level, ...member }) => ({ ...member, level }));
+  if (info.cur_members === info.members.length) {
+    return members.map(({ role_level: level, ...member }) => ({ ...member, level }));
+  }
   const strangers = everybody.slice(others.length).slice(place * strangersEach, (place + 1) * strangersEach);
   return strangers.map((stranger, index) => (index > 0 ? stranger : { ...stranger, role_name: info.owner_role_name }));
 }
 
-/** Strong legions have a little stronger armies. */
+/** Strong legions have a little stronger armies. Who leads some already gets no more. */
 function raiseArmies(war: War, family_id: number, level: number, leaders: readonly Leader[]): void {
+  const atWar = new Set([...war.armies.values()].map(({ leader }) => leader.role_id));
   leaders.forEach((leader, index) => {
+    if (atWar.has(leader.role_id)) return;
     war.kills.set(leader.role_id, Math.round(war.dice.between(0, 30)));
     const known = everybody.find(({ role_id }) => role_id === leader.role_id);
     for (let team = 1; team <= armiesEach; team++) {
@@ -44,11 +48,10 @@ function raiseArmies(war: War, family_id: number, level: number, leaders: readon
   });
 }
 
-/** A legion goes to war with all who lead armies in it. */
+/** A legion goes to war with all who lead armies in it, also with those who have come later. */
 export function join(war: War, player: Player, legion: ServerLegion, place = 0): void {
   const { family_id, level } = legion.info;
-  if (war.legions.has(family_id)) return;
-  war.enter(infoOf(legion), level);
+  if (!war.legions.has(family_id)) war.enter(infoOf(legion), level);
   raiseArmies(war, family_id, level, leadersOf(legion, player, place));
 }
 

@@ -46,7 +46,7 @@ test('today is signed once, and enough days open a chest', () => {
   expect(DataCenter.mySilver).toBe(silver + 200_000);
   expect(game.texts).toContain('已连续签到：7天');
   const chest = (place: number) => game.findAll(WelfareContinueSignItem)[place];
-  const boxes = () => bagOf(game.player).goods.find(({ name }) => name === '新手礼包')!.num;
+  const boxes = () => bagOf(game.player).goods.find(({ name }) => name === '军需礼包')!.num;
   const before = boxes();
   game.tap(chest(1));
   closeReward(game);

@@ -94,7 +94,7 @@ test('who lacks the money is told where it comes from', () => {
 
 test('what is still locked says why', () => {
   const game = openShop(ShopVO.BI_WU_SHOP);
-  const locked = ['新手礼包', '名将自选箱'].map((name) => cellOf(game, name));
+  const locked = ['军需礼包', '名将自选箱'].map((name) => cellOf(game, name));
   expect(locked.map(({ limitTxt, buyBtn }) => [limitTxt.innerHTML, buyBtn.disabled])).toEqual([
     ['主公达到75级可购买', true],
     ['9天后解锁购买', true],

@@ -3,6 +3,8 @@ import type { cfg_war_kill_achievement } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { memberOf, serverOf } from '#demo/world/legion/legions';
+import { others } from '#demo/world/others';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -66,6 +68,17 @@ test('whoever founds a legion leaves the land of his old one behind, and is know
   FamilyDataCenter.instance.m_family_create_tos('桃园会', '桃', '兴汉', true, 0, 0);
   game.stage.wait(50);
   expect(families.get(DataCenter.myFamilyId)?.family_name).toBe('桃园会');
+  const leaders = () => {
+    const { nation, legion } = warriorOf(game.player);
+    const armies = [...nation.war.armies.values()].filter((army) => army.legion === legion);
+    return [...new Set(armies.map(({ leader }) => leader.role_id))];
+  };
+  expect(leaders()).toEqual([game.player.id]);
+  const { legions } = serverOf(game.player);
+  legions.at(-1)!.add(memberOf(others.find(({ family_id }) => family_id === 0)!));
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  game.closeDialogs();
+  expect(leaders()).toHaveLength(2);
 });
 
 test('kills invite only to those rewards for which the player is high enough', () => {

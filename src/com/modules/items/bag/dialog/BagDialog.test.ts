@@ -15,7 +15,7 @@ import { BagDialog } from './BagDialog.ts';
 const demo = useDemoWorld();
 
 /** All that the player carries, for it to lie in sight. */
-const carried = ['新手礼包', '等级补给', '兵书', '天命剑', '天命剑残片', '杜康酒', '名将自选箱'];
+const carried = ['军需礼包', '等级补给', '兵书', '天命剑', '天命剑残片', '杜康酒', '名将自选箱'];
 
 /** The bag is open, and the player has so many of each of these. */
 function openBag(counts: Record<string, number> = {}): DemoGame {
@@ -33,14 +33,14 @@ const stackOf = ({ player }: DemoGame, name: string) => bagOf(player).goods.find
 const countsOf = (game: DemoGame, ...names: string[]) => names.map((name) => game.itemCell(name)?.numTxt.text);
 
 test('what a box gives shows at once', () => {
-  const game = openBag({ 新手礼包: 5, 杜康酒: 30 });
+  const game = openBag({ 军需礼包: 5, 杜康酒: 30 });
   game.tapOn('道具');
-  game.tapOn('新手礼包');
+  game.tapOn('军需礼包');
   for (const button of ['+1', '立即使用']) game.tapOn(button);
   expect(countsOf(game, '杜康酒')).toEqual(['10']);
   // Beside the rewards.
   game.stage.tapAt(360, 1200);
-  expect(countsOf(game, '新手礼包', '杜康酒')).toEqual(['3', '40']);
+  expect(countsOf(game, '军需礼包', '杜康酒')).toEqual(['3', '40']);
 });
 
 test('a chosen reward is taken once, however late the answer comes', () => {
