@@ -203,8 +203,10 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   /** The server knows; what is shown stays as it is until the player leaves. */
   private onFinished(matchType: number): void {
+    const { playback } = this;
     if (matchType !== this.record?.match_type) return;
-    this.playback?.confirmEnd();
+    playback?.confirmEnd();
+    if (playback && !playback.walk.isOver) this.scene.settle(playback.walk.endTurnUnseen());
     this.scene.isRunStop = true;
   }
 

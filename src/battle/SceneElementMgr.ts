@@ -149,6 +149,14 @@ export class SceneElementMgr {
 
   // ---- end ----
 
+  /** Shows everybody as a fight has left him whose end nobody wanted to see: the beaten are gone. */
+  settle(state: FightState): void {
+    for (const [actor, role] of this.roles) {
+      const vitality = state.vitalityOf(actor);
+      if (vitality) role.setVitality(vitality);
+    }
+  }
+
   /** Empties the ground for the next fighters. */
   reset(): void {
     this.casting.clear();

@@ -79,6 +79,14 @@ export class FightWalk implements FightPosition {
     if (turn) stage.beginTurn(turn, this.state, false);
   }
 
+  /** The rest of the turn happens without being seen. Answers what it has made of its fighters. */
+  endTurnUnseen(): FightState {
+    const { turnIndex, state } = this;
+    this.stage = new QuietStage();
+    while (!this.isOver && this.turnIndex === turnIndex) this.next();
+    return state;
+  }
+
   /** Goes on until something has begun that takes time. Answers a halt when it stands between two actions. */
   next(): Halt | null {
     const { value, done } = this.course.next();

@@ -287,15 +287,17 @@ test("a new turn begins without the name of the last one's skill", () => {
   expect([SceneBaseMap.current?.turnIndex, isNamed()]).toEqual([1, [false]]);
 });
 
-test('a replay that is skipped stops behind the card that tells its result', () => {
+test('a replay that is skipped stops behind the card that tells its result, without those whom it beats', () => {
   const { game, stage } = enter();
-  const record = fightOf([round([])]);
+  const record = fightOf([round([]), round([[1, [skill(1, [hurt(101, 1000, 0), hurt(102, 10, 990)])]]])]);
   Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, record);
   game.stage.wait(second);
   game.raise(ModuleCommand.FIGHT_JUMP);
   expect(game.findAll(FightPlayBackDialog)).toHaveLength(1);
-  expect((stage as MainBattleLayer).scene.isRunStop).toBe(true);
+  const { scene } = stage as MainBattleLayer;
+  expect(scene.isRunStop).toBe(true);
+  expect([101, 102].map((actor) => scene.allRole.get(actor)?.visible)).toEqual([false, true]);
 });
 
 test('who leaves his heroes at home loses the next pass, and is led to where he can grow', () => {
