@@ -10,11 +10,11 @@ import { CommonPrefixItemUI } from '#res/common/CommonPrefixItemUI';
 import { CommonQQDiamondItem } from './CommonQQDiamondItem.ts';
 
 interface PrefixOptions {
-  /** The player's title; without one the role's own, and 0 for none. */
+  /** The player's title: 0 for none, by default the role's own. */
   prefix?: number;
   /** The name starts at the label's left edge, however the label is aligned. */
   isleft?: boolean;
-  /** The player's subscription on a QQ platform; without one the role's own, and 0 for none. */
+  /** The player's subscription on a QQ platform: -1 for the role's own, by default none. */
   qqvipId?: number;
   /** 2 makes the parent as wide as what it shows. */
   qqvipsite?: number;
