@@ -23,6 +23,7 @@ const powerText = (power: number) => `战力：${StringUtil.powerFormat(power)}`
 export class MazeFightDialog extends MazeFightDialogUI {
   private node!: MazeInfoVo;
   private lineUps!: LineUpVsMazeView;
+  private rewards!: UIGoodsListViewH;
 
   protected override initData(): void {
     const ground = UrlConfig.getResUIUrl('lineup', 'field.jpg');
@@ -32,6 +33,7 @@ export class MazeFightDialog extends MazeFightDialogUI {
 
   protected override initUI(): void {
     this.lineUps = this.fieldBox.addChild(new LineUpVsMazeView());
+    this.rewards = UIGoodsListViewH.setListView(this, this.boxReward);
     this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.7);
   }
 
@@ -70,8 +72,7 @@ export class MazeFightDialog extends MazeFightDialogUI {
     this.otherName.text = ConfigManager.cfg_hero_baseCache.get(head)?.name ?? '';
     this.otherPower.text = powerText(show_power);
     const box = node.box_id ? [GoodsVO.GetVoByTypeId(node.box_id)] : [];
-    const strip = UIGoodsListViewH.setListView(this, this.boxReward, 'left');
-    strip.array = [...box, ...GoodsVO.GetPItemToVos(rewards)];
+    this.rewards.array = [...box, ...GoodsVO.GetPItemToVos(rewards)];
     const isHere = node.pos <= MazeDataCenter.instance.cur_pos;
     const health = isHere ? monster_hp_list.map(({ key, val }) => [key, val] as const) : [];
     this.lineUps.showGuards(node.info.list, new Map(health));
