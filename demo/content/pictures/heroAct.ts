@@ -37,7 +37,8 @@ export default [
   }),
   pictures('res/ui/hero_act', {
     'bg.jpg': () => stage('heroDraw', { actors: [] }),
-    'stage_{*}.jpg': () => stage('heroDraw', { actors: [] }),
+    // Nothing covers it: the clouds lie at the hero's feet.
+    'stage_{*}.jpg': () => stage('heroDraw', { actors: [], scenery: 1100 }),
     'title{*}': () => caption('名将降临', 'gold', 90),
     'banner_{1-3}': (n) => banner({ text: titles[n - 1]!, seed: n, heroes: [personOf(bosses[n - 1]!)], height: 270 }),
     'boss_{1-3}': (n) => banner({ text: titles[n - 1]!, seed: n, heroes: [personOf(bosses[n - 1]!)], height: 440 }),

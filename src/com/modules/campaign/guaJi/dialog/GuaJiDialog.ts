@@ -43,7 +43,7 @@ const order = -2;
 /** So much of the screen's foot isn't the parade's. */
 const footHeight = 300;
 const iconsY = 120;
-const tipsAboveFoot = 350;
+const tipsAboveFoot = 374;
 /** Up to here VIP levels come with the role's level. */
 const mostGivenVip = 6;
 const boxClickMs = 1500;
