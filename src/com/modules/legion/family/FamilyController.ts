@@ -328,7 +328,7 @@ export class FamilyController extends BaseController {
   private onMoved({ family_id, family_name }: m_role_family_change_toc): void {
     if (family_id === 0) this.loseLegion();
     else {
-      const former = DataCenter.myFamilyId;
+      const former = center().familyInfo?.family_id ?? 0;
       if (family_id !== former) this.forgetLegion(former);
       center().familyInfo = Object.assign(center().familyInfo ?? new p_family_info(), { family_id, family_name });
       center().m_family_self_tos();

@@ -3,11 +3,15 @@ import { numbersFrom } from '#core/config/cells';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
+import { DispatchManager } from '#core/DispatchManager';
 import type { p_family_info, p_family_member, p_kv } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { forget, perRole } from '#core/perRole';
+import { engine } from '#engine/Engine';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { legionHooks } from '#modules/people/role/legionHooks';
+import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
+import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { TodayTipSetting } from '#modules/start/setting/TodayTipSetting';
@@ -281,5 +285,13 @@ HtmlLinkHandler.kinds.set('join_family', ([id]) => {
 legionHooks.getTitleName = FamilyDataCenter.getTitleName;
 answerAnew(legionHooks, 'own', () => FamilyDataCenter.instance);
 roleHooks.onLegion = (legion) => {
-  FamilyDataCenter.instance.familyInfo = legion;
+  const { instance: own } = FamilyDataCenter;
+  const { family_id, family_name } = legion;
+  if (DataCenter.roleChoseInfo === null || family_id === (own.familyInfo?.family_id ?? 0)) {
+    own.familyInfo = legion;
+    return;
+  }
+  // The player has changed or lost his legion while the line was cut, and the word of it got lost.
+  const change = new m_role_family_change_toc({ family_id, family_name });
+  engine.later.queue(DispatchManager, DispatchManager.dispatchEvent, [SocketCommand.ROLE_FAMILY_CHANGE, change]);
 };

@@ -1,10 +1,15 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { legionFor, newMember, serverOf } from '#demo/world/legion/legions';
+import { roleOf } from '#demo/world/role';
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import type { BaseDialog } from '#ui/BaseDialog';
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
 import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
+import { FamilyDialog } from './dialog/FamilyDialog.ts';
+import { FamilyNotJoinDialog } from './dialog/FamilyNotJoinDialog.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
 
 const demo = useDemoWorld();
@@ -51,4 +56,22 @@ test('a founder is alone: nobody else casts his statue or sends him red packets'
   expect(packets()).toBe(0);
   // What the rest of the world announces runs past first.
   while (MarqueeUtil.isPlaying) game.stage.wait(1000);
+});
+
+test('who is sent away while the line is cut finds himself among the others, and who is let in his legion', () => {
+  const game = demo.enter();
+  const { legions } = serverOf(game.player);
+  const home = legionFor(game.player, roleOf(game.player))!;
+  const screens = () => [FamilyDialog, FamilyNotJoinDialog].map((screen) => game.findAll<BaseDialog>(screen).length);
+  const comeBack = () => {
+    game.cutLine();
+    game.stage.wait(1000);
+    return screens();
+  };
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  expect(comeBack()).toEqual([1, 0]);
+  home.info.members = home.info.members.filter(({ role_id }) => role_id !== game.player.id);
+  expect(comeBack()).toEqual([0, 1]);
+  legions[1]!.info.members.push(newMember(roleOf(game.player)));
+  expect(comeBack()).toEqual([1, 0]);
 });
