@@ -33,7 +33,7 @@ import {
 } from '#modules/heroes/lineUp/lineUpMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { strongholdNames } from '../../art/lands/strongholdNames.ts';
-import { people, rebels } from '../../content/people.ts';
+import { type Person, people, personNamed, rebels } from '../../content/people.ts';
 import { campaignCities } from '../../content/worldMap/china.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, stacksOf, summed } from '../costs.ts';
@@ -364,24 +364,39 @@ function gainsOf(player: Player, minutes: number): Price[] {
   return [...income, ...found, scoreOf(player, minutes)].filter(([, num]) => num > 0);
 }
 
+/** Passes that ask for a line-up of their own, and who has won them: by place, the front row first. */
+const pioneers = new Map([
+  [8, { level: 9, names: '太史慈 赵云 夏侯惇 黄月英 关平' }],
+  [10, { level: 10, names: '许褚 关平 张飞 华雄 赵云 黄月英' }],
+  [14, { level: 12, names: '张飞 关羽 华雄 许褚 赵云 黄月英' }],
+  [19, { level: 15, names: '张飞 许褚 关羽 华雄 赵云 黄月英' }],
+  [20, { level: 15, names: '张飞 关羽 华雄 许褚 赵云 黄月英' }],
+  [21, { level: 16, names: '张飞 许褚 关羽 赵云 诸葛亮 黄月英' }],
+]);
+
 /** Somebody who has won a pass with heroes who were just strong enough. */
-function winnerOf(pass: number, role_name: string, first: number): p_recommend_lineup_info {
-  const level = Math.ceil(guardLevelOf(pass));
-  const heroes = people
-    .slice(first, first + 6)
-    .map((person, index) =>
-      strengthen(new p_hero({ hero_id: index + 1, type_id: person.id, level, star: firstStarOf(person) })),
-    );
+function winnerOf(role_id: number, role_name: string, level: number, team: readonly Person[]): p_recommend_lineup_info {
+  const heroes = team.map((person, index) =>
+    strengthen(new p_hero({ hero_id: index + 1, type_id: person.id, level, star: firstStarOf(person) })),
+  );
   return new p_recommend_lineup_info({
     power: heroes.reduce((sum, { power }) => sum + power, 0),
-    profile: new p_role_profile({ role_id: first + 1, role_name, family_name: '天下盟', level, head: 1002 }),
+    profile: new p_role_profile({ role_id, role_name, family_name: '天下盟', level, head: 1002 }),
     hero_list: heroes.map((hero_info) => new p_hero_profile({ hero_info })),
   });
 }
 
 function winnersOf(pass: number, match_type: number): m_recommend_lineup_info_toc {
-  const [min_power, min_star] = [winnerOf(pass, '赵青锋', 4), winnerOf(pass, '陆听澜', 8)];
-  return new m_recommend_lineup_info_toc({ match_type, pass, min_power, min_star });
+  const level = Math.ceil(guardLevelOf(pass));
+  const pioneer = match_type === GameConst.MATCH_TYPE_MAIN_BATTLE ? pioneers.get(pass) : undefined;
+  return new m_recommend_lineup_info_toc({
+    match_type,
+    pass,
+    min_power: pioneer
+      ? winnerOf(5, '赵青锋', pioneer.level, pioneer.names.split(' ').map(personNamed))
+      : winnerOf(5, '赵青锋', level, people.slice(4, 10)),
+    min_star: winnerOf(9, '陆听澜', level, people.slice(8, 14)),
+  });
 }
 
 /** The campaign: its passes, and what the heroes earn while the player is away. */
