@@ -15,6 +15,7 @@ import {
   m_fight_start_tos,
   p_fight_common,
 } from '#modules/campaign/fight/fightMessages';
+import { brokenOff } from '#modules/campaign/fight/results';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { m_main_battle_fight_result_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
@@ -223,7 +224,8 @@ export const fights = feature()
   })
   .answer(m_fight_finish_tos, ({ match_type, finish_type, operate_type }, player) => {
     const ended = runningOf(player).get(match_type);
-    if (!ended) return undefined;
+    // The answer to its end was lost on the way: without another one the client would wait for it for ever.
+    if (!ended) return new m_fight_finish_toc({ match_type, finish_type: brokenOff, operate_type });
     runningOf(player).delete(match_type);
     const { target_id, target_args } = ended.request;
     const is_success = ended.battle.isWon;

@@ -177,6 +177,15 @@ test('an end that the server confirms late is not told once more, nor gone back 
   expect([ends().length, GuaJiDataCenter.FIGHT_DATA_MAP.size]).toEqual([1, 0]);
 });
 
+test('a fight that the server has ended long ago lets the player go', () => {
+  const { game } = enter();
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+  game.server.push(fightOf([round([])]));
+  game.stage.wait(minute);
+  expect([LayerManager.currentMap, GuaJiDataCenter.FIGHT_DATA_MAP.size]).toEqual([null, 0]);
+  told.mockRestore();
+});
+
 test('one that nobody goes back to ends by itself, with its result', () => {
   const { game, ends } = startFight();
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
