@@ -68,6 +68,17 @@ test('armies storm a city, take it, and those that fell rest', () => {
   expect(first).toMatchObject({ city: wancheng, status: WarCodes.WAR_TEAM_STATUS_IDLE });
 });
 
+test('a player hears how his attack has ended, though he looks at other cities', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, herald, teams } = warrior.nation;
+  warrior.nation.commanders.rest();
+  Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 60 });
+  war.send(teams.armies[0]!, wancheng);
+  const results = watch(warrior, 120).filter((message) => message instanceof m_wars_city_fight_result_toc);
+  expect(results).toMatchObject([{ city_id: wancheng, result: 2, atk_lost: 1 }]);
+  expect(herald.deeds.map(({ city_id }) => city_id)).toContain(wancheng);
+});
+
 test('whoever lies beyond the border, in a truce or in a capital is safe from single armies', () => {
   const warrior = new Warrior(new Player('one', 1001));
   const { war } = warrior.nation;
