@@ -74,7 +74,7 @@ export class GoodsPathButtonItem extends DirectPayItemUI {
 
   /** The first offer for real money that isn't sold out. */
   private onOffers({ item_id, shop_items }: m_quick_shop_info_toc): void {
-    if (!this.vo || item_id !== this.vo.itemTypeId) return;
+    if (this.vo?.callType !== CallType.QuickShop || item_id !== this.vo.itemTypeId) return;
     const offer = shop_items.find(
       ({ cost_type, buy_num, max_num }) => cost_type === ItemConst.COST_RMB && buy_num < max_num,
     );
