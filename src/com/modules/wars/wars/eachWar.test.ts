@@ -18,6 +18,7 @@ import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
 import { WarManorSignItem } from '../war/view/WarManorSignItem.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { m_war_fight_help_toc, p_war_fight_help } from '../war/warMessages.ts';
+import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { reviveTeams } from './truce.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
@@ -30,6 +31,7 @@ import {
   m_wars_fight_tips_toc,
   m_wars_operate_tos,
   m_wars_team_info_toc,
+  m_wars_walk_tos,
   p_war_city_sm,
   p_war_my_team,
 } from './warsMessages.ts';
@@ -210,6 +212,26 @@ test('before legions can attack, a team is offered to defend a city against thos
   game.tapOn('确 认');
   const order = game.server.requests.findLast((one) => one instanceof m_wars_operate_tos);
   expect(order).toMatchObject({ war_type: national, city_id: xiangyang, op_type: WarCodes.TYPE_DEFEND });
+  game.closeDialogs();
+});
+
+test('a marching team is sent elsewhere also by somebody who hasn’t seen the map yet', () => {
+  const game = demo.enter();
+  const war = WarDataCenter.instance;
+  war.m_wars_team_info_tos_req(national);
+  war.m_wars_city_sm_list_tos_req(national);
+  game.stage.wait(200);
+  const own = [...WarState.of(national).cities.values()].filter((city) => city.isMyFamily);
+  const [there, elsewhere] = own.filter((city) => !city.isBorn).map(({ city_id }) => city_id);
+  war.WarsWalk(war.my_teams[0]!.team_id, there!);
+  game.stage.wait(200);
+  expect(war.my_teams[0]!.status).toBe(WarCodes.WAR_TEAM_STATUS_WALK);
+  // As at the next login.
+  CrossbaseDataCenter.instance.walkList.clear();
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: elsewhere! });
+  game.tapOn('队伍一');
+  game.tapOn('驻 守');
+  expect(game.server.requests.findLast((one) => one instanceof m_wars_walk_tos)).toMatchObject({ to_city: elsewhere });
   game.closeDialogs();
 });
 

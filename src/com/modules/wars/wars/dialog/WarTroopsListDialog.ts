@@ -6,11 +6,13 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarTroopsListDialogUI } from '#res/war/WarTroopsListDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { CrossbaseDataCenter } from '../CrossbaseDataCenter.ts';
 import { editTeam } from '../editTeam.ts';
 import { recallTeam } from '../teamOrders.ts';
 import { isOutOfHand, reviveTeams } from '../truce.ts';
@@ -94,6 +96,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   /** The player's choice stays as long as it can be sent. */
   protected override Refresh(): void {
     const { my_teams } = this;
+    this.askForMarches();
     const { city_id } = this.order;
     const isChosen = ({ team_id, status }: p_war_my_team) => team_id === this.selectTeamId && movable.includes(status);
     const isFree = (team: p_war_my_team) =>
@@ -103,6 +106,15 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
       !(this.isForRally && war().getAssembleTeamHas(team.team_id));
     this.teams.array = my_teams;
     this.choose(my_teams.find(isChosen) ?? my_teams.find(isFree));
+  }
+
+  /** Marching teams turn where they are. Who hasn't seen the war's map yet doesn't know where that is. */
+  private askForMarches(): void {
+    const { war_type } = this.order;
+    const marches = CrossbaseDataCenter.instance;
+    const isUnknown = ({ team_id, status }: p_war_my_team) =>
+      status === WAR_TEAM_STATUS_WALK && !marches.GetWarsRoleTeam(war_type, DataCenter.myRoleID, team_id);
+    if (this.my_teams.some(isUnknown)) marches.m_wars_walk_list_tos(war_type);
   }
 
   private choose(team: p_war_my_team | undefined): void {
