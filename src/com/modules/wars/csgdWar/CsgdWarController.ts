@@ -64,6 +64,8 @@ export class CsgdWarController extends BaseController {
   protected override initModuleListeners(): void {
     this.fillHooks();
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
+    this.addEventListener(ModuleCommand.JOIN_FAMILY, this, this.requestAll);
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => data().leaveLegion());
     this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => data().loginAdTips());
     this.registerDialog(CrossrealmwarLobbyDialog, ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG, { isModal: false });
     this.registerDialog(CsgdWarScoreDialog, ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG);

@@ -198,6 +198,16 @@ export class CsgdWarDataCenter {
     for (const redId of cityReds) mark(redId, WarState.of(warType).ripeCities);
   }
 
+  /** What his legion has reached is nothing to the player any more. */
+  leaveLegion(): void {
+    for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) {
+      const { scores } = this.of(warType);
+      if (scores) scores.family_score = 0;
+      WarState.of(warType).familyCities = [];
+      this.checkRed(warType);
+    }
+  }
+
   // ---- what is announced ----
 
   /** Each war that is about to begin has its poster once; none before there is an emperor, or while servers are merged. */

@@ -11,6 +11,7 @@ import { contestsOf } from '#demo/world/wars/Contest';
 import { conquestOf } from '#demo/world/wars/conquest';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
@@ -18,12 +19,15 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
+import { KingWarState } from '../kingWar/KingWarState.ts';
+import { m_king_match_info_toc, m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { endsAt, WarTypeVO } from '../wars/WarTypeVO.ts';
 import {
+  m_wars_family_city_toc,
   m_wars_fight_tips_toc,
   m_wars_operate_toc,
   m_wars_team_info_toc,
@@ -286,10 +290,33 @@ test('whoever watches the land when a round ends reads his result; only who has 
   game.stage.wait(1000);
   expect(game.texts.join()).toContain('获得第4名的成绩');
   expect(game.texts.join()).not.toContain('官渡之战休战中');
-  game.server.push(isOver);
-  game.stage.wait(1000);
-  expect(game.texts.join()).toContain('官渡之战休战中');
+  for (let times = 0; times < 2; times++) {
+    game.server.push(isOver);
+    game.stage.wait(1000);
+  }
+  expect(game.texts.filter((text) => text === '官渡之战休战中')).toHaveLength(1);
   game.closeDialogs();
+});
+
+test('what a legion has reached calls nobody who has left it', () => {
+  const game = enterLobby();
+  game.closeDialogs();
+  const city_list = [new p_war_family_city({ city_id: 9, capture_time: 1, acc_hour: 13 })];
+  game.server.push(new m_wars_family_city_toc({ war_type: guandu, city_list }));
+  game.server.push(new m_csm_war_score_info_toc({ war_type: guandu, family_score: 1e6, max_score: 1e6 }));
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.YU_SAI }));
+  game.server.push(new m_king_match_info_toc({ family_score: 1e6 }));
+  const { panelEvent, RED_SCORE_FAMILY } = WarState.of(guandu).type;
+  const reds = () =>
+    [
+      [panelEvent, RED_SCORE_FAMILY],
+      [panelEvent, CsgdWarDataCenter.RED_CITY],
+      [id.KING_WAR, 1],
+    ].map(([panel, redId]) => RedPointMgr.ins.getRedNum(panel!, redId!));
+  expect(reds()).toEqual([1, 1, 1]);
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(1000);
+  expect(reds()).toEqual([0, 0, 0]);
 });
 
 test('the own legion has the same colour in all wars, wherever its number stands', () => {

@@ -68,6 +68,7 @@ export class FamilyTrialWarController extends BaseController {
     this.addEventListener(command.FAMILY_TRIAL_WAR_RETURN_FIGHT, this, this.comeBack);
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.ask);
     this.addEventListener(command.UPDATE_FAMILY_INFO, this, this.onLegion);
+    this.addEventListener(command.ON_QUIT_FAMILY, this, this.forgetLegion);
   }
 
   override reset(): void {
@@ -83,8 +84,13 @@ export class FamilyTrialWarController extends BaseController {
   /** Whoever changes his legion finds other trials. */
   private onLegion(): void {
     if (legionId() === this.legion) return;
-    trial().info = null;
+    this.forgetLegion();
     this.ask();
+  }
+
+  private forgetLegion(): void {
+    trial().info = null;
+    this.waiting = null;
   }
 
   // ---- the map ----

@@ -53,7 +53,10 @@ export class KingWarController extends BaseController {
   protected override initModuleListeners(): void {
     answerAnew(warsHooks, 'kingWar', data);
     roleHooks.kingFamilyId = () => data().king_family?.family_id ?? 0;
-    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => data().m_king_match_info_tos_req());
+    // Half of the scores are those of the player's legion.
+    for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.ON_QUIT_FAMILY, ModuleCommand.JOIN_FAMILY]) {
+      this.addEventListener(event, this, () => data().m_king_match_info_tos_req());
+    }
     this.addEventListener(ModuleCommand.OPEN_KING_YU_SAI_TIPS, this, this.showPreliminaries);
     this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showCity);
     this.registerDialogs();

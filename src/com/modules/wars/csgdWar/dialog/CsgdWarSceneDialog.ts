@@ -32,11 +32,14 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   private war!: WarTypeVO;
   private screen!: WarScreen;
+  /** Why nothing goes on, as the player has read it: the server may say it more than once. */
+  private told!: string;
 
   protected override initData(): void {
     this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES, UrlConfig.CSGDWAR_RES];
     this.isFullScreen = true;
     this.war = data().typeVo;
+    this.told = '';
   }
 
   protected override initUI(): void {
@@ -115,13 +118,15 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   private onStatus({ war_type, state }: m_csm_war_status_toc): void {
     if (war_type !== this.war.warType) return;
     const end = state === CsgdWarPhase.NotStarted ? '已结束' : state === CsgdWarPhase.Truce ? '休战中' : '';
-    if (end) this.timer.once(resultMs, this, this.sendHome, [end]);
+    if (!end) this.told = '';
+    else if (end !== this.told) this.timer.once(resultMs, this, this.sendHome, [end]);
     this.Refresh();
   }
 
   /** Nothing goes on here for now: who hasn't got his result is led to what it has brought. */
   private sendHome(what: string): void {
     const { war } = this;
+    this.told = what;
     const showRanks = () => {
       this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
       const ranks = { index: 0, is_last: false, vo: war };
