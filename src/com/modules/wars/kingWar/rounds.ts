@@ -11,6 +11,9 @@ export const countdownEnds: Readonly<Record<number, string>> = {
   [END]: '已结束',
 };
 
+/** Legions get ready for the next round. */
+export const isPreparing = (status: number): boolean => status === NOT_START || status === ROUND_END;
+
 export const totalRounds = (): number => Number(ConfigManager.cfg_king_matchCache.get('total_round')?.value ?? 1);
 
 /** Between two rounds it is the next one that everybody waits for. */

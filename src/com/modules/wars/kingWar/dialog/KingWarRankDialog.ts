@@ -8,13 +8,11 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { KingWarData } from '../KingWarData.ts';
-import { KingWarState } from '../KingWarState.ts';
 import { byVictories, linesByBand, linesByVictory } from '../rankedLines.ts';
-import { awaitedRound, countdownEnds } from '../rounds.ts';
+import { awaitedRound, countdownEnds, isPreparing } from '../rounds.ts';
 import { KingWarRanks, placeText, type RankPage } from './KingWarRanks.ts';
 
 const { RANK_KEY_FAMILY_KING_MATCH_FINALS: legions, RANK_KEY_KING_MATCH_FINAL_SCORE: players } = RankVO;
-const preparing: readonly number[] = [KingWarState.NOT_START, KingWarState.ROUND_END];
 
 const green = (text: string) => HtmlUtil.font(text, '#90f47f');
 
@@ -68,7 +66,7 @@ function roundText(): string {
   const { status, time } = KingWarData.instance;
   if (!countdownEnds[status]) return '决赛尚未开始';
   const left = time - roleState.serverTimeSeconds;
-  const title = `第${StringUtil.numberToCN(awaitedRound(KingWarData.instance))}轮${preparing.includes(status) ? '备战中' : ''}`;
+  const title = `第${StringUtil.numberToCN(awaitedRound(KingWarData.instance))}轮${isPreparing(status) ? '备战中' : ''}`;
   return `${title}&nbsp;&nbsp;${left > 0 ? green(DateUtil.GetHMS(left)) : ''}${countdownEnds[status]}`;
 }
 

@@ -14,7 +14,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarState } from '../KingWarState.ts';
-import { awaitedRound, countdownEnds, totalRounds } from '../rounds.ts';
+import { awaitedRound, countdownEnds, isPreparing, totalRounds } from '../rounds.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -93,9 +93,8 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
     const left = time - roleState.serverTimeSeconds;
     const phase = countdownEnds[status];
     const countdown = left > 0 && status !== END ? DateUtil.GetHMS(left) : '';
-    this.timeTxt.text = phase
-      ? `第(${awaitedRound(KingWarData.instance)}/${totalRounds()})轮　${countdown}${phase}`
-      : '未开始';
+    const round = `第(${awaitedRound(KingWarData.instance)}/${totalRounds()})轮${isPreparing(status) ? '备战中' : ''}`;
+    this.timeTxt.text = phase ? `${status === END ? '皇城争夺' : round}　${countdown}${phase}` : '未开始';
   }
 
   private openHosting(): void {
