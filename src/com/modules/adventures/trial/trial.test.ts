@@ -20,9 +20,10 @@ import { TipsController } from '#modules/items/common/TipsController';
 import { useDemoWorld } from '#test/demoGame';
 import { TrialDialog } from './dialog/TrialDialog.ts';
 import { TrialDifficultDialg } from './dialog/TrialDifficultDialg.ts';
+import { TrialRewardDialog } from './dialog/TrialRewardDialog.ts';
 import { TrialController } from './TrialController.ts';
 import { TrialDataCenter } from './TrialDataCenter.ts';
-import { m_climb_tower_info_toc } from './trialMessages.ts';
+import { m_climb_tower_attr_tos, m_climb_tower_info_toc } from './trialMessages.ts';
 import { TrialBossItem } from './view/TrialBossItem.ts';
 import { TrialBuffItem } from './view/TrialBuffItem.ts';
 import { TrialDifficultItem } from './view/TrialDifficultItem.ts';
@@ -149,6 +150,33 @@ test('a finished floor gives its box and sells a bonus before the next one opens
   game.stage.wait(2000);
   expect([game.findAll(TrialBuffItem), game.texts]).toEqual([[], expect.arrayContaining(['当前属性加成：(当前可用1'])]);
   expect(bosses(game).map(({ cfg }) => cfg.pass)).toEqual([4, 5, 6]);
+});
+
+test('what a finished floor gives isn’t offered twice, whatever is lost or comes again', () => {
+  const game = demo.enter();
+  const climb = climbOf(game.player);
+  Object.assign(climb, { run: [2, 3, 2], bonusFloor: 0 });
+  const shown = () => [game.findAll(TrialRewardDialog).length, game.findAll(TrialBuffItem).length];
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  game.stage.wait(3000);
+  expect(shown()).toEqual([1, 0]);
+
+  // Another state announces the box once more, and the player takes it meanwhile.
+  TrialDataCenter.instance.m_climb_tower_info_tos();
+  game.tapOn('领 取');
+  game.tapOn('点击空白处关闭');
+  game.stage.wait(3000);
+  expect(shown()).toEqual([0, 3]);
+
+  // The line breaks before the client hears that the bonus is bought.
+  game.server.answer(m_climb_tower_attr_tos, () => {
+    climb.bonusFloor = 1;
+    return [];
+  });
+  game.tap(game.findAll(TrialBuffItem)[0]!);
+  TrialDataCenter.instance.m_climb_tower_info_tos();
+  game.stage.wait(1000);
+  expect(shown()).toEqual([0, 0]);
 });
 
 test('the preview tells what a floor gives for how many stars, and what was taken', () => {

@@ -38,6 +38,13 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
     this.cards.SetSpace(5, 0);
   }
 
+  /** Nothing else ends it when the server's answer is lost with the line. */
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_TRIAL_INFO, this, () => {
+      if (!this.isPlaying && TrialDataCenter.instance.info?.floor_attr.length === 0) this.close();
+    });
+  }
+
   override onOpen(): void {
     this.ownTxt.text = `点击购买所需要的属性（可用 ${TrialDataCenter.instance.info?.remain_star ?? 0}`;
     this.cards.array = this.offers;

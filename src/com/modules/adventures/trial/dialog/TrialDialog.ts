@@ -112,6 +112,8 @@ export class TrialDialog extends TrialDialogUI {
     const { instance: trial } = TrialDataCenter;
     const { info } = trial;
     this.timer.clear(trial, trial.m_climb_tower_info_tos);
+    // What the last state has announced may be taken by now.
+    this.banner?.offAll(ModuleCommand.NOLOOP_END);
     if (!info) return;
     if (TrialDataCenter.isShowSweep) {
       this.showFinishedFloor();
@@ -147,7 +149,6 @@ export class TrialDialog extends TrialDialogUI {
     this.banner.y = 420;
     this.banner.setTitleImg(title);
     GameSoundManager.instance.musicIdPlay(sound);
-    this.banner.offAll(ModuleCommand.NOLOOP_END);
     this.banner.once(ModuleCommand.NOLOOP_END, this, () => TipsUtil.setPopUpWindows(event));
   }
 

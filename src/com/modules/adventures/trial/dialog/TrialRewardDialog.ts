@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TrialRewardDialogUI } from '#res/trial/TrialRewardDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -12,6 +13,13 @@ import { privilegedGoods } from '../trialPrivilege.ts';
 export class TrialRewardDialog extends TrialRewardDialogUI {
   protected override initUI(): void {
     GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  /** It has no cross: when the server's answer is lost with the line, the next state ends it. */
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_TRIAL_INFO, this, () => {
+      if (TrialDataCenter.instance.info?.floor_reward_id === 0) this.close();
+    });
   }
 
   protected override addClick(): void {
