@@ -34,7 +34,9 @@ import {
   chipOf,
   heroRecipes,
   itemOf,
+  levelSupplies,
   recipes,
+  redPackets,
   wayOfTime,
   wine,
 } from './itemTypes.ts';
@@ -63,9 +65,13 @@ const chests = new Map([
   [chestOfThree, oneOfThree],
 ]);
 
-function contentsOf(typeId: number, chosen: readonly number[]): string[] {
+function contentsOf(typeId: number, chosen: readonly number[], level: number): string[] {
   const held = chests.get(typeId);
   if (held) return held.filter((cell) => Number.parseInt(cell, 10) === chosen[0]);
+  const promised =
+    levelSupplies.find((row) => row.type_id === typeId && row.level === level) ??
+    redPackets.find(({ type_id }) => type_id === typeId);
+  if (promised) return [promised.reward_1];
   return gifts.find(({ id }) => id === typeId)?.contents ?? [finds[typeId % finds.length]!];
 }
 
@@ -91,8 +97,9 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   const goods = bagOf(player).goods.find(({ id }) => id === goods_id);
   const { can_use, min_level = 0 } = itemOf(goods?.type_id ?? 0) ?? {};
   if (!goods || !can_use) return refusal('该物品不能使用');
-  if (roleOf(player).attr.level < min_level) return refusal('主公等级不足');
-  const contents = contentsOf(goods.type_id, effect_ids);
+  const { level } = roleOf(player).attr;
+  if (level < min_level) return refusal('主公等级不足');
+  const contents = contentsOf(goods.type_id, effect_ids, level);
   if (contents.length === 0) return refusal('请先选择奖励');
   const stack = spend(player, goods_id, usenum);
   if (!stack) return refusal('物品不足');

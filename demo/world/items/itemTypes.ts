@@ -6,7 +6,7 @@ import { people } from '../../content/people.ts';
 import { cardAt, characters, wayToCards } from '../characters.ts';
 import { divineMaterials, lordEquipment, lordMaterials } from '../gear/lordItems.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
-import { numbered } from '../rows.ts';
+import { levelsTo, numbered } from '../rows.ts';
 import { commanderItems } from '../wars/warItems.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 
@@ -351,6 +351,13 @@ export const equipmentChips: Item[] = equipment.map(({ type_id, name, icon, colo
 export const heroRecipes = people.map(({ id }) => {
   return { item_id: chipOf(id), need_num: piecesPerHero, target_item_id: cardOf(id) };
 });
+
+/** What supplies hold at each level of the lord. */
+export const levelSupplies = levelsTo(120).map((level) => {
+  return { type_id: 40060001, level, reward_1: `1002|${level * 500}` };
+});
+
+export const redPackets = [{ type_id: 40050001, total_rewards: '1001|888', reward_1: '1001|88' }];
 
 /** What other pieces make. */
 export const recipes = [

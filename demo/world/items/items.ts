@@ -6,7 +6,7 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { divineMaterials, lordEquipment, lordMaterials, soldGrades } from '../gear/lordItems.ts';
 import { heroMaterials, materialsForSale } from '../heroes/heroMaterials.ts';
-import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { numbered, rowsOf } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday, savedOf } from '../stages.ts';
 import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
 import { attack } from './attributes.ts';
@@ -23,10 +23,12 @@ import {
   gems,
   type Item,
   itemOf,
+  levelSupplies,
   mounts,
   orders,
   props,
   recipes,
+  redPackets,
   revivalPill,
   rideMaterials,
   smithyMaterials,
@@ -225,11 +227,8 @@ export const items = feature()
     tables.cfg_item_compose,
     recipes.map((recipe) => ({ ...recipe, red_in_bag: 1 })),
   )
-  .table(
-    tables.cfg_item_level,
-    levelsTo(120).map((level) => ({ type_id: 40060001, level, reward_1: `1002|${level * 500}` })),
-  )
-  .table(tables.cfg_family_hongbaoItem, [{ type_id: 40050001, total_rewards: '1001|888', reward_1: '1001|88' }])
+  .table(tables.cfg_item_level, levelSupplies)
+  .table(tables.cfg_family_hongbaoItem, redPackets)
   .table(
     tables.cfg_suit_attr_,
     [5, 6].flatMap((suit_id) =>

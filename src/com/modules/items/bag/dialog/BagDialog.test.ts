@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
@@ -6,6 +7,7 @@ import { ScrollBar } from '#engine/ui/ScrollBar';
 import { GoodsSelectBoxItem } from '#modules/gear/itemTips/view/GoodsSelectBoxItem';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { GoodsVO } from '../../goods/GoodsVO.ts';
 import { m_item_use_tos } from '../../goods/goodsMessages.ts';
 import { m_bag_goods_list_toc, m_goods_update_toc } from '../bagMessages.ts';
 import { GoodsManager } from '../GoodsManager.ts';
@@ -61,12 +63,15 @@ test('books that were read are gone, and bring experience', () => {
   expect(stackOf(game, '兵书')).toBeUndefined();
 });
 
-test('supplies are used by the piece, whatever is in them', () => {
+test('supplies are used by the piece, and give what they promise', () => {
   const game = openBag({ 等级补给: 3 });
   const goods = GoodsManager.instance.getGoodsById(stackOf(game, '等级补给').id)!;
   game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods, isShowBtn: true });
+  const silver = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_SILVER);
+  const promised = GoodsVO.GetVoByTypeId(goods.typeId, 3).num;
   for (const button of ['最大', '立即使用']) game.tapOn(button);
   expect(game.server.requests).toContainEqual(new m_item_use_tos({ goods_id: goods.oid, usenum: 3 }));
+  expect(GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_SILVER)).toBe(silver + promised);
 });
 
 test('pieces become whole items, as many as there are pieces for', () => {
