@@ -161,14 +161,11 @@ export class RedPointMgr {
     this.aggregate(PanelEventConstants.MENU_TAB_6, [PanelEventConstants.FAMILY]);
   }
 
-  /** The icons that open into a row of others. */
+  /** The icons that open into a row of others. What waits behind a closed one can't be reached any more. */
   isIconMenuRedPoint(): void {
     for (const [parent, icons] of ConfigManager.cfg_activity_iconParentCache) {
-      if (parent > 0)
-        this.aggregate(
-          parent,
-          icons.map(({ id }) => id),
-        );
+      const open = icons.map(({ id }) => id).filter((id) => hooks.menu.isIconOpen(id));
+      if (parent > 0) this.aggregate(parent, open);
     }
   }
 

@@ -6,6 +6,7 @@ import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter'
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseView } from '#ui/BaseView';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { MenuActivityIconView } from './MenuActivityIconView.ts';
 
 const demo = useDemoWorld();
@@ -42,4 +43,7 @@ test('icons of events go when their events end, also while their row shows', () 
   game.liveOn();
   // These aren't bound to a time.
   expect(events()).toEqual([ACT_CONTINUE_CARD, VIP_BOSS_10, WX_SHARE_SECOND]);
+  // What still waits in the others can't be reached.
+  game.stage.wait(1000);
+  expect(RedPointMgr.ins.IsCheckRedPoint(GENG_DUO)).toBe(false);
 });

@@ -29,7 +29,9 @@ export class RedPointController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.startRedPoint);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsKind);
-    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.lightOpened);
+    for (const event of [...GameUtil.systemsOpenOn, ModuleCommand.SET_ICON_LIST]) {
+      this.addEventListener(event, this, this.recountPanels);
+    }
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.onLevel);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_SILVER, this, this.onChangeSilver);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.updateVipLevel);
@@ -59,7 +61,7 @@ export class RedPointController extends BaseController {
     redPointChecks.prepare.isPrePareLoginRed();
   }
 
-  private lightOpened(): void {
+  private recountPanels(): void {
     RedPointMgr.ins.updateAll();
   }
 
