@@ -71,6 +71,17 @@ test('of other goods the player says how many', () => {
   expect(cellOf(game, '附魔精华').limitTxt.innerHTML).toContain('每周限购：3/5');
 });
 
+test('a purchase whose answer was lost with the line is not offered again at its old price', () => {
+  const game = openShop(ShopVO.BI_WU_GAOJI);
+  game.tap(cellOf(game, '附魔精华').buyBtn);
+  game.server.delayMs = 5000;
+  game.tapOn('购 买');
+  game.server.delayMs = 0;
+  game.cutLine();
+  expect(cellOf(game, '附魔精华').limitTxt.innerHTML).toContain('每周限购：1/5');
+  expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
+});
+
 test('nobody chooses more than he can pay for; the button for the most stops at a hundred', () => {
   const game = openShop(ShopVO.FAMILY_SHOP);
   game.tap(cellOf(game, '兵书').buyBtn);

@@ -6,6 +6,7 @@ import { EventType } from '#engine/core/EventType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopBuyTipDialogUI } from '#res/shop/ShopBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
+import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { isDiscount, type ShopItemDataVO } from '../ShopItemDataVO.ts';
 
 const { ITEM_TYPE_GOLD, ITEM_TYPE_SILVER } = GameConst;
@@ -36,6 +37,15 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
     ]) {
       this.addEventListener(answer, this, () => this.close());
     }
+    this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, this.onShop);
+  }
+
+  /** The answer may have been lost with the line: the next piece would cost more than is written here. */
+  private onShop(shopId: number): void {
+    const { shop_id, goods_id, info } = this.shopItem;
+    if (shopId !== shop_id) return;
+    const goods = ShopDataCenter.instance.getShopVoByShopID(shopId)?.item_list.find((one) => one.goods_id === goods_id);
+    if (goods?.info.buy_num !== info.buy_num) this.close();
   }
 
   override onOpen(goods: ShopItemDataVO): void {
