@@ -42,6 +42,15 @@ test('a dragon die leads as many cells on as the player wants, to a guard who st
   expect(game.findAll(LimitTimeDiceNPCListDialog)).toHaveLength(1);
 });
 
+test('when the answer to a throw is lost, the board still shows where it has led', () => {
+  const game = demo.enter();
+  const board = openBoard(game);
+  game.server.push(new m_dice_info_toc({ ...DiceDataCenter.instance.info!, cur_pos: 3 }));
+  game.stage.wait(1000);
+  const walker = board.boxItem.children[0]!;
+  expect([walker.x, walker.y]).toEqual([feetOn(3).x, feetOn(3).y]);
+});
+
 test('who passes a guard by is asked first; without dice the player is offered some', () => {
   const game = demo.enter();
   const board = openBoard(game);

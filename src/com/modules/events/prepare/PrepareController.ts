@@ -38,7 +38,9 @@ export class PrepareController extends BaseController {
 
   protected override initNetListeners(): void {
     const tell = (end_time: number, news: Partial<PrepareDataCenter>) => {
-      Object.assign(PrepareDataCenter.instance, news, { end_time });
+      Object.assign(PrepareDataCenter.instance, news);
+      // Without an end the known one holds.
+      if (end_time > 0) PrepareDataCenter.instance.end_time = end_time;
       this.dispatchEvent(ModuleCommand.UPDATE_PREPARE_SGIN_INFO);
     };
     this.addSocketListener(SocketCommand.ARMAMENT_ACTIVITY_SIGN, ({ status, end_time, rewards }) => {

@@ -81,7 +81,7 @@ export class m_dice_spoil_info_toc extends message(141, 18052, {
 }) {}
 
 /** `op_type`: 1 puts the item `goods_id` on place `to_sn_id`, 2 moves it there from `sn_id`. */
-export class m_dice_spoil_op_tos extends message(141, 18053, {
+export class m_dice_spoil_op_tos extends spending(141, 18053, {
   op_type: int32,
   goods_id: int32,
   sn_id: int32,

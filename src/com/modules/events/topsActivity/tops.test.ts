@@ -5,8 +5,9 @@ import { p_simp_mission } from '#core/net/sharedRecords';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_activity_info_tos } from '../activity/activityMessages.ts';
 import { TopsActDataCenter } from './TopsActDataCenter.ts';
-import { m_tops_activity_info_toc, p_tops_activity } from './topsActivityMessages.ts';
+import { m_tops_activity_info_toc, p_tops_activity, p_tops_activity_item } from './topsActivityMessages.ts';
 import { TopsActivityTaskItem } from './view/TopsActivityTaskItem.ts';
 
 const demo = useDemoWorld();
@@ -53,6 +54,21 @@ test('a late answer about another race leaves the missions of the one in the mid
   game.server.push(new m_tops_activity_info_toc({ info: race(5, 0, 0), cur_act_type: 3 }));
   game.stage.wait(100);
   expect(game.texts).toContain('快速征战1次');
+});
+
+test('nobody buys the offer of the next race at the price of the former one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
+  game.stage.wait(400);
+  expect(game.texts).toContain('30元');
+  game.server.answer(m_activity_info_tos, ({ type }) => {
+    const shop_items = [new p_tops_activity_item({ item_id: 40030001, price: 98 })];
+    const info = Object.assign(race(type, 1), { shop_items });
+    return new m_tops_activity_info_toc({ info, cur_act_type: 4 });
+  });
+  game.server.push(new m_tops_activity_info_toc({ info: race(3, 2), cur_act_type: 4 }));
+  game.stage.wait(400);
+  expect(game.texts).toContain('98元');
 });
 
 test('when the last race ends, nothing is for sale any more, and places are rewarded by mail, once', () => {

@@ -24,6 +24,8 @@ import { cellCount, feetOn, placeOf } from '../walkCells.ts';
 const walkerHero = 900002;
 const walkerScale = 0.4;
 const stepMs = 1000;
+/** So soon after a new state the server tells of the throw that has led to it. */
+const throwMs = 500;
 const nothingFound = '此处空空如也，继续前行吧';
 const { Normal, Dragon } = DiceKind;
 
@@ -35,12 +37,15 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   private cells!: readonly LimitTimeDiceItem[];
   private walker!: T8AnimationGrp;
   private boss!: T8AnimationGrp;
-  /** The pass whose cells are drawn. While the player walks, they show what was before. */
+  /** The pass whose cells are drawn. */
   private shownPass!: number;
+  /** From a throw to its last step the cells show what was before. */
+  private isOnTheWay!: boolean;
   private gains!: m_dice_walk_toc['gains'];
 
   protected override initData(): void {
     this.shownPass = 0;
+    this.isOnTheWay = false;
     this.gains = [];
   }
 
@@ -69,6 +74,8 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.DICE_OPERATE_TOC, this, ({ type, point, gains }: m_dice_walk_toc) => {
       this.gains = gains;
+      this.isOnTheWay = true;
+      this.timer.clear(this, this.showBoard);
       this.dispatchEvent(ModuleCommand.OPEN_DICE_TIP_DIALOG, { type, index: point });
     });
     this.addEventListener(ModuleCommand.CLOSE_DICE_TIP_DIALOG, this, this.walk);
@@ -90,6 +97,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     this.showPasses();
     this.showBoss();
     if (info.cur_pass !== this.shownPass) this.showBoard();
+    else if (!this.isOnTheWay) this.timer.once(throwMs, this, this.showBoard);
   }
 
   private showDice(): void {
@@ -216,6 +224,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   private arrive(): void {
     this.walker.playAction(ESkeletonAction.STAND);
     this.mouseEnabled = true;
+    this.isOnTheWay = false;
     this.showBoard();
     const { currentCell, info } = DiceDataCenter.instance;
     if (!currentCell || !info) return;

@@ -138,6 +138,8 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
       return;
     }
     this.Refresh();
+    // A result that comes twice finds the next question running.
+    if (this.canAnswer) return;
     this.secondsLeft = examTimes.between;
     this.btnNext.visible = true;
     this.lbCountDown.text = `下一题: ${this.secondsLeft}`;

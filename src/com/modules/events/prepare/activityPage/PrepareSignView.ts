@@ -61,7 +61,10 @@ export class PrepareSignView extends PreparePage(PrepareSignViewUI) {
     if (this.lit + 1 !== PrepareDataCenter.instance.random_id || ++this.passed < passes) return;
     this.timer.clear(this, this.slowStep);
     this.isSpinning = false;
-    PrepareDataCenter.instance.m_armament_activity_fetch_tos(ActSubType.PREPARE_SGIN, 0);
+    // Whoever spins again before the answer comes has signed in already.
+    if (!PrepareDataCenter.instance.is_sign) {
+      PrepareDataCenter.instance.m_armament_activity_fetch_tos(ActSubType.PREPARE_SGIN, 0);
+    }
   }
 
   protected override Refresh(): void {

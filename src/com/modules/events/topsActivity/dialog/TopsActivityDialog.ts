@@ -29,6 +29,8 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   /** The race in the middle. */
   private cfgTopsActivity!: ConfigManager.cfg_tops_activity | null;
   private endTime!: number;
+  /** The race whose offer shows; 0 for none. */
+  private offering!: number;
   private cards!: UIPageView<TopsActivityRoleItem>;
   private tasks!: UIList<TopsActivityTaskItem>;
 
@@ -38,7 +40,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
     this.isTopDialog = true;
     this.actTypeData = new Set();
     this.cfgTopsActivity = null;
-    this.endTime = 0;
+    this.endTime = this.offering = 0;
   }
 
   protected override initUI(): void {
@@ -84,12 +86,20 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   private showRace(actType: number): void {
     const { cur_act_type, isSeriesOver } = races();
     if (cur_act_type <= 0) this.showNoRace(isSeriesOver);
+    else if (cur_act_type !== actType && cur_act_type !== this.offering) this.askForOffer(cur_act_type);
     const race = races().getInfo(actType);
     if (!this.cfgTopsActivity || !race) return;
     this.actTypeData.add(actType);
     if (actType === cur_act_type) this.showOffer(race);
     // Whoever turns the cards fast gets answers about those that he has passed.
     if (actType === this.cfgTopsActivity.act_type) this.showTasks(race);
+  }
+
+  /** Another race runs by now: what the former one sold is gone. */
+  private askForOffer(actType: number): void {
+    this.offering = actType;
+    this.buyBox.visible = false;
+    TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.TOPS_ACT, actType);
   }
 
   private showNoRace(isSeriesOver: boolean): void {
@@ -101,6 +111,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   }
 
   private showOffer({ act_type, shop_items: [offer], end_time, close_time }: p_tops_activity): void {
+    this.offering = act_type;
     this.tipsIcon.skin = picture(`act_title_${act_type}.png`);
     this.endTime = offer ? end_time : close_time;
     this.titleTxt.text = offer ? '剩余时间：' : '活动界面关闭倒计时：';
