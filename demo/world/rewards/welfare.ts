@@ -21,6 +21,7 @@ import {
 } from '#modules/rewards/welfare/welfareMessages';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
@@ -152,6 +153,8 @@ const cardsOf = perPlayer((player) => ({
 
 function cardInfo(player: Player): m_fuli_yueka_info_toc {
   const { ends, takenOn } = cardsOf(player);
+  // Whose card is over may buy another one.
+  const endOf = (type: number) => ((ends.get(type) ?? 0) > now() ? Math.floor(ends.get(type)!) : 0);
   return new m_fuli_yueka_info_toc({
     fetch_list: cards.map(({ type }) => type).filter((type) => takenOn.get(type) === today()),
     yueka_info: cards.map(
@@ -159,7 +162,7 @@ function cardInfo(player: Player): m_fuli_yueka_info_toc {
         new p_fuli_yueka({
           type,
           price,
-          end_time: Math.floor(ends.get(type) ?? 0),
+          end_time: endOf(type),
           shop_id: cardShop,
           goods_id: type,
         }),
@@ -173,7 +176,8 @@ counters.set(cardShop, (player, type) => {
   if (!card || (ends.get(type) ?? 0) > now()) return refusal('月卡尚未到期');
   return purchase(player, card.price, '月卡', () => {
     ends.set(type, now() + duration * day);
-    return [...reward(player, [[ItemConst.COST_GOLD, card.atOnce]]), cardInfo(player)];
+    const answer = new m_payment_buy_toc({ is_success: true, biz_type: cardShop, gift_id: type });
+    return [answer, ...reward(player, [[ItemConst.COST_GOLD, card.atOnce]])];
   });
 });
 

@@ -155,7 +155,7 @@ counters.set(bannerShop, (player, gift_id) => {
   return purchase(player, pack.price, heroKinds[pack.kind]!, () => {
     item_info.buy_num++;
     const answer = new m_payment_buy_toc({ is_success: true, biz_type: bannerShop, gift_id, item_info });
-    return [answer, bannerInfo(player), ...reward(player, pack.gifts)];
+    return [answer, ...reward(player, pack.gifts)];
   });
 });
 

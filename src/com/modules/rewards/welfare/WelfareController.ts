@@ -42,6 +42,11 @@ export class WelfareController extends BaseController {
       askForSigns();
       WelfareDataCenter.instance.m_fuli_yueka_info_tos();
     });
+    // A card that is bought pays out from now on, and isn't offered any more.
+    this.addEventListener(command.UPDATE_PAYMENT_SHOP_INFO, this, (businessType: number) => {
+      const { instance: welfare } = WelfareDataCenter;
+      if (welfare.isCardShop(businessType)) welfare.m_fuli_yueka_info_tos();
+    });
     // What the war orders go by.
     for (const event of [command.ON_MAIN_BATTLE_FIGHT_SUCC, command.UPDATE_TRIAL_INFO, command.LEVEL_UP]) {
       this.addEventListener(event, this, () => WarMakesDataCenter.instance.checkTokenRedPoint());

@@ -84,6 +84,11 @@ export class WelfareDataCenter {
     this.checkCardRedPoint();
   }
 
+  /** Whether cards are bought in a payment shop, by its business type. */
+  isCardShop(businessType: number): boolean {
+    return this.yueka_info.some(({ shop_id }) => shop_id === businessType);
+  }
+
   getVipCardVal(type: number): p_fuli_yueka | undefined {
     return this.yueka_info.find((card) => card.type === type);
   }

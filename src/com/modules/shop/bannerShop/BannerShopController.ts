@@ -22,6 +22,10 @@ export class BannerShopController extends BaseController {
       BannerShopDataCenter.instance.info = info;
       this.dispatchEvent(ModuleCommand.UPDATE_BANNER_SHOP_INFO);
     });
+    this.addSocketListener(SocketCommand.PAYMENT_BUY, (answer) => {
+      BannerShopDataCenter.instance.onBought(answer);
+      this.dispatchEvent(ModuleCommand.UPDATE_BANNER_SHOP_INFO);
+    });
   }
 
   /** Once after entering the game, to players of some VIP level. */

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
+import type { m_payment_buy_toc } from '../payment/paymentMessages.ts';
 import type { m_banner_shop_info_toc } from './bannerShopMessages.ts';
 
 export const isSoldOut = ({ buy_num, max_buy_num }: p_payment_shop_item) => buy_num >= max_buy_num;
@@ -26,6 +27,12 @@ export class BannerShopDataCenter {
       if (kind !== undefined) kinds.set(kind, [...(kinds.get(kind) ?? []), pack]);
     }
     return kinds;
+  }
+
+  /** A pack was bought in a payment shop, maybe in this one. */
+  onBought({ is_success, biz_type, item_info }: m_payment_buy_toc): void {
+    if (!this.info || !is_success || biz_type !== this.info.shop_id) return;
+    this.info.list = this.info.list.map((pack) => (pack.item_id === item_info.item_id ? item_info : pack));
   }
 
   requestBuyItem(itemId: number): void {
