@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
-import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { askInLegion } from '#modules/legion/family/askInLegion';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
@@ -41,7 +41,6 @@ const {
 
 const war_type = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
 const trial = () => FamilyTrialWarDataCenter.instance;
-const legionId = () => FamilyDataCenter.instance.familyInfo?.family_id ?? 0;
 
 /** The trials of the player's legion: how far it has come, and what that brings. What all wars have, their own hears. */
 export class FamilyTrialWarController extends BaseController {
@@ -50,8 +49,6 @@ export class FamilyTrialWarController extends BaseController {
 
   /** Several teams may have fought for the same city. */
   private rewards: m_fmlwar_fb_fight_reward_toc[] = [];
-  /** Whose trials are known. */
-  private legion = 0;
 
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
@@ -66,31 +63,20 @@ export class FamilyTrialWarController extends BaseController {
     this.addEventListener(command.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, this, this.showCity);
     this.addEventListener(command.FAMILY_TRIAL_WAR_END, this, this.leaveField);
     this.addEventListener(command.FAMILY_TRIAL_WAR_RETURN_FIGHT, this, this.comeBack);
-    this.addEventListener(command.FIRST_MAP_ENTER, this, this.ask);
-    this.addEventListener(command.UPDATE_FAMILY_INFO, this, this.onLegion);
-    this.addEventListener(command.ON_QUIT_FAMILY, this, this.forgetLegion);
+    this.addEventListener(command.ON_QUIT_FAMILY, this, this.leaveLegion);
+    askInLegion(this, () => {
+      if (trial().isOpen) trial().m_fmlwar_fb_info_tos();
+    });
   }
 
   override reset(): void {
     this.waiting = null;
-    this.legion = 0;
   }
 
-  private ask(): void {
-    this.legion = legionId();
-    if (trial().isOpen && this.legion > 0) trial().m_fmlwar_fb_info_tos();
-  }
-
-  /** Whoever changes his legion finds other trials. */
-  private onLegion(): void {
-    if (legionId() === this.legion) return;
-    this.forgetLegion();
-    this.ask();
-  }
-
-  private forgetLegion(): void {
-    trial().info = null;
+  /** The next one has come to another city. */
+  private leaveLegion(): void {
     this.waiting = null;
+    trial().info = null;
   }
 
   // ---- the map ----

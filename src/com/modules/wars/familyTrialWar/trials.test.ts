@@ -10,6 +10,8 @@ import { warriorOf } from '#demo/world/wars/warriors';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -75,6 +77,28 @@ test('a legion takes its first city, and its members are rewarded', async () => 
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
   game.tapOn('一键领取');
   expect(trial().info!.can_fetch_list).toEqual([]);
+});
+
+test('what waits calls again once the player is back in his legion, and after a cut line', () => {
+  const game = demo.enter();
+  const { myFamilyId: family_id, myFamilyName: family_name } = DataCenter;
+  const waiting = () => RedPointMgr.ins.getRedNum(FAMILY, SUB_ID_FAMILY_TRIAL);
+  const comeTo = (legion: Partial<m_role_family_change_toc>) => {
+    game.server.push(new m_role_family_change_toc(legion));
+    game.stage.wait(1000);
+    return waiting();
+  };
+  push(game, 3, { can_fetch_list: [2] });
+  expect(comeTo({ family_id: 0 })).toBe(0);
+  expect(comeTo({ family_id, family_name })).toBe(1);
+  push(game, 3);
+  expect(waiting()).toBe(0);
+  // The legion takes another city while the line is cut.
+  game.server.answer(m_fmlwar_fb_info_tos, () => new m_fmlwar_fb_info_toc({ cur_city_id: 4, can_fetch_list: [4] }));
+  game.cutLine();
+  game.stage.wait(1000);
+  expect(waiting()).toBe(1);
+  game.closeDialogs();
 });
 
 test('rewards of chapters that can’t be chosen any more come by letter', async () => {
