@@ -180,7 +180,9 @@ const payRefresh = (player: Player, isFree: boolean): Message[] | undefined =>
   isFree ? [] : (pay(player, [[ITEM_TRAVEL_REFRESH_ID, 1]]) ?? pay(player, [[COST_GOLD, refreshPrice]]));
 
 function hurry(player: Player, missionId: number): Answers {
-  const journey = governmentOf(player).journeys.find(({ mission }) => mission.mission_id === missionId);
+  const government = governmentOf(player);
+  comeHome(government);
+  const journey = government.journeys.find(({ mission }) => mission.mission_id === missionId);
   if (!journey || journey.mission.status === 1) return refusal('该政务已完成');
   const cost: Price[] = [[COST_GOLD, priceOf(journey.mission.finish_time - now())]];
   const paid = pay(player, cost);

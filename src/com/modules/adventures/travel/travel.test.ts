@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -64,4 +64,17 @@ test('a full score waits as well as heroes who are back, but not before its maxi
   };
   const { myTravelScore: score } = DataCenter;
   expect([tell(0, 0), tell(score, 0), tell(score + 1, 0), tell(score + 1, 1)]).toEqual([0, 1, 0, 1]);
+});
+
+test('heroes who come home before the player’s eyes bring their reward, and nobody pays for hurrying them', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAVEL_DIALOG);
+  const { mission_id, finish_time } = center().accept_list[0]!;
+  game.server.answersHeartbeat = false;
+  vi.setSystemTime(finish_time * 1000);
+  DataCenter.serverTimeSeconds = finish_time;
+  const gold = DataCenter.myGold;
+  center().m_travel_speed_tos(mission_id);
+  game.stage.wait(1500);
+  expect([center().GetDoingMission().includes(mission_id), gold - DataCenter.myGold]).toEqual([true, 0]);
 });

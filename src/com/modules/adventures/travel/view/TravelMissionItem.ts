@@ -68,19 +68,28 @@ export class TravelMissionItem extends TravelMissionItemUI {
   }
 
   private follow(): void {
-    this.timer.loop(tickMs, this, this.tick);
-    this.tick();
+    this.showTime();
+    if (this.secondsLeft > 0) this.timer.loop(tickMs, this, this.tick);
   }
 
-  /** The server says when it is really over. */
   private tick(): void {
-    const { cfg, doingInfo } = this.mission;
-    const duration = cfg?.finish_time ?? 0;
-    const left = Math.max(0, Math.ceil((doingInfo?.finish_time ?? 0) - roleState.serverTimeSeconds));
+    this.showTime();
+    if (this.secondsLeft > 0) return;
+    this.timer.clear(this, this.tick);
+    // Only the server says that it is really over.
+    TravelDataCenter.instance.m_travel_info_tos();
+  }
+
+  private get secondsLeft(): number {
+    return Math.max(0, Math.ceil((this.mission.doingInfo?.finish_time ?? 0) - roleState.serverTimeSeconds));
+  }
+
+  private showTime(): void {
+    const { secondsLeft: left } = this;
+    const duration = this.mission.cfg?.finish_time ?? 0;
     this.progress.SetValue(duration - left, duration);
     this.progress.SetValueTxt(left > 0 ? DateUtil.GetHMS(left) : '');
     this.goBtn.label = `${TravelDataCenter.instance.getSpeedCost(left)}加速`;
-    if (left === 0) this.timer.clear(this, this.tick);
   }
 
   private act(): void {
