@@ -69,6 +69,11 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     this.addEventListener(ModuleCommand.WAR_ROLE_TEAM_UPDATE, this, this.ask);
   }
 
+  /** The upper edge, and what closes the pop-up, stay where they are while rows come and go. */
+  override get centredHeight(): number {
+    return highest;
+  }
+
   override onOpen(): void {
     this.cbox.selected = LocalStorageUtil.CheckUserLocalStorage('hide_war_path');
     this.selectBox.selected = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
@@ -94,7 +99,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   protected override Refresh(): void {
     this.rows.array = this.entries;
     // Nobody likes to look at an empty sheet.
-    this.fitHeight(Math.min(highest, Math.max(lowest, this.height - this.rows.spareHeight)));
+    this.height = Math.min(highest, Math.max(lowest, this.height - this.rows.spareHeight));
     const hosting = warsHooks.isHosted(GameConst.MATCH_TYPE_WAR) ? '托管中' : '托管作战';
     this.btnGo.label = this.isEngaged ? '我的部队' : isCityWarOpen() ? hosting : '协助防守';
   }

@@ -87,6 +87,8 @@ export class WarAutoDialog extends WarAutoDialogUI {
     this.teams.array = Array.from({ length: places }, (_, place) => my_teams[place] ?? noTeam);
     this.forageInput.text = String(forage);
     this.forageInput.editable = !isHosted;
+    for (const button of [this.lessBtn, this.muchLessBtn]) button.gray = isHosted || forage <= 0;
+    for (const button of [this.moreBtn, this.muchMoreBtn]) button.gray = isHosted || forage >= this.ownedForage;
     this.btnGo.label = isHosted ? '停止托管' : '开始托管';
     this.btnGo.disabled = !hasInfo;
     this.timesTxt.text = `预计可出征${this.marches}次`;
@@ -107,12 +109,15 @@ export class WarAutoDialog extends WarAutoDialogUI {
     return total > 0 ? Math.floor((this.hosting.forage * costs.length) / total) : 0;
   }
 
+  private get ownedForage(): number {
+    return GoodsManager.instance.GetGoodsNumByTypeId(GameConst.ITEM_TYPE_FORAGE);
+  }
+
   private setForage(forage: number): void {
     const { hosting } = this;
     if (!hosting.checkCanOp()) return;
-    const owned = GoodsManager.instance.GetGoodsNumByTypeId(GameConst.ITEM_TYPE_FORAGE);
     hosting.isForageChosen = true;
-    hosting.saveForage(Math.max(0, Math.min(owned, forage)));
+    hosting.saveForage(Math.max(0, Math.min(this.ownedForage, forage)));
     this.Refresh();
   }
 

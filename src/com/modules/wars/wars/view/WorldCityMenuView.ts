@@ -29,6 +29,9 @@ const aboveCity = -226;
 
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
 export class WorldCityMenuView extends WorldCityMenuViewUI {
+  /** A tutorial allows attacks that the war itself doesn't. */
+  static override readonly redrawsOn = [ModuleCommand.GUIDE_SKIP];
+
   private warType!: number;
   private cityId!: number;
   private record!: p_war_city | null;
