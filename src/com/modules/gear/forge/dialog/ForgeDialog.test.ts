@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
 import { Player } from '#demo/server/World';
 import { wornBy as wornInWorld } from '#demo/world/gear/equip';
 import { bagOf } from '#demo/world/items/items';
@@ -8,9 +9,10 @@ import { equipment } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { m_equip_auto_unload_tos } from '#modules/heroes/hero/heroMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { m_equip_star_op_tos } from '../../equip/equipMessages.ts';
+import { m_equip_filter_info_toc, m_equip_filter_set_tos, m_equip_star_op_tos } from '../../equip/equipMessages.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
 const demo = useDemoWorld();
@@ -145,6 +147,31 @@ test('the player chooses what may go into stars by itself', () => {
   game.tapOn('自动添加');
   const stack = bagOf(game.player).goods.find(({ name }) => name === '精铁剑残片')!;
   expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(Math.min(stack.num, wanted));
+});
+
+test('the former choice of material that comes late is no sign that the new one is kept', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FORGESTAR_SELECTCOLOR_DIALOG);
+  game.tapOn('绿色装备');
+  game.server.answer(m_equip_filter_set_tos, () => undefined);
+  game.tapOn('确 定');
+  game.cutLine();
+  expect(game.texts).toContain('筛 选');
+  expect(game.texts).not.toContain('保存成功');
+  game.server.answer(m_equip_filter_set_tos, ({ filter_list }) => new m_equip_filter_info_toc({ filter_list }));
+  game.tapOn('确 定');
+  expect(ForgeDataCenter.instance.filter_list).toEqual([2]);
+  expect(game.texts).toContain('保存成功');
+});
+
+test('what a hero has taken off meanwhile is gone from the anvil', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_FORGE, 1);
+  const { name } = wornBy(1)[1]!;
+  expect(game.texts).toContain(name);
+  send(new m_equip_auto_unload_tos({ hero_id: 1 }));
+  game.stage.wait(300);
+  expect(game.texts).not.toContain(name);
 });
 
 test('golden pieces are enchanted, also those of the bag', () => {

@@ -141,6 +141,8 @@ export class ForgeDialog extends ForgeDialogUI {
     this.addEventListener(ModuleCommand.EQUIP_REINFORCE_SUCC_TIPS, this, this.celebrate);
     this.addEventListener(ModuleCommand.UPDATE_FORGE_INFO, this, this.onForged);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
+    // The head leads to the hero, who may take his pieces off there.
+    this.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, this.ApplyRefresh);
     this.addEventListener(ModuleCommand.FORGE_FLY_EFFECT, this, this.flyToMaster);
   }
 

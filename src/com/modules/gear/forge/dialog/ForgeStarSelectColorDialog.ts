@@ -10,12 +10,12 @@ import { ForgeStarFilterItem } from '../view/ForgeStarFilterItem.ts';
 /** Says which material the smith may take for stars without being asked. The server keeps it. */
 export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
   private kinds!: UIList<ForgeStarFilterItem>;
-  /** The server hasn't confirmed the new choice yet. */
-  private isSave!: boolean;
+  /** The new choice that the server hasn't confirmed yet. */
+  private sent!: readonly number[] | null;
 
   protected override initData(): void {
     this.resName = UrlConfig.EQUIP_RES;
-    this.isSave = false;
+    this.sent = null;
   }
 
   protected override initUI(): void {
@@ -42,13 +42,13 @@ export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
     this.kinds.array = [...ConfigManager.cfg_equip_star_extCache.values()];
   }
 
+  /** The former choice may still come after the new one is sent: only its own answer confirms it. */
   private onFilters(): void {
-    if (!this.isSave) {
-      this.showFilters();
-      return;
+    if (!this.sent) this.showFilters();
+    else if (this.sent.join() === ForgeDataCenter.instance.filter_list.join()) {
+      TipsUtil.showTips('保存成功');
+      this.close();
     }
-    TipsUtil.showTips('保存成功');
-    this.close();
   }
 
   private save(): void {
@@ -63,7 +63,7 @@ export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
       TipsUtil.showTips('请至少选择一种材料');
       return;
     }
-    this.isSave = true;
+    this.sent = chosen;
     instance.m_equip_filter_set_tos_req(chosen);
   }
 }
