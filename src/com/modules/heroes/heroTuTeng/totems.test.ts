@@ -33,3 +33,14 @@ test('the open screen follows totems that the server tells anew', () => {
   game.stage.wait(100);
   expect(game.texts).toEqual(expect.arrayContaining(['9级兽灵', '9级图鉴']));
 });
+
+test('totems that come while the screen is open are seen at once', () => {
+  const game = demo.enter();
+  const infos = [...HeroTuTengDataCenter.instance.getTutengInfos];
+  game.server.push(new m_totem_info_toc());
+  game.raise(ModuleCommand.OPEN_HERO_TUTENG_DIALOG);
+  game.server.push(new m_totem_info_toc({ infos }));
+  game.stage.wait(100);
+  const [dialog] = game.findAll(HeroTuTengDialog);
+  expect([dialog!.footBox.visible, dialog!.rightBtn.visible, dialog!.nameTxt.text]).toEqual([true, true, '白虎']);
+});

@@ -58,13 +58,10 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
   }
 
   /** Those that can grow stand first. */
-  override onOpen(): void {
+  private fill(): void {
     const { instance: totems } = HeroTuTengDataCenter;
     const canGrow = ({ totem_id }: p_totem) => Number(totems.isTuTengUpById(totem_id));
-    const inOrder = [...totems.getTutengInfos].sort((a, b) => canGrow(b) - canGrow(a));
-    this.footBox.visible = inOrder.length > 0;
-    this.pages.array = inOrder;
-    this.Refresh();
+    this.pages.array = [...totems.getTutengInfos].sort((a, b) => canGrow(b) - canGrow(a));
   }
 
   private turn(by: number): void {
@@ -77,6 +74,10 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
   }
 
   protected override Refresh(): void {
+    const { length: count } = HeroTuTengDataCenter.instance.getTutengInfos;
+    // Those who are here early see them come.
+    if (count !== this.pages.length) this.fill();
+    this.footBox.visible = count > 0;
     const { selectedIndex, length } = this.pages;
     this.leftBtn.visible = selectedIndex > 0;
     this.rightBtn.visible = selectedIndex < length - 1;
