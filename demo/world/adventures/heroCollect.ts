@@ -27,7 +27,7 @@ import { missionRewards } from '../rewards/missions.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { begunTasks, countDeeds, type Deed, type Task, type TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, type Task, TaskList } from '../tasks.ts';
 import { today } from '../time.ts';
 
 const { close, select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
@@ -166,8 +166,26 @@ missionRewards.set(MISSION_TYPE_HERO_COLLECT2_DAIYLY, (player, missionId) => {
   return gains.length > 0 ? [...reward(player, gains), dailyInfo(player)] : undefined;
 });
 
+/** Nobody loses what he has earned. */
+function rewardLeft(player: Player): Message[] {
+  const gains = stateOf(player)
+    .daily.take(allMissions)
+    .flatMap(({ rewards }) => rewards);
+  return gains.length > 0 ? reward(player, gains) : [];
+}
+
+/** The mission of the day begins anew, as long as the collection lasts. */
+function beginDay(player: Player): Answers {
+  const state = stateOf(player);
+  if (state.status === close) return undefined;
+  const left = rewardLeft(player);
+  state.daily = new TaskList(daily);
+  return [...left, dailyInfo(player)];
+}
+
 function advance(player: Player, deed: Deed, times: number): Message[] {
   const state = stateOf(player);
+  if (state.status === close) return [];
   state.done.set(deed, (state.done.get(deed) ?? 0) + times);
   const tell = (mission_type: number, list: Pick<TaskList, 'advance'>) => {
     const mission_list = list.advance(deed, times);
@@ -211,10 +229,7 @@ function dawn(player: Player): Answers {
   const state = stateOf(player);
   if (!state.isBeaten || state.status !== fight_boss || state.restsOn === today()) return undefined;
   state.status = state.day < days.length ? select_nation : close;
-  if (state.status !== close) return info(player);
-  // Nobody loses what he has earned.
-  const gains = state.daily.take(allMissions).flatMap(({ rewards }) => rewards);
-  return [...(gains.length > 0 ? reward(player, gains) : []), dailyInfo(player), info(player)];
+  return state.status === close ? [...rewardLeft(player), dailyInfo(player), info(player)] : info(player);
 }
 
 function choose(player: Player, nation: number): Answers {
@@ -288,6 +303,7 @@ export const heroCollect = countDeeds(feature(), advance)
     op_type === 1 ? choose(player, nation) : info(player),
   )
   .enter((player) => [missionInfo(player), dailyInfo(player), info(player)])
+  .newDay(beginDay)
   .happens(20, dawn)
   .opensWith(ModuleCommand.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG, (player) => {
     // It only stays while there is something to choose.

@@ -16,6 +16,7 @@ import {
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
+import { giveSkin, skinForChips } from '../heroes/heroSkin.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
@@ -33,6 +34,8 @@ const plans = [
   { plan_id: 3, hero_id: 330401, open_days: 60 },
 ];
 const stages = [1, 2, 3];
+/** Whoever has done all stages wins the hero's skin. */
+const skinStage = 1;
 
 interface StageTask extends Task {
   readonly plan_id: number;
@@ -97,6 +100,8 @@ const stateOf = perPlayer((player) => {
         ),
       ]),
     ),
+    /** Plans whose skins are won. */
+    won: new Set<number>(),
     bought: new Map<number, number>(),
   };
 });
@@ -106,16 +111,25 @@ const listOf = (player: Player, planId: number) => {
   return lists.get(`${planId} ${reached.get(planId)}`)!;
 };
 
-const stageInfo = (player: Player) =>
-  new m_hero_rollcall_list_toc({
-    list: [...stateOf(player).stages].map(([plan_id, stage]) => new p_hero_rollcall({ plan_id, stage })),
+const stageInfo = (player: Player) => {
+  const { stages: reached, won } = stateOf(player);
+  return new m_hero_rollcall_list_toc({
+    list: [...reached].map(
+      ([plan_id, stage]) => new p_hero_rollcall({ plan_id, stage, skin_gift: won.has(plan_id) ? [skinStage] : [] }),
+    ),
   });
+};
 
 const missionInfo = (player: Player) =>
   new m_simp_mission_list_toc({
     mission_type,
     mission_list: [...stateOf(player).lists.values()].flatMap(({ records }) => records),
   });
+
+function winSkin(player: Player, planId: number): Message[] {
+  stateOf(player).won.add(planId);
+  return giveSkin(player, skinForChips(plans.find(({ plan_id }) => plan_id === planId)!.hero_id));
+}
 
 /** The next stage begins when all rewards of this one are taken. */
 missionRewards.set(mission_type, (player, missionId) => {
@@ -126,12 +140,14 @@ missionRewards.set(mission_type, (player, missionId) => {
   if (!list || taken.length === 0) return undefined;
   const stage = reached.get(planId)!;
   const isDone = list.records.every(({ status }) => status === 2);
-  if (isDone && stage < stages.length) reached.set(planId, stage + 1);
+  const isLast = stage === stages.length;
+  if (isDone && !isLast) reached.set(planId, stage + 1);
   return [
     ...reward(
       player,
       taken.flatMap(({ rewards }) => rewards),
     ),
+    ...(isDone && isLast ? winSkin(player, planId) : []),
     missionInfo(player),
     stageInfo(player),
   ];
@@ -212,13 +228,13 @@ export const heroRollCall = countDeeds(feature(), advance)
   )
   .table(
     tables.cfg_hero_rollcall_skin_task,
-    plans.map(({ plan_id, open_days }) => ({
+    plans.map(({ plan_id, hero_id, open_days }) => ({
       plan_id,
-      stage: 1,
+      stage: skinStage,
       time: `${open_days}|${open_days + 35}`,
       pre_stage: 0,
       limit: 3,
-      skin_id: 0,
+      skin_id: skinForChips(hero_id),
     })),
   )
   .table(

@@ -48,6 +48,10 @@ const skins = wardrobe.map(({ id: skin_id, person, name }) => ({
   ...attributeCells(gainsOf(skin_id)),
 }));
 
+/** Everybody who has skins has one of these. */
+export const skinForChips = (heroType: number): number =>
+  skins.find(({ hero_type_id, cost_chip }) => hero_type_id === heroType && cost_chip > 0)!.skin_id;
+
 export const skinsForSale = skins.filter(({ cost_chip }) => cost_chip === 0).map(({ skin_id }) => skin_id);
 export const isSkin = (typeId: number) => skins.some(({ skin_id }) => skin_id === typeId);
 

@@ -1,6 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
+import { heroRollCall } from '#demo/world/adventures/heroRollCall';
+import { HeroSkinDataCenter } from '#modules/heroes/heroSkin/HeroSkinDataCenter';
+import { fetchMission } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroRollCallDataCenter } from './HeroRollCallDataCenter.ts';
@@ -55,4 +61,23 @@ test('the pack to offer is the cheapest alone, or the one with stars', () => {
   expect(offer([cheap, 68], [stars, 68])).toBe(stars);
   expect(offer([other, 30])).toBe(other);
   expect(offer()).toBeUndefined();
+});
+
+test('whoever has done all stages of a hero wins his skin', () => {
+  const game = demo.enter();
+  const plan = center().getShowPlanId();
+  expect(center().getCurSkinStage(plan)).toBe(1);
+  for (let stage = 1; stage <= 3; stage++) {
+    for (const [request, count] of heroRollCall.consequences) {
+      const deed = Object.assign(new (request as new () => Message)(), { level: 99, times_type: 2, up_type: 1 });
+      for (let times = 0; times < 9; times++) count(deed as never, game.player, {} as never);
+    }
+    for (const { id } of ConfigManager.getHeroRollcallTaskArray(plan, stage)) {
+      fetchMission(MissionConst.MISSION_TYPE_HERO_ROLLCALL, id);
+      game.stage.wait(50);
+    }
+  }
+  expect(center().getCurSkinStage(plan)).toBe(0);
+  const { hero_id } = ConfigManager.cfg_hero_rollcall_planCache.get(plan)!;
+  expect(HeroSkinDataCenter.instance.skin_activite_heroId).toBe(hero_id);
 });
