@@ -253,7 +253,7 @@ export class m_wars_team_info_toc extends message(132, 16911, {
 }) {}
 
 /** `op_type`: add (`team_id` 0), change, dissolve, exchange heroes with `ex_team_id`. */
-export class m_wars_team_op_tos extends message(132, 16912, {
+export class m_wars_team_op_tos extends spending(132, 16912, {
   war_type: int16,
   op_type: int16,
   team_id: int32,
