@@ -52,7 +52,6 @@ const kept: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) 
 /** What the screens of all wars hear then. */
 const told: Partial<Record<WarsEvent, string>> = {
   M_WARS_UPDATE_CITY: ModuleCommand.M_WAR_CITY_INFO_SM,
-  M_WARS_CITY_TROOP: ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG,
   M_WARS_FAMILY_CITY: ModuleCommand.M_WAR_FAMILY_CITY_TOC,
   M_WARS_FAMILY_CITY_FETCH: ModuleCommand.UPDATE_FAMILY_CITY_LIST,
   M_WARS_TEAM_INFO: ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,

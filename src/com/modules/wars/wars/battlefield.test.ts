@@ -18,6 +18,7 @@ import {
   m_wars_city_death_toc,
   m_wars_city_in_tos,
   m_wars_city_out_tos,
+  m_wars_city_troop_toc,
   m_wars_march_down_toc,
   m_wars_march_fight_toc,
   m_wars_march_list_toc,
@@ -26,6 +27,7 @@ import {
   p_war_hurt,
   p_war_march,
   p_war_pos,
+  p_war_troop_sm,
 } from './warsMessages.ts';
 
 const demo = useDemoWorld();
@@ -182,6 +184,19 @@ test('it tells what is about to happen, and the server when the player leaves', 
   says('战斗将在');
   game.findAll(WarFightDialog)[0]!.close();
   expect(game.server.requests.some((request) => request instanceof m_wars_city_out_tos)).toBe(true);
+});
+
+test('who fights there is only told as long as the player looks on', () => {
+  const game = demo.enter();
+  watch(game);
+  const troops = new m_wars_city_troop_toc({ ...city, lf_troops: [new p_war_troop_sm({ role_name: '关羽' })] });
+  game.server.push(troops);
+  game.stage.wait(100);
+  expect(game.texts).toContain('关羽');
+  game.closeDialogs();
+  game.server.push(troops);
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('关羽');
 });
 
 test('after a lost connection the field is looked at anew', () => {

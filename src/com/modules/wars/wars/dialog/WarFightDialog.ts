@@ -89,6 +89,9 @@ export class WarFightDialog extends WarFightDialogUI {
     this.hear('M_WARS_MARCH_DOWN', ({ del_list }) => this.field.remove(del_list));
     this.hear('M_WARS_MARCH_FIGHT', ({ fight_list }) => this.field.startDuels(fight_list));
     this.hear('M_WARS_CITY_DEATH', this.offerRevival);
+    this.hear('M_WARS_CITY_TROOP', (troops) =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG, troops),
+    );
     // What has happened while the line was cut comes with the first look.
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.look);
   }
@@ -214,7 +217,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   private sendTeam(): void {
     const { cityId: city_id, warType: war_type } = this;
-    const type = WarState.of(war_type).cities.get(city_id)?.isMyFamily ? TYPE_DEFEND : TYPE_ATTACK;
+    const type = WarState.of(war_type).cities.get(city_id)?.isOurs ? TYPE_DEFEND : TYPE_ATTACK;
     this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type, city_id, war_type });
   }
 
