@@ -8,6 +8,7 @@ import {
   PaperPanel,
   Popup,
   Poster,
+  ProgressBar,
   RoleHead,
   TextButton,
   View,
@@ -21,6 +22,7 @@ export const WxShareDayDialog = (
     <HelpButton page={138} right={40} top={398} />
     <PaperPanel left={30} right={30} top={458} height={394} />
     <Label name="numTxt" style="heading" left={54} top={476} />
+    <ProgressBar name="activeProgress" width={340} height={22} right={56} top={480} />
     <ListArea name="rewardBox" horizontal left={56} right={56} top={520} height={170} />
     <Label style="strong" text="好友" left={54} top={686} />
     <ListArea name="friednBox" horizontal left={56} right={56} top={712} height={124} />

@@ -53,8 +53,12 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
   }
 
   override onOpen(): void {
-    TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.CORNUCOPIA, ActSubType.CORNUCOPIA);
+    this.ask();
     if (CornucopiaDataCenter.instance.act_end_time > 0) this.Refresh();
+  }
+
+  private ask(): void {
+    TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.CORNUCOPIA, ActSubType.CORNUCOPIA);
   }
 
   override getShowItemID1(): number {
@@ -102,6 +106,8 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
       cornucopia.m_option_activity_operate_tos(CornucopiaOperation.Gather);
     } else if (status === Gathering.Running) {
       TipsUtil.showTips(`聚宝中${ColorUtil.GetColorHtml(clockTo(op_end_time), toastGreen)}后可领取奖励`);
+      // The server may not have said that the time is over.
+      if (op_end_time <= DataCenter.serverTimeSeconds) this.ask();
     } else if (status === Gathering.Ready) cornucopia.m_option_activity_operate_tos(CornucopiaOperation.Claim);
     else TipsUtil.showTips(is_close_day ? '本轮聚宝已结束' : '今日已完成聚宝，请明日再来');
   }

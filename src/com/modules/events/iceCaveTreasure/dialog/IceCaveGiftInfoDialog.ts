@@ -16,6 +16,8 @@ export class IceCaveGiftInfoDialog extends IceCaveGiftInfoDialogUI {
     this.addOnClick(this, this.cancelbtn, () => this.close());
     this.addOnClick(this, this.okbtn, () => {
       IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_fetch_tos();
+      // The way begins anew, in another wall.
+      IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_info_tos();
       this.close();
     });
   }

@@ -8,6 +8,7 @@ import { WxShareDayDialogUI } from '#res/wxShare/WxShareDayDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
 import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { TabPageWItem } from '#widgets/TabPageWItem';
@@ -24,6 +25,7 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
 
   private type!: number;
   private rewards!: UIList<WxShareRewardItem>;
+  private progress!: UIProgressBar;
   private friends!: UIList<RoleHeadItem>;
 
   protected override initData(): void {
@@ -35,6 +37,7 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
     this.rewards = UIList.SetUIList(this, this.rewardBox, WxShareRewardItem, null, false);
     this.rewards.SetRepeat(5, 1);
     this.rewards.SetSpace(10);
+    this.progress = UIProgressBar.SetUIProgressBar(this, this.activeProgress, '');
     this.friends = UIList.SetUIList(this, this.friednBox, RoleHeadItem, this.showFriend, false);
     this.friends.SetRepeat(5, 1);
     this.friends.SetSpace(18);
@@ -70,7 +73,11 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
 
   protected override Refresh(): void {
     const friends = share().info?.role_list ?? [];
-    this.rewards.array = this.type === SHARE_DIALY ? dailyRewards() : levelRewards();
+    const rewards = this.type === SHARE_DIALY ? dailyRewards() : levelRewards();
+    this.rewards.array = rewards;
+    this.activeProgress.visible = this.type === SHARE_DIALY;
+    // Every reward is a step of the same length.
+    this.progress.SetValue(rewards.filter(({ status }) => status !== MissionStatus.Running).length, rewards.length);
     this.numTxt.text =
       this.type === SHARE_DIALY ? `今日已邀请：${share().invitations}次` : `已邀请好友数量：${friends.length}`;
     this.friends.array = friends;
