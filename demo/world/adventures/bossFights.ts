@@ -23,14 +23,14 @@ export const restAfterFight = 30;
 /** Whoever isn't back by then has left his fight. */
 const longestFight = 300;
 
-/** Free attempts go first. */
-function payAttempt(player: Player): Message[] | undefined {
+/** Free attempts go first, then tokens: without being asked, they are only taken from those who allow it. */
+function payAttempt(player: Player, isAsked: boolean): Message[] | undefined {
   const free = freeOf(player);
   if (free.left > 0) {
     free.left--;
     return [];
   }
-  return hunterOf(player).usesItems ? pay(player, [[JINGLI, 1]]) : undefined;
+  return isAsked || hunterOf(player).usesItems ? pay(player, [[JINGLI, 1]]) : undefined;
 }
 
 export function canFight(player: Player, { team_role_list }: p_fb_team): boolean {
@@ -43,7 +43,7 @@ export function canFight(player: Player, { team_role_list }: p_fb_team): boolean
 
 export function win(player: Player, team: p_fb_team): Message[] {
   const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
-  const paid = own.assist_status === assisting ? [] : payAttempt(player);
+  const paid = own.assist_status === assisting ? [] : payAttempt(player, false);
   if (!paid) own.assist_status = assisting;
   return [...(paid ?? []), ...finish(player, team, true)];
 }
@@ -98,7 +98,7 @@ export const teamFights: FightMode = {
       return refusal('只有队长才能开始战斗');
     membership.quiet = -longestFight;
     const own = membership.team.team_role_list.find(({ role_id }) => role_id === player.id)!;
-    return own.assist_status === assisting ? [] : (payAttempt(player) ?? refusal('讨伐次数不足'));
+    return own.assist_status === assisting ? [] : (payAttempt(player, true) ?? refusal('讨伐次数不足'));
   },
   foes(player, target) {
     const company = hunterOf(player).membership?.team.team_role_list.length ?? 1;

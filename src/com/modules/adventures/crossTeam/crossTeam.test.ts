@@ -3,9 +3,15 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
+import { teamFights } from '#demo/world/adventures/bossFights';
+import { freeOf } from '#demo/world/adventures/bossTeams';
 import { crossTeam } from '#demo/world/adventures/crossTeam';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
-import { m_fight_start_toc, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import {
+  m_fight_start_toc,
+  m_fight_start_tos,
+  m_team_boss_fight_result_toc,
+} from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -145,6 +151,18 @@ test('without attempts the player can only assist', () => {
   game.tapOn('创建队伍');
   const [request] = game.server.requests.filter((one) => one instanceof m_team_boss_create_team_tos);
   expect(request).toMatchObject({ boss_id: 1, assist_status: 1 });
+});
+
+test('whoever starts the fight himself pays with a token when no free attempt is left', () => {
+  const game = demo.enter();
+  freeOf(game.player).left = 0;
+  center().m_team_boss_operate_tos(Operation.Info);
+  found(game);
+  const tokens = center().goodsCount;
+  game.server.answer(m_fight_start_tos, ({ target_id }) => [teamFights.begin(game.player, target_id, [])].flat());
+  game.tapOn('开始战斗');
+  game.tapOn('确 认');
+  expect([tokens - center().goodsCount, game.texts.includes('讨伐次数不足')]).toEqual([1, false]);
 });
 
 test('the own place stops warning when there are attempts again', () => {

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
+import { trainingOf } from '#demo/world/adventures/training';
 import { fights } from '#demo/world/campaign/fights';
 import type { View } from '#engine/ui/View';
 import { m_fight_start_toc, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
@@ -11,6 +13,7 @@ import { ZhenTuDialog } from '#modules/heroes/zhenTu/dialog/ZhenTuDialog';
 import { ZhenTuView } from '#modules/heroes/zhenTu/view/ZhenTuView';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { EmpowermentDialog } from './dialog/EmpowermentDialog.ts';
 import { LineUpTrainingDialog } from './dialog/LineUpTrainingDialog.ts';
 import { TrainingDialog } from './dialog/TrainingDialog.ts';
@@ -137,4 +140,17 @@ test('a precious general isn’t sent away without a question, and two taps trai
   game.stage.wait(1500);
   expect(asked()).toBe(1);
   expect(game.findAll(TrainingFightDialog)).toEqual([]);
+});
+
+test('a nation without a pass left doesn’t call', () => {
+  const game = demo.enter();
+  const calls = () => {
+    center().m_training_info_tos();
+    game.stage.wait(300);
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.TRAINING, TrainingDataCenter.SUB_ID_TRAINING_NATION);
+  };
+  expect(calls()).toBe(1);
+  const { cleared } = trainingOf(game.player);
+  for (const nation of cleared.keys()) cleared.set(nation, 20);
+  expect(calls()).toBe(0);
 });

@@ -151,11 +151,16 @@ test('who comes back on another day hears of it', () => {
     heard = [];
     game.server.push(choseRole(game.player, time, false));
     game.stage.wait(100);
-    return heard.includes('CHANGE_DAY');
+    return [heard.includes('CHANGE_DAY'), DataCenter.serverOpenedDay - firstDay];
   };
   DispatchManager.addEventListener(ModuleCommand.CHANGE_DAY, listener, () => heard.push('CHANGE_DAY'));
-  game.server.push(letIn());
-  expect([sunday, sunday + 3600, sunday + 9 * 3600].map(comeBack)).toEqual([false, false, true]);
+  game.server.push(letIn(), choseRole(game.player, sunday, false));
+  const firstDay = DataCenter.serverOpenedDay;
+  expect([sunday, sunday + 3600, sunday + 9 * 3600].map(comeBack)).toEqual([
+    [false, 0],
+    [false, 0],
+    [true, 1],
+  ]);
 });
 
 test('a new player names the role above the loading screen, and then comes in', () => {
