@@ -41,7 +41,7 @@ const demo = useDemoWorld(undefined, [
 type Game = ReturnType<typeof demo.enter>;
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
-const { OP_TYPE_PALACE } = RandomPvPDataCenter;
+const { OP_TYPE_MATCH, OP_TYPE_PALACE } = RandomPvPDataCenter;
 
 /** The notice of the new season comes once. */
 function open(): Game {
@@ -109,6 +109,13 @@ test('whoever has reloaded the page during a duel sees his season after it', () 
   expect(duel().isKnown).toBe(false);
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
   expect(duel().isKnown).toBe(true);
+});
+
+test('whoever presses twice while the line is slow looks for one opponent', () => {
+  const game = open();
+  game.server.answer(m_random_pvp_op_tos, () => undefined);
+  for (let press = 0; press < 2; press++) game.tapOn('开始匹配');
+  expect(asked(game, OP_TYPE_MATCH)).toHaveLength(1);
 });
 
 test('a search waits 15 seconds for an opponent, but only so long for his picture', () => {

@@ -1,12 +1,17 @@
-import { byte, float64, int16, int32, listOf, message, record } from '#core/net/codec';
+import { byte, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_fight_stats, p_kv, p_role_profile, p_simp_mission } from '#core/net/sharedRecords';
 
 /** `op_type`: state, match, logs, palace of a season; 11 reward of a mission, 12 of a grade. */
-export class m_random_pvp_op_tos extends message(86, 11008, {
+export class m_random_pvp_op_tos extends spending(86, 11008, {
   op_type: int16,
   server_type: byte,
   target_id: float64,
-}) {}
+}) {
+  /** A second search would send away the opponent whom the first has found. */
+  override isSpending(): boolean {
+    return this.op_type === 2;
+  }
+}
 
 export class m_random_pvp_op_toc extends message(86, 11008) {}
 
