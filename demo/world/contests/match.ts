@@ -45,7 +45,7 @@ import { roleOf } from '../role.ts';
 import { combatantOf, ownSide, rivalSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { day, midnight, now, today } from '../time.ts';
-import { troopsFor } from './squads.ts';
+import { lackOf, troopsFor } from './squads.ts';
 
 const matchType = GameConst.MATCH_TYPE_ARENA_MATCH;
 
@@ -367,6 +367,8 @@ function tellOfGuess(player: Player): Message[] {
 
 function signUp(player: Player): Answers {
   if (hasBegun()) return refusal('报名已经截止');
+  const lack = lackOf(troopsFor(player, matchType));
+  if (lack) return lack;
   entryOf(player).isSigned = true;
   return new m_arena_match_sign_toc();
 }

@@ -31,11 +31,17 @@ export const troopsFor = (player: Player, matchType: number) => troopsOf(squadOf
 export const squadSide = (player: Player, matchType: number): Combatant[] =>
   ownSide(player, matchType, troopsFor(player, matchType).flat());
 
+/** Why nobody can fight with such troops; nothing for complete ones. */
+export function lackOf(troops: readonly (readonly number[])[]) {
+  const lacking = troops.findIndex((troop, index) => troop.length !== index + 1);
+  return lacking < 0 ? undefined : refusal(`第${lacking + 1}队需上阵${lacking + 1}名武将`);
+}
+
 function save(player: Player, request: m_squad_lineup_set_tos): Answers {
   const troops = troopsOf(request);
   const heroIds = troops.flat();
-  const lacking = troops.findIndex((troop, index) => troop.length !== index + 1);
-  if (lacking >= 0) return refusal(`第${lacking + 1}队需上阵${lacking + 1}名武将`);
+  const lack = lackOf(troops);
+  if (lack) return lack;
   if (new Set(heroIds).size < heroIds.length) return refusal('同一武将不能出现在两支队伍中');
   squadsOf(player).set(request.match_type, new p_squad_lineup(request));
   return new m_squad_lineup_set_toc();

@@ -55,3 +55,13 @@ test('an arranged squad is kept once it is saved, and forgotten when the player 
   expect(squad()[1]).toEqual(before[1]!.toReversed());
   expect(MatchDataCenter.instance.getMatchTypeByHeroId(before[0]![0]!)).toBe(matchType);
 });
+
+test('a hero who is gone leaves his place in the squad to another one', () => {
+  const game = open();
+  const [[first]] = squad() as [number[]];
+  game.closeDialogs();
+  HeroDataCenter.instance.delHero(first!);
+  game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType);
+  game.tap(screen(game).saveBtn);
+  expect(game.texts).toContain('第1队需上阵1名武将');
+});

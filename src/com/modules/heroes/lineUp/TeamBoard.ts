@@ -29,7 +29,9 @@ interface TeamScreen extends BaseDialog {
 }
 
 const teamOf = (place: number) => Math.floor(place / placeCount);
-const inPlaces = (team: readonly number[]) => Array.from({ length: placeCount }, (_, place) => team[place] ?? 0);
+/** Whoever is gone leaves his place free. */
+const inPlaces = (team: readonly number[]) =>
+  Array.from({ length: placeCount }, (_, place) => HeroDataCenter.instance.getHero(team[place] ?? 0)?.hero_id ?? 0);
 
 /** The teams of a fight that takes several. Heroes change their places within a team, or with one of another. */
 export class TeamBoard {
