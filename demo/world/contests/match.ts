@@ -386,12 +386,12 @@ function openBox(player: Player, reward_id: number): Answers {
   return [new m_arena_match_fetch_toc({ reward_id }), ...reward(player, boxes)];
 }
 
-/** Fights begin and end while the player looks on. */
+/** Fights begin and end while the player looks on. Whoever hasn't signed up in time hears of the first. */
 function goOn(player: Player): Answers {
   const entry = entryOf(player);
   const fought = begun(player);
-  const state = `${fought.length} ${fought.filter(isOver).length}`;
-  const news = entry.isSigned && state !== entry.told ? [simpleInfo(player), info(player)] : [];
+  const state = `${hasBegun()} ${fought.length} ${fought.filter(isOver).length}`;
+  const news = state === entry.told ? [] : [simpleInfo(player), ...(entry.isSigned ? [info(player)] : [])];
   entry.told = state;
   return [...news, ...tellOfGuess(player)];
 }
