@@ -63,11 +63,11 @@ export class HeroTemple2Controller extends BaseController {
     this.dispatchEvent(ModuleCommand.CLOSE_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG);
   }
 
-  private onDone({ op_type, row_id }: m_temple_operate_toc): void {
+  private onDone({ op_type, row_id, grid_id }: m_temple_operate_toc): void {
     const success = successes[op_type];
     if (success) TipsUtil.showTips(success);
     if (op_type !== UNLOCK_GRID) return;
-    HeroTemple2DataCenter.instance.onOpenShareGridSucc(row_id);
+    HeroTemple2DataCenter.instance.onOpenShareGridSucc(row_id, grid_id);
     this.dispatchEvent(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST);
   }
 

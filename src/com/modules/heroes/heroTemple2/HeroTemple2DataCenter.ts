@@ -84,9 +84,11 @@ export class HeroTemple2DataCenter {
     this.updateRedPoint();
   }
 
-  onOpenShareGridSucc(row: number): void {
+  /** Places open one after another. */
+  onOpenShareGridSucc(row: number, column: number): void {
     const main = this.mainPlaces.get(row);
-    if (main) this.opened = keyOf(row, ++main.open_grid_num);
+    if (main) main.open_grid_num = Math.max(main.open_grid_num, column);
+    this.opened = keyOf(row, column);
     this.updateRedPoint();
   }
 

@@ -7,8 +7,8 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroItemBig } from '#widgets/HeroItemBig';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { isReady } from '../lineUp/readiness.ts';
-import { EHeroTempleGridState, HeroTemple2DataCenter } from './HeroTemple2DataCenter.ts';
-import { m_temple_info_toc, p_temple_grid, p_temple_pos } from './heroTemple2Messages.ts';
+import { EHeroTempleGridState, EHeroTempleOperateType, HeroTemple2DataCenter } from './HeroTemple2DataCenter.ts';
+import { m_temple_info_toc, m_temple_operate_toc, p_temple_grid, p_temple_pos } from './heroTemple2Messages.ts';
 import { HeroTemple2LoadSelectItem } from './view/HeroTemple2LoadSelectItem.ts';
 import { HeroTemple2MainItem } from './view/HeroTemple2MainItem.ts';
 import { HeroTemple2ShareItem } from './view/HeroTemple2ShareItem.ts';
@@ -80,4 +80,12 @@ test('a row that has nothing open locks no heroes of other rows', () => {
   const { instance: temple } = HeroTemple2DataCenter;
   expect(temple.getShareGridState(temple.getShareGridByPos(1, 3))).toBe(EHeroTempleGridState.LOADED);
   expect(temple.checkCanUnlockShareHero(temple.getShareGridByPos(1, 4), false)).toBe(false);
+});
+
+test('an answer that comes twice opens one place', () => {
+  const game = demo.enter();
+  const { instance: temple } = HeroTemple2DataCenter;
+  const unlocked = new m_temple_operate_toc({ op_type: EHeroTempleOperateType.UNLOCK_GRID, row_id: 1, grid_id: 1 });
+  game.server.push(unlocked, unlocked);
+  expect(temple.rows[0]!.open_grid_num).toBe(1);
 });
