@@ -174,6 +174,14 @@ test('what a hero has taken off meanwhile is gone from the anvil', () => {
   expect(game.texts).not.toContain(name);
 });
 
+test('where nobody wears anything, there is nothing to press', () => {
+  const game = demo.enter();
+  HeroEquipManager.instance.setHeroList([]);
+  openForge(game, TYPE_STAR);
+  expect(game.texts).toEqual(expect.arrayContaining(['装备升星', '请先穿戴装备']));
+  expect(game.texts).not.toContain('突 破');
+});
+
 test('golden pieces are enchanted, also those of the bag', () => {
   const game = demo.enter();
   const goodsVO = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP).find(({ color }) => color === 6)!;

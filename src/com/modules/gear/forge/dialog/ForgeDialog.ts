@@ -239,6 +239,8 @@ export class ForgeDialog extends ForgeDialogUI {
       return;
     }
     this.topIns.setTitle(`装备${ForgeDataCenter.instance.nameOf(type)}`);
+    this.viewBox.visible = piece !== null;
+    this.emptyTxt.visible = piece === null;
     if (currentHeroEquip) this.page?.setData(currentHeroEquip, piece);
     this.tabs.itemList.forEach((view, place) => {
       view.SetRedPoint(view, piece !== null && isRed(pages[place]![0], piece));
