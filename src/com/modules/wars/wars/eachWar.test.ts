@@ -20,6 +20,7 @@ import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { m_war_fight_help_toc, p_war_fight_help } from '../war/warMessages.ts';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
+import { editTeam } from './editTeam.ts';
 import { reviveTeams } from './truce.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarCodes } from './WarCodes.ts';
@@ -31,6 +32,8 @@ import {
   m_wars_fight_tips_toc,
   m_wars_operate_tos,
   m_wars_team_info_toc,
+  m_wars_team_op_tos,
+  m_wars_team_update_toc,
   m_wars_walk_tos,
   p_war_city_sm,
   p_war_my_team,
@@ -232,6 +235,25 @@ test('a marching team is sent elsewhere also by somebody who hasn’t seen the m
   game.tapOn('队伍一');
   game.tapOn('驻 守');
   expect(game.server.requests.findLast((one) => one instanceof m_wars_walk_tos)).toMatchObject({ to_city: elsewhere });
+  game.closeDialogs();
+});
+
+test('two wars keep their teams in the same line-ups: each team is arranged with its own heroes', () => {
+  const game = demo.enter();
+  const [one, other] = [GameConst.MATCH_TYPE_CROSSREALM_WAR, GameConst.MATCH_TYPE_FLY_WAR].map((type) => {
+    WarDataCenter.instance.m_wars_team_info_tos_req(type);
+    game.stage.wait(200);
+    return WarState.of(type);
+  });
+  const { hero_list: heroes } = one!.teams.list[0]!;
+  const [first, ...rest] = heroes;
+  const my_team = new p_war_my_team({ ...other!.teams.list[0]!, hero_list: [...rest, first!] });
+  game.server.push(new m_wars_team_update_toc({ war_type: other!.type.warType, my_team }));
+  editTeam(one!.type.warType, 0);
+  game.stage.wait(200);
+  game.tapOn('确 定');
+  const order = game.server.requests.findLast((request) => request instanceof m_wars_team_op_tos);
+  expect(order).toMatchObject({ war_type: one!.type.warType, hero_list: heroes });
   game.closeDialogs();
 });
 

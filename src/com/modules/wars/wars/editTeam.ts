@@ -20,7 +20,10 @@ export function levelOfTeam(place: number): number {
 
 /** Opens the editor for one of the player's teams in a war. The place behind the last one founds a new team. */
 export function editTeam(warType: number, place: number): void {
-  const { teamsOf, Linetype } = WarState.of(warType).type;
+  const { teams, type } = WarState.of(warType);
+  const { teamsOf, Linetype } = type;
+  // Another war may have kept its teams in the same line-ups meanwhile. Who has none yet is offered his best heroes there.
+  if (teams.list.length > 0) teams.set(teams.list);
   const onSave = new Handler(null, saveTeam, [teamsOf]);
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [Linetype + place, onSave, teamsOf]);
 }
