@@ -114,4 +114,5 @@ export const firstPay = feature()
     tiers.map(({ gift_id: id }) => ({ id })),
   )
   .answer(m_first_pay_fetch_tos, ({ gift_id }, player) => take(player, gift_id))
+  .newDay(info)
   .enter(info);

@@ -119,5 +119,6 @@ export const monthFunds = feature()
     })),
   )
   .answer(m_month_fund_fetch_tos, ({ fund_type }, player) => take(player, fund_type))
+  .newDay(info)
   .enter(info)
   .opensWith(ModuleCommand.OPEN_SPECIAL_FUNDS_REWARD_DIALOG, () => 1);

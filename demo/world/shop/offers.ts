@@ -304,5 +304,6 @@ export const offers = feature()
   .answer(m_svip_pay_buy_tos, (_, player) => buyLeap(player))
   .answer(m_vip_kefu_qq_tos, (_, player) => contact(player))
   .afterwards(followPayments)
+  .newDay((player) => [dailyInfo(player), choiceInfo(player)])
   .enter((player) => [seriesInfo(player), dailyInfo(player), choiceInfo(player), leapInfo(player)])
   .opensWith(ModuleCommand.OPEN_FIRE_FOLD_PAY_TIPS, () => tables.cfg_choice_pay_shopCache.get(1));

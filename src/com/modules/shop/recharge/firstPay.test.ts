@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { bagOf, items } from '#demo/world/items/items';
@@ -27,6 +27,7 @@ const offers = (game: Game) => game.findAll(FirstRechargeDialog).length;
 
 test('a tier is bought once and pays once a day', () => {
   const game = demo.enter();
+  game.liveOn();
   const stones = () => bagOf(game.player).goods.find(({ name }) => name === '精炼石')!.num;
   const before = stones();
   game.raise(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
@@ -36,6 +37,11 @@ test('a tier is bought once and pays once a day', () => {
   expect(stones()).toBe(before + 100);
   game.tapOn('明日再来');
   expect([stones(), offers(game)]).toEqual([before + 100, 0]);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+  game.liveOn();
+  game.stage.wait(1000);
+  game.tapOn('领取奖励');
+  expect(stones()).toBe(before + 300);
 });
 
 test.each([
