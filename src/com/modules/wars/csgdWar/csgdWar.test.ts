@@ -9,6 +9,7 @@ import { p_kv, p_kv3, p_war_family_info } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
 import { contestsOf } from '#demo/world/wars/Contest';
 import { conquestOf } from '#demo/world/wars/conquest';
+import { csgdWar } from '#demo/world/wars/csgdWar';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
@@ -73,6 +74,17 @@ test('all of them begin when somebody comes, and each has its own land, legions 
     expect(game.texts).toContain(war.type.showName);
   }
   game.closeDialogs();
+});
+
+test('whoever enters the game during a war finds it there, whatever else there is to tell', () => {
+  const { player } = enterLobby();
+  const start = Date.now();
+  for (let seconds = 0; seconds < 5; seconds++) {
+    vi.setSystemTime(start + 1000 * seconds);
+    const told = [csgdWar.onEnter!(player)].flat();
+    const running = told.filter((one) => one instanceof m_csm_war_status_toc && one.is_start);
+    expect(running.length).toBeGreaterThanOrEqual(3);
+  }
 });
 
 test('an open map learns after a cut line what has happened meanwhile', () => {
