@@ -1,9 +1,8 @@
-import { request, send } from '#core/net/send';
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { ActivityShopInfoVo, type ActivityShopVo } from './ActivityShopVo.ts';
 import {
-  m_activity_shop_buy_tos,
   type m_activity_shop_info_toc,
   m_activity_shop_info_tos,
   type m_activity_shop_update_toc,
@@ -59,8 +58,4 @@ export class ActivityShopDataCenter {
   // ---- requests ----
 
   readonly activity_shop_info_tos = request(m_activity_shop_info_tos, 'big_type', 'type');
-
-  buy({ big_type, activity_id: type, shop_id, goods_id: id }: ShopItemDataVO, num = 1): void {
-    send(new m_activity_shop_buy_tos({ big_type, type, shop_id, id, num }));
-  }
 }

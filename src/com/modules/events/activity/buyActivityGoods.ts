@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { TipsUtil } from '#ui/TipsUtil';
-import { ActivityShopDataCenter } from './ActivityShopDataCenter.ts';
 
 /** The player wants goods of an activity: buys them, asks how many, or tells what is missing. */
 export function buyActivityGoods(goods: ShopItemDataVO): void {
@@ -13,6 +13,6 @@ export function buyActivityGoods(goods: ShopItemDataVO): void {
   else if (vip_limit > roleState.vipLevel) {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, vip_limit);
   } else if (!goods.isTrueMoney() && goods.costItemNum < price) TipsUtil.onShowItemNotHavePanel(costItemId, true);
-  else if (goods.isTrueMoney() || price === 0 || info.max_buy_num === 1) ActivityShopDataCenter.instance.buy(goods);
+  else if (goods.isTrueMoney() || price === 0 || info.max_buy_num === 1) send(goods.purchaseOf(1));
   else DispatchManager.dispatchEvent(ModuleCommand.REQUEST_BUY_SHOP_GOOD, goods);
 }

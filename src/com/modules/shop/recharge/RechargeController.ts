@@ -55,9 +55,10 @@ export class RechargeController extends BaseController {
 
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.PAY_SHOP_BUY, this, this.buyGold);
-    this.addEventListener(ModuleCommand.REFRESH_PAY_SHOP_LIST, this, () =>
-      RechargeDataCenter.instance.m_payment_shop_tos(),
-    );
+    // Also at the login: who would waste a Pandora box is warned, whether he has looked at the amounts or not.
+    for (const event of [ModuleCommand.REFRESH_PAY_SHOP_LIST, ModuleCommand.ASK_FOR_STATE]) {
+      this.addEventListener(event, this, () => RechargeDataCenter.instance.m_payment_shop_tos());
+    }
     this.addEventListener(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG, this, this.openFirstPay);
     this.addEventListener(ModuleCommand.CLOSE_FIRST_RECHARGE_DIALOG, this, () => this.closeDialog(FirstRechargeDialog));
     this.registerDialog(ContinuePayDialog, ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);

@@ -29,6 +29,11 @@ test('payments of the day fill their gift, whatever they were for', () => {
   expect(game.texts).toContain('已领取');
 });
 
+test('who comes to the game knows whether amounts of gold would still be doubled', () => {
+  demo.enter();
+  expect(RechargeDataCenter.instance.isShopGoodsHaveDouble).toBe(true);
+});
+
 test('only the recommended amount is ordered without a question, and one amount is enough', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FIRE_FOLD_PAY_DIALOG);
