@@ -98,7 +98,8 @@ export class RandomPvPDataCenter {
     info.season_list.sort((a, b) => a - b);
     this.info = info;
     const isNews = op_type === RandomPvPDataCenter.OP_TYPE_INFO && last_score !== 0 && last_score !== new_score;
-    if (isNews) this.untoldChange = { old_score: this.untoldChange?.old_score ?? last_score, new_score };
+    const old_score = this.untoldChange?.old_score ?? last_score;
+    if (isNews) this.untoldChange = old_score === new_score ? null : { old_score, new_score };
     this.checkRewardRedPoint();
   }
 

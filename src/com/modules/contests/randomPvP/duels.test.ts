@@ -27,7 +27,7 @@ import { RandomPvPRandomDialog } from './dialog/RandomPvPRandomDialog.ts';
 import { RandomPvPScoreFightChangeDialog } from './dialog/RandomPvPScoreFightChangeDialog.ts';
 import { RandomPvPController } from './RandomPvPController.ts';
 import { RandomPvPDataCenter } from './RandomPvPDataCenter.ts';
-import { m_random_pvp_match_toc, m_random_pvp_op_tos } from './randomPvPMessages.ts';
+import { m_random_pvp_info_toc, m_random_pvp_match_toc, m_random_pvp_op_tos } from './randomPvPMessages.ts';
 import { RandomPvPGradeRewardItem } from './view/RandomPvPGradeRewardItem.ts';
 import { RandomPvPLogsItem } from './view/RandomPvPLogsItem.ts';
 import { RandomPvPPalaceItem } from './view/RandomPvPPalaceItem.ts';
@@ -41,7 +41,7 @@ const demo = useDemoWorld(undefined, [
 type Game = ReturnType<typeof demo.enter>;
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
-const { OP_TYPE_MATCH, OP_TYPE_PALACE } = RandomPvPDataCenter;
+const { OP_TYPE_INFO, OP_TYPE_MATCH, OP_TYPE_PALACE } = RandomPvPDataCenter;
 
 /** The notice of the new season comes once. */
 function open(): Game {
@@ -163,6 +163,19 @@ test('a score that others have changed is told of once', () => {
   expect(game.texts).not.toContain('您不在时，其他主公向您发起了对决');
   game.tap(game.findAll(RandomPvPDialog)[0]!.btnLogs);
   expect(game.findAll(RandomPvPLogsItem)).toHaveLength(1);
+});
+
+test('a score that is back where it was is no news', () => {
+  const game = open();
+  game.closeDialogs();
+  for (const [last_score, cur_score] of [
+    [1482, 1464],
+    [1464, 1482],
+  ]) {
+    game.server.push(new m_random_pvp_info_toc({ op_type: OP_TYPE_INFO, last_score, cur_score }));
+  }
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
+  expect(game.texts).not.toContain('您不在时，其他主公向您发起了对决');
 });
 
 test('rewards of grades are taken once, and the dot goes with the last of them', () => {
