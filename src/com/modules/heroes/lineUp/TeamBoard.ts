@@ -29,8 +29,8 @@ interface TeamScreen extends BaseDialog {
 }
 
 const teamOf = (place: number) => Math.floor(place / placeCount);
-/** Whoever is gone leaves his place free. */
-const inPlaces = (team: readonly number[]) =>
+/** A team's heroes by their places, 0 at free ones. Whoever is gone leaves his own free. */
+export const inPlaces = (team: readonly number[]) =>
   Array.from({ length: placeCount }, (_, place) => HeroDataCenter.instance.getHero(team[place] ?? 0)?.hero_id ?? 0);
 
 /** The teams of a fight that takes several. Heroes change their places within a team, or with one of another. */

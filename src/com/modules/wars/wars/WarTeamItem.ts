@@ -50,9 +50,10 @@ export class WarTeamItem extends WarTeamItemUI {
     const { stamina0, stamina1, stamina2, stamina3, stamina4, stamina5, team } = this;
     const { staminaCost, teams } = WarState.of(this.warType);
     const cost = ColorUtil.GetColorHtml(`-${staminaCost}`, ColorUtil.FONT_RED);
+    const heroes = HeroDataCenter.instance.heroesOf(team.hero_list);
     for (const [place, text] of [stamina0, stamina1, stamina2, stamina3, stamina4, stamina5].entries()) {
-      const heroId = team.hero_list[place];
-      text.innerHTML = staminaCost > 0 && heroId ? teams.staminaOfHero(heroId) + cost : '';
+      const hero = heroes[place];
+      text.innerHTML = staminaCost > 0 && hero ? teams.staminaOfHero(hero.hero_id) + cost : '';
     }
   }
 

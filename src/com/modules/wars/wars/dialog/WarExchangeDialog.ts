@@ -5,7 +5,7 @@ import { EventType } from '#engine/core/EventType';
 import type { ComboBox } from '#engine/ui/ComboBox';
 import { Dialog } from '#engine/ui/Dialog';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
-import { TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
+import { inPlaces, TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
 import { WarExchangeDialogUI } from '#res/war/WarExchangeDialogUI';
 import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -68,7 +68,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   }
 
   private get savedHeroes(): readonly (readonly number[])[] {
-    return this.shown.map((teamId) => this.teams.find(teamId)?.hero_list ?? []);
+    return this.shown.map((teamId) => inPlaces(this.teams.find(teamId)?.hero_list ?? []));
   }
 
   /** Moves stay, unless the server knows other heroes than those that were moved. */
