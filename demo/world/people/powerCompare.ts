@@ -9,7 +9,7 @@ import { chartsOf } from '../heroes/zhenTu.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { heroesOf } from './profile.ts';
+import { heroesOf, playerOf } from './profile.ts';
 
 const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN, BINGFU } = PowerCompareType;
 /** How much of a player's power comes from each system. */
@@ -33,7 +33,7 @@ const powersOf = (power: number, id: number) =>
 /** What makes players strong, side by side. */
 export const powerCompare = feature()
   .answer(m_role_compare_tos, ({ role_id }, player) => {
-    const rival = others.find((one) => one.role_id === role_id);
+    const rival = playerOf(role_id);
     if (!rival) return refusal('该玩家不存在');
     const my_powers = powersOf(roleOf(player).attr.power, player.id);
     return new m_role_compare_toc({ role_id, my_powers, tar_powers: powersOf(rival.power, role_id) });

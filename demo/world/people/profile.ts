@@ -70,7 +70,9 @@ function rename(player: Player, { new_name }: m_role_rename_tos) {
 
 // ---- other players ----
 
-const playerOf = (roleId: number) => everybody.find(({ role_id }) => role_id === roleId);
+/** Whom players only meet in the wars between servers, which bring them along. */
+export const foreignLords: p_role_profile[] = [];
+export const playerOf = (roleId: number) => [...everybody, ...foreignLords].find(({ role_id }) => role_id === roleId);
 const gone = () => refusal('该玩家不存在');
 
 const heroesPerPlayer = 6;

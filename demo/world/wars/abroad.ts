@@ -1,8 +1,9 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
-import { p_war_family_info } from '#core/net/sharedRecords';
+import { p_role_profile, p_war_family_info } from '#core/net/sharedRecords';
 import { people } from '../../content/people.ts';
 import type { Price } from '../costs.ts';
+import { foreignLords } from '../people/profile.ts';
 import type { Leader } from './Army.ts';
 import { conquest, guandu, states } from './lands.ts';
 import { yieldAbroad } from './settings.ts';
@@ -102,3 +103,13 @@ export const foreigners: readonly Foreigners[] = legions.map(({ name, flag, lead
   });
   return { info, level: 5 + (place % 3), leaders: roles };
 });
+
+foreignLords.push(
+  ...foreigners.flatMap(({ info: { family_id, family_name, server_id }, leaders }) =>
+    leaders.map(({ role_id, role_name, level, head }) => {
+      const power = 70_000 * level;
+      const home = { family_id, family_name, server_id, server_key: server_id };
+      return new p_role_profile({ role_id, role_name, level, head, power, ...home });
+    }),
+  ),
+);

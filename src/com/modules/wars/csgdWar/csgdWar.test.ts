@@ -7,6 +7,7 @@ import { hooks } from '#core/hooks';
 import { send } from '#core/net/send';
 import { p_kv, p_kv3, p_war_family_info } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
+import { foreigners } from '#demo/world/wars/abroad';
 import { contestsOf } from '#demo/world/wars/Contest';
 import { conquestOf } from '#demo/world/wars/conquest';
 import { csgdWar } from '#demo/world/wars/csgdWar';
@@ -408,4 +409,13 @@ test('a team waits in the camp until it is called back, and the land brings its 
   expect(merits()).toBeGreaterThan(before);
   expect(game.texts).not.toContain('一键领取');
   game.closeDialogs();
+});
+
+test('lords of other servers, who stand in the rankings of the wars, can be looked at', () => {
+  const game = demo.enter();
+  TipsUtil.openRoleOtherInfo(foreigners[0]!.leaders[0]!.role_id);
+  game.stage.wait(400);
+  expect(game.texts).toContain('玩家详情');
+  game.tapOn('战力对比');
+  expect(game.texts).not.toContain('该玩家不存在');
 });
