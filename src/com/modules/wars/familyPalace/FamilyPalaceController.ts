@@ -32,6 +32,7 @@ export class FamilyPalaceController extends BaseController {
     const ask = () => palace().m_king_family_info_tos();
     this.addEventListener(command.FIRST_MAP_ENTER, this, ask);
     this.addEventListener(command.KING_MATCH_STATUS, this, ask);
+    this.addEventListener(command.JOIN_FAMILY, this, () => palace().UpdateRed());
     this.addEventListener(command.CHANGE_DAY, this, () => {
       palace().wieldInfo = null;
     });

@@ -69,14 +69,20 @@ export class FamilyPalaceDataCenter {
 
   /** After news from the court. The palace marks itself when it is seen. */
   UpdateRed(): void {
-    if (this.canWorship) RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_PALACE, 1);
+    if (this.canWorship) this.markInLegion();
     else this.isWorShipRed();
+  }
+
+  /** The way to the palace begins there: who has no legion isn't called. */
+  private markInLegion(): void {
+    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_PALACE, this.canWorship && DataCenter.myFamilyId > 0 ? 1 : 0);
   }
 
   /** Marks the worship that waits; answers whether there is one. */
   isWorShipRed(): boolean {
     const { canWorship } = this;
-    for (const panel of [FAMILY, PALACE]) RedPointMgr.ins.SetRedData(panel, SUB_ID_FAMILY_PALACE, canWorship ? 1 : 0);
+    this.markInLegion();
+    RedPointMgr.ins.SetRedData(PALACE, SUB_ID_FAMILY_PALACE, canWorship ? 1 : 0);
     return canWorship;
   }
 

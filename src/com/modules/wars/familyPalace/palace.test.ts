@@ -1,10 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { legionFor } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { OtherShopDialog } from '#modules/shop/shop/dialog/OtherShopDialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { KingWarData } from '../kingWar/KingWarData.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { FamilyPalaceDialog } from './dialog/FamilyPalaceDialog.ts';
@@ -35,6 +38,23 @@ test('the emperor is worshipped once a day', () => {
   game.tapOn('膜 拜');
   expect(palace().isWorShipRed()).toBe(false);
   game.closeDialogs();
+});
+
+test('the palace calls those who find it in their legion, as soon as they have one', () => {
+  const game = demo.enter();
+  const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_PALACE);
+  const hear = () => {
+    palace().m_king_family_info_tos();
+    game.stage.wait(1000);
+    return dot();
+  };
+  expect(hear()).toBe(1);
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(1000);
+  expect(hear()).toBe(0);
+  FamilyDataCenter.instance.m_family_request_tos(303);
+  game.stage.wait(1000);
+  expect(dot()).toBe(1);
 });
 
 test('the palace leads to its shop', () => {
