@@ -75,13 +75,15 @@ export class WarController extends BaseController {
   /** Who leaves his legion has no share in its war any more. */
   private onLeft(): void {
     war().leaveLegion();
-    WarState.of(GameConst.MATCH_TYPE_WAR).bornCityId = 0;
+    for (const warType of WarDataCenter.WAR_TYPE_LIST) WarState.of(warType).bornCityId = 0;
   }
 
   /** The next one has a home and cities of its own, and may just have been founded. */
   private onJoined(): void {
-    for (const warType of WarDataCenter.WAR_TYPE_LIST) war().m_war_family_list_tos_req(warType);
-    war().m_wars_city_sm_list_tos_req(GameConst.MATCH_TYPE_WAR);
+    for (const warType of WarDataCenter.WAR_TYPE_LIST) {
+      war().m_war_family_list_tos_req(warType);
+      war().m_wars_city_sm_list_tos_req(warType);
+    }
     war().m_wars_family_city_tos_req();
   }
 
