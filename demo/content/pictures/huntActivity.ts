@@ -1,4 +1,5 @@
 import { chest } from '#demo/art/chests';
+import { lock } from '#demo/art/marks';
 import { hash } from '#demo/art/random';
 import { effects, pictures } from '../catalogue.ts';
 import { type PosterName, poster } from '../posters/posters.ts';
@@ -13,6 +14,7 @@ export default [
     'act_type{1-5}_{10201-10204}': (theme) => caption(themes[theme - 1], 'gold', 70),
     'box_type_{1-6}_normal': (kind) => chest({ quality: kind, size: 110 }),
     'box_type_{1-6}_open': (kind) => chest({ quality: kind, state: 'open', size: 110 }),
+    lock: () => lock({ size: 160 }),
     '{*}': (name) => big(name),
     'act_type{1-5}': (theme) => poster(hunts[theme - 1], { text: '' }),
   }),

@@ -38,7 +38,7 @@ test('gifts give way to others when the time for the fashion runs out, also whil
   game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);
   game.tapOn('时装详情');
   const substitute = activity().rewardsOf(activity().stages.at(-1)!, true)[0]!;
-  expect(game.texts.join()).toContain(`将替换为${substitute.num}${substitute.name}`);
+  expect(game.texts.join()).toContain(`将替代为${substitute.num}${substitute.name}`);
   closeTop(game);
   const last = () => game.findAll(ScoreGiftItem).at(-1)!.giftImg.skin;
   const before = last();

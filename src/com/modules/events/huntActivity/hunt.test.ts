@@ -26,7 +26,7 @@ test('all boxes open one by one, with a single request at the end; then new ones
   expect(HuntActivityDataCenter.instance.isAllOpen).toBe(true);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
-  game.tapOn('重置宝箱');
+  game.tapOn('打开宝箱');
   expect(HuntActivityDataCenter.instance.isAllOpen).toBe(false);
 });
 

@@ -1,9 +1,16 @@
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Label } from '#engine/ui/Label';
 import type { BaseView } from '#ui/BaseView';
 import { TimeLeft } from '#widgets/TimeLeft';
 import type { TimeActSubTypeVO } from './TimeActBigTypeVO.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
+
+/** What stands before the time left, by big type, where it isn't the usual words. */
+const captions: Readonly<Record<number, string>> = {
+  [ActBigType.HUNT_ACT]: '主题剩余时间：',
+  [ActBigType.PREPARE]: '活动倒计时：',
+};
 
 // biome-ignore lint/suspicious/noExplicitAny: a mixin's base takes any arguments
 export type EventScreen = abstract new (...args: any[]) => BaseView & { labTime: Label };
@@ -31,7 +38,12 @@ export function ActivityPage<Screen extends EventScreen>(Base: Screen) {
 
     /** What stands before the time left. */
     protected get timeCaption(): string {
-      return '剩余时间：';
+      return captions[this.bigType] ?? '剩余时间：';
+    }
+
+    /** What stands there afterwards. */
+    protected get timeOver(): string {
+      return `${this.timeCaption}已结束`;
     }
 
     /** What the server has told of the activity and its rows. */
@@ -46,7 +58,7 @@ export function ActivityPage<Screen extends EventScreen>(Base: Screen) {
     }
 
     protected override Refresh(): void {
-      this.timeLeft.show(this.endTime, this.timeCaption);
+      this.timeLeft.show(this.endTime, this.timeCaption, this.timeOver);
     }
   }
   return Page;

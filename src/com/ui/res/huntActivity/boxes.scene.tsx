@@ -1,4 +1,4 @@
-import { Box, EventView, HBox, Image, Label, ListArea, NightBox, NightPanel, TextButton, View } from '../kit.tsx';
+import { Box, EventView, fill, HBox, Image, Label, ListArea, NightBox, NightPanel, TextButton, View } from '../kit.tsx';
 
 /** On the poster of each page: the theme, and what can be won. */
 export const HuntActivityThemeView = (
@@ -16,6 +16,10 @@ export const HuntActivityBoxView = (
   <EventView event="treasureHunt">
     <NightPanel left={40} right={40} top={490} height={580} alpha={0.6} />
     <Box name="missionBox" centerX={0} top={498} width={620} height={564} />
+    <Box name="lockBox" left={40} right={40} top={490} height={580} visible={false}>
+      <NightPanel {...fill} alpha={0.5} />
+      <Image name="imgLock" skin="res/ui/huntActivity/lock.png" size={160} centerX={0} centerY={0} mouseEnabled />
+    </Box>
     <HBox left={56} top={1092} height={48} gap={8} align="center">
       <Image name="costIcon" size={48} mouseEnabled />
       <Label name="ownNum" style="picture" fontSize={24} />
@@ -26,6 +30,7 @@ export const HuntActivityBoxView = (
 
 export const HuntActivityBoxItem = (
   <View width={100} height={94}>
+    <Box name="lightBox" width={88} height={74} x={6} y={3} />
     <Image name="boxImg" size={88} x={6} y={3} mouseEnabled />
   </View>
 );

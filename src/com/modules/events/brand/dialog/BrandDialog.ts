@@ -41,6 +41,6 @@ export class BrandDialog extends BrandDialogUI {
   }
 
   protected override Refresh(): void {
-    this.timeLeft.show(BrandDataCenter.instance.endTime, '活动倒计时：');
+    this.timeLeft.show(BrandDataCenter.instance.endTime, '活动倒计时：', '活动已结束');
   }
 }

@@ -88,6 +88,10 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
 
   // ---- what is shown ----
 
+  protected override get timeCaption(): string {
+    return '活动倒计时：';
+  }
+
   protected override Refresh(): void {
     super.Refresh();
     const { info } = DiceDataCenter.instance;

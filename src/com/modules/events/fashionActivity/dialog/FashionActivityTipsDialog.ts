@@ -24,6 +24,6 @@ export class FashionActivityTipsDialog extends FashionActivityTipsDialogUI {
     this.roleshowtxt.text = `活动开启${stages[0]?.duration ?? 0}天内达到${last.score}点，可免费领取时装【${fashion.name}】`;
     const [substitute] = activity.rewardsOf(last, true);
     const name = substitute ? `${substitute.num}${substitute.name}` : '其他奖励';
-    this.outtimetxt.text = `该时装限时领取，倒计时结束后，将替换为${name}`;
+    this.outtimetxt.text = `该时装限时领取，倒计时结束后，将替代为${name}`;
   }
 }

@@ -132,6 +132,6 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     this.maxGlodTxt.text = String(GameUtil.gold(max_fetch));
     this.markButton(this.zhaoCaiBtn, rest_times > 0);
     this.logs.array = [...FortuneCatDataCenter.instance.getLogs(FORTUNE_CAT)].sort((a, b) => b.log_time - a.log_time);
-    countDown(this, this.tiemDesc, info.time, '活动剩余时间：');
+    countDown(this, this.tiemDesc, info.time, '活动结束时间：');
   }
 }

@@ -21,10 +21,12 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
 
   private boxes!: UIList<HuntActivityBoxItem>;
   private isOpening!: boolean;
+  /** All boxes are empty: the next ones wait behind a lock. */
+  private isLocked!: boolean;
   private theme!: HuntActivityThemeView;
 
   protected override initData(): void {
-    this.isOpening = false;
+    this.isOpening = this.isLocked = false;
   }
 
   protected override initUI(): void {
@@ -39,6 +41,7 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
       const { resetCost } = HuntActivityDataCenter.instance;
       if (resetCost) TipsUtil.ShowPathTypeIdToTips(resetCost.type_id);
     });
+    this.addOnClick(this, this.imgLock, () => TipsUtil.showTips('请开启寻宝宝箱'));
     this.addOnClick(this, this.resetBtn, () => {
       const { instance: hunt } = HuntActivityDataCenter;
       if (this.isOpening) return;
@@ -56,7 +59,8 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
     const { instance: hunt } = HuntActivityDataCenter;
     // While they open one by one, the screen is ahead of the server.
     if (!this.isOpening) this.boxes.array = hunt.boxes;
-    this.resetBtn.label = hunt.isAllOpen ? '重置宝箱' : '一键领取';
+    this.showLock(hunt.isAllOpen);
+    this.resetBtn.label = hunt.isAllOpen ? '打开宝箱' : '一键领取';
     this.markButton(this.resetBtn, hunt.isBoxWaiting);
     const info = hunt.getInfo(this.subType);
     if (!info) return;
@@ -66,6 +70,15 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
     this.costIcon.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
     this.ownNum.text = `${owned}/${cost.num}`;
     this.ownNum.color = owned < cost.num ? ColorUtil.FONT_RED : '#ffffff';
+  }
+
+  private showLock(isLocked: boolean): void {
+    const isUnlocked = this.isLocked && !isLocked;
+    this.isLocked = this.lockBox.visible = isLocked;
+    if (!isUnlocked) return;
+    this.ShowEffectCenter('lock', this.missionBox).once(ModuleCommand.NOLOOP_END, this, () => {
+      this.ShowEffectCenter('hunt_box_reset', this.missionBox);
+    });
   }
 
   private openOneByOne(): void {

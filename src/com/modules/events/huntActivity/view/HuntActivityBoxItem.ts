@@ -4,6 +4,9 @@ import { HuntActivityBoxItemUI } from '#res/huntActivity/HuntActivityBoxItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { BoxState, HuntActivityDataCenter } from '../HuntActivityDataCenter.ts';
 
+/** In the middle of the field. */
+const bestBoxes: readonly number[] = [15, 16, 21, 22];
+
 /** A box of the hunt. */
 export class HuntActivityBoxItem extends HuntActivityBoxItemUI {
   private box!: p_kv3 | null;
@@ -20,7 +23,8 @@ export class HuntActivityBoxItem extends HuntActivityBoxItemUI {
 
   UpdateItem({ data: box }: UIListItemData<p_kv3>): void {
     this.box = box;
-    this.show(box.three === BoxState.Open);
+    // Behind the lock wait new ones.
+    this.show(box.three === BoxState.Open && !HuntActivityDataCenter.instance.isAllOpen);
   }
 
   showOpen(): void {
@@ -31,5 +35,7 @@ export class HuntActivityBoxItem extends HuntActivityBoxItemUI {
     const state = isOpen ? 'open' : 'normal';
     this.boxImg.skin = `${UrlConfig.BASE_RES_UI_URL}huntActivity/box_type_${this.box?.val ?? 1}_${state}.png`;
     this.boxImg.alpha = isOpen ? 0.6 : 1;
+    const isBest = bestBoxes.includes(this.box?.key ?? 0);
+    this.SetLight('boxEff', this.lightBox, isBest && !isOpen);
   }
 }

@@ -29,7 +29,7 @@ export class PrepareFeteUseDialog extends PrepareFeteUseDialogUI {
     const cups = free_times || GoodsManager.instance.GetGoodsNumByTypeId(wine.typeId);
     const isLow = kind === PrepareDataCenter.TYPE_PREPARE_LOW_SACRIFICE;
     this.titleTxt.text = isLow ? '普通祭祀' : '高级祭祀';
-    this.txtCost.text = free_times > 0 ? '可免费祭祀' : `可祭祀${wine.name}`;
+    this.txtCost.text = free_times > 0 ? '可免费祭祀：' : `可祭祀${wine.name}：`;
     this.txtCount.text = free_times > 0 ? `${free_times}次` : `x${cups}`;
     this.txtDesc.text = `每杯${wine.name}可获得${add_score}点祭祀贡献`;
     this.wineItem.SetData(wine);

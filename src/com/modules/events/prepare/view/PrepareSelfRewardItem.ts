@@ -17,7 +17,7 @@ export class PrepareSelfRewardItem extends DailyMissionItem {
 
   protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
     const row = ConfigManager.cfg_arms_act_sacrificeCache.get(id);
-    return row && { event_name: `祭祀贡献达${row.need_score}`, max_progress: row.need_score, link: '' };
+    return row && { event_name: `个人祭祀贡献达到${row.need_score}`, max_progress: row.need_score, link: '' };
   }
 
   protected override rewardsOf({ id }: p_simp_mission): GoodsVO[] {

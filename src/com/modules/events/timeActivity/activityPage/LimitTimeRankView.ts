@@ -72,6 +72,10 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
     return this.isOver ? '活动界面关闭倒计时：' : '活动剩余时间：';
   }
 
+  protected override get timeOver(): string {
+    return '已结束';
+  }
+
   protected override get endTime(): number {
     const { end_time = 0, close_time = 0 } = this.activity ?? {};
     return this.isOver ? close_time : end_time;
