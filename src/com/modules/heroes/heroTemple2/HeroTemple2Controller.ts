@@ -58,9 +58,12 @@ export class HeroTemple2Controller extends BaseController {
   }
 
   private onTemple(answer: m_temple_info_toc): void {
+    const mainHeroes = () => HeroTemple2DataCenter.instance.rows.map(({ hero_id }) => hero_id).join();
+    const before = mainHeroes();
     HeroTemple2DataCenter.instance.setInfo(answer);
     this.dispatchEvent(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST);
-    this.dispatchEvent(ModuleCommand.CLOSE_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG);
+    // The temple's screen asks when it opens: who chooses already goes on unless there is news.
+    if (mainHeroes() !== before) this.dispatchEvent(ModuleCommand.CLOSE_HERO_TEMPLE2_SELECT_MAIN_HERO_DIALOG);
   }
 
   private onDone({ op_type, row_id, grid_id }: m_temple_operate_toc): void {

@@ -89,3 +89,13 @@ test('an answer that comes twice opens one place', () => {
   game.server.push(unlocked, unlocked);
   expect(temple.rows[0]!.open_grid_num).toBe(1);
 });
+
+test('a late answer doesn’t send away who is choosing a main hero', () => {
+  const game = demo.enter();
+  game.server.delayMs = 900;
+  game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
+  game.tap(game.findAll(HeroTemple2MainItem)[0]);
+  game.stage.wait(2000);
+  expect(game.texts).toContain('装 载');
+  game.server.delayMs = 0;
+});

@@ -149,10 +149,13 @@ test('the player chooses what may go into stars by itself', () => {
   expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(Math.min(stack.num, wanted));
 });
 
-test('the former choice of material that comes late is no sign that the new one is kept', () => {
+test('the former choice of material that comes late neither undoes the new one nor confirms it', () => {
   const game = demo.enter();
+  game.server.delayMs = 900;
   game.raise(ModuleCommand.OPEN_FORGESTAR_SELECTCOLOR_DIALOG);
   game.tapOn('绿色装备');
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
   game.server.answer(m_equip_filter_set_tos, () => undefined);
   game.tapOn('确 定');
   game.cutLine();

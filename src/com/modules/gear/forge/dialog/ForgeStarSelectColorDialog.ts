@@ -10,11 +10,14 @@ import { ForgeStarFilterItem } from '../view/ForgeStarFilterItem.ts';
 /** Says which material the smith may take for stars without being asked. The server keeps it. */
 export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
   private kinds!: UIList<ForgeStarFilterItem>;
+  /** What the ticks began with. */
+  private known!: readonly number[];
   /** The new choice that the server hasn't confirmed yet. */
   private sent!: readonly number[] | null;
 
   protected override initData(): void {
     this.resName = UrlConfig.EQUIP_RES;
+    this.known = [];
     this.sent = null;
   }
 
@@ -38,17 +41,18 @@ export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
   }
 
   private showFilters(): void {
-    this.kinds.parameter = new Set(ForgeDataCenter.instance.filter_list);
+    this.known = ForgeDataCenter.instance.filter_list;
+    this.kinds.parameter = new Set(this.known);
     this.kinds.array = [...ConfigManager.cfg_equip_star_extCache.values()];
   }
 
-  /** The former choice may still come after the new one is sent: only its own answer confirms it. */
+  /** The known choice may come again while the player ticks, or after he has sent another: that means nothing. */
   private onFilters(): void {
-    if (!this.sent) this.showFilters();
-    else if (this.sent.join() === ForgeDataCenter.instance.filter_list.join()) {
+    const isNow = (choice: readonly number[] | null) => choice?.join() === ForgeDataCenter.instance.filter_list.join();
+    if (isNow(this.sent)) {
       TipsUtil.showTips('保存成功');
       this.close();
-    }
+    } else if (!this.sent && !isNow(this.known)) this.showFilters();
   }
 
   private save(): void {
