@@ -51,10 +51,13 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   private order!: Required<Order>;
   private teams!: UIList<WarTeamItem>;
   private selectTeamId!: number;
+  /** Part of a tutorial: nothing is sent. */
+  private isStaged!: boolean;
 
   protected override initData(): void {
     this.resName = UrlConfig.WAR_RES;
     this.selectTeamId = 0;
+    this.isStaged = GuideConst.isWar;
   }
 
   protected override initUI(): void {
@@ -77,7 +80,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     war().m_wars_team_info_tos_req(WarState.of(war_type).type.teamsOf);
     this.Refresh();
     // A tutorial that hasn't begun yet waits until the order is given.
-    if (!GuideConst.isWar) GuideMgr.ins.hideWhileOpen(this);
+    if (!this.isStaged) GuideMgr.ins.hideWhileOpen(this);
     isOutOfHand(war_type);
   }
 
@@ -152,7 +155,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   // ---- off they go ----
 
   private go(): void {
-    if (GuideConst.isWar) {
+    if (this.isStaged) {
       this.close();
       return;
     }
