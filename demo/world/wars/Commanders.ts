@@ -1,3 +1,4 @@
+import { GameConst } from '#core/constants/GameConst';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import type { Army } from './Army.ts';
 import { type Camps, mostArmies, type Rally } from './Camps.ts';
@@ -9,7 +10,7 @@ const rallyShare = 0.25;
 const [fewestSent, mostSent] = [3, 6];
 const gathering = 25;
 const joinsEvery = 3;
-const companions = 2;
+const companions = { usual: 2, toTheSeat: 3 };
 const mostCalled = 4;
 
 /** Lead all legions: they help their cities, attack others' and gather for great ones. */
@@ -49,7 +50,8 @@ export class Commanders {
   /** Others march along with a player. */
   follow(legion: number, city: WarCity): void {
     const { war } = this;
-    for (const [index, army] of this.armiesFor(legion, city).slice(0, companions).entries()) {
+    const count = this.awaitsPlayer(city) ? companions.toTheSeat : companions.usual;
+    for (const [index, army] of this.armiesFor(legion, city).slice(0, count).entries()) {
       war.agenda.at(war.now + 2 * (index + 1), () => {
         if (army.isFree) war.send(army, city.id);
       });
@@ -86,6 +88,11 @@ export class Commanders {
     return helpers.length > 0;
   }
 
+  /** Where a common enemy has his seat, the legions wait for the player to lead them. */
+  awaitsPlayer({ type, owner }: WarCity): boolean {
+    return this.war.rules.areAllied === true && type === GameConst.WARS_CITY_TYPE_KING && owner === 0;
+  }
+
   /** Great legions are attacked rather than small ones. */
   private targetOf({ info: { family_id } }: Legion, isRally: boolean): WarCity | undefined {
     const { war } = this;
@@ -95,7 +102,7 @@ export class Commanders {
       .citiesOf(family_id)
       .flatMap((city) => war.neighboursOf(city))
       .filter((city) => !war.holds(family_id, city) && !city.siege && needsRally(city.type) === isRally)
-      .filter((city) => !isSpared(city) && war.safetyOf(city, family_id, isRally) === '');
+      .filter((city) => !isSpared(city) && !this.awaitsPlayer(city) && war.safetyOf(city, family_id, isRally) === '');
     const worth = ({ owner }: WarCity) => war.citiesOf(owner).length + war.dice.between(0, 6);
     const worths = new Map(targets.map((city) => [city, worth(city)]));
     return [...worths.keys()].sort((one, other) => worths.get(other)! - worths.get(one)!)[0];
@@ -105,10 +112,10 @@ export class Commanders {
     return this.war.citiesOf(legion).some(({ siege }) => siege);
   }
 
-  /** Hordes come over the cities of the player's legion, one at a time. */
+  /** Hordes come over the cities of the player's legion, one at a time; those who hold the land itself over anybody's. */
   private raid(): boolean {
     const { war } = this;
-    const legion = this.spared();
+    const legion = war.rules.areAllied ? war.dice.pick([...war.legions.keys()]) : this.spared();
     const targets = war.citiesOf(legion).filter((city) => city.owner === legion && city.truceUntil <= war.now);
     if (targets.length === 0 || this.isAttacked(legion)) return false;
     war.raid(war.dice.pick(targets), war.dice.pick(war.rules.hordes.names), Math.round(war.dice.between(4, 9)));

@@ -126,7 +126,7 @@ export class Contest {
 
   /** The player turns to it. Who comes for it alone finds a new one after the last. */
   askedFor(): Message[] {
-    this.warrior.isAtHome = false;
+    this.warrior.home = null;
     if (this.isHurried) this.callUp();
     return this.goOn();
   }

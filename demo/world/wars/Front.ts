@@ -86,7 +86,8 @@ export class Front {
     this.war.readersLegion = () => reader.legion;
     this.herald.war = this.war;
     this.camps = new Camps(this.war);
-    const paceNow = () => this.war.dice.between(0.6, 1.4) * (this.isWatched ? pace.watched : pace.alone);
+    const paceNow = () =>
+      this.war.dice.between(0.6, 1.4) * (rules.patience ?? 1) * (this.isWatched ? pace.watched : pace.alone);
     this.commanders = new Commanders(this.war, this.camps, paceNow, () => reader.legion);
   }
 

@@ -26,6 +26,8 @@ export interface WarRules {
   readonly areAllied?: boolean;
   /** A single legion follows its players from city to city, each for those of some level. Marches cost nothing. */
   readonly levelOf?: (cityId: number) => number;
+  /** How much longer than usual its legions take to decide something. */
+  readonly patience?: number;
   /** Who comes over the legions' cities, and how often a decision brings them. */
   readonly hordes: { readonly names: readonly string[]; readonly share: number };
 }

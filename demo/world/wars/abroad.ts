@@ -42,7 +42,13 @@ export const warsAbroad: ReadonlyMap<number, WarRules> = new Map(
   [
     { ...usual, land: guandu },
     { ...usual, land: states },
-    { ...usual, land: conquest, areAllied: true, hordes: { names: ['并州铁骑', '陷阵营', '西凉铁骑'], share: 0.3 } },
+    {
+      ...usual,
+      land: conquest,
+      areAllied: true,
+      patience: 12,
+      hordes: { names: ['并州铁骑', '陷阵营', '西凉铁骑'], share: 0.4 },
+    },
   ].map((rules) => [rules.land.type, rules]),
 );
 

@@ -41,14 +41,16 @@ const provisions = ({ teams }: Front, army: Army): Price => [ItemConst.COST_FORA
 export function setOut(front: Front, player: Player, army: Army, cityId: number): Message[] | undefined {
   const { war, commanders } = front;
   const { stamina, heroesOf } = front.teams;
+  const city = war.cities.get(cityId)!;
   if (war.rules.levelOf) {
     war.send(army, cityId);
-    commanders.follow(army.legion, war.cities.get(cityId)!);
+    commanders.follow(army.legion, city);
     return [];
   }
   const isRested = stamina?.spend(heroesOf(army)) ? [] : undefined;
   const paid = stamina ? isRested : pay(player, [provisions(front, army)]);
   if (paid) war.send(army, cityId);
+  if (paid && commanders.awaitsPlayer(city)) commanders.follow(army.legion, city);
   return paid;
 }
 

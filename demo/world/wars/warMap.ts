@@ -52,8 +52,8 @@ const reports = ({ war, herald }: Front, { legion }: Warrior) =>
   });
 
 /** The player turns to a war, by opening its map or choosing one of its cities: those that can't go on beside it rest. */
-export function turnTo({ war }: Front, warrior: Warrior, player: Player): Message[] {
-  if (war !== warrior.trial?.war) warrior.isAtHome = !warrior.abroad.has(war.type);
+export function turnTo(front: Front, warrior: Warrior, player: Player): Message[] {
+  if (front !== warrior.trial) warrior.home = warrior.abroad.has(front.war.type) ? null : front;
   return [...contestsOf(player).values()].flatMap((contest) => contest.goOn());
 }
 

@@ -34,8 +34,8 @@ export class Warrior implements Reader {
   readonly abroad = new Map<number, Front>();
   /** The trials of his legion, once he has looked at them. */
   trial: Front | null = null;
-  /** The wars abroad rest while he is at the national war or the king war. */
-  isAtHome = false;
+  /** The national war or the king war, once he has turned to it, until he turns to one abroad. */
+  home: Front | null = null;
   private readonly player: Player;
 
   constructor(player: Player) {
@@ -84,6 +84,11 @@ export class Warrior implements Reader {
     front.teams.boost = () => arsenalOf(player, warType).boost;
     this.abroad.set(warType, front);
     return front;
+  }
+
+  /** The wars abroad rest while he looks at the national war or the king war. */
+  get isAtHome(): boolean {
+    return this.home?.isWatched ?? false;
   }
 
   get roleId(): number {
