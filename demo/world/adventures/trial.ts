@@ -96,7 +96,7 @@ const mostResets = 2;
 export const climbOf = perPlayer((player): Climb => {
   const best = player.isNewcomer ? [] : [3, 3, 2, 3, 2, 1, 1];
   const run = best.slice(0, 4);
-  const bought = { bonuses: new Map<number, number>(), spentStars: 0, bonusFloor: 1 };
+  const bought = { bonuses: new Map<number, number>(), spentStars: 0, bonusFloor: player.isNewcomer ? 0 : 1 };
   return { run, best, weekStars: starsOf(best), boxes: new Map(), ...bought };
 });
 
