@@ -122,9 +122,10 @@ export class ArenaController extends BaseController {
     this.showResult();
   }
 
-  /** Each sweep has a result of its own. */
+  /** Each sweep has a result of its own, which doesn't say what it has left of the day's challenges. */
   private onSweep(result: m_arena_sweep_toc): void {
     new ArenaSweepSuccDialog().open(false, result);
+    ArenaDataCenter.instance.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_INFO);
   }
 
   private onBestRank(notice: m_arena_hint_up_toc): void {

@@ -232,6 +232,14 @@ test('the count of a sweep stays within what the player can pay', () => {
   expect(requests(game, m_arena_sweep_tos)).toMatchObject([{ sweep_times: 8, auto_use: true }]);
 });
 
+test('after a sweep the arena knows how many challenges are left', () => {
+  const game = open();
+  leave(game, 3, 5);
+  game.server.push(new m_arena_sweep_toc({ sweep_type: ArenaDataCenter.SWEEP_TYPE_ONE_KEY, sweep_times: 3 }));
+  game.stage.wait(100);
+  expect(ArenaDataCenter.instance.free_times).toBe(5);
+});
+
 test('five swept fights come one after another, the sum at last', () => {
   const game = open();
   const reward = (times: number) => {

@@ -148,6 +148,10 @@ export class CsgdWarController extends BaseController {
       data().checkRed(claims.war_type);
       this.dispatchEvent(ModuleCommand.CSGD_WAR_KILL_FETCH_TOC);
     });
+    // It doesn't say what has been taken.
+    this.addSocketListener(SocketCommand.CSM_WAR_KILL_FETCH, ({ war_type }) =>
+      data().m_csm_war_kill_info_tos(war_type),
+    );
     this.addSocketListener(SocketCommand.CSM_WAR_SCORE_INFO, (scores) => {
       data().of(scores.war_type).scores = scores;
       data().checkRed(scores.war_type);

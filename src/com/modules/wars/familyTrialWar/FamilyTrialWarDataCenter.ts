@@ -52,7 +52,12 @@ export class FamilyTrialWarDataCenter {
 
   readonly m_fmlwar_fb_info_tos = request(m_fmlwar_fb_info_tos);
   readonly m_fmlwar_fb_logs_tos = request(m_fmlwar_fb_logs_tos, 'log_type');
-  readonly m_fmlwar_fb_op_tos = request(m_fmlwar_fb_op_tos, 'op_type', 'target_id');
+
+  /** Claims have no answer of their own: what still waits is asked for. */
+  m_fmlwar_fb_op_tos(op_type: number, target_id: number): void {
+    send(new m_fmlwar_fb_op_tos({ op_type, target_id }));
+    this.m_fmlwar_fb_info_tos();
+  }
 
   /** Who has beaten the most enemies before a city. */
   askForRanks(param: number): boolean {

@@ -20,7 +20,7 @@ import { WarState } from '../wars/WarState.ts';
 import { m_wars_city_fight_result_toc } from '../wars/warsMessages.ts';
 import { FamilyTrialWarSceneDialog } from './dialog/FamilyTrialWarSceneDialog.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
-import { m_fmlwar_fb_info_toc, m_fmlwar_fb_info_tos } from './familyTrialWarMessages.ts';
+import { m_fmlwar_fb_info_toc, m_fmlwar_fb_info_tos, m_fmlwar_fb_op_tos } from './familyTrialWarMessages.ts';
 import { TrialCityItem } from './view/TrialCityItem.ts';
 
 const demo = useDemoWorld();
@@ -99,6 +99,16 @@ test('what waits calls again once the player is back in his legion, and after a 
   game.stage.wait(1000);
   expect(waiting()).toBe(1);
   game.closeDialogs();
+});
+
+test('a claim that the server only takes note of is done', () => {
+  const game = demo.enter();
+  push(game, 3, { can_fetch_list: [2] });
+  game.server.answer(m_fmlwar_fb_info_tos, () => new m_fmlwar_fb_info_toc({ cur_city_id: 3 }));
+  game.server.answer(m_fmlwar_fb_op_tos, () => undefined);
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
+  game.tapOn('领 取');
+  expect(game.texts).not.toContain('领 取');
 });
 
 test('rewards of chapters that can’t be chosen any more come by letter', async () => {
