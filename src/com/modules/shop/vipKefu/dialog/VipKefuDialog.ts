@@ -45,7 +45,8 @@ export class VipKefuDialog extends VipKefuDialogUI {
     this.progressBox.visible = info !== null && !isOpen && !isForFunds;
     if (!info) return;
     const { need_pay, qrcode_url, show_type, qq, rewards } = info;
-    this.conditionTxt.text = isForFunds ? '购买两种月基金即可添加专属客服' : `累充达${need_pay}元即可添加专属客服`;
+    const sum = isOpen ? `累充达${need_pay}元即可添加` : `累计充值${need_pay}元可加VIP客服`;
+    this.conditionTxt.text = isForFunds ? '购买两种月基金即可添加专属客服' : sum;
     this.progress.SetValue(DataCenter.myPaymoney, need_pay);
     this.codeImg.skin = `${UrlConfig.VIP_KEFU_URL}${qrcode_url}.png`;
     const network = networks[show_type];
