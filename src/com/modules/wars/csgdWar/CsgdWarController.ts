@@ -67,6 +67,9 @@ export class CsgdWarController extends BaseController {
     this.addEventListener(ModuleCommand.JOIN_FAMILY, this, this.requestAll);
     this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => data().leaveLegion());
     this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => data().loginAdTips());
+    for (const event of GameUtil.systemsOpenOn) {
+      this.addEventListener(event, this, () => CsgdWarDataCenter.WAR_TYPE_LIST.forEach(showIcon));
+    }
     this.registerDialog(CrossrealmwarLobbyDialog, ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG, { isModal: false });
     this.registerDialog(CsgdWarScoreDialog, ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG);
     this.registerDialog(CsgdWarTimeTipsDialog, ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG);
@@ -161,15 +164,11 @@ export class CsgdWarController extends BaseController {
   }
 
   private onStatus(status: m_csm_war_status_toc): void {
-    const { war_type, is_start } = status;
-    const type = data().getTypeVo(war_type);
-    if (!type) return;
+    const { war_type } = status;
+    if (!data().getTypeVo(war_type)) return;
     data().of(war_type).status = status;
     data().checkRed(war_type);
-    const menu = MenuDataCenter.instance;
-    if (is_start && GameUtil.isSysOpen(type.panelEvent, 0, false)) {
-      if (!menu.showIconList.has(type.panelEvent)) menu.addTipsIcon(type.panelEvent, null, '', false);
-    } else menu.delTipsIcon(type.panelEvent);
+    showIcon(war_type);
     data().loginAdTips();
     this.dispatchEvent(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, status);
   }
@@ -210,4 +209,14 @@ export class CsgdWarController extends BaseController {
       this.dispatchEvent(ModuleCommand.CROSSREALM_WAR_EQUIP_DECOMPOSE),
     );
   }
+}
+
+/** As long as a war goes on, the main screen leads those to it who are high enough. */
+function showIcon(warType: number): void {
+  const { panelEvent } = WarState.of(warType).type;
+  const menu = MenuDataCenter.instance;
+  const isShown = data().getIsStart(warType) && GameUtil.isSysOpen(panelEvent, 0, false);
+  if (isShown === menu.showIconList.has(panelEvent)) return;
+  if (isShown) menu.addTipsIcon(panelEvent, null, '', false);
+  else menu.delTipsIcon(panelEvent);
 }

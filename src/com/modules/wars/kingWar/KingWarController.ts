@@ -57,6 +57,7 @@ export class KingWarController extends BaseController {
     for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.ON_QUIT_FAMILY, ModuleCommand.JOIN_FAMILY]) {
       this.addEventListener(event, this, () => data().m_king_match_info_tos_req());
     }
+    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.showIcons);
     this.addEventListener(ModuleCommand.OPEN_KING_YU_SAI_TIPS, this, this.showPreliminaries);
     this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showCity);
     this.registerDialogs();
@@ -117,15 +118,19 @@ export class KingWarController extends BaseController {
     data().setkingMatchStatus(state);
     // Each round has rewards of its own, and after the last one none are left to take.
     data().isScoreRed();
-    const { status } = state;
+    this.showIcons();
+    this.announce();
+    this.dispatchEvent(ModuleCommand.KING_MATCH_STATUS);
+  }
+
+  private showIcons(): void {
+    const { status } = data();
     const isOpen = GameUtil.isSysOpen(KING_WAR, 0, false);
     const isFinal = isOpen && status >= KingWarState.NOT_START && status <= KingWarState.ROUND_END;
     const isPreliminary = isOpen && status === KingWarState.YU_SAI;
     this.showIcon(KING_WAR, isFinal, ModuleCommand.OPEN_KING_WAR_CITY_DIALOG);
     this.showIcon(KING_WAR_YU_SAI, isPreliminary, ModuleCommand.OPEN_KING_YU_SAI_TIPS);
     this.showEndIcon();
-    this.announce();
-    this.dispatchEvent(ModuleCommand.KING_MATCH_STATUS);
   }
 
   /** Whoever has seen today how it ended isn't told again. */
@@ -151,7 +156,9 @@ export class KingWarController extends BaseController {
   }
 
   private showIcon(id: number, isShown: boolean, event: ModuleCommand): void {
-    if (isShown) MenuDataCenter.instance.addTipsIcon(id, null, event, false);
-    else MenuDataCenter.instance.delTipsIcon(id);
+    const menu = MenuDataCenter.instance;
+    if (isShown === menu.showIconList.has(id)) return;
+    if (isShown) menu.addTipsIcon(id, null, event, false);
+    else menu.delTipsIcon(id);
   }
 }

@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameUtil } from '#core/GameUtil';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { kingMatchOf } from '#demo/world/wars/kingWar';
@@ -9,6 +11,7 @@ import { warriorOf } from '#demo/world/wars/warriors';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_csm_war_status_toc } from '../csgdWar/csgdWarMessages.ts';
 import { KingWarData } from './KingWarData.ts';
 import { KingWarState } from './KingWarState.ts';
 import { m_king_match_info_toc, m_king_match_status_toc } from './kingWarMessages.ts';
@@ -58,6 +61,19 @@ test('the main screen leads to the war, and to its end until the player has seen
   game.closeDialogs();
   tell(KingWarState.END);
   expect(isIconShown(KING_WAR_END_TIPS)).toBe(false);
+});
+
+test('who becomes high enough while a war goes on finds the way into it at once', () => {
+  const game = demo.enter();
+  const wars = [KING_WAR, PanelEventConstants.CSGD_WAR];
+  const opening = vi.spyOn(GameUtil, 'isSysOpen').mockReturnValue(false);
+  onTestFinished(() => opening.mockRestore());
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.ROUND_START, round: 1 }));
+  game.server.push(new m_csm_war_status_toc({ war_type: GameConst.MATCH_TYPE_CSGD_WAR, is_start: true }));
+  expect(wars.map(isIconShown)).toEqual([false, false]);
+  opening.mockReturnValue(true);
+  game.raise(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
+  expect(wars.map(isIconShown)).toEqual([true, true]);
 });
 
 test('rewards of the next round light their dot, and none is left after the last', () => {
