@@ -38,9 +38,12 @@ export class HeroRemarkDialog extends HeroRemarkDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_HERO_REMARK, this, this.showBoard);
-    this.addEventListener(SocketCommand.COMMON_ERROR, this, () => {
-      this.isSending = false;
-    });
+    // Refused, or lost with the line: the player's words stay.
+    for (const event of [SocketCommand.COMMON_ERROR, ModuleCommand.SOCKET_CLOSED]) {
+      this.addEventListener(event, this, () => {
+        this.isSending = false;
+      });
+    }
   }
 
   protected override addClick(): void {
@@ -73,9 +76,6 @@ export class HeroRemarkDialog extends HeroRemarkDialogUI {
     const { text } = this.inputChat;
     if (text.trim() === '') TipsUtil.showTips('请输入评论内容');
     else if (WordFilterUtil.hasShield(text)) TipsUtil.showTips('评论含有敏感字符！');
-    else {
-      this.isSending = true;
-      center().m_hero_comment_send_tos(this.heroType, text);
-    }
+    else if (center().m_hero_comment_send_tos(this.heroType, text)) this.isSending = true;
   }
 }
