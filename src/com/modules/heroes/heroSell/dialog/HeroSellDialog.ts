@@ -27,16 +27,19 @@ const worthOf = ({ item, num }: GoodsVO) => item.sell_price * num;
 
 /** Sells hero chips that the player doesn't need. */
 export class HeroSellDialog extends EquipSellDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
+
   private offered!: readonly GoodsVO[];
-  private selected!: Set<GoodsVO>;
+  /** Stacks, by their ids: what is in them may change meanwhile. */
+  private ticked!: Set<number>;
   private chips!: UIList<HeroSellItem>;
 
   protected override initUI(): void {
-    this.selected = new Set();
+    this.ticked = new Set();
     this.chips = UIList.SetUIList(this, this.list, HeroSellItem, this.toggle, false);
     this.chips.SetRepeat(1, 5);
     this.chips.SetSpace(0, 6);
-    this.chips.parameter = this.selected;
+    this.chips.parameter = this.ticked;
     this.icon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_HERO_HUN);
     this.empty.UpdateInfo('主公，还没有武将碎片哦~');
   }
@@ -50,7 +53,7 @@ export class HeroSellDialog extends EquipSellDialogUI {
     this.addOnClick(this, this.selectBtn, () => {
       const purple = this.offered.filter(({ color }) => color === ColorUtil.QUALITY_PURPLE);
       if (purple.length === 0) TipsUtil.showTips('没有紫色碎片');
-      for (const chip of purple) this.selected.add(chip);
+      for (const { oid } of purple) this.ticked.add(oid);
       this.Refresh();
     });
     this.addOnClick(this, this.btnShop, () => {
@@ -59,29 +62,29 @@ export class HeroSellDialog extends EquipSellDialogUI {
     });
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     const isForSale = ({ kind, item }: GoodsVO) =>
       kind === ItemConst.ITEM_KIND_HERO_CHIP && item.sell_price > 0 && item.sell_price_type > 0;
     const chips = HeroDebrisDataCenter.instance.chipsToGive(isForSale);
     this.offered = chips.sort((a, b) => a.color - b.color || a.item.ping_fen - b.item.ping_fen);
-    this.Refresh();
-  }
-
-  protected override Refresh(): void {
     this.chips.array = this.offered;
     const isEmpty = this.offered.length === 0;
     this.empty.visible = this.btnShop.visible = isEmpty;
     this.sellBtn.visible = this.selectBtn.visible = !isEmpty;
     this.countTxt.text = `已经选择数量：${this.count}`;
-    this.sellPriceTxt.text = String([...this.selected].reduce((sum, chip) => sum + worthOf(chip), 0));
+    this.sellPriceTxt.text = String(this.selected.reduce((sum, chip) => sum + worthOf(chip), 0));
+  }
+
+  private get selected(): GoodsVO[] {
+    return this.offered.filter(({ oid }) => this.ticked.has(oid));
   }
 
   private get count(): number {
-    return [...this.selected].reduce((sum, { num }) => sum + num, 0);
+    return this.selected.reduce((sum, { num }) => sum + num, 0);
   }
 
-  private toggle({ data: chip }: UIListItemData<GoodsVO>): void {
-    if (!this.selected.delete(chip)) this.selected.add(chip);
+  private toggle({ data: { oid } }: UIListItemData<GoodsVO>): void {
+    if (!this.ticked.delete(oid)) this.ticked.add(oid);
     this.Refresh();
   }
 
@@ -98,7 +101,7 @@ export class HeroSellDialog extends EquipSellDialogUI {
     const names = [...gains].map(([type, sum]) => `${sum}${ConfigManager.cfg_itemCache.get(type)?.name ?? ''}`);
     const text = `已选择${this.count}个碎片，出售可获得${ColorUtil.GetColorHtml(names.join('，'), ColorUtil.FONT_RED)}，是否继续出售？`;
     TipsUtil.showDialog(this, text, '确认出售', () => {
-      send(new m_item_sale_tos({ goods_ids: [...this.selected].map(({ oid }) => oid) }));
+      send(new m_item_sale_tos({ goods_ids: this.selected.map(({ oid }) => oid) }));
     });
   }
 }

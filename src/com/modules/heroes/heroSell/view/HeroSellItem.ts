@@ -11,12 +11,12 @@ export class HeroSellItem extends EquipSellItemUI {
     this.checkBox.mouseEnabled = false;
   }
 
-  UpdateItem({ data: chips, parameter: selected }: UIListItemData<GoodsVO, ReadonlySet<GoodsVO>>): void {
+  UpdateItem({ data: chips, parameter: ticked }: UIListItemData<GoodsVO, ReadonlySet<number>>): void {
     const { sell_price, sell_price_type } = chips.item;
     this.goodsItem.SetData(chips);
     UIUtil.showName(this.goodsNameTxt, chips);
     this.countTxt.text = String(sell_price);
     this.icon.skin = UrlConfig.getGoodsIcon(ConfigManager.cfg_itemCache.get(sell_price_type));
-    this.checkBox.selected = selected.has(chips);
+    this.checkBox.selected = ticked.has(chips.oid);
   }
 }
