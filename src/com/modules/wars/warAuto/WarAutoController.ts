@@ -70,9 +70,10 @@ export class WarAutoController extends BaseController {
     const { war_type, op_type } = answer;
     const success = successes[op_type];
     if (success) TipsUtil.showTips(success);
-    if (op_type !== WarAutoOperation.Save) {
-      WarAutoDataCenter.of(war_type).is_server_auto = op_type === WarAutoOperation.Start;
-    }
+    const hosting = WarAutoDataCenter.of(war_type);
+    if (op_type !== WarAutoOperation.Save) hosting.is_server_auto = op_type === WarAutoOperation.Start;
+    // Until when it lasts, and what was saved.
+    hosting.m_wars_role_auto_info_tos(war_type);
     this.dispatchEvent(ModuleCommand.UPDATE_CSGD_WAR_AUTO_SAVE, answer);
   }
 }

@@ -8,9 +8,14 @@ import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
-import type { p_war_my_team } from '../wars/warsMessages.ts';
+import {
+  m_wars_role_auto_info_toc,
+  m_wars_role_auto_info_tos,
+  m_wars_role_auto_op_toc,
+  type p_war_my_team,
+} from '../wars/warsMessages.ts';
 import { WarAutoTeamItem2 } from './view/WarAutoTeamItem2.ts';
-import { EWarAutoSetCityItemType, WarAutoDataCenter } from './WarAutoDataCenter.ts';
+import { EWarAutoSetCityItemType, WarAutoDataCenter, WarAutoOperation } from './WarAutoDataCenter.ts';
 
 const demo = useDemoWorld();
 const national = GameConst.MATCH_TYPE_WAR;
@@ -67,6 +72,18 @@ test('who comes back sees that his teams are still led by others', () => {
   game.stage.wait(50);
   expect(game.texts).toContain('托管中');
   game.closeDialogs();
+});
+
+test('whoever lets others lead his teams learns until when', () => {
+  const game = demo.enter();
+  const war_type = national;
+  game.server.answer(
+    m_wars_role_auto_info_tos,
+    () => new m_wars_role_auto_info_toc({ war_type, is_auto: true, end_time: 77 }),
+  );
+  game.server.push(new m_wars_role_auto_op_toc({ war_type, op_type: WarAutoOperation.Start }));
+  game.stage.wait(100);
+  expect([hosting().is_server_auto, hosting().getAutoEndTime()]).toEqual([true, 77]);
 });
 
 test('the editor goes from team to team, and only the answer to its own order closes it', () => {
