@@ -14,6 +14,7 @@ import {
   m_arena_match_finals_info_toc,
   m_arena_match_finals_info_tos,
   m_arena_match_info_toc,
+  m_arena_match_info_tos,
   m_arena_match_simple_info_toc,
   p_arena_match_log,
   p_arena_match_role,
@@ -73,6 +74,18 @@ test('a fight that is over can be seen again and brings a box, once', () => {
   game.tap(first().huiFangBtn);
   const [replay] = game.server.requests.filter((one) => one instanceof m_fight_replay_tos);
   expect(replay).toMatchObject({ match_type: GameConst.MATCH_TYPE_ARENA_MATCH, target_id: 1 });
+});
+
+test('while the match goes on, the player sees his next fight begin', () => {
+  const game = open();
+  game.server.push(new m_arena_match_simple_info_toc({ is_sign: true }));
+  game.tapOn('我的赛程');
+  Object.assign(match().cfgMatch!, { start_time: '00:00:00' });
+  const [left_troop, right_troop] = [5001, 5002].map((role_id) => new p_arena_match_role({ role_id }));
+  const fight = new p_arena_match_log({ id: 1, reward_id: 1, result: 1, left_troop, right_troop });
+  game.server.answer(m_arena_match_info_tos, () => new m_arena_match_info_toc({ fight_log: [fight] }));
+  game.stage.wait(5500);
+  expect(game.findAll(MatchMyFightItem)[0]!.swordsBox.numChildren).toBe(1);
 });
 
 test('a player guesses once a day who will win', () => {

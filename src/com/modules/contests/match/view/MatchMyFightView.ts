@@ -7,6 +7,7 @@ import { MatchDataCenter } from '../MatchDataCenter.ts';
 import { fightOf, MatchMyFightItem } from './MatchMyFightItem.ts';
 
 const fightCount = 9;
+const refreshMs = 5000;
 
 /** The player's fights of the day: three rounds, in each of which every troop fights once. */
 export class MatchMyFightView extends MatchMyFightViewUI {
@@ -34,12 +35,21 @@ export class MatchMyFightView extends MatchMyFightViewUI {
   protected override addEvent(): void {
     const { instance: match } = MatchDataCenter;
     this.addEventListener(ModuleCommand.SQUAD_LINEUP_SET_TOC, this, () => match.m_arena_match_info_tos());
+    this.timer.loop(refreshMs, this, this.refreshFights);
     this.timer.loop(300, this, this.showCountdown);
   }
 
   override onOpen(): void {
     MatchDataCenter.instance.m_arena_match_info_tos();
     this.Refresh();
+  }
+
+  /** They begin and end while the player looks on. */
+  private refreshFights(): void {
+    const { instance: match } = MatchDataCenter;
+    if (!this.visible || !match.isOpenMatch) return;
+    match.m_arena_match_simple_info_tos();
+    match.m_arena_match_info_tos();
   }
 
   protected override Refresh(): void {
