@@ -11,7 +11,7 @@ import { type Price, pay, refund, stacksOf } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { now } from '../time.ts';
-import { freeOf, type Hunter, hunterOf, info, isFull, logOf, notReady, tell, tokensOf } from './bossTeams.ts';
+import { freeOf, gainsTodayOf, hunterOf, info, isFull, logOf, notReady, tell, tokensOf } from './bossTeams.ts';
 import { type Boss, bossOf, firstPassOf, gainsOf, isBoss, teamBonus } from './teamBosses.ts';
 
 const { JINGLI } = ItemConst;
@@ -60,7 +60,7 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   const gains = isWon && !isAssisting ? [...gainsOf(boss), ...(isFull(team) ? [teamBonus] : [])] : [];
   const isFirst = isWon && (hunter.status.get(boss.boss_id) ?? 0) <= BossStatus.Open;
   if (isFirst) hunter.status.set(boss.boss_id, BossStatus.RewardWaits);
-  if (gains.length > 0) count(hunter, boss, gains);
+  if (gains.length > 0) count(player, boss, gains);
   Object.assign(own, { remain_times: freeOf(player).left, remain_goods: tokensOf(player) });
   for (const member of team.team_role_list) if (member !== own) member.fight_status = notReady;
   if (hunter.membership) Object.assign(hunter.membership, { quiet: -restAfterFight, hasFought: true });
@@ -79,7 +79,8 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   ];
 }
 
-function count({ gains: all }: Hunter, { boss_id }: Boss, gains: readonly Price[]): void {
+function count(player: Player, { boss_id }: Boss, gains: readonly Price[]): void {
+  const all = gainsTodayOf(player);
   const gain = all.find((one) => one.boss_id === boss_id) ?? new p_team_boss_gain({ boss_id });
   if (gain.num === 0) all.push(gain);
   gain.num++;

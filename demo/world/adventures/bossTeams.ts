@@ -39,7 +39,6 @@ export interface Membership {
 export interface Hunter {
   readonly status: Map<number, number>;
   readonly offline: p_team_boss_gain[];
-  readonly gains: p_team_boss_gain[];
   readonly logs: p_team_boss_log[];
   readonly mates: p_role_profile[];
   teams: p_fb_team[];
@@ -54,7 +53,6 @@ export const hunterOf = perPlayer((player): Hunter => {
   return {
     status: new Map(status.map((val, index) => [index + 1, val])),
     offline: isNew || hasPlayedToday(player) ? [] : [gainOf(bossOf(2), 1)],
-    gains: [],
     logs: isNew
       ? []
       : [logOf(player, bossOf(3), true, others.slice(6, 8)), logOf(player, bossOf(4), false, [others[9]!])],
@@ -67,6 +65,9 @@ export const hunterOf = perPlayer((player): Hunter => {
 });
 
 export const freeOf = perDay((player, isFirst) => ({ left: isFirst && hasPlayedToday(player) ? 0 : 3 }));
+/** What today's victories have brought. */
+export const gainsTodayOf = perDay((): p_team_boss_gain[] => []);
+
 export const gainOf = (boss: Boss, num: number) =>
   new p_team_boss_gain({ boss_id: boss.boss_id, num, item_list: stacksOf(gainsOf(boss)) });
 

@@ -34,6 +34,7 @@ import {
   enterTeam,
   found,
   gainOf,
+  gainsTodayOf,
   hunterOf,
   info,
   isFull,
@@ -137,7 +138,7 @@ const operations: Readonly<Record<number, (player: Player, bossId: number) => An
   [Operation.Info]: info,
   [Operation.LineUps]: () => new m_team_boss_look_lineup_toc({ lineup_list: champions }),
   [Operation.ClaimFirstPass]: claimFirstPass,
-  [Operation.Gains]: (player) => new m_team_boss_look_gains_toc({ gains: hunterOf(player).gains }),
+  [Operation.Gains]: (player) => new m_team_boss_look_gains_toc({ gains: gainsTodayOf(player) }),
   [Operation.Teams]: (player, boss_id) =>
     new m_team_boss_look_teams_toc({ boss_id, team_list: teamsFor(player, boss_id) }),
   [Operation.RecentMates]: (player) => new m_team_boss_recent_teammates_toc({ role_list: hunterOf(player).mates }),

@@ -22,7 +22,7 @@ import {
 } from '#modules/adventures/trial/trialMessages';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { people } from '../../content/people.ts';
-import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import type { Battle } from '../campaign/battle.ts';
 import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
 import { attack, attackIncrease, hpIncrease } from '../items/attributes.ts';
@@ -81,7 +81,8 @@ interface Climb {
   run: number[];
   /** The best difficulty of each pass that was ever cleared. */
   readonly best: number[];
-  weekStars: number;
+  /** The most stars that a run has ever brought. */
+  bestStars: number;
   /** Boxes that were taken, by floor. They stay taken in later runs. */
   readonly boxes: Map<number, number>;
   /** The bonuses of this run, and the stars that they have cost. */
@@ -97,10 +98,13 @@ export const climbOf = perPlayer((player): Climb => {
   const best = player.isNewcomer ? [] : [3, 3, 2, 3, 2, 1, 1];
   const run = best.slice(0, 4);
   const bought = { bonuses: new Map<number, number>(), spentStars: 0, bonusFloor: player.isNewcomer ? 0 : 1 };
-  return { run, best, weekStars: starsOf(best), boxes: new Map(), ...bought };
+  return { run, best, bestStars: starsOf(best), boxes: new Map(), ...bought };
 });
 
 const resetsOf = perDay(() => ({ count: 0 }));
+
+/** The most stars of this week. */
+const weekOf = perWeek((player, isFirst) => ({ stars: isFirst ? climbOf(player).bestStars : 0 }));
 
 const starsOf = (run: readonly number[]) => run.reduce((sum, difficulty) => sum + difficulty, 0);
 
@@ -126,11 +130,11 @@ function waiting(climb: Climb) {
 }
 
 /** The more stars, the better. */
-const rankOf = ({ weekStars }: Climb) => Math.max(1, 60 - weekStars);
+const rankOf = (player: Player) => Math.max(1, 60 - weekOf(player).stars);
 
 function info(player: Player): m_climb_tower_info_toc {
   const climb = climbOf(player);
-  const { run, best, weekStars, boxes, bonuses } = climb;
+  const { run, best, bestStars, boxes, bonuses } = climb;
   const { box, bonusFloor } = waiting(climb);
   const stars = starsOf(run);
   const next = run.length + 1;
@@ -140,8 +144,8 @@ function info(player: Player): m_climb_tower_info_toc {
     cur_pass: run.length,
     cur_star: stars,
     remain_star: freeStars(climb),
-    week_star: weekStars,
-    history_week_star: weekStars,
+    week_star: weekOf(player).stars,
+    history_week_star: bestStars,
     reset_times: resetsOf(player).count,
     max_reset_times: mostResets,
     history_max_pass: best.length,
@@ -156,10 +160,13 @@ function info(player: Player): m_climb_tower_info_toc {
 
 const offer = (key: number, [val, three]: readonly [code: number, value: number]) => new p_kv3({ key, val, three });
 
-function clear(climb: Climb, difficulty: number): void {
+function clear(player: Player, difficulty: number): void {
+  const [climb, week] = [climbOf(player), weekOf(player)];
   const pass = climb.run.push(difficulty);
   climb.best[pass - 1] = Math.max(difficulty, climb.best[pass - 1] ?? 0);
-  climb.weekStars = Math.max(climb.weekStars, starsOf(climb.run));
+  const stars = starsOf(climb.run);
+  climb.bestStars = Math.max(climb.bestStars, stars);
+  week.stars = Math.max(week.stars, stars);
 }
 
 // ---- what finished floors give ----
@@ -224,13 +231,19 @@ export const climbs: FightMode = {
   },
   nameOf: (target) => `第${target}关`,
   end(player, target, battle, choices, isWatched) {
-    const climb = climbOf(player);
     const [type = 1] = choices;
-    const old_rank = rankOf(climb);
+    const old_rank = rankOf(player);
     const is_success = isWon(battle, choices);
     const { gains, news } = withBonus(player, FOREVER_PRIVILEG_TRIAL, is_success ? rewardsOf(target, type) : []);
-    if (is_success) clear(climb, type);
-    const result = { is_success, is_fight_pass: !isWatched, new_pass: target, type, old_rank, new_rank: rankOf(climb) };
+    if (is_success) clear(player, type);
+    const result = {
+      is_success,
+      is_fight_pass: !isWatched,
+      new_pass: target,
+      type,
+      old_rank,
+      new_rank: rankOf(player),
+    };
     return [
       ...refund(player, gains),
       ...news,
@@ -264,7 +277,7 @@ function sweep(player: Player, sweep_type: number): Answers {
   for (let pass = old_pass + 1; pass <= climb.best.length; pass++) {
     if (!reaches[sweep_type]?.(climb, pass, old_pass + 1)) break;
     const difficulty = climb.best[pass - 1]!;
-    clear(climb, difficulty);
+    clear(player, difficulty);
     const floor = finishedFloor(climb);
     const boxes = floor ? openBoxes(climb, floor) : [];
     for (const [item, count] of [...rewardsOf(pass, difficulty), ...boxes]) {

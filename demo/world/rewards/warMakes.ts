@@ -36,7 +36,7 @@ const numbersTo = (last: number) => Array.from({ length: last }, (_, index) => i
 /** What the steps of each pass go by: passes of the campaign, stars of the tower, levels of the lord. */
 const passes = [
   { type: WAR_MAKES_TYPE_1, name: '征战战令', step: 12, reached: (player: Player) => campaignOf(player).pass },
-  { type: WAR_MAKES_TYPE_2, name: '无双战令', step: 6, reached: (player: Player) => climbOf(player).weekStars },
+  { type: WAR_MAKES_TYPE_2, name: '无双战令', step: 6, reached: (player: Player) => climbOf(player).bestStars },
   { type: WAR_MAKES_TYPE_3, name: '成长战令', step: 4, reached: (player: Player) => roleOf(player).attr.level },
 ];
 

@@ -1,9 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
-import { teamFights } from '#demo/world/adventures/bossFights';
+import { teamFights, win } from '#demo/world/adventures/bossFights';
 import { freeOf } from '#demo/world/adventures/bossTeams';
 import { crossTeam } from '#demo/world/adventures/crossTeam';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
@@ -223,4 +223,20 @@ test('a friend whom the leader invites comes', () => {
   game.findAll(CrossTeamInviteDialog)[0]!.close();
   letOthersAct(game, 3);
   expect(members(game)).toContain(name);
+});
+
+test('what yesterday’s victories have brought isn’t today’s', () => {
+  const game = demo.enter();
+  found(game);
+  win(game.player, center().team!);
+  const shown = () => {
+    center().m_team_boss_operate_tos(Operation.Gains);
+    game.stage.wait(300);
+    const isNothing = game.texts.includes('今日还没有组队讨伐');
+    game.closeDialogs();
+    return isNothing;
+  };
+  expect(shown()).toBe(false);
+  vi.setSystemTime(Date.now() + 86_400_000);
+  expect(shown()).toBe(true);
 });

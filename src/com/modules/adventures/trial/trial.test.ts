@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { climbOf, trial as trialWorld } from '#demo/world/adventures/trial';
@@ -205,4 +205,17 @@ test.for([
   demo.enter();
   TrialDataCenter.instance.SetInfo(new m_climb_tower_info_toc({ cur_pass, history_max_pass }));
   expect(TrialDataCenter.instance.GetHistoryFloor()).toBe(floor);
+});
+
+test('a new week begins without stars, the best ones of all stay', () => {
+  const game = demo.enter();
+  const stars = () => {
+    TrialDataCenter.instance.m_climb_tower_info_tos();
+    game.stage.wait(200);
+    const { week_star, history_week_star } = TrialDataCenter.instance.info!;
+    return [week_star, history_week_star];
+  };
+  expect(stars()).toEqual([15, 15]);
+  vi.setSystemTime(Date.now() + 7 * 86_400_000);
+  expect(stars()).toEqual([0, 15]);
 });
