@@ -132,8 +132,8 @@ function refresh(player: Player, shopId: number): Answers {
   if (!info?.type) return refusal('不可刷新');
   const isFree = info.free_reset_times > 0;
   if (!isFree && info.cur_reset_times >= info.max_reset_times) return refusal('今日刷新次数已用完');
-  const price = [[info.type, isFree ? 0 : info.reset_price]] as const;
-  const paid = pay(player, price);
+  const price = [[info.type, info.reset_price]] as const;
+  const paid = isFree ? [] : pay(player, price);
   if (!paid) return shortage(player, price);
   if (isFree) info.free_reset_times--;
   else info.cur_reset_times++;

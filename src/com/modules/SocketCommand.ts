@@ -11,4 +11,4 @@ export const SocketCommand = registerMessages({ ...connectionMessages, ...featur
 
 newsOfSpendings.refusal = SocketCommand.COMMON_ERROR;
 newsOfSpendings.payOrder = SocketCommand.PAYMENT_REQUEST;
-newsOfSpendings.possessions = [SocketCommand.GOODS_UPDATE, SocketCommand.ROLE_ATTR_CHANGE];
+newsOfSpendings.possessions = [SocketCommand.GOODS_UPDATE, SocketCommand.ROLE_ATTR_CHANGE, SocketCommand.SHOP_INFO];

@@ -10,7 +10,7 @@ export const newsOfSpendings = {
   refusal: 0,
   /** What costs real money is paid elsewhere. Whoever gives up there hears no more of it. */
   payOrder: 0,
-  /** Something was taken from the player, or given to him. */
+  /** Something was taken from the player or given to him, or a shop has other goods. */
   possessions: [] as readonly number[],
 };
 

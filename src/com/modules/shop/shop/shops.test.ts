@@ -130,6 +130,16 @@ test('before a refresh takes red chips away, the player is asked', () => {
   expect(first.nameTxt.text).not.toBe('曹操碎片');
 });
 
+test('free refreshes are used one after the other, as fast as the player likes', () => {
+  const game = openShop(ShopVO.HERO_SHOP);
+  for (const label of ['免费刷新 (3/3)', '免费刷新 (2/3)', '免费刷新 (1/3)']) {
+    game.tapOn(label);
+    if (game.texts.includes('继续刷新')) game.tapOn('继续刷新');
+    game.stage.wait(600);
+  }
+  expect(game.texts.some((text) => text.startsWith('免费刷新'))).toBe(false);
+});
+
 test('the market counts its refreshes, and offers more for a higher VIP level', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SHOP_DIALOG, { child_id: ShopVO.SHEN_BING_SHOP });
