@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
 import { faults } from '#engine/core/faults';
@@ -43,7 +44,10 @@ const demo = useDemoWorld(features, featureControllers());
 const dialogs = registeredDialogs();
 
 test.for(peers)('every dialog stands a server %s', async ([, change]) => {
-  const game = demo.enter((message) => changed(message, change));
+  // By its own numbers in the heartbeats the client knows what has arrived.
+  const game = demo.enter((message) =>
+    message instanceof m_system_heartbeat_toc ? message : changed(message, change),
+  );
   const seen: string[] = [];
   let current = '';
   faults.report = (error) => seen.push(`${current}: ${(error as Error).stack}`);
