@@ -3,12 +3,14 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
+import { engine } from '#engine/Engine';
 import { askInLegion } from '#modules/legion/family/askInLegion';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../wars/WorldSceneDataCenter.ts';
-import { warsEvent } from '../wars/warsEvents.ts';
+import { hearWars, warsEvent } from '../wars/warsEvents.ts';
 import {
   type m_wars_city_fight_result_toc,
   m_wars_logs_info_toc,
@@ -40,6 +42,8 @@ const {
 } = lateDialogs(() => import('./dialogs.ts'));
 
 const war_type = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
+/** Between the fall of a city and what it means for the legion. */
+const patienceMs = 1000;
 const trial = () => FamilyTrialWarDataCenter.instance;
 
 /** The trials of the player's legion: how far it has come, and what that brings. What all wars have, their own hears. */
@@ -122,6 +126,14 @@ export class FamilyTrialWarController extends BaseController {
     this.addSocketListener(SocketCommand.FMLWAR_FB_INFO, this.onInfo);
     this.addSocketListener(SocketCommand.FMLWAR_FB_LOGS, this.onLogs);
     this.addSocketListener(SocketCommand.FMLWAR_FB_FIGHT_REWARD, this.onReward);
+    hearWars([war_type], 'M_WARS_UPDATE_CITY', this, ({ city_info: { city_id, owner_id } }) => {
+      if (owner_id === DataCenter.myFamilyId) engine.timer.once(patienceMs, this, this.goOnFrom, [city_id]);
+    });
+  }
+
+  /** Another city comes next. Unless the server has said so by itself, it is asked. */
+  private goOnFrom(cityId: number): void {
+    if (trial().target === cityId) trial().m_fmlwar_fb_info_tos();
   }
 
   private onReward(reward: m_fmlwar_fb_fight_reward_toc): void {

@@ -17,7 +17,7 @@ import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
-import { m_wars_city_fight_result_toc } from '../wars/warsMessages.ts';
+import { m_wars_city_fight_result_toc, m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
 import { FamilyTrialWarSceneDialog } from './dialog/FamilyTrialWarSceneDialog.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
 import { m_fmlwar_fb_info_toc, m_fmlwar_fb_info_tos, m_fmlwar_fb_op_tos } from './familyTrialWarMessages.ts';
@@ -148,6 +148,16 @@ test('the next chapter begins at the camp, with other cities', async () => {
   // Whoever stayed behind sets out from the camp.
   const { cityCfg } = WarState.of(warType).type;
   expect([2, 6].map((id) => cityCfg.get(id)!.tiledxy)).toEqual([cityCfg.get(1)!.tiledxy, cityCfg.get(1)!.tiledxy]);
+});
+
+test('once a city has fallen, the next one is the goal, also when the server tells no more than that', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  game.server.answer(m_fmlwar_fb_info_tos, () => new m_fmlwar_fb_info_toc({ cur_city_id: 2 }));
+  const city_info = new p_war_city_sm({ city_id: trial().target, owner_id: DataCenter.myFamilyId });
+  game.server.push(new m_wars_update_city_toc({ war_type: warType, city_info }));
+  game.stage.wait(1500);
+  expect(game.texts).toContain('第一章　已占领 1/5');
 });
 
 test('cities for higher levels are locked, until the legion has begun with them', async () => {
