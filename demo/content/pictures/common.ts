@@ -241,7 +241,7 @@ export default [
     yindao: size(120),
     tongyongtishi: size(80),
     btnCommon: { kind: 'cell', ...size(160, 60) },
-    paimingjiangli: size(100),
+    paimingjiangli: { kind: 'cell', ...size(176, 66) },
     jian: { kind: thing.crossedBlades, ...size(100) },
     remen: size(84, 40),
     tehui: size(84),

@@ -18,7 +18,9 @@ export class IceCaveTreasureGiftItem extends IceCaveTreasureGiftItemUI {
   UpdateItem({ data: gear }: UIListItemData<ConfigManager.cfg_ice_cave_treasure_gear>): void {
     this.titleTxt.text = `第${gear.gear}档`;
     this.descTxt.text = `至少收集的相同字母数：${gear.min_num}`;
-    this.imgSelect.visible = gear === IceCaveTreasureDataCenter.instance.gear;
+    const isEarned = gear === IceCaveTreasureDataCenter.instance.gear;
+    this.imgSelect.visible = isEarned;
+    this.SetLight('icebox_encircle', this.imgSelect, isEarned);
     this.rewards.array = GoodsVO.parseRewards(gear);
   }
 }

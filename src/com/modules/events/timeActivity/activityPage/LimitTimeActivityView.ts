@@ -35,7 +35,10 @@ export class LimitTimeActivityView extends ActivityPage(LimitTimeActivityViewUI)
   override onParameter(subType: number, bigType: number): void {
     super.onParameter(subType, bigType);
     const isRanked = TimeActivityDataCenter.instance.isHaveRankType(subType);
-    this.btnRank.visible = this.btnReward.visible = isRanked;
+    for (const button of [this.btnRank, this.btnReward]) {
+      button.visible = isRanked;
+      this.SetLight('paimingjiangli', button, isRanked);
+    }
     if (isRanked) this.boxPaper.bottom = roomForButtons;
     this.helpBtn2.visible = subType === LIMIT_TIME_ACC_DAY_RECHARGE;
     this.htmlDesc.innerHTML = ConfigManager.cfg_activity_descCache.get(subType)?.desc ?? '';
