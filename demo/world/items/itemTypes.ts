@@ -131,6 +131,8 @@ const mazeBoxes: readonly Item[] = [
 ];
 
 export const [revivalPill, spoilsToken] = [12000201, 12000202] as const;
+/** Of these legions cast their statues. */
+export const castingStone = 12000038;
 
 /** What armies use up in a war. */
 const warSupplies: readonly Item[] = [

@@ -13,6 +13,7 @@ import { attack } from './attributes.ts';
 import {
   allItems,
   boxes,
+  castingStone,
   chartItems,
   charts,
   chips,
@@ -155,6 +156,7 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id, stock: saved } of heroMaterials) if (saved > 0) stock(type_id, saved);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) stock(type_id, color * 31);
   if (hasPlayedToday(player)) bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, savedPills);
+  stock(castingStone, 40);
   return bag;
 });
 

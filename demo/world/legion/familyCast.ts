@@ -22,7 +22,7 @@ import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, summed, times } from '../costs.ts';
 import { sacrificesOf } from '../events/prepare.ts';
-import { save } from '../items/items.ts';
+import { castingStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -31,7 +31,6 @@ import { trialRanking } from '../wars/trials.ts';
 import { type Legion, legionFor } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
-const stone = 12000038;
 const stonesPerDay = 30;
 const highest = 6;
 const parts = [1, 2, 3, 4, 5, 6];
@@ -57,15 +56,12 @@ const boxesOf = (level: number): (readonly [num: number, reward: Price])[] => [
 ];
 const boxCount = 15;
 
-const castOf = perPlayer((player) => {
-  if (!player.isNewcomer) save(player, stone, 40);
-  return {
-    dice: random(`cast ${player.id}`),
-    parts: parts.map((pos) => new p_family_cast_pos({ pos, level: pos < 3 ? 2 : 1, exp: 20 * pos })),
-    /** Levels whose rewards the player has. */
-    fetched: new Map(parts.map((pos) => [pos, hasPlayedToday(player) && pos < 3 ? 2 : 1])),
-  };
-});
+const castOf = perPlayer((player) => ({
+  dice: random(`cast ${player.id}`),
+  parts: parts.map((pos) => new p_family_cast_pos({ pos, level: pos < 3 ? 2 : 1, exp: 20 * pos })),
+  /** Levels whose rewards the player has. */
+  fetched: new Map(parts.map((pos) => [pos, hasPlayedToday(player) && pos < 3 ? 2 : 1])),
+}));
 
 /** What a stone brings on average. */
 const pointsPerStone = 6;
@@ -162,7 +158,7 @@ function castStones(player: Player, { pos, cost_num, multiple }: m_family_cast_d
   const isFree = day.free > 0;
   const stones = isFree ? 1 : cost_num;
   if (!isFree && day.spent + stones > stonesPerDay) return refusal('今日铸造石已达上限');
-  const price: Price[] = isFree ? [] : [[stone, stones]];
+  const price: Price[] = isFree ? [] : [[castingStone, stones]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   add(player, part, 2 * stones * multiple, player.id);
@@ -276,7 +272,7 @@ export const familyCast = feature()
     tables.cfg_item,
     rowsOf(tables.cfg_item, [
       {
-        type_id: stone,
+        type_id: castingStone,
         name: '铸造石',
         icon: 'gem_4',
         color: 4,
@@ -302,7 +298,7 @@ export const familyCast = feature()
         need_exp: needOf(level),
         add_family_exp: 100 * (level + 1),
         ...numbered('reward_', perLevel(level).map(cellOf)),
-        cost_item: stone,
+        cost_item: castingStone,
         max_num: stonesPerDay,
         ...numbered('single_reward_', perCast.map(cellOf)),
         family_exp: 10,

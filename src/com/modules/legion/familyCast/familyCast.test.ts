@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods } from '#core/net/sharedRecords';
+import { bagOf } from '#demo/world/items/items';
+import { castingStone } from '#demo/world/items/itemTypes';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -74,12 +76,12 @@ test('stones that the player gets invite him to cast at once', () => {
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
   tellRole(game, { free_times: 0 });
   const isInvited = () => game.findAll(FamilyCastPosItem).some(({ imgArrowUP }) => imgArrowUP.visible);
-  expect([center().stones, isInvited()]).toEqual([0, false]);
-  game.server.push(
-    new m_goods_update_toc({ goods: [new p_goods({ id: 901, type_id: center().cast_type_id, num: 3 })] }),
-  );
-  game.stage.wait(50);
-  expect([center().stones, isInvited()]).toEqual([3, true]);
+  const [{ id, type_id } = new p_goods()] = bagOf(game.player).goods.filter((one) => one.type_id === castingStone);
+  for (const num of [0, 3]) {
+    game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id, type_id, num })] }));
+    game.stage.wait(50);
+    expect([center().stones, isInvited()]).toEqual([num, num > 0]);
+  }
   game.closeDialogs();
 });
 
