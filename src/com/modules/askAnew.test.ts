@@ -1,18 +1,26 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { Message } from '#core/net/codec';
+import { forgetRole } from '#core/perRole';
 import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
+import { learn } from '#demo/world/levels';
+import { roleOf } from '#demo/world/role';
+import { choseRole } from '#demo/world/start/entrance';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { registeredDialogs } from '#test/registeredDialogs';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_siegelord_fetch_tos } from './adventures/siegelord/siegelordMessages.ts';
 import { m_fight_set_speed_tos } from './campaign/fight/fightMessages.ts';
 import { m_tower_battle_fetch_tos } from './campaign/towerBattle/towerBattleMessages.ts';
 import { featureControllers } from './controllers.ts';
+import { RideDataCenter } from './gear/ride/RideDataCenter.ts';
 import { m_change_day_toc } from './people/role/roleMessages.ts';
 import { SocketCommand } from './SocketCommand.ts';
+import { LoginController } from './start/login/LoginController.ts';
 import { m_login_client_click_tos, m_login_gen_name_tos } from './start/login/loginMessages.ts';
 import { m_role_setting_tos } from './start/setting/settingMessages.ts';
 
@@ -84,4 +92,29 @@ test('after a cut line and at midnight, open screens ask anew for what they show
       (name) => `${name} after midnight`,
     ),
   );
+});
+
+test('what opens as a player rises calls him at once, not at his next login', () => {
+  const game = demo.enter();
+  const { player, server } = game;
+  const { attr } = roleOf(player);
+  const { CHEER, RIDE_STABLE, XING_TU, ZhEN_TU } = PanelEventConstants;
+  const opened = [
+    [CHEER, XING_TU],
+    [ZhEN_TU, ZhEN_TU],
+    [RIDE_STABLE, 1],
+  ] as const;
+  const dots = () => opened.map(([panel, dot]) => RedPointMgr.ins.getRedNum(panel, dot));
+  attr.level = 20;
+  forgetRole();
+  server.push(choseRole(player, Math.floor(server.now / 1000), false));
+  server.push(...features.flatMap(({ onEnter }) => [onEnter?.(player) ?? []].flat()));
+  LoginController.askForState();
+  RideDataCenter.instance.m_ride_stable_info_tos();
+  game.stage.wait(1500);
+  expect(dots()).toEqual([0, 0, 0]);
+  while (attr.level < 45) server.push(...learn(player, attr.next_level_exp));
+  game.stage.wait(1500);
+  expect(dots()).toEqual([1, 1, 1]);
+  game.closeDialogs();
 });

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
 import { lateDialogs } from '#core/lateDialogs';
 import type { p_goods } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
@@ -92,6 +93,9 @@ export class RideController extends BaseController {
       this.addEventListener(event, this, () => engine.later.add(this, this.checkRedPoint));
     }
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => RideDataCenter.instance.m_ride_stable_info_tos());
+    for (const event of GameUtil.systemsOpenOn) {
+      this.addEventListener(event, this, () => RideDataCenter.instance.stableRedUpdate());
+    }
     const { COST_RIDE_GRAIN, COST_SILVER } = ItemConst;
     GoodsChangeManager.ins.addItemListChangeListener([COST_RIDE_GRAIN, COST_SILVER], this, () =>
       RideDataCenter.instance.stableRedUpdate(),
