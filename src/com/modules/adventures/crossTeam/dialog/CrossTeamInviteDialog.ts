@@ -55,7 +55,7 @@ export class CrossTeamInviteDialog extends CrossTeamInviteUI {
 
   private choose(circle: number): void {
     this.circle = circle;
-    if (circle === Circle.Legion) legionHooks.own.m_family_members_tos();
+    if (circle === Circle.Legion && DataCenter.myFamilyId > 0) legionHooks.own.m_family_members_tos();
     if (circle === Circle.Recent) CrossTeamDataCenter.instance.m_team_boss_operate_tos(Operation.RecentMates);
     this.Refresh();
   }
