@@ -36,6 +36,7 @@ const outcomes = { [Side.Attackers]: { won: 1, lost: 2 }, [Side.Defenders]: { wo
 
 const [killed, sent] = [2, 3];
 const mostDeeds = 30;
+const secondsToReadResult = 2;
 
 /** Tells a player what happens in a war, as far as he sees it. */
 export class Herald implements WarNews {
@@ -196,7 +197,11 @@ export class Herald implements WarNews {
     const part = this.partIn(siege);
     if (part) {
       if (part.kills > 0) this.note(part.leader, killed, siege.city, part.kills);
-      this.news.push(...this.reader.onFought(this.war, part.kills, side === winner, this.isHeard));
+      const { isHeard, war } = this;
+      // Over the result: under it, the way back to the map would close what has been won unseen.
+      war.agenda.at(war.now + secondsToReadResult, () => {
+        this.news.push(...this.reader.onFought(war, part.kills, side === winner, isHeard));
+      });
     }
     const isWatched = siege.city === this.watched;
     // A legion's trials tell each army's part by themselves.

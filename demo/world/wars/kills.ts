@@ -32,9 +32,10 @@ export function takeKillReward(war: War, key: number, player: Player): Answers {
   return [killInfo(war, player), ...reward(player, goal.gains)];
 }
 
-/** For his part in the fight for a city, whoever won it. Lines tell of it when he looks on. */
+/** For his part in the fight for a city, whoever won it. When he looks on, he is told of it, and shown what a victory brings. */
 export function payFeats(war: War, player: Player, kills: number, isWon: boolean, isHeard: boolean): Message[] {
   const gains = feats(kills, isWon);
   if (gains.length === 0) return [];
-  return [killInfo(war, player), ...(isHeard ? deliver : refund)(player, gains)];
+  const pay = isWon ? reward : deliver;
+  return [killInfo(war, player), ...(isHeard ? pay : refund)(player, gains)];
 }

@@ -117,10 +117,10 @@ export const killGoals = [3, 10, 25, 50, 100, 200].map((kills, index) => ({
   ] satisfies Price[],
 }));
 
-/** What a player's armies earn in the fight for a city. */
+/** What a player's armies earn in the fight for a city. Victors may draw from the legion's treasury. */
 export const feats = (kills: number, isWon: boolean): Price[] => {
-  const merits = 2 * kills + (isWon ? 10 : 0);
-  return merits > 0 ? [[merit, merits]] : [];
+  if (isWon) return [[merit, 2 * kills + 10], boxPrice];
+  return kills > 0 ? [[merit, 2 * kills]] : [];
 };
 
 // ---- the treasury ----
