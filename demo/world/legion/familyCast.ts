@@ -21,7 +21,6 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, summed, times } from '../costs.ts';
-import { sacrificesOf } from '../events/prepare.ts';
 import { castingStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -224,14 +223,17 @@ function membersAct(player: Player): Answers {
 
 // ---- ranking ----
 
+/** Lists that are asked for like those of the legion, though the whole server competes in them, by their keys. */
+export const openRankings = new Map<number, (player: Player) => Partial<m_family_ranking_list_toc>>();
+
 /** What members have done, by the key of the list. */
 const deedsFor: Readonly<Record<number, (player: Player, member: p_family_member) => number>> = {
   [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: (player, { role_id }) => dayOf(player).deeds.get(role_id) ?? 0,
-  [RankVO.RANK_KEY_LIMIT_SACRIFICE]: (player, { role_id, power }) =>
-    role_id === player.id ? sacrificesOf(player) : Math.round(power / 20_000),
 };
 
 function ranking(player: Player, rank_key: number): Answers {
+  const open = openRankings.get(rank_key)?.(player);
+  if (open) return new m_family_ranking_list_toc(open);
   const members = homeOf(player)?.info.members ?? [];
   const rows = members
     .map((member) => {

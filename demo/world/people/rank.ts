@@ -31,7 +31,7 @@ import { sacrificesOf } from '../events/prepare.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { chartValue } from '../heroes/zhenTu.ts';
 import { activityScoreOf } from '../legion/familyActivity.ts';
-import { statueOf } from '../legion/familyCast.ts';
+import { openRankings, statueOf } from '../legion/familyCast.ts';
 import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
 import { everybody } from '../others.ts';
 import { rankedEvents } from '../rankedEvents.ts';
@@ -394,6 +394,8 @@ function list(key: number, player: Player, scope = ownServer): m_ranking_list_to
     ranking_list: rows,
   });
 }
+
+openRankings.set(RankVO.RANK_KEY_LIMIT_SACRIFICE, (player) => list(RankVO.RANK_KEY_LIMIT_SACRIFICE, player));
 
 /** The place of the player or his legion; 0 for none. */
 export const placeOf = (key: number, player: Player) => list(key, player).self_ranking;
