@@ -8,7 +8,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { engine } from '#engine/Engine';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
+import { askWhenOpen } from '#ui/askWhenOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
@@ -71,9 +71,7 @@ export class MazeController extends BaseController {
     for (const event of [command.UPDATE_RENT_HERO_INFO, command.ADD_NEW_HERO]) {
       this.addEventListener(event, this, () => center().checkRedPoint());
     }
-    this.addEventListener(command.ASK_FOR_STATE, this, () => {
-      if (GameUtil.isSysOpen(PanelEventConstants.MAZE, 0, false)) center().m_maze_hero_tos_req();
-    });
+    askWhenOpen(this, PanelEventConstants.MAZE, () => center().m_maze_hero_tos_req());
   }
 
   protected override initNetListeners(): void {

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameUtil } from '#ui/GameUtil';
+import { askWhenOpen } from '#ui/askWhenOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ERentHeroOption, RentHeroDataCenter } from './RentHeroDataCenter.ts';
 import type { m_rent_hero_list_toc, m_rent_hero_op_toc } from './rentHeroMessages.ts';
@@ -17,9 +17,7 @@ export class RentHeroController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(RentHeroDialog, ModuleCommand.OPEN_RENT_HERO_DIALOG);
     // The maze tells players who haven't lent a hero yet.
-    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => {
-      if (GameUtil.isSysOpen(PanelEventConstants.MAZE, 0, false)) center().m_rent_hero_list_tos();
-    });
+    askWhenOpen(this, PanelEventConstants.MAZE, () => center().m_rent_hero_list_tos());
   }
 
   protected override initNetListeners(): void {

@@ -6,7 +6,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { GameUtil } from '#ui/GameUtil';
+import { askWhenOpen } from '#ui/askWhenOpen';
 import { TravelDataCenter } from './TravelDataCenter.ts';
 import type { m_travel_accept_toc, m_travel_info_toc } from './travelMessages.ts';
 
@@ -26,8 +26,7 @@ export class TravelController extends BaseController {
       if (shop === PaymentVO.KEY_PRIVILEGE_SHOP) center().checkPrivilegeRedPoint();
     });
     // Warnings and red points need the highest score and the privileges on sale from the start.
-    this.addEventListener(command.ASK_FOR_STATE, this, () => {
-      if (!GameUtil.isSysOpen(PanelEventConstants.TRAVEL, 0, false)) return;
+    askWhenOpen(this, PanelEventConstants.TRAVEL, () => {
       center().m_travel_info_tos();
       PaymentDataCenter.instance.m_payment_shop_info_tos(PaymentVO.KEY_PRIVILEGE_SHOP);
     });

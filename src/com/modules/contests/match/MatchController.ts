@@ -42,6 +42,7 @@ export class MatchController extends BaseController {
     this.registerDialog(MatchRankDialog, command.OPEN_MATCH_RANK_DIALOG);
     this.registerDialog(MatchLastFinalsDialog, command.OPEN_MATCH_LAST_FINALS_DIALOG);
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.askAtStart);
+    this.addEventListener(command.LEVEL_UP, this, () => center().isRedAll());
   }
 
   protected override initNetListeners(): void {

@@ -7,6 +7,7 @@ import { perRole } from '#core/perRole';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { type m_xingtu_info_toc, m_xingtu_info_tos, m_xingtu_upgrade_tos } from './xingTuMessages.ts';
 
@@ -140,7 +141,7 @@ export class XingTuDataCenter {
       RedPointMgr.ins.SetRedData(XING_TU, chapter, Number(isRed));
       return isRed;
     });
-    const isRed = marks.includes(true) && RedPointMgr.ins.IsCheckRedPoint(XING_TU);
+    const isRed = marks.includes(true) && GameUtil.isSysOpen(XING_TU, 0, false);
     RedPointMgr.ins.SetRedData(CHEER, XING_TU, Number(isRed));
   }
 
