@@ -173,6 +173,15 @@ describe('a dialog whose script comes late', () => {
     expect(opened()).toEqual([]);
   });
 
+  test('opens with what was asked for after it had been closed', async () => {
+    DispatchManager.dispatchEvent('OPEN_BAG', 'first');
+    DispatchManager.dispatchEvent('CLOSE_BAG');
+    DispatchManager.dispatchEvent('OPEN_BAG', 'second');
+    script.arrives({ BagDialog });
+    await setImmediate();
+    expect(opened()).toEqual([['second']]);
+  });
+
   test('can be tried again when its script could not be had', async () => {
     DispatchManager.dispatchEvent('OPEN_BAG', 'first');
     script.fails(new Error('no line'));

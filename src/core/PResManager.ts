@@ -21,8 +21,6 @@ const SCRIPTS_AGAIN_MS = 3000;
 export class PResManager {
   /** How far the first loading bar may creep, in percent. */
   static readonly maxProgressBar = 40;
-  /** How far it has come; the main script's bar goes on from there. */
-  static curProgressBar = 0;
 
   private static isBundleAsked = false;
   private static atlasInfoTries = 0;

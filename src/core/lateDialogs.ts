@@ -69,8 +69,9 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
     hooks.connection.waiting.Show(true);
     const isThere = await this.script.arrive();
     hooks.connection.waiting.Close();
-    const isWanted = this.opening !== null;
-    this.opening = null;
+    // It may have been given up, and asked for anew with something else.
+    const isWanted = this.opening === open;
+    if (isWanted) this.opening = null;
     if (isWanted && isThere) {
       open();
       return;

@@ -13,8 +13,9 @@ export class StringUtil {
     return values.reduce<string>((text, value, index) => text.replaceAll(`{${index}}`, () => String(value)), template);
   }
 
-  /** 0 to 99 in Chinese numerals. */
+  /** 0 to 99 in Chinese numerals; from 100 on the digits are easier to read. */
   static numberToCN(number: number): string {
+    if (number >= 100) return String(number);
     if (number <= 10) return numerals[number] ?? '';
     const tens = Math.floor(number / 10);
     const units = number % 10;

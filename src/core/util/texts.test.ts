@@ -50,7 +50,7 @@ test('large numbers are rounded, money is cut', () => {
 
 test('Chinese numerals, and lengths in which a Chinese character counts twice', () => {
   expectTexts([
-    [[0, 10, 12, 20, 35].map(StringUtil.numberToCN).join(), '零,十,十二,二十,三十五'],
+    [[0, 10, 12, 20, 35, 99, 100, 110].map(StringUtil.numberToCN).join(), '零,十,十二,二十,三十五,九十九,100,110'],
     [StringUtil.getStrLen('a关'), 3],
     [StringUtil.getCareerByName('攻击型武将'), 3],
     [StringUtil.trim(' a b\t'), 'ab'],
