@@ -1,6 +1,7 @@
 import { engine } from '#engine/Engine';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
+import { GlobalConfig } from './GlobalConfig.ts';
 import { hooks } from './hooks.ts';
 import { loginHandOver } from './loginHandOver.ts';
 import { Connection } from './net/Connection.ts';
@@ -35,7 +36,9 @@ export class GameStart {
     roleState.loginaccount = account;
     roleState.loginserverid = serverId;
     roleState.curLoginInfo = login;
-    roleState.age = loginHandOver().age;
+    const { age, isWatched } = loginHandOver();
+    roleState.age = age;
+    if (isWatched) GlobalConfig.enableGuide = false;
     Connection.instance.connect(url);
   }
 }

@@ -6,6 +6,8 @@ export interface LoginHandOver {
   progress: number;
   /** The player's age as the platform told it; 0 for unknown. */
   age: number;
+  /** The operator watches the account from afar; the guide would be in the way there. */
+  isWatched: boolean;
 }
 
 declare global {
@@ -13,6 +15,6 @@ declare global {
 }
 
 export function loginHandOver(): LoginHandOver {
-  globalThis.handOver ??= { progress: 0, age: 0 };
+  globalThis.handOver ??= { progress: 0, age: 0, isWatched: false };
   return globalThis.handOver;
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { engine } from '#engine/Engine';
 import { urls } from '#engine/io/urls';
 import { XmlDocument } from '#engine/io/XmlDocument';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
@@ -7,6 +8,8 @@ import { host } from '#engine/platform/host';
 import type { NativeRuntime } from '#engine/platform/NativeRuntime';
 import { fakeBootShell } from '#test/fakeBootShell';
 import { startStage } from '#test/harness';
+import { ModuleCommand } from '../constants/ModuleCommand.ts';
+import { GameStart } from '../GameStart.ts';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import type { BootShell } from './BootShell.ts';
 import { getDeviceInfo } from './deviceInfo.ts';
@@ -171,10 +174,18 @@ test('accounts that are watched get the log address and no guide', () => {
   });
   globalThis.BootShell = shell;
   shell.setXmlParam(xml({ accounts: 'king, lord', logip: '10.0.0.1' }));
-  checkLogUrl('other');
-  expect([logAddress, GlobalConfig.enableGuide]).toEqual(['', true]);
-  checkLogUrl('lord');
-  expect([logAddress, GlobalConfig.enableGuide]).toEqual(['10.0.0.1', false]);
+  GameStart.init();
+  const logIn = (account: string) => {
+    checkLogUrl(account);
+    // The second script has a configuration of its own.
+    GlobalConfig.enableGuide = true;
+    engine.stage.event(ModuleCommand.SOCKET_CONNECT, ['no address', account, 1, {}]);
+    return [logAddress, GlobalConfig.enableGuide];
+  };
+  expect([logIn('other'), logIn('lord')]).toEqual([
+    ['', true],
+    ['10.0.0.1', false],
+  ]);
 });
 
 test('debug builds fetch each file anew, once', () => {

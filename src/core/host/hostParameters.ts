@@ -3,6 +3,7 @@ import { urls } from '#engine/io/urls';
 import { XmlDocument } from '#engine/io/XmlDocument';
 import { host } from '#engine/platform/host';
 import { GlobalConfig } from '../GlobalConfig.ts';
+import { loginHandOver } from '../loginHandOver.ts';
 import { PUrlConfig } from '../PUrlConfig.ts';
 import { hasNotch } from '../screenSize.ts';
 import { readAndroidApp, readIosApp, readWebViewApp } from './appParameters.ts';
@@ -150,7 +151,7 @@ export function customSomeThing(): void {
   };
 }
 
-/** The operator watches some accounts from afar; the guide would be in the way there. */
+/** The operator watches some accounts from afar. */
 export function checkLogUrl(account: string): void {
   const text = globalThis.BootShell?.getXmlParam();
   if (!text) return;
@@ -159,7 +160,7 @@ export function checkLogUrl(account: string): void {
   const accounts = (document.text('accounts') ?? '').split(',').map((name) => name.trim());
   if (!address || !accounts.includes(account)) return;
   globalThis.BootShell?.setLogUrl(address);
-  GlobalConfig.enableGuide = false;
+  loginHandOver().isWatched = true;
 }
 
 /** In mini-games these files are read from the package. */
