@@ -199,4 +199,5 @@ export const heroActBosses = feature()
   )
   .answer(m_hero_act_lineup_tos, ({ lineup_list }, player) => lineUp(player, lineup_list))
   .enter(bossInfo)
+  .newDay(bossInfo)
   .happens(20, settle);
