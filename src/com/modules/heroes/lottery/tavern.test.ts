@@ -130,6 +130,8 @@ test('a nation whose camp is closed leaves the chosen one as it is', () => {
 
 test('of the thousand recruit the player keeps one slot in each round', () => {
   const game = demo.enter();
+  // Its icon shows from the beginning.
+  expect(LotteryDataCenter.instance.isOpenThousandLottery()).toBe(true);
   game.raise(ModuleCommand.OPEN_THOUSAND_LOTTERY_DIALOG);
   game.tapOn('十连抽');
   skipReveal(game);
@@ -161,6 +163,20 @@ test('free draws call the player when they have cooled down', () => {
   DataCenter.serverTimeSeconds += 63;
   game.stage.wait(5000);
   expect(isRed()).toBe(true);
+});
+
+test('used free draws come back at the time that the server has named', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  const used = { lottery_type: LotteryDataCenter.TYPE_LOTTERY_1, max_times: 1, lottery_times: 1 };
+  const next_reset_free_time = DataCenter.serverTimeSeconds + 60;
+  game.server.push(
+    new m_lottery_info_toc({ free_lottery_times: [new p_lottery_free_info({ ...used, next_reset_free_time })] }),
+  );
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain('免费1次');
+  game.stage.wait(62_000);
+  expect(game.texts).toContain('免费1次');
 });
 
 test.each([
