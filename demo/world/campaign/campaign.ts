@@ -260,8 +260,8 @@ function claimPushing(player: Player): Answers {
   return [...winPasses(player, won), ...(won > 0 ? reward(player, [[ItemConst.COST_SILVER, 3600 * won]]) : [])];
 }
 
-/** By the state that the player wishes for: running, ended, paid. */
-const wishes = [undefined, startPushing, endPushing, claimPushing];
+/** By the state that the player wishes for: running, ended, paid. Last, the client says that the goal is reached. */
+const wishes = [undefined, startPushing, endPushing, claimPushing, endPushing];
 
 // ---- progress ----
 

@@ -202,6 +202,19 @@ test('who ends automatic pushing early is paid for the passes that it has won', 
   expect(DataCenter.getValueByFieldName('silver')).toBe(before.silver + 7200);
 });
 
+test('automatic pushing ends by itself when it has come to its goal', () => {
+  const { game } = openIdleScreen();
+  const { auto_end_pass: goal } = GuaJiDataCenter.instance;
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  game.tapOn('开始自动');
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  DataCenter.serverTimeSeconds += 3600;
+  game.stage.wait(2000);
+  game.tapOn('领取奖励');
+  expect(GuaJiDataCenter.instance.curPass).toBe(goal);
+  expect(game.texts).toContain('开始自动');
+});
+
 test('automatic pushing wins no pass that the heroes would lose', () => {
   const { game } = openIdleScreen();
   lineUpsOf(game.player).set(mainLineUp, [rosterOf(game.player).at(-1)!.hero_id]);

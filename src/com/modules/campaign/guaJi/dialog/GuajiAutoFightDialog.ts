@@ -24,7 +24,7 @@ const stop = (event: StageEvent) => event.stopPropagation();
 
 /** Starts and stops automatic pushing, shows how far it is, and claims what it has brought. */
 export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_AUTO_PASS_INFO];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_AUTO_PASS_INFO, ModuleCommand.UPDATE_MAIN_BATTLE_INFO];
 
   private bar!: UIProgressBar;
 
