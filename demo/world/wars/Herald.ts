@@ -197,7 +197,9 @@ export class Herald implements WarNews {
     const part = this.partIn(siege);
     if (part) {
       if (part.kills > 0) this.note(part.leader, killed, siege.city, part.kills);
-      const { isHeard, war } = this;
+      const { war } = this;
+      // Nothing stops a player whose teams are led by the server.
+      const isHeard = this.isHeard && !this.teams.isHosted;
       // Over the result: under it, the way back to the map would close what has been won unseen.
       war.agenda.at(war.now + secondsToReadResult, () => {
         this.news.push(...this.reader.onFought(war, part.kills, side === winner, isHeard));
