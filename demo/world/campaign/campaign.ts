@@ -193,7 +193,7 @@ export const campaignOf = perPlayer((player) => ({
   claimed: new Set(rewardedPasses.filter((pass) => pass <= stageOf(player).passes - (hasPlayedToday(player) ? 0 : 16))),
 }));
 
-const quickFightsToday = perDay(() => ({ count: 0 }));
+const quickFightsToday = perDay(() => ({ free: 0, sold: 0 }));
 
 enemiesOf.current = (player) => stillHostile(campaignOf(player).pass);
 
@@ -345,15 +345,16 @@ function quickFightsOf(player: Player): { free: number; sold: number } {
 }
 
 function idleState(player: Player): m_hanging_info_toc {
-  const { free, sold } = quickFightsOf(player);
-  const { count: quickFights } = quickFightsToday(player);
-  const left = (fights: number, total: number) => new p_kv({ key: Math.max(0, Math.min(total, fights)), val: total });
+  const fought = quickFightsToday(player);
+  const offered = quickFightsOf(player);
+  const left = (kind: 'free' | 'sold') =>
+    new p_kv({ key: Math.max(0, offered[kind] - fought[kind]), val: offered[kind] });
   return new m_hanging_info_toc({
     start_time: campaignOf(player).idleSince,
     max_duration: longestIdle,
     cost_gold: quickFightPrice,
-    free_quick_times: left(free - quickFights, free),
-    buy_quick_times: left(free + sold - quickFights, sold),
+    free_quick_times: left('free'),
+    buy_quick_times: left('sold'),
   });
 }
 
@@ -504,13 +505,14 @@ export const campaign = feature()
   })
   .answer(m_hanging_quick_tos, (_, player) => {
     const fought = quickFightsToday(player);
-    const { free, sold } = quickFightsOf(player);
-    if (fought.count >= free + sold) return refusal('今日快速战斗次数已用完');
+    const offered = quickFightsOf(player);
+    const kind = fought.free < offered.free ? 'free' : 'sold';
+    if (fought[kind] >= offered[kind]) return refusal('今日快速战斗次数已用完');
     if (pushingOf(player).auto_pass_status === AutoPass.Running) return refusal('自动推关中，不能快速战斗');
-    const price: Price[] = fought.count < free ? [] : [[ItemConst.COST_GOLD, quickFightPrice]];
+    const price: Price[] = kind === 'free' ? [] : [[ItemConst.COST_GOLD, quickFightPrice]];
     const paid = pay(player, price);
     if (!paid) return shortage(player, price);
-    fought.count++;
+    fought[kind]++;
     const gains = gainsOf(player, quickFightMinutes);
     return [
       ...paid,

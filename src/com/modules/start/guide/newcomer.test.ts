@@ -1,9 +1,11 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_goods } from '#core/net/sharedRecords';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
+import { refund } from '#demo/world/costs';
 import { smithyLevel } from '#demo/world/gear/forge';
 import { welcome } from '#demo/world/heroes/joining';
 import { gain } from '#demo/world/items/items';
@@ -13,7 +15,7 @@ import { roleOf } from '#demo/world/role';
 import { newcomersGuides } from '#demo/world/start/guide';
 import { firstChoice, inheritance, showFirstChoice, showInheritance } from '#demo/world/start/helpingHands';
 import { dialogs } from '#engine/ui/dialogs';
-import { m_hanging_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -102,11 +104,16 @@ test('the first chest of heroes leads newcomers to the bag, and there to the che
   expect(game.texts).toEqual(expect.arrayContaining(['背 包', '名将三选箱']));
 });
 
-test('the level that brings free quick fights shows them at once', () => {
-  const newcomer = new Player('new', 1);
-  const freeAfter = (passes: number) =>
-    winPasses(newcomer, passes).find((message) => message instanceof m_hanging_info_toc)?.free_quick_times.key;
-  expect([freeAfter(4), freeAfter(4)]).toEqual([0, 2]);
+test('the level that brings free quick fights shows them at once, and those that were bought before cost none of them', () => {
+  const game = enterUnled();
+  const { instance: campaign } = GuaJiDataCenter;
+  game.server.push(...refund(game.player, [[ItemConst.COST_GOLD, 50]]));
+  campaign.m_hanging_quick_tos();
+  game.stage.wait(500);
+  expect([campaign.free_quick_times.key, campaign.quick_times.key]).toEqual([0, 4]);
+  game.server.push(...winPasses(game.player, 8));
+  expect([campaign.free_quick_times.key, campaign.quick_times.key]).toEqual([2, 4]);
+  game.closeDialogs();
 });
 
 test('the fifteenth level brings the first VIP level, as the idle screen promises', () => {
