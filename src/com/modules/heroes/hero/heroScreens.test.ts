@@ -55,7 +55,10 @@ test('who is led to another page while he taps spends nothing there', () => {
   game.tapOn('前往升级');
   const asked = () => game.server.requests.filter((request) => request instanceof m_hero_upgrade_tos).length;
   const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
-  game.stage.tap(updateBtn);
+  for (let taps = 0; taps < 5; taps++) {
+    game.stage.tap(updateBtn);
+    game.stage.wait(400);
+  }
   expect(asked()).toBe(0);
   game.stage.wait(1000);
   game.stage.tap(updateBtn);

@@ -83,7 +83,7 @@ const raisedSounds: Readonly<Record<number, number>> = {
 const growthIcons: Readonly<Record<number, string>> = { [TAB_LEVEL]: '2', [TAB_STAGE]: '3', [TAB_STAR]: '4' };
 const awakeningIcon = '5';
 
-/** How long a page that was led to takes no taps. */
+/** A page that was led to takes no taps until none has come for so long. */
 const calmMs = 1000;
 
 /** Changes come in bursts: the screen follows them together. */
@@ -126,6 +126,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.addOnClick(this, this.tuteng, () => this.dispatchEvent(ModuleCommand.OPEN_HERO_TUTENG_DIALOG));
     this.addOnClick(this, this.btnHeorSoulSkill, openSoulSkills);
     this.txtShareTips.on(EventType.LINK, this, this.showMainHero);
+    this.on(EventType.MOUSE_DOWN, this, this.stayCalm);
   }
 
   protected override addEvent(): void {
@@ -153,9 +154,15 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   private leadTo(tab: number): void {
     this.ChangeTab(tab);
     this.viewBox.mouseEnabled = false;
-    this.timer.once(calmMs, this, () => {
-      this.viewBox.mouseEnabled = true;
-    });
+    this.timer.once(calmMs, this, this.takeTaps);
+  }
+
+  private takeTaps(): void {
+    this.viewBox.mouseEnabled = true;
+  }
+
+  private stayCalm(): void {
+    if (!this.viewBox.mouseEnabled) this.timer.once(calmMs, this, this.takeTaps);
   }
 
   // ---- which hero ----
