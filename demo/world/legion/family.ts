@@ -297,7 +297,7 @@ function operate({ op_type, target_id }: m_family_operate_tos, member: Member): 
       return refusal('军团长还未离开太久');
     }
     legion.lead(self);
-    return [answer, overview(player)];
+    return answer;
   }
   const mayCall = op_type === OP_TYPE_SEND_INVITE && self.family_title >= FAMILY_TITLE_SEC_OWNER;
   return mayCall ? [answer, recruit(player, legion.info)] : refusal('权限不足');

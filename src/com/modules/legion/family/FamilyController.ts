@@ -3,6 +3,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { p_family_info, type p_kv } from '#core/net/sharedRecords';
 import { engine } from '#engine/Engine';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -268,8 +269,14 @@ export class FamilyController extends BaseController {
     const { op_type } = answer;
     if (op_type === OP_TYPE_LEAVE) this.onLeft(answer);
     else if (op_type === OP_TYPE_FIRE) this.onFired(answer);
-    else if (op_type === OP_TYPE_IMPEACH) TipsUtil.showTips('弹劾团长成功！');
+    else if (op_type === OP_TYPE_IMPEACH) this.onImpeached();
     else if (op_type === OP_TYPE_DISMISS) TipsUtil.showTips('解散军团成功！');
+  }
+
+  /** Who leads now, the whole record tells. */
+  private onImpeached(): void {
+    TipsUtil.showTips('弹劾团长成功！');
+    center().m_family_self_tos();
   }
 
   private onLeft({ return_self, target_id }: m_family_operate_toc): void {
@@ -281,6 +288,7 @@ export class FamilyController extends BaseController {
     MenuDataCenter.instance.delTipsIcon(FAMILY);
     this.dispatchEvent(ModuleCommand.LEAVE_FAMILY);
     this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+    this.loseLegion();
     FamilyDataCenter.reset();
   }
 
@@ -326,9 +334,11 @@ export class FamilyController extends BaseController {
 
   /** The player has come to a legion, or lost his. */
   private onMoved({ family_id, family_name }: m_role_family_change_toc): void {
-    if (family_id === 0) this.loseLegion();
-    else {
-      const former = center().familyInfo?.family_id ?? 0;
+    const former = center().familyInfo?.family_id ?? 0;
+    if (family_id === 0) {
+      // Whoever has left by himself is among the other legions already.
+      if (former > 0) this.loseLegion();
+    } else {
       if (family_id !== former) this.forgetLegion(former);
       center().familyInfo = Object.assign(center().familyInfo ?? new p_family_info(), { family_id, family_name });
       center().m_family_self_tos();
@@ -349,8 +359,14 @@ export class FamilyController extends BaseController {
 
   /** Where the player was looking for a legion, he now sees his own. */
   private enterLegion(): void {
+    this.updateMenuSlot();
     if (!this.hasOpen(FamilyNotJoinDialog)) return;
+    const isInSight = this.dialogInSight(FamilyNotJoinDialog) !== null;
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_NOT_JOIN_DIALOG);
+    // He may have looked for it over another tab.
+    if (isInSight && hooks.menu.selectedTab() !== TAB_FAMILY) {
+      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, TAB_FAMILY);
+    }
     this.openLegionSoon();
   }
 

@@ -261,6 +261,7 @@ test.each([
   expect([row.btnImpeach.visible, row.btnManage.visible]).toEqual([isOver, !isOver]);
   if (isOver) game.tap(row.btnImpeach);
   expect(game.texts).toContain(text);
+  expect(legion().isOwner).toBe(isOver);
 });
 
 // ---- the hall ----

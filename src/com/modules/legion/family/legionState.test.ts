@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
 import { legionFor, newMember, serverOf } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
+import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import type { BaseDialog } from '#ui/BaseDialog';
@@ -11,6 +13,7 @@ import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
 import { FamilyNotJoinDialog } from './dialog/FamilyNotJoinDialog.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
+import { m_family_operate_toc } from './familyMessages.ts';
 
 const demo = useDemoWorld();
 const youngLegion = 303;
@@ -74,4 +77,20 @@ test('who is sent away while the line is cut finds himself among the others, and
   expect(comeBack()).toEqual([0, 1]);
   legions[1]!.info.members.push(newMember(roleOf(game.player)));
   expect(comeBack()).toEqual([1, 0]);
+});
+
+test('who has left is among the others at once, and stays there when the server tells of it again', () => {
+  const game = demo.enter();
+  const screens = () => [FamilyDialog, FamilyNotJoinDialog].map((screen) => game.findAll<BaseDialog>(screen).length);
+  const hear = (message: Message) => {
+    game.server.push(message);
+    game.stage.wait(500);
+    return screens();
+  };
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  const left = new m_family_operate_toc({ return_self: true, op_type: FamilyDataCenter.OP_TYPE_LEAVE });
+  expect([left, new m_role_family_change_toc()].map(hear)).toEqual([
+    [0, 1],
+    [0, 1],
+  ]);
 });

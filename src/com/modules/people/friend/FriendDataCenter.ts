@@ -84,8 +84,11 @@ export class FriendDataCenter {
     this.onFriendsChange();
   }
 
+  /** The server may tell of the same friend twice. */
   addFriend(records: p_friend_info | readonly p_friend_info[]): void {
-    this.friendList.push(...entriesOf([records].flat(), TYPE_FRIEND));
+    const added = entriesOf([records].flat(), TYPE_FRIEND);
+    const isAdded = ({ role_id }: FriendItemVO) => added.some((friend) => friend.role_id === role_id);
+    this.friendList = [...this.friendList.filter((friend) => !isAdded(friend)), ...added];
     this.onFriendsChange();
   }
 
