@@ -13,7 +13,7 @@ export class TowerBattleMap extends TowerBattleMapUI {
     return [UrlConfig.TOWER_BATTLE, roadOf(TowerBattleDataCenter.instance.cur_chapter)];
   }
 
-  /** The level that the player was led to. */
+  /** The level that the player was led to: the next one, or that of the chapter which comes closest. */
   private ledTo!: number;
 
   protected override initData(): void {
@@ -30,8 +30,8 @@ export class TowerBattleMap extends TowerBattleMapUI {
     const first = (chapter - 1) * levelsPerChapter + 1;
     for (const [index, item] of levels.entries()) item.show(first + index);
     this.panel.refresh();
-    const { cur_game_level: current } = TowerBattleDataCenter.instance;
-    const level = levels[current - first] ? current : first;
+    const { cur_game_level } = TowerBattleDataCenter.instance;
+    const level = Math.max(first, Math.min(cur_game_level, first + levels.length - 1));
     if (level !== this.ledTo) this.panel.vScrollBar.value = levels[level - first]!.y - this.panel.height / 2;
     this.ledTo = level;
   }
