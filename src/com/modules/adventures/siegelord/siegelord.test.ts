@@ -4,6 +4,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import { Point } from '#engine/geom/Point';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { SiegelordSceneDialog } from './dialog/SiegelordSceneDialog.ts';
 import { SiegelordOwner } from './SiegelordCityCfgVo.ts';
 import { SiegelordDataCenter } from './SiegelordDataCenter.ts';
 import { SiegelordCityItem } from './view/SiegelordCityItem.ts';
@@ -84,6 +85,16 @@ test('after a defeat the same map begins anew, without the troops of the lost ga
   game.tapOn('返 回');
   expect(game.findAll(SiegelordCityItem)).toEqual([]);
   expect(game.texts).toContain('挑 战');
+});
+
+test('whoever is still asked whether he leaves when the game ends sees the result, and can try again', () => {
+  const game = start();
+  game.tap(game.findAll(SiegelordSceneDialog)[0]!.closeBtn);
+  expect(game.texts).toContain('现在返回将重置本关进度。');
+  lose(game);
+  expect(game.texts).not.toContain('现在返回将重置本关进度。');
+  game.tapOn('再战一次');
+  expect(game.findAll(SiegelordCityItem)).toHaveLength(3);
 });
 
 test('a victory without a line counts as soon as the player is back', () => {

@@ -3,6 +3,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { SiegelordSceneDialogUI } from '#res/siegelord/SiegelordSceneDialogUI';
+import type { AlertDialog } from '#ui/AlertDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { SiegelordCityCfgVo } from '../SiegelordCityCfgVo.ts';
 import { SiegelordMgr, type Troop } from '../SiegelordMgr.ts';
@@ -26,6 +27,8 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
   private cities!: readonly SiegelordCityItem[];
   private drag!: MarchDrag;
   private figures!: Map<Troop, SiegelordHeroItem>;
+  /** Whether the player leaves. The game goes on meanwhile. */
+  private question!: AlertDialog | null;
 
   protected override initData(level: number): void {
     this.isFullScreen = this.isTopDialog = true;
@@ -34,6 +37,7 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
     this.resName = this.game.cities.flatMap(landsOf);
     this.cities = [];
     this.figures = new Map();
+    this.question = null;
   }
 
   protected override initUI(): void {
@@ -47,7 +51,7 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.closeBtn, () => {
-      TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
+      this.question = TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
     });
   }
 
@@ -72,7 +76,9 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
     this.game.update(tickMs / 1000);
     this.Refresh();
     const { result: type } = this.game;
-    if (type !== 0) this.dispatchEvent(ModuleCommand.OPEN_SIEGELORD_RESULT_DIALOG, { type, gameLevel: this.level });
+    if (type === 0) return;
+    this.question?.close();
+    this.dispatchEvent(ModuleCommand.OPEN_SIEGELORD_RESULT_DIALOG, { type, gameLevel: this.level });
   }
 
   protected override Refresh(): void {

@@ -9,6 +9,7 @@ import { Tween } from '#engine/core/Tween';
 import { Point } from '#engine/geom/Point';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { TowerBattleGameDialogUI } from '#res/towerBattle/TowerBattleGameDialogUI';
+import type { AlertDialog } from '#ui/AlertDialog';
 import { followPointer } from '#ui/followPointer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FigureType, TowerGame } from '../TowerGame.ts';
@@ -44,6 +45,8 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   private isHeld!: boolean;
   private heldAt!: number;
   private hand!: GuideSweep | null;
+  /** Whether the player leaves. A fight goes on meanwhile. */
+  private question!: AlertDialog | null;
 
   protected override initData(level: number): void {
     this.resName = [UrlConfig.TOWER_BATTLE, UrlConfig.getResUIUrl('towerBattle', 'battle_bg.png')];
@@ -51,6 +54,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     this.level = level;
     this.views = [];
     this.hand = null;
+    this.question = null;
   }
 
   protected override initUI(): void {
@@ -62,7 +66,8 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.closeBtn, () => {
-      if (!this.refusesInGuide()) TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
+      if (this.refusesInGuide()) return;
+      this.question = TipsUtil.showDialog(this, '现在返回将重置本关进度。', '提示', this.close);
     });
     this.addOnClick(this, this.restBtn, () => {
       if (!this.refusesInGuide() && !this.isBusy && !this.isHeld) this.start();
@@ -185,11 +190,11 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   }
 
   private endFight(): void {
-    const { game, level: gameLevel } = this;
+    const { game } = this;
     const { house } = game.piece.floor;
     if (!game.fight()) {
       this.piece.visible = false;
-      this.dispatchEvent(ModuleCommand.OPEN_TOWER_BATTLE_END_DIALOG, { type: TowerResult.lost, gameLevel });
+      this.showResult(TowerResult.lost);
       return;
     }
     this.settleAfterVictory();
@@ -215,10 +220,12 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     this.isBusy = true;
     const { x, y } = this.globalToLocal(this.piece.localToGlobal(new Point()));
     this.addChild(this.piece).pos(x, y);
-    const gameLevel = this.level;
-    const onComplete = () => {
-      this.dispatchEvent(ModuleCommand.OPEN_TOWER_BATTLE_END_DIALOG, { type: TowerResult.won, gameLevel });
-    };
+    const onComplete = () => this.showResult(TowerResult.won);
     Tween.to(this.piece, { y: -this.piece.height }, flightMs, { onComplete });
+  }
+
+  private showResult(type: number): void {
+    this.question?.close();
+    this.dispatchEvent(ModuleCommand.OPEN_TOWER_BATTLE_END_DIALOG, { type, gameLevel: this.level });
   }
 }
