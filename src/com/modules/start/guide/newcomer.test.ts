@@ -14,10 +14,12 @@ import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { newcomersGuides } from '#demo/world/start/guide';
 import { firstChoice, inheritance, showFirstChoice, showInheritance } from '#demo/world/start/helpingHands';
+import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
+import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseView } from '#ui/BaseView';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -41,6 +43,8 @@ function enter(): DemoGame {
     for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
     // Nobody watches any more whether beginners need a hint.
     DataCenter.user!.attr.level = 99;
+    // The next free draw comes tomorrow.
+    engine.timer.clearAll(LotteryDataCenter.instance);
     game.stage.wait(2000);
   });
   game.raise(ModuleCommand.INIT_MAIN_UI);
