@@ -1,4 +1,5 @@
 import { personNamed } from '../../content/people.ts';
+import { Career } from '../fighters.ts';
 
 /** Who says what; without a speaker it is told. */
 export type Line = readonly [speaker: string, words: string];
@@ -75,7 +76,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 9,
     lines: [
       ['太史慈', '前头是符火台，火专烧持盾的人。'],
-      ['华雄', '符师最怕快马。把你的本事传承给我，我替你去！'],
+      ['华雄', '符师最怕快马。练我几级，我替你去！'],
     ],
   },
   {
@@ -128,11 +129,61 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
 ];
 
-/** What 黄月英 says after a defeat at a pass that asks for another line-up, and whether a hero has to be taught for it. */
-export const lessons: readonly { pass: number; guide: number; words: string; isTaught?: boolean }[] = [
-  { pass: 10, guide: 420010, words: '符火克盾，突击克符。让华雄传承太史慈的等级，替他上阵！', isTaught: true },
-  { pass: 14, guide: 420014, words: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！' },
-  { pass: 19, guide: 420019, words: '符火克盾，突击克符。让闲着的突击武将传承一位防御武将的等级！', isTaught: true },
-  { pass: 20, guide: 420020, words: '吕布的骑兵专咬后军。前后两排，各留一位防御武将！' },
-  { pass: 21, guide: 420021, words: '刀枪砍不动盾，火可以。让谋略武将传承一位防御武将的等级！', isTaught: true },
+/** Whom the beaten player has, by career: on his places, and beside them. */
+export interface Camp {
+  readonly front: readonly number[];
+  readonly back: readonly number[];
+  readonly resting: readonly number[];
+  /** Those of the resting whom nobody has trained. */
+  readonly fresh: readonly number[];
+}
+
+interface Lesson {
+  readonly pass: number;
+  readonly guide: number;
+  readonly words: string;
+  /** Whether the player can still follow it. */
+  fits(camp: Camp): boolean;
+  /** A hero has to be taught for it. */
+  readonly isTaught?: boolean;
+}
+
+const { Guard, Charger, Strategist } = Career;
+const isOpenBehind = ({ back }: Camp) => !back.includes(Guard);
+
+/** Who rests takes the place of a guard, and his levels if he has none himself. */
+const replacement = (pass: number, why: string, career: number, name: string): readonly Lesson[] => [
+  {
+    pass,
+    guide: 420_000 + pass,
+    words: `${why}让闲着的${name}武将传承一位防御武将的等级，替他上阵！`,
+    fits: ({ fresh }) => fresh.includes(career),
+    isTaught: true,
+  },
+  {
+    pass,
+    guide: 420_100 + pass,
+    words: `${why}派闲着的${name}武将替下一位防御武将，再用经验提升他！`,
+    fits: ({ resting }) => resting.includes(career),
+  },
+];
+
+/** What 黄月英 says after a defeat at a pass that asks for another line-up: the first that fits. */
+export const lessons: readonly Lesson[] = [
+  {
+    pass: 8,
+    guide: 420_008,
+    words: '华雄不碰前排，专咬后军。主公先用经验提升武将，再让关平守到后排去！',
+    fits: isOpenBehind,
+  },
+  ...replacement(10, '符火克盾，突击克符。', Charger, '突击'),
+  { pass: 14, guide: 420_014, words: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！', fits: isOpenBehind },
+  ...replacement(19, '符火克盾，突击克符。', Charger, '突击'),
+  {
+    pass: 20,
+    guide: 420_020,
+    words: '吕布的骑兵专咬后军。前后两排，各留一位防御武将！',
+    fits: ({ front, back }) => ![front, back].every((row) => row.includes(Guard)),
+  },
+  ...replacement(21, '刀枪砍不动盾，火可以。', Strategist, '谋略'),
 ];

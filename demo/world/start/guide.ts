@@ -8,7 +8,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { rowsOf } from '../rows.ts';
 import { fightTalks, type Line, lessons, pictureOf } from './chapterTalks.ts';
-import { firstChoice, inheritance } from './helpingHands.ts';
+import { firstChoice, inheritance, training } from './helpingHands.ts';
 
 /** A step as it is written here: the rest of its row is empty. */
 type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
@@ -172,8 +172,8 @@ const extras = [
   { type_id: 415401, skin: '440501' },
 ];
 
-/** Of the role, when it meets 华雄. */
-const levelOfRiders = 6;
+/** Up to this level of the role the beaten are sent to train their heroes, then to the smithy. */
+const lastLevelOfTraining = 6;
 
 /** Guides beside the server's: the client starts them by itself. */
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
@@ -221,12 +221,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],
   // For beginners who don't know what to do
   120001: [hint(tabBar, 'icon4', '继续征战，收取更多奖励吧。')],
-  // After lost fights: 华雄 is met on the sixth level, and who stands where decides it
-  120101: [
-    { ...yueYingSays('华雄不碰前排，专咬后军。主公先用经验提升武将，再让关平守到后排去！'), is_branch: 1 },
-    hint('GuaJiDialog', 'btnFight', '布阵时把【{0}】移到后排，再战！', '关平'),
-  ],
-  120102: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
+  // After other lost fights
+  [training]: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
   120103: [
     {
       ...hint('CityDialog', building(PanelEventConstants.SMITHY), '胜败乃兵家常事，去铁匠铺强化装备吧。'),
@@ -270,10 +266,9 @@ export const guide = feature()
   )
   .table(tables.cfg_guide_mission, [
     { id: 120001, min_level: 1, max_level: 30 },
-    { id: 120102, min_level: 1, max_level: levelOfRiders - 1 },
-    { id: 120101, min_level: levelOfRiders, max_level: levelOfRiders },
+    { id: training, min_level: 1, max_level: lastLevelOfTraining },
     // Whoever is beaten in the arena stays there.
-    { id: 120103, min_level: levelOfRiders + 1, max_level: arenaLevel - 1 },
+    { id: 120103, min_level: lastLevelOfTraining + 1, max_level: arenaLevel - 1 },
   ])
   .answer(m_guide_finish_tos, ({ op_type, guide_id }, player) => {
     finishedBy(player).add(guide_id);

@@ -7,13 +7,21 @@ import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
 import { refund } from '#demo/world/costs';
 import { smithyLevel } from '#demo/world/gear/forge';
+import { lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
 import { welcome } from '#demo/world/heroes/joining';
 import { gain } from '#demo/world/items/items';
 import { chestOfThree, equipment } from '#demo/world/items/itemTypes';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { newcomersGuides } from '#demo/world/start/guide';
-import { firstChoice, inheritance, showFirstChoice, showInheritance } from '#demo/world/start/helpingHands';
+import {
+  firstChoice,
+  inheritance,
+  showFirstChoice,
+  showInheritance,
+  showLesson,
+  training,
+} from '#demo/world/start/helpingHands';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -26,7 +34,7 @@ import { DataCenter } from '../login/DataCenter.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { GuideMgr } from './GuideMgr.ts';
-import { m_guide_mission_toc } from './guideMessages.ts';
+import { type m_guide_hint_toc, m_guide_mission_toc } from './guideMessages.ts';
 
 const demo = useDemoWorld();
 const guides = Object.keys(newcomersGuides).map(Number);
@@ -106,6 +114,23 @@ test('the first chest of heroes leads newcomers to the bag, and there to the che
   game.server.push(gain(game.player, chestOfThree));
   follow(game, firstChoice, showFirstChoice(game.player));
   expect(game.texts).toEqual(expect.arrayContaining(['背 包', '名将三选箱']));
+});
+
+test('after a defeat newcomers hear what their line-up lacked, and are sent to train if it lacked nothing', () => {
+  const newcomer = new Player('new', 1);
+  const [yueYing, guanPing, taiShiCi] = rosterOf(newcomer).map(({ hero_id }) => hero_id) as [number, number, number];
+  recruit(newcomer, 420601);
+  const riders = rosterOf(newcomer).at(-1)!;
+  const hintFor = (pass: number, ...lineUp: number[]) => {
+    lineUpsOf(newcomer).set(mainLineUp, lineUp);
+    return showLesson(newcomer, pass).map((hint) => (hint as m_guide_hint_toc).guide_id);
+  };
+  expect(hintFor(8, guanPing, taiShiCi, 0, yueYing)).toEqual([420_008]);
+  expect(hintFor(8, taiShiCi, yueYing, 0, guanPing)).toEqual([training]);
+  expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_010]);
+  riders.level = 3;
+  expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_110]);
+  expect(hintFor(10, guanPing, riders.hero_id, 0, yueYing)).toEqual([training]);
 });
 
 test('the level that brings free quick fights shows them at once, and those that were bought before cost none of them', () => {
