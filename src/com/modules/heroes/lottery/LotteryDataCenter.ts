@@ -180,7 +180,6 @@ export class LotteryDataCenter extends DrawKinds {
     const onPage = [...this.waiting].filter(([other]) => DrawKinds.getViewTypeByLotteryType(other) === view);
     RedPointMgr.ins.SetRedData(PanelEventConstants.LOTTERY_NORMAL, view, Math.max(...onPage.map(([, waits]) => waits)));
     this.awaitFreeDraw();
-    this.awaitReset();
     return count;
   }
 
@@ -195,12 +194,6 @@ export class LotteryDataCenter extends DrawKinds {
       .map(({ last_free_time, cfg_count }) => last_free_time + cfg_count - roleState.serverTimeSeconds)
       .filter((seconds) => seconds > 0);
     if (waits.length > 0) engine.timer.once(Math.min(...waits) * 1000, this, this.checkAll);
-  }
-
-  /** Used free draws come back at a time that the server has named. Which ones, it has to say. */
-  private awaitReset(): void {
-    const waits = [...this.freeDraws.keys()].map((kind) => this.secondsToFreeDraw(kind)).filter((left) => left > 0);
-    if (waits.length > 0) engine.timer.once((Math.min(...waits) + 1) * 1000, this, this.m_lottery_info_tos);
   }
 
   checkAll(): void {

@@ -175,7 +175,8 @@ test('used free draws come back at the time that the server has named', () => {
   );
   game.stage.wait(1000);
   expect(game.texts).not.toContain('免费1次');
-  game.stage.wait(62_000);
+  DataCenter.serverTimeSeconds += 63;
+  game.stage.wait(3000);
   expect(game.texts).toContain('免费1次');
 });
 

@@ -11,6 +11,8 @@ import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
 const none = -1;
 const countdownMs = 333;
+/** The server's clock may be a moment behind. */
+const afterCountdownMs = 1000;
 
 /** The buttons that draw once or ten times, with prices, free draws and what the next draws must bring. */
 export class LotteryDrawsView extends LotteryDrawsViewUI {
@@ -25,10 +27,13 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
 
   private kind!: number;
   private pity!: (lotteryType: number) => string;
+  /** Free draws are about to come back. */
+  private isCounting!: boolean;
 
   protected override initData(): void {
     this.kind = none;
     this.pity = () => '';
+    this.isCounting = false;
   }
 
   protected override initUI(): void {
@@ -76,6 +81,9 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
     const seconds = LotteryDataCenter.instance.secondsToFreeDraw(this.kind);
     const time = ColorUtil.GetColorHtml(DateUtil.GetHMS(seconds), ColorUtil.TOTAL_GREEN);
     this.txtTime.innerHTML = seconds > 0 ? `${time}后免费` : '';
+    const { instance } = LotteryDataCenter;
+    if (this.isCounting && seconds === 0) this.timer.once(afterCountdownMs, instance, instance.m_lottery_info_tos);
+    this.isCounting = seconds > 0;
   }
 
   private draw(timesType: number): void {
