@@ -260,8 +260,14 @@ function claimPushing(player: Player): Answers {
   return [...winPasses(player, won), ...(won > 0 ? reward(player, [[ItemConst.COST_SILVER, 3600 * won]]) : [])];
 }
 
-/** By the state that the player wishes for: running, ended, paid. Last, the client says that the goal is reached. */
-const wishes = [undefined, startPushing, endPushing, claimPushing, endPushing];
+/** The client says that the goal is reached. Its clock may be ahead: told that it isn't yet, it says so again. */
+function arrive(player: Player): Answers {
+  const { pass, push } = campaignOf(player);
+  return push && wonByPushing(player) < push.to - pass ? progress(player) : endPushing(player);
+}
+
+/** By what the client asks for: to start, to stop, to pay, and to end at the goal. */
+const pushingRequests = [undefined, startPushing, endPushing, claimPushing, arrive];
 
 // ---- progress ----
 
@@ -471,11 +477,7 @@ export const campaign = feature()
     if (claimed.has(rewarded)) return refusal('奖励已领取');
     if (!rewardedPasses.includes(rewarded) || rewarded > pass) return refusal('请先通关该关卡');
     claimed.add(rewarded);
-    return [
-      ...refund(player, rewardFor(rewarded)),
-      progress(player),
-      new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward }),
-    ];
+    return [...refund(player, rewardFor(rewarded)), new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward })];
   })
   .answer(m_main_battle_chapter_fetch_tos, () => refusal('奖励已领取'))
   .answer(m_main_battle_mission_info_tos, (_, player) => missionOf(player))
@@ -483,10 +485,10 @@ export const campaign = feature()
     if (missionOf(player).mission_status.val !== MissionState.Ready) return undefined;
     const chest = campaignOf(player).mission++ === 1 ? chestOfThree : chestOfHeroes;
     const hint = chest === chestOfThree ? showFirstChoice(player) : [];
-    return [missionOf(player), ...reward(player, [[chest, 1]]), ...hint];
+    return [...reward(player, [[chest, 1]]), ...hint];
   })
   .answer(m_main_battle_auto_pass_tos, ({ op_type }, player) => {
-    const answers = wishes[op_type]?.(player);
+    const answers = pushingRequests[op_type]?.(player);
     if (!answers || answers instanceof m_common_error_toc) return answers;
     return [answers, new m_main_battle_auto_pass_toc({ op_type, ...pushingOf(player) })].flat();
   })

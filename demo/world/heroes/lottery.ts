@@ -207,7 +207,7 @@ function start(player: Player, { lottery_type, times_type }: m_lottery_start_tos
   const gains = Array.from({ length: times }, () => drawOne(kind, player));
   if (kind.type > 0 && kind.type < 6) tavern.score += scorePerDraw * times;
   const answer = new m_lottery_start_toc({ lottery_type, times_type, gains });
-  return [...paid, answer, ...receive(player, gains), gain(player, wine, times), info(player)];
+  return [...paid, answer, ...receive(player, gains), gain(player, wine, times)];
 }
 
 function openBox(player: Player, score: number): Message | Message[] {
@@ -218,7 +218,6 @@ function openBox(player: Player, score: number): Message | Message[] {
   return [
     ...box.rewards.map(([typeId, num]) => gain(player, typeId, num)),
     new m_lottery_score_fetch_toc({ lottery_score: tavern.score, fetched_gift_scores: tavern.opened }),
-    info(player),
   ];
 }
 
@@ -263,14 +262,14 @@ function thousand(player: Player, { op_type, pos }: m_option_lottery_start_tos):
         : new p_kv3({ key: item, val: chipOf(val), three: 10 });
     });
     state.slots.set(pos, gains);
-    return [new m_option_lottery_start_toc({ op_type, pos, gains }), thousandInfo(player)];
+    return new m_option_lottery_start_toc({ op_type, pos, gains });
   }
   if (!held) return refusal('请先抽取');
   state.round++;
   state.rest = Math.max(0, 3 * (rounds + 1 - state.round));
   state.slots.clear();
   const kept = new m_option_lottery_start_toc({ op_type, pos, gains: held });
-  return [...receive(player, held), kept, thousandInfo(player)];
+  return [...receive(player, held), kept];
 }
 
 // ---- tables ----

@@ -21,7 +21,7 @@ import { GuajiQuickFightDialog2 } from './dialog/GuajiQuickFightDialog2.ts';
 import { GuajiRewardDialog, type IncomeParam, IncomeSource } from './dialog/GuajiRewardDialog.ts';
 import { PassRewardDialog } from './dialog/PassRewardDialog.ts';
 import { RecommendLineUpDialog } from './dialog/RecommendLineUpDialog.ts';
-import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
+import { AutoPass, GuaJiDataCenter } from './GuaJiDataCenter.ts';
 import type {
   m_hanging_info_toc,
   m_hanging_reward_toc,
@@ -114,6 +114,8 @@ export class GuaJiController extends BaseController {
   private onAutoPass({ auto_pass_status, auto_start_time }: m_main_battle_auto_pass_toc): void {
     Object.assign(GuaJiDataCenter.instance, { auto_pass_status, auto_start_time });
     this.dispatchEvent(ModuleCommand.UPDATE_AUTO_PASS_INFO);
+    // How far it has come.
+    if (auto_pass_status !== AutoPass.Running) GuaJiDataCenter.instance.m_main_battle_info_tos();
   }
 
   private onMissionStatus({ mission_status }: m_main_battle_mission_status_toc): void {
@@ -149,6 +151,8 @@ export class GuaJiController extends BaseController {
   private onPassReward({ pass, is_show_reward }: m_main_battle_fetch_pass_toc): void {
     const row = ConfigManager.cfg_main_battle_fetchCache.get(pass);
     if (row && !is_show_reward) TipsUtil.showRewardDialog(GoodsVO.parseRewards(row));
+    // Which rewards are left.
+    GuaJiDataCenter.instance.m_main_battle_info_tos();
   }
 
   /** An open one moves to the icon that asks, and shows how far it is by now. */

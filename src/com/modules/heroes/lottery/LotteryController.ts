@@ -58,6 +58,7 @@ export class LotteryController extends BaseController {
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.LOTTERY_INFO, this.onInfo);
     this.addSocketListener(SocketCommand.LOTTERY_START, this.onDrawn);
+    this.addSocketListener(SocketCommand.LOTTERY_SCORE_FETCH, () => LotteryDataCenter.instance.m_lottery_info_tos());
     this.addSocketListener(SocketCommand.LOTTERY_WISH_INFO, this.onWishes);
     this.addSocketListener(SocketCommand.OPTION_LOTTERY_INFO, this.onThousandInfo);
     this.addSocketListener(SocketCommand.OPTION_LOTTERY_START, this.onThousandDrawn);
@@ -88,6 +89,8 @@ export class LotteryController extends BaseController {
     LotteryDataCenter.instance.addLotteryTimesByType(lottery_type, times);
     this.raiseResult({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: times });
     this.dispatchEvent(ModuleCommand.LOTTERY_START_TOC, lottery_type);
+    // The score has grown, a free draw may be used up, or a wish come true.
+    LotteryDataCenter.instance.m_lottery_info_tos();
   }
 
   private raiseResult(result: DrawResult): void {
@@ -130,6 +133,8 @@ export class LotteryController extends BaseController {
   }
 
   private onThousandDrawn({ op_type, gains }: m_option_lottery_start_toc): void {
+    // The answer doesn't say what the slots hold now.
+    LotteryDataCenter.instance.m_option_lottery_info_tos();
     if (op_type === keepSlot) return;
     const lottery_type = LotteryDataCenter.TYPE_THOUSAND_LOTTERY;
     this.raiseResult({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: 10 });

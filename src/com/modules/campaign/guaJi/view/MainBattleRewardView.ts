@@ -142,6 +142,8 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
   private claimOrTell(): void {
     if (this.isReady) {
       GuaJiDataCenter.instance.m_main_battle_mission_fetch_tos(this.row!.id);
+      // What comes next.
+      GuaJiDataCenter.instance.m_main_battle_mission_info_tos();
       return;
     }
     TipsUtil.showTips(`再通关${this.passesLeft}关可领取`);

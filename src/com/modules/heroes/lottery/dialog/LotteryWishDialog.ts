@@ -155,6 +155,7 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
 function save(lotteryType: number, wishes: readonly p_kv[]): void {
   const heroTypes = wishes.map(({ key }) => key).filter((key) => key > 0);
   LotteryDataCenter.instance.m_lottery_wish_tos(lotteryType, heroTypes);
+  LotteryDataCenter.instance.m_lottery_wish_info_tos(lotteryType);
 }
 
 function wishableHeroes(nation: number): Hero[] {
