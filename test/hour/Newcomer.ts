@@ -35,6 +35,7 @@ import { m_online_reward_fetch_tos } from '#modules/rewards/onlineReward/onlineR
 
 const careerOfHero = ({ type_id: id }: p_hero) => careerOf({ id });
 const places = 6;
+const freeQuickFights = 2;
 const [guanYu, guanPing] = [220101, 215201];
 const stone = itemOf(ItemConst.COST_JIAN_LIAN_SHI_1)!;
 const upgrade = { level: 1, stage: 2 } as const;
@@ -46,6 +47,7 @@ export class Newcomer {
   private readonly session: Session;
   /** Experience of heroes. */
   private spent = 0;
+  private quickFights = 0;
 
   constructor(name: string, world = new World(features)) {
     this.world = world;
@@ -142,9 +144,16 @@ export class Newcomer {
     while (draw().some((answer) => answer instanceof m_lottery_start_toc));
   }
 
-  /** One of the free ones; answers whether there was any left. */
+  /** The free ones come first, then each costs gold. Answers whether there was any left that he can pay for. */
   fightQuickly(): boolean {
-    return this.ask(new m_hanging_quick_tos()).some((answer) => answer instanceof m_hanging_quick_toc);
+    const isFought = this.ask(new m_hanging_quick_tos()).some((answer) => answer instanceof m_hanging_quick_toc);
+    if (isFought) this.quickFights++;
+    return isFought;
+  }
+
+  /** A red point calls to them. */
+  takeFreeFights(): void {
+    while (this.quickFights < freeQuickFights && this.fightQuickly());
   }
 
   // ---- what he does for his heroes ----

@@ -124,6 +124,7 @@ export const play = (style: Style, lastPass = chapterEnd): Hour =>
       newcomer.collect(style.choice);
       newcomer.recruit();
       newcomer.handOver();
+      if (newcomer.pass >= lesson) newcomer.takeFreeFights();
       const isListening = defeats >= (pass === lesson ? Math.max(1, style.listensAfter) : style.listensAfter);
       const isTold = isListening && counsel.has(pass);
       if (isTold) did.push('does as he is told');
@@ -184,7 +185,7 @@ export const styles: readonly Style[] = [
     spends: all,
     listensAfter: 0,
   })),
-  { name: 'careless', choice: '许褚', spends: all, listensAfter: Number.POSITIVE_INFINITY },
+  { name: 'careless', choice: '许褚', spends: all, listensAfter: 4 },
   { name: 'never trains', choice: '许褚', spends: 0, listensAfter: 1 },
   { name: 'spends two thirds', choice: '许褚', spends: 2 / 3, listensAfter: 3 },
   { name: 'all into 赵云', choice: '许褚', spends: all, favourite: zhaoYun, listensAfter: 2 },

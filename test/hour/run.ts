@@ -7,9 +7,15 @@ for (const style of styles) {
   const { fights, waited } = play(style);
   const lost = fights.filter(({ isWon }) => !isWon);
   console.log(`\n${style.name}: ${fights.length} fights, ${lost.length} lost, ${waited} minutes of waiting`);
-  console.log('pass  won  of 100  rounds  blows  role  heroes');
-  for (const { pass, isWon, chance, rounds, blows, level, heroes, did } of fights) {
-    const cells = [column(pass, 4), column(isWon ? 'yes' : 'NO', 5), column(chance, 8), column(rounds, 8)];
+  console.log('pass  won  of 100  untold  rounds  blows  role  heroes');
+  for (const { pass, isWon, chance, untold, rounds, blows, level, heroes, did } of fights) {
+    const cells = [
+      column(pass, 4),
+      column(isWon ? 'yes' : 'NO', 5),
+      column(chance, 8),
+      column(untold, 8),
+      column(rounds, 8),
+    ];
     console.log([...cells, column(blows, 7), column(level, 6), `  ${heroes.join(' ')}  ${did}`].join(''));
   }
 }

@@ -81,9 +81,12 @@ const talksAt = (id: number) =>
     .map(({ guide, round = 0 }) => `${guide}|0|${round}`)
     .join(',');
 
-/** What an idle minute brings; farther passes bring more. */
+/**
+ * What an idle minute brings; farther passes bring more. In the first chapter two quick fights must not do what its fights
+ * are to teach.
+ */
 const incomeOf = (pass: number): Price[] => [
-  [ItemConst.COST_HERO_EXP, 20 + pass],
+  [ItemConst.COST_HERO_EXP, pass < passesPerChapter ? 10 + Math.floor(pass ** 2 / 16) : 20 + pass],
   [ItemConst.COST_SILVER, 100 + 5 * pass],
 ];
 
