@@ -187,12 +187,16 @@ test('a phone that slept with the client calls the server anew', async () => {
   content.facts = { ...content.facts, isPC: false };
   host.use(content);
   await start();
-  const look = vi.spyOn(Connection.prototype, 'ChecekConnectIsOn');
-  for (const isVisible of [false, true]) {
+  const absences: number[] = [];
+  vi.spyOn(Connection.prototype, 'ChecekConnectIsOn').mockImplementation((shownAt, hiddenAt) => {
+    absences.push(shownAt - hiddenAt);
+  });
+  // The player may have looked elsewhere while the client started: that one begins with the start.
+  for (const isVisible of [true, false, true]) {
     engine.stage.isVisibility = isVisible;
     engine.stage.event(EventType.VISIBILITY_CHANGE);
     play.wait(20_000);
   }
-  const [[shownAt, hiddenAt]] = look.mock.calls as [[number, number]];
-  expect(shownAt - hiddenAt).toBe(20_000);
+  expect(absences[0]).toBeLessThan(5000);
+  expect(absences[1]).toBe(20_000);
 });

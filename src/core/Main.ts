@@ -28,7 +28,8 @@ import { SceneManager } from './SceneManager.ts';
 export class Main {
   private isVersionPhpLoaded = false;
   private isUiLoaded = false;
-  private hiddenSince = 0;
+  /** At first the start: the player may have looked elsewhere before. */
+  private hiddenSince = engine.clock.now();
   private readonly controllers: () => readonly ControllerClass[];
 
   /** The controllers are asked for when the configuration is there: some exist on some platforms only. */
