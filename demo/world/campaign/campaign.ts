@@ -106,7 +106,7 @@ const finds = [
 ];
 
 /** Fights that tell the story can't be skipped. */
-const watchedToTheEnd = [12, 24];
+const watchedToTheEnd = [12, 16, 20, 24];
 
 const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id) => ({
   id,
