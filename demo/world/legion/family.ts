@@ -130,7 +130,8 @@ const moved = ({ family_id, family_name } = { family_id: 0, family_name: '' }) =
 // ---- founding and joining ----
 
 function found(player: Player, request: m_family_create_tos): Answers {
-  const { legions } = serverOf(player);
+  const state = serverOf(player);
+  const { legions } = state;
   const { family_name, flag_name, notice: public_notice, is_audit, level_limit, power_limit } = request;
   if (homeOf(player)) return refusal('主公已有军团');
   const fault = faultOf(family_name, { legions });
@@ -146,6 +147,7 @@ function found(player: Player, request: m_family_create_tos): Answers {
   });
   legion.note(Happening.Founded, founder);
   legions.push(legion);
+  state.asked = [];
   return [...paid, new m_family_create_toc({ family_info: legion.info })];
 }
 
@@ -185,20 +187,20 @@ function transfer(player: Player, familyId: number): Answers {
   const legion = state.legions.find(({ info }) => info.family_id === familyId);
   if (self.family_title === FAMILY_TITLE_OWNER) return refusal('军团长无法转团');
   if (!legion || legion.isFull) return refusal('该军团已满员');
+  if (movesOf(player).count >= movesPerDay) return refusal('今日次数已用完');
+  const auto_join = !legion.info.is_audit;
+  const answer = new m_family_transfer_join_toc({ return_self: true, auto_join, family_id: familyId });
+  if (auto_join) return [answer, ...move(player, home, legion)];
+  if (!state.asked.includes(familyId)) state.asked.push(familyId);
+  return answer;
+}
+
+/** The player changes his legion. */
+function move(player: Player, home: Legion, legion: Legion): Message[] {
   const moves = movesOf(player);
-  if (moves.count >= movesPerDay) return refusal('今日次数已用完');
-  const answer = { return_self: true, auto_join: !legion.info.is_audit, family_id: familyId };
-  if (!answer.auto_join) {
-    if (!state.asked.includes(familyId)) state.asked.push(familyId);
-    return new m_family_transfer_join_toc(answer);
-  }
   moves.count++;
-  home.remove(self, Happening.Left);
-  return [
-    new m_family_transfer_join_toc(answer),
-    new m_family_transfer_count_toc({ count: moves.count }),
-    ...enter(player, legion),
-  ];
+  home.remove(home.member(player.id)!, Happening.Left);
+  return [new m_family_transfer_count_toc({ count: moves.count }), ...enter(player, legion)];
 }
 
 // ---- what leaders do ----
@@ -319,8 +321,10 @@ function leave({ legion, self, player }: Member, answer: m_family_operate_toc): 
 /** Leaders let the player in whom they have kept waiting. */
 function letIn(player: Player): Answers {
   const { legions, asked } = serverOf(player);
-  const legion = homeOf(player) ? undefined : legions.find(({ info }) => info.family_id === asked[0]);
-  return legion && enter(player, legion);
+  const legion = legions.find(({ info }) => info.family_id === asked[0]);
+  const home = homeOf(player);
+  if (!legion || legion.isFull || home?.info.owner_role_id === player.id) return undefined;
+  return home ? move(player, home, legion) : enter(player, legion);
 }
 
 /** Strangers ask to join the player's legion. */

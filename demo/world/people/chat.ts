@@ -19,8 +19,10 @@ import { bagOf } from '../items/items.ts';
 import { itemOf } from '../items/itemTypes.ts';
 import { legionFor } from '../legion/legions.ts';
 import { others } from '../others.ts';
+import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
+import { isBanned } from './friend.ts';
 
 const { WORLD, FAMILY, PRIVATE, CROSS } = ChatDataCenter;
 
@@ -151,6 +153,7 @@ function past(player: Player): Message[] {
 
 /** Everybody hears what the player says, he himself as well. Who is spoken to in private answers after a while. */
 function say(player: Player, { channel_type, msg, goods_ids, params, to_role_id }: m_chat_channel_tos): Message {
+  if (channel_type === PRIVATE && isBanned(player, to_role_id)) return refusal('对方在黑名单中，无法私聊');
   const talk = talkOf(player);
   const goods_list = bagOf(player).goods.filter(({ id }) => goods_ids.includes(id));
   const said = new m_chat_channel_toc({ channel_type, msg, params, goods_list, tstamp: now() });

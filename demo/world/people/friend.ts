@@ -72,6 +72,10 @@ const renew = (friend: p_friend_info) =>
 
 type Circle = ReturnType<typeof circleOf>;
 
+/** Whom the player doesn't want to hear. */
+export const isBanned = (player: Player, roleId: number) =>
+  circleOf(player).banned.some(({ role_id }) => role_id === roleId);
+
 const idsOf = (records: readonly p_friend_info[]) => records.map(({ role_id }) => role_id);
 const without = (records: readonly p_friend_info[], ids: readonly number[]) =>
   records.filter(({ role_id }) => !ids.includes(role_id));

@@ -96,6 +96,15 @@ test('leaders let in whom they have kept waiting', () => {
   expect([screens(), DataCenter.myFamilyName]).toEqual([['FamilyDialog'], '天下盟']);
 });
 
+test('so do those of another legion, to which a member wants to change', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankVO.RANK_KEY_FAMILY_POWER);
+  for (const name of ['申请转团', '确 认']) game.tapOn(name);
+  expect([game.texts.includes('已申请'), DataCenter.myFamilyName]).toEqual([true, '听雨楼']);
+  game.liveOn();
+  expect([DataCenter.myFamilyName, legion().family_transfer_count]).toEqual(['天下盟', 1]);
+});
+
 test('a founder pays, leads his legion alone, and dissolves it when he leaves', () => {
   const game = enter({ withoutLegion: true });
   const { myGold } = DataCenter;

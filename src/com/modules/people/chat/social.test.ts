@@ -64,7 +64,7 @@ test('letters that were read all at once still have their goods', () => {
   expect(LetterDataCenter.instance.allLettersMap.get(5)?.state).toBe(STATE_OPENED);
 });
 
-test('who was put on the black list is a friend no longer, and comes off it at once', () => {
+test('who was put on the black list is a friend no longer, can’t be talked to, and comes off it at once', () => {
   const game = demo.enter();
   const friends = FriendDataCenter.instance;
   const [friend] = friends.friendList;
@@ -73,6 +73,9 @@ test('who was put on the black list is a friend no longer, and comes off it at o
   friends.doFriendOperate(FriendDataCenter.OP_TYPE_ADD_BLACK, friend!.role_id);
   game.stage.wait(500);
   expect(names()).toEqual([false, true]);
+  ChatDataCenter.instance.chat_channel_tos(ChatDataCenter.PRIVATE, '在吗', false, friend!.role_id);
+  game.stage.wait(500);
+  expect(game.texts.join()).toContain('无法私聊');
   friends.doFriendOperate(FriendDataCenter.OP_TYPE_DEL_BLACK, friend!.role_id);
   game.stage.wait(500);
   expect(names()[1]).toBe(false);

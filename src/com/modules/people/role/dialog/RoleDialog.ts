@@ -26,6 +26,7 @@ export class RoleDialog extends RoleInfoDialogUI {
     ModuleCommand.UPDATE_ROLE_HEAD,
     ModuleCommand.UPDATE_ROLE_HEAD_FRAME,
     ModuleCommand.UPDATE_TITLE_VIEW,
+    ModuleCommand.LEVEL_UP,
   ];
 
   private heroes!: UIList<RoleInfoHeroItem>;
