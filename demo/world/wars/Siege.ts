@@ -12,6 +12,8 @@ export const lanes = [1, 2, 3] as const;
 const depth = 3;
 const secondsPerPlace = 2;
 const secondsPerRound = 1;
+/** How many times as many rounds a duel has where somebody may watch it and send help. */
+const watchedShare = 3;
 
 /** An army on the field. */
 export interface Troop {
@@ -66,6 +68,8 @@ export class Siege {
   readonly begins: number;
   /** Without attackers, the fight ends then; 0 while there are some. */
   ends = 0;
+  /** Nobody hurries: players take part in it. */
+  isWatched = false;
   readonly field: Troop[] = [];
   readonly duels = new Map<number, Duel>();
   readonly reserves: Record<Side, Army[]> = { [Side.Attackers]: [], [Side.Defenders]: [] };
@@ -225,7 +229,7 @@ export class Siege {
       const before = troop.army.health;
       return { troop, before, after: troop === loser ? 0 : healthAfter(before, closeness) };
     };
-    const rounds = 3 + Math.round(3 * closeness);
+    const rounds = (3 + Math.round(3 * closeness)) * (this.isWatched ? watchedShare : 1);
     return {
       ...{ lane: attacker.lane, winner, loser, rounds, start: now, end: now + rounds * secondsPerRound },
       ...{ attacker: woundOf(attacker), defender: woundOf(defender) },

@@ -68,6 +68,32 @@ test('armies storm a city, take it, and those that fell rest', () => {
   expect(first).toMatchObject({ city: wancheng, status: WarCodes.WAR_TEAM_STATUS_IDLE });
 });
 
+test('who watches his legion’s city being stormed has the time to save it', () => {
+  const defend = (helpers: number) => {
+    vi.setSystemTime(start);
+    const warrior = new Warrior(new Player('one', 1001));
+    const { commanders, teams, war } = warrior.nation;
+    warrior.nation.look();
+    commanders.rest();
+    const city = war.cities.get(wancheng)!;
+    const [foes] = [...war.legions.keys()].filter((legion) => legion !== warrior.legion);
+    Object.assign(city, { owner: warrior.legion, guards: 8 });
+    Object.assign(war.neighboursOf(city)[0]!, { owner: foes });
+    const armies = [...war.armies.values()].filter(({ legion }) => legion === foes);
+    for (const army of armies.slice(0, 3)) war.send(army, city.id);
+    const { end } = armies[0]!.march!;
+    watch(warrior, end - war.now + 60);
+    expect(city.siege).not.toBeNull();
+    for (const army of teams.armies.slice(0, helpers)) war.send(army, city.id);
+    watch(warrior, 180);
+    expect(city.siege).toBeNull();
+    return city.owner;
+  };
+  const [lost, saved] = [defend(0), defend(3)];
+  expect(saved).not.toBe(lost);
+  expect(saved).toBe(new Warrior(new Player('one', 1001)).legion);
+});
+
 test('a player hears how his attack has ended, though he looks at other cities', () => {
   const warrior = new Warrior(new Player('one', 1001));
   const { war, herald, teams } = warrior.nation;

@@ -6,7 +6,7 @@ import type { Price } from '../costs.ts';
 import { Agenda } from './Agenda.ts';
 import { Army, type Leader, Levy, type March, type Troops } from './Army.ts';
 import type { WarLand } from './lands.ts';
-import { type Duel, likelyWinner, Side, Siege, type Turn } from './Siege.ts';
+import { type Duel, likelyWinner, Side, Siege, sides, type Turn } from './Siege.ts';
 
 /** What sets one war apart from another. All of them are fought by the same rules. */
 export interface WarRules {
@@ -83,6 +83,8 @@ const secondsToGetReady = 10;
 /** So long before a fight of the reader's legion begins, his teams can come in time from wherever they are. */
 const secondsToCome = 45;
 const secondsWithoutAttackers = 12;
+/** Enough for the reader to send another army after his first ones have fallen. */
+const secondsForMore = 30;
 const truce = 90;
 /** What the fallen need before they can march again. */
 const rest = 90;
@@ -291,8 +293,7 @@ export class War {
   /** Players who attack needn't wait for others. */
   private besiege(city: WarCity, legion: number, isLedByServer: boolean, name = ''): Siege {
     const attacker = { legion, name: name || (this.legions.get(legion)?.info.family_name ?? '') };
-    const reader = this.readersLegion();
-    const isReaders = reader > 0 && [legion, city.owner].includes(reader);
+    const isReaders = [legion, city.owner].some((one) => this.isReaders(one));
     const begins = this.now + (isReaders && isLedByServer ? secondsToCome : secondsToGetReady);
     const siege = new Siege(city.id, attacker, begins, this.dice, (duel) => this.fall(siege, duel));
     Object.assign(city, { siege, ralliedUntil: 0 });
@@ -340,7 +341,13 @@ export class War {
     for (let number = 0; number < size; number++) siege.join(this.guard(city, number, name), Side.Attackers);
   }
 
+  private isReaders(legion: number): boolean {
+    return legion > 0 && legion === this.readersLegion();
+  }
+
   private goOn(city: WarCity, siege: Siege): void {
+    const fighters = sides.flatMap((side) => siege.armiesOf(side));
+    siege.isWatched = this.isReaders(city.owner) || fighters.some(({ legion }) => this.isReaders(legion));
     const turn = siege.fight(this.now);
     this.news.onTurn(siege, turn);
     const winner = this.winnerOf(siege);
@@ -354,7 +361,7 @@ export class War {
       return siege.count(Side.Defenders) === 0 ? Side.Attackers : undefined;
     }
     // Others may still be on their way to help.
-    siege.ends ||= this.now + secondsWithoutAttackers;
+    siege.ends ||= this.now + (this.isReaders(siege.attackingLegion) ? secondsForMore : secondsWithoutAttackers);
     return siege.ends <= this.now ? Side.Defenders : undefined;
   }
 
