@@ -339,7 +339,10 @@ export class FamilyController extends BaseController {
       // Whoever has left by himself is among the other legions already.
       if (former > 0) this.loseLegion();
     } else {
-      if (family_id !== former) this.forgetLegion(former);
+      if (family_id !== former) {
+        if (former > 0) this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
+        this.forgetLegion();
+      }
       center().familyInfo = Object.assign(center().familyInfo ?? new p_family_info(), { family_id, family_name });
       center().m_family_self_tos();
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
@@ -350,8 +353,7 @@ export class FamilyController extends BaseController {
   }
 
   /** Nothing of the old legion holds in the next one. */
-  private forgetLegion(former: number): void {
-    if (former > 0) this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
+  private forgetLegion(): void {
     center().familyInfo = null;
     center().applyList = null;
     center().logsList = [];
@@ -373,7 +375,7 @@ export class FamilyController extends BaseController {
   private loseLegion(): void {
     const wasThere = this.hasOpen(FamilyDialog);
     this.closeDialogs();
-    center().familyInfo = null;
+    this.forgetLegion();
     RedPointMgr.ins.cleanRedData(FAMILY);
     this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, TAB_CITY);

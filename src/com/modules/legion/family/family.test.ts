@@ -141,6 +141,8 @@ test('who is sent away loses his rights with his legion, and finds the others', 
   game.stage.wait(500);
   expect(game.texts).toContain('您已被请出军团！');
   expect([screens(), DataCenter.myFamilyId, legion().isSecOwner]).toEqual([['FamilyNotJoinDialog'], 0, false]);
+  // They would call him from the legion that he founds next.
+  expect(legion().getApplyList()).toEqual([]);
 });
 
 test('a member goes straight to another legion, a few times a day; its leader can’t', () => {
