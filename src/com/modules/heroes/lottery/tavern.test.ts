@@ -126,6 +126,12 @@ test('a nation whose camp is closed leaves the chosen one as it is', () => {
   game.raise(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, 1);
   game.stage.wait(400);
   expect(seen()).toEqual([1, true]);
+  // It opens while the player waits for it.
+  game.raise(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, 3);
+  DataCenter.serverTimeSeconds += 4 * 86_400;
+  DataCenter.clearOpenedDays();
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(seen()).toEqual([3, true]);
 });
 
 test('of the thousand recruit the player keeps one slot in each round', () => {

@@ -33,6 +33,14 @@ export class LotterySubNationView extends LotterySubNationViewUI {
     this.addEventListener(ModuleCommand.LOTTERY_NATION_ITEM_CLICK, this, (nation: number) => {
       this.row.goTo(nations.indexOf(nation));
     });
+    this.addEventListener(ModuleCommand.CHANGE_DAY, this, this.onNewDay);
+  }
+
+  /** Another camp may have opened. */
+  private onNewDay(): void {
+    const { current } = this.row;
+    this.row.show(nations, current);
+    this.onNation(nations[current]!);
   }
 
   onParameter(): void {
