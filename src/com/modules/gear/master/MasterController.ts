@@ -120,7 +120,9 @@ export class MasterController extends BaseController {
         TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG, answer);
         break;
       case SweaponOperate.LianXie:
-        master.karma_list = [...master.karma_list, new p_kv({ key: param_id, val: 1 })];
+        // The state of all weapons may have told of it already.
+        if (!master.isKarmaAct(param_id))
+          master.karma_list = [...master.karma_list, new p_kv({ key: param_id, val: 1 })];
         master.isAllRed();
         TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, answer);
         break;
