@@ -84,11 +84,12 @@ export class FriendDataCenter {
     this.onFriendsChange();
   }
 
-  /** The server may tell of the same friend twice. */
+  /** The server may tell of the same friend twice. Whoever was asked has agreed: once a stranger again, he can be asked anew. */
   addFriend(records: p_friend_info | readonly p_friend_info[]): void {
     const added = entriesOf([records].flat(), TYPE_FRIEND);
-    const isAdded = ({ role_id }: FriendItemVO) => added.some((friend) => friend.role_id === role_id);
-    this.friendList = [...this.friendList.filter((friend) => !isAdded(friend)), ...added];
+    const isAdded = (roleId: number) => added.some(({ role_id }) => role_id === roleId);
+    this.friendList = [...this.friendList.filter(({ role_id }) => !isAdded(role_id)), ...added];
+    this.setSendList(this.send_list.filter((roleId) => !isAdded(roleId)));
     this.onFriendsChange();
   }
 

@@ -37,13 +37,15 @@ test('who is there stands first, then whoever left last', () => {
   expect(friends.friendList.map(({ role_id }) => role_id)).toEqual([4, 2, 3, 1, 5]);
 });
 
-test('a friend of whom the server tells twice stands there once', () => {
+test('a friend of whom the server tells twice stands there once, and is asked no longer', () => {
   demo.enter();
   const friends = FriendDataCenter.instance;
+  friends.setSendList([77, 78]);
   const { friend_num } = friends;
   for (const level of [40, 41]) friends.addFriend(somebody(77, { profile: new p_role_profile({ level }) }));
   expect(friends.friend_num).toBe(friend_num + 1);
   expect(friends.friendList.find(({ role_id }) => role_id === 77)!.level).toBe(41);
+  expect([77, 78].map((roleId) => friends.isRequest(roleId))).toEqual([false, true]);
 });
 
 test('gifts are taken and given with one tap, once a day', () => {
