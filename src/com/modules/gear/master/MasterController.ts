@@ -101,7 +101,7 @@ export class MasterController extends BaseController {
     }
     const oldStage = master.getIdToSweapon(type_id)?.stage ?? 0;
     // Bonds concern no single weapon.
-    if (type_id > 0) master.updateSweapon(type_id, info);
+    if (info.type_id > 0) master.updateSweapon(type_id, info);
     this.celebrate(answer, oldStage);
     this.dispatchEvent(ModuleCommand.SWEAPON_OPERATE_TOC);
   }

@@ -10,6 +10,7 @@ import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MasterDataCenter } from './MasterDataCenter.ts';
+import { m_sweapon_operate_toc } from './masterMessages.ts';
 import { SweaponOperate } from './SweaponOperate.ts';
 import { WeaponForgeItem } from './view/WeaponForgeItem.ts';
 import { WeaponLianXieItem } from './view/WeaponLianXieItem.ts';
@@ -83,6 +84,13 @@ test('a bond is made once its weapons have their stars, is celebrated, and count
   game.stage.wait(500);
   // The lower star of the two.
   expect(game.texts).toContain('连携3星');
+  const lines = game.texts;
+  const [{ key: param_id }] = MasterDataCenter.instance.karma_list as [p_kv];
+  game.server.push(new m_sweapon_operate_toc({ op_type: SweaponOperate.LianXie, param_id }));
+  game.stage.wait(500);
+  game.tap(game.findAll(GrowthSuccessDialog)[0]);
+  game.stage.wait(500);
+  expect(game.texts).toEqual(lines);
 });
 
 test('stones raise the stage, and what is too much counts for the next one', () => {
