@@ -6,7 +6,7 @@
  *     npm run dialog 'OPEN_BAG_DIALOG={"child_id":2}'          opened with data
  *     npm run dialog '' 256,1240                              nothing, and a tap on a place
  *     AS=maker1 npm run dialog OPEN_CMD_DIALOG                as somebody else: makers have their tools
- *     HOST=guaji_index=1 npm run dialog OPEN_GUA_JI_DIALOG    on a page with a global of the host
+ *     HOST=guaji_index=1 npm run dialog REQUEST_CHANGER_MAIN_TAB=4    on a page with a global of the host
  *     WIDTH=1600 HEIGHT=900 npm run dialog OPEN_BAG_DIALOG    in another window: high ones are phones, wide ones desktops
  */
 import { ModuleCommand } from '#core/constants/ModuleCommand';
