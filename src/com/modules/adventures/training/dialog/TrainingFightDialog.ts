@@ -9,6 +9,7 @@ import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
 import { TrainingFightDialogUI } from '#res/training/TrainingFightDialogUI';
 import { numberedParts } from '#ui/numberedParts';
 import { UITab } from '#ui/UITab';
@@ -68,6 +69,12 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_COMPLETE_LINE_UP, this, this.onTeamsSaved);
+    // Refused, or lost with the line: the next news of the teams must not start the fight.
+    for (const event of [SocketCommand.COMMON_ERROR, ModuleCommand.SOCKET_CLOSED]) {
+      this.addEventListener(event, this, () => {
+        this.isStarting = false;
+      });
+    }
   }
 
   protected override addClick(): void {
