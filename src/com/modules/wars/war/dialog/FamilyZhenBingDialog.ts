@@ -41,17 +41,24 @@ export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {
     WarDataCenter.instance.m_wars_conscription_op_tos_req(this.warType, asks, false, false);
   }
 
+  private get isEdited(): boolean {
+    const { settings, selectBox, goatk } = this;
+    return settings !== null && (settings.is_auto !== selectBox.selected || settings.is_authorize !== goatk.selected);
+  }
+
+  /** Also after a cut line and on a new day: what the player has changed by then stays. */
   private showSettings(settings: m_wars_conscription_op_toc): void {
+    const { isEdited } = this;
     this.settings = settings;
     this.selectBox.disabled = this.goatk.disabled = false;
+    if (isEdited) return;
     this.selectBox.selected = settings.is_auto;
     this.goatk.selected = settings.is_authorize;
   }
 
   protected override onClose(): void {
-    const { settings, selectBox, goatk, warType } = this;
-    if (!settings) return;
-    if (settings.is_auto === selectBox.selected && settings.is_authorize === goatk.selected) return;
+    const { isEdited, selectBox, goatk, warType } = this;
+    if (!isEdited) return;
     WarDataCenter.instance.m_wars_conscription_op_tos_req(warType, saves, selectBox.selected, goatk.selected);
   }
 }
