@@ -263,7 +263,10 @@ function buyDaily(player: Player, { is_buy_all, item_id }: m_daily_gift_buy_tos)
   const bought = stockOf(player, KEY_EVERYDAY_SHOP).filter(({ buy_num }) => buy_num > 0);
   const price = bought.reduce((rest, pack) => rest - pack.price, bundle.price);
   return purchase(player, price, '七日礼包', () => {
-    bundleOf(player).end = midnight(today() + bundle.days);
+    const state = bundleOf(player);
+    state.end = midnight(today() + bundle.days);
+    // Whoever has bought all packs has had today's share.
+    if (bought.length === dailyPacks.length) state.takenOn = today();
     return [dailyGifts(player)];
   });
 }

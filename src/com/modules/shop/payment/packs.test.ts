@@ -59,6 +59,17 @@ test('what was bought today makes the bundle of daily packs cheaper, which then 
   expect(game.texts).toContain('明日可领取');
 });
 
+test('whoever has bought all packs of today takes the first share of the bundle tomorrow', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP });
+  for (const price of ['6元', '12元', '30元']) {
+    game.tapOn(price);
+    closeReward(game);
+  }
+  game.tapOn('240元买6天');
+  expect(game.texts).toContain('明日可领取');
+});
+
 test('who lacks a VIP level learns how far it is, until the next one is reached', () => {
   const game = demo.enter();
   const open = (level: number) => game.raise(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, level);
