@@ -45,6 +45,10 @@ export class ActivityShopItem extends OtherShopItem {
     return { text: vip_limit > roleState.vipLevel ? `VIP${vip_limit}专属` : buylimitDesc };
   }
 
+  protected override fullStars(owned: number): string {
+    return `（${owned}/已满星）`;
+  }
+
   protected override onBtnClick(): void {
     buyActivityGoods(this.shopItem);
   }

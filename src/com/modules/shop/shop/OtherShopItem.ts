@@ -119,8 +119,14 @@ export class OtherShopItem extends OtherShopItemUI {
   }
 
   private showChips(): void {
-    this.chipTxt.text = chipProgress(this.goods, GoodsManager.instance.GetGoodsNumByTypeId(this.goods.typeId));
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(this.goods.typeId);
+    this.chipTxt.text = chipProgress(this.goods, owned, this.fullStars(owned));
     this.chipTxt.visible = this.chipTxt.text !== '';
+  }
+
+  /** For chips that no star needs any more. */
+  protected fullStars(_owned: number): string {
+    return '（已满星）';
   }
 
   // ---- buying ----

@@ -64,14 +64,14 @@ function limitOf({ reset_type, info: { buy_num, max_buy_num } }: ShopItemDataVO)
   return ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN, countSize);
 }
 
-/** How far the player is with the chips of something; empty for what isn't made of chips. */
-export function chipProgress({ kind, typeId, need_num }: GoodsVO, owned: number): string {
+/** How far the player is with the chips of something; empty for what isn't made of chips, `full` at the last star. */
+export function chipProgress({ kind, typeId, need_num }: GoodsVO, owned: number, full: string): string {
   let needed = 0;
   if (kind === ItemConst.ITEM_KIND_HERO_CHIP) needed = heroChipsNeeded(typeId);
   else if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) needed = need_num;
   else if (ItemConst.isSweaponChipId(typeId)) needed = shopHooks.chipsToNextStar(typeId) ?? 0;
   else return '';
-  return needed > 0 ? `（${owned}/${needed}）` : '（已满星）';
+  return needed > 0 ? `（${owned}/${needed}）` : full;
 }
 
 /** For the hero, or for the next star of one that the player has; 0 at the last star. */
