@@ -184,10 +184,15 @@ export class ShopItemDataVO {
 
   /** The limit as shops of activities tell it. */
   get buylimitDesc(): string {
-    const { buy_num, max_buy_num } = this.info;
     const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY } = ShopDataCenter;
-    if (max_buy_num <= 0 || (this.shop_type !== SHOP_TYPE_GENERAL && this.shop_type !== SHOP_TYPE_DAILY)) return '';
-    const caption = this.shop_type === SHOP_TYPE_GENERAL ? '每日限购' : '本期限购';
+    if (this.shop_type === SHOP_TYPE_GENERAL) return this.limitDesc('每日限购');
+    return this.shop_type === SHOP_TYPE_DAILY ? this.limitDesc('本期限购') : '';
+  }
+
+  /** Empty without a limit. */
+  limitDesc(caption: string): string {
+    const { buy_num, max_buy_num } = this.info;
+    if (max_buy_num <= 0) return '';
     const color = this.isSellOut ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN;
     return `${caption}：${ColorUtil.GetColorHtml(`${buy_num}/${max_buy_num}`, color)}`;
   }

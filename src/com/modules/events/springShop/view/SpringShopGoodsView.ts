@@ -1,11 +1,23 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { SpringShopListViewUI } from '#res/springShop/SpringShopListViewUI';
 import { UIList } from '#ui/UIList';
 import { ActivityShopDataCenter } from '../../activity/ActivityShopDataCenter.ts';
 import { ActivityShopItem } from '../../activity/ActivityShopItem.ts';
+import { SpringShops } from '../SpringShopConsts.ts';
 
 const { SPRING_SHOP_ACT: festival } = ActBigType;
+
+/** Limits of the exchange last a day or as long as the festival. */
+class SpringShopItem extends ActivityShopItem {
+  protected override get terms() {
+    const { shopItem } = this;
+    if (shopItem.shop_id !== SpringShops.Exchange) return super.terms;
+    const isDaily = shopItem.shop_type === ShopDataCenter.SHOP_TYPE_GENERAL;
+    return { text: shopItem.limitDesc(isDaily ? '每日限购' : '活动限购') };
+  }
+}
 
 interface Shop {
   readonly subType: number;
@@ -17,10 +29,10 @@ export class SpringShopGoodsView extends SpringShopListViewUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_ACTIVITY_SHOP_INFO];
 
   private shop!: Shop;
-  private goods!: UIList<ActivityShopItem>;
+  private goods!: UIList<SpringShopItem>;
 
   protected override initUI(): void {
-    this.goods = UIList.SetUIList(this, this.listBox, ActivityShopItem);
+    this.goods = UIList.SetUIList(this, this.listBox, SpringShopItem);
     this.goods.SetRepeat(3, 3);
     this.goods.SetSpace(10, 10);
   }
