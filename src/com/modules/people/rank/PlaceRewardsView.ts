@@ -2,6 +2,7 @@ import { textColor } from '#core/util/palette';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { OtherRankRewardViewUI } from '#res/rank/OtherRankRewardViewUI';
 import { UIList } from '#ui/UIList';
+import type { AnyItemView } from '#ui/UIListItemData';
 import { OtherRankRewardItem } from './OtherRankRewardItem.ts';
 import { RankRewardItem } from './view/RankRewardItem.ts';
 
@@ -12,17 +13,22 @@ interface Band {
 
 /** What a ranking brings: to all places, and to the player's own. */
 export abstract class PlaceRewardsView extends OtherRankRewardViewUI {
-  private bands!: UIList<OtherRankRewardItem>;
+  private bands!: UIList<AnyItemView>;
   private own!: UIList<RankRewardItem>;
 
   protected override initUI(): void {
-    this.bands = UIList.SetUIList(this, this.boxReward, OtherRankRewardItem);
+    this.bands = UIList.SetUIList(this, this.boxReward, this.bandType);
     this.bands.SetRepeat(1, 5);
     this.bands.SetSpace(0, 6);
     this.own = UIList.SetUIList(this, this.boxMyReward, RankRewardItem);
     this.own.SetRepeat(5, 1);
     this.own.SetSpace(15);
     this.own.parameter = { color: textColor.onNightStrong };
+  }
+
+  /** What shows a band of places. */
+  protected get bandType(): new () => AnyItemView {
+    return OtherRankRewardItem;
   }
 
   /** Place 0 is none. `value` says by what the player is ranked. */

@@ -4,11 +4,16 @@ import { PlaceRewardsView } from '#modules/people/rank/PlaceRewardsView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { ExamActDataCenter } from '../ExamActDataCenter.ts';
+import { ExamActRankRewardsItem } from './ExamActRankRewardsItem.ts';
 
 const key = RankVO.RANK_KEY_EXAM_ACT;
 
 /** What the places of the quiz bring. */
 export class ExamActRankRewardsView extends PlaceRewardsView {
+  protected override get bandType() {
+    return ExamActRankRewardsItem;
+  }
+
   override onOpen(): void {
     const { sum_time = 0 } = ExamActDataCenter.instance.m_activity_exam_list_toc ?? {};
     const place = RankDataCenter.instance.getMyRankByID(key);

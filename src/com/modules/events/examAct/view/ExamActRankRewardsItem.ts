@@ -1,0 +1,22 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ExamActRewardsItemUI } from '#res/examAct/ExamActRewardsItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+import type { GoodsItem } from '#widgets/GoodsItem';
+import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+
+/** What a place of the quiz brings, or several places alike. */
+export class ExamActRankRewardsItem extends ExamActRewardsItemUI {
+  private items!: UIGoodsListViewH<GoodsItem>;
+
+  protected override initUI(): void {
+    this.items = UIGoodsListViewH.setListView(this, this.goodsBox);
+    this.btnFetch.visible = false;
+  }
+
+  UpdateItem({ data: row }: UIListItemData<ConfigManager.cfg_rank_rewards>): void {
+    const { min_rank, max_rank } = row;
+    this.txtTitle.text = `排行第${min_rank === max_rank ? min_rank : `${min_rank}~${max_rank}`}名可获得`;
+    this.items.array = GoodsVO.parseRewards(row);
+  }
+}
