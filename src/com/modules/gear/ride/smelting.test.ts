@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import type { Player } from '#demo/server/World';
+import { ride } from '#demo/world/gear/ride';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { useDemoWorld } from '#test/demoGame';
@@ -7,6 +10,7 @@ import { RideDialog } from './dialog/RideDialog.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 import { rebirthGains } from './rebirthGains.ts';
+import { m_ride_upgrade_tos } from './rideMessages.ts';
 import { RideLianhuaItem } from './view/RideLianhuaItem.ts';
 
 const demo = useDemoWorld();
@@ -28,6 +32,29 @@ test('mounts that nobody has trained are smelted, and the one in training stays 
   expect(RideSkillDataCenter.instance.getAllMyRideSkillBook()).toHaveLength(books + 1);
   expect(game.findAll(RideDialog)).toHaveLength(1);
   expect(rides().equip?.name).toBe('赤兔');
+});
+
+test('screens go by the bag also when it tells of a mount after the answer', () => {
+  const game = demo.enter();
+  const usual = ride.answers.get(m_ride_upgrade_tos) as unknown as (asked: Message, player: Player) => Message[];
+  game.server.answer(m_ride_upgrade_tos, (request) => usual(request, game.player).toReversed());
+  const [, mount] = inBag();
+  game.raise(ModuleCommand.OPEN_RIDE_DIALOG, { goods: mount! });
+  game.tapOn('升 级');
+  expect(game.texts).toContain('3级');
+  game.closeDialogs();
+
+  game.raise(ModuleCommand.OPEN_RIDE_LIANHUA_DIALOG);
+  game.tapOn('全 选');
+  game.tapOn('炼 化');
+  game.tapOn('确 认');
+  expect(game.findAll(RideLianhuaItem)).toHaveLength(2);
+  game.closeDialogs();
+
+  game.raise(ModuleCommand.OPEN_RIDE_RECYCLE_DIALOG);
+  game.tapOn('隐藏已乘骑');
+  game.tapOn('重 生');
+  expect(game.texts).toContain('主公，没有可重生的坐骑哦~');
 });
 
 test('a rebirth gives back what the training has taken', () => {

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RideDialogUI } from '#res/ride/RideDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
@@ -91,6 +92,11 @@ export class RideDialog extends RideDialogUI {
     this.addEventListener(ModuleCommand.RIDE_UPDATE_FAILED, this, this.onFailed);
     this.addEventListener(ModuleCommand.RIDE_INFO_CHANGE_RIDE, this, this.showRide);
     this.addEventListener(ModuleCommand.OPEN_RIDE_TAB, this, this.openTab);
+    // The bag may tell of the mount after the answer to its training.
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ oid }: GoodsVO) => {
+      const mount = GoodsManager.instance.getGoodsById(oid);
+      if (mount && oid === this.ride?.oid) this.showRide(mount);
+    });
     this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }: RedPointVo) => {
       if (eventId === PanelEventConstants.EQUIP_RIDE_LIST) this.ApplyRefresh();
     });

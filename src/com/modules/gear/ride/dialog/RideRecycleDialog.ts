@@ -1,3 +1,4 @@
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
@@ -42,6 +43,10 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.RIDE_UPDATE_SUCCESS, this, this.Refresh);
+    // The bag may tell of the mount after the answer.
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
+      if (kind === ItemConst.ITEM_KIND_RIDE) this.ApplyRefresh();
+    });
   }
 
   /** Nothing of the former choice may be left: the button would send a mount that has just been reborn. */
