@@ -16,10 +16,11 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_siegelord_fetch_tos } from './adventures/siegelord/siegelordMessages.ts';
 import { m_fight_set_speed_tos } from './campaign/fight/fightMessages.ts';
 import { m_tower_battle_fetch_tos } from './campaign/towerBattle/towerBattleMessages.ts';
+import { ArenaDataCenter } from './contests/arena/ArenaDataCenter.ts';
 import { featureControllers } from './controllers.ts';
-import { RideDataCenter } from './gear/ride/RideDataCenter.ts';
 import { m_change_day_toc } from './people/role/roleMessages.ts';
 import { SocketCommand } from './SocketCommand.ts';
+import { LoadingDataCenter } from './start/loading/LoadingDataCenter.ts';
 import { LoginController } from './start/login/LoginController.ts';
 import { m_login_client_click_tos, m_login_gen_name_tos } from './start/login/loginMessages.ts';
 import { m_role_setting_tos } from './start/setting/settingMessages.ts';
@@ -98,23 +99,29 @@ test('what opens as a player rises calls him at once, not at his next login', ()
   const game = demo.enter();
   const { player, server } = game;
   const { attr } = roleOf(player);
-  const { CHEER, RIDE_STABLE, XING_TU, ZhEN_TU } = PanelEventConstants;
+  const { ARENA_TYPE, CHEER, HERO_ROLLCALL, MAZE, RIDE_STABLE, TRAVEL, XING_TU, ZhEN_TU } = PanelEventConstants;
   const opened = [
+    [MAZE, 0],
+    [TRAVEL, 0],
+    [HERO_ROLLCALL, 1],
     [CHEER, XING_TU],
     [ZhEN_TU, ZhEN_TU],
     [RIDE_STABLE, 1],
+    [ARENA_TYPE, ArenaDataCenter.TYPE_MATCH],
+    [ARENA_TYPE, ArenaDataCenter.TYPE_RANDOM_PVP],
   ] as const;
+  const nothing = opened.map(() => 0);
   const dots = () => opened.map(([panel, dot]) => RedPointMgr.ins.getRedNum(panel, dot));
-  attr.level = 20;
+  attr.level = 5;
   forgetRole();
   server.push(choseRole(player, Math.floor(server.now / 1000), false));
   server.push(...features.flatMap(({ onEnter }) => [onEnter?.(player) ?? []].flat()));
+  LoadingDataCenter.instance.isFirstEnterMap = false;
   LoginController.askForState();
-  RideDataCenter.instance.m_ride_stable_info_tos();
   game.stage.wait(1500);
-  expect(dots()).toEqual([0, 0, 0]);
-  while (attr.level < 45) server.push(...learn(player, attr.next_level_exp));
+  expect(dots()).toEqual(nothing);
+  while (attr.level < 68) server.push(...learn(player, attr.next_level_exp));
   game.stage.wait(1500);
-  expect(dots()).toEqual([1, 1, 1]);
+  expect(dots()).not.toContain(0);
   game.closeDialogs();
 });

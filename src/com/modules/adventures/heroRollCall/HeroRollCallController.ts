@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameUtil } from '#core/GameUtil';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
@@ -19,6 +20,9 @@ export class HeroRollCallController extends BaseController {
     this.registerDialog(HeroRollCallGiftDialog, ModuleCommand.OPEN_HERO_ROLLCALL_GIFT_DIALOG);
     this.addEventListener(`${SIMP_MISSION_LIST}${MISSION_TYPE_HERO_ROLLCALL}`, this, this.onMissions);
     this.addEventListener(`${SIMP_MISSION_UPDATE}${MISSION_TYPE_HERO_ROLLCALL}`, this, this.onMission);
+    for (const event of GameUtil.systemsOpenOn) {
+      this.addEventListener(event, this, () => HeroRollCallDataCenter.instance.checkApplyRedPoint());
+    }
   }
 
   protected override initNetListeners(): void {

@@ -2,10 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { lateDialogs } from '#core/lateDialogs';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
+import { askWhenOpen } from '#ui/askWhenOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LineUpMatchDialog } from './dialog/LineUpMatchDialog.ts';
 import { MatchDataCenter } from './MatchDataCenter.ts';
@@ -41,8 +41,11 @@ export class MatchController extends BaseController {
     this.registerDialog(MatchFinalInfoDialog, command.OPEN_INFO_DIALOG);
     this.registerDialog(MatchRankDialog, command.OPEN_MATCH_RANK_DIALOG);
     this.registerDialog(MatchLastFinalsDialog, command.OPEN_MATCH_LAST_FINALS_DIALOG);
-    this.addEventListener(command.FIRST_MAP_ENTER, this, this.askAtStart);
-    this.addEventListener(command.LEVEL_UP, this, () => center().isRedAll());
+    this.addEventListener(command.ASK_FOR_STATE, this, () => center().m_arena_match_simple_info_tos());
+    // Other line-ups ask whether a hero is in a squad.
+    for (const [matchType, system] of matches) {
+      askWhenOpen(this, system, () => center().m_squad_lineup_get_tos(matchType));
+    }
   }
 
   protected override initNetListeners(): void {
@@ -89,13 +92,5 @@ export class MatchController extends BaseController {
     this.addSocketListener(SocketCommand.ARENA_MATCH_TOP_INFO, (answer) => {
       this.dispatchEvent(ModuleCommand.ARENA_MATCH_TOP_INFO, answer);
     });
-  }
-
-  /** Other line-ups ask whether a hero is in a squad. */
-  private askAtStart(): void {
-    center().m_arena_match_simple_info_tos();
-    for (const [matchType, system] of matches) {
-      if (GameUtil.isSysOpen(system, 0, false)) center().m_squad_lineup_get_tos(matchType);
-    }
   }
 }

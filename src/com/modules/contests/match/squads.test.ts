@@ -53,7 +53,7 @@ test('an arranged squad is kept once it is saved, and forgotten when the player 
   arrange();
   game.tap(screen(game).saveBtn);
   expect(squad()[1]).toEqual(before[1]!.toReversed());
-  expect(MatchDataCenter.instance.getMatchTypeByHeroId(before[0]![0]!)).toBe(matchType);
+  expect(MatchDataCenter.instance.isInSquad(before[0]![0]!, matchType)).toBe(true);
 });
 
 test('a hero who is gone leaves his place in the squad to another one', () => {

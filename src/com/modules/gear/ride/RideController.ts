@@ -2,7 +2,6 @@ import { BaseController } from '#core/BaseController';
 import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { lateDialogs } from '#core/lateDialogs';
 import type { p_goods } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
@@ -88,13 +87,10 @@ export class RideController extends BaseController {
       command.GOODS_UPDATE,
       command.UPDATE_EQUIP_STATE,
       command.FIRST_MAP_ENTER,
+      command.LEVEL_UP,
     ]) {
       // Many items may change at once.
       this.addEventListener(event, this, () => engine.later.add(this, this.checkRedPoint));
-    }
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => RideDataCenter.instance.m_ride_stable_info_tos());
-    for (const event of GameUtil.systemsOpenOn) {
-      this.addEventListener(event, this, () => RideDataCenter.instance.stableRedUpdate());
     }
     const { COST_RIDE_GRAIN, COST_SILVER } = ItemConst;
     GoodsChangeManager.ins.addItemListChangeListener([COST_RIDE_GRAIN, COST_SILVER], this, () =>
@@ -102,6 +98,7 @@ export class RideController extends BaseController {
     );
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       RideDataCenter.instance.m_ride_info_tos();
+      RideDataCenter.instance.m_ride_stable_info_tos();
       RideDataCenter.instance.m_ride_tujian_info_tos();
     });
   }

@@ -33,6 +33,8 @@ test('a hero shares the level of the main hero until he leaves the temple', () =
   game.tap(place());
   game.tapOn('确 认');
   game.tap(place());
+  // Stronger ones fight beside the main hero in the match of the arena.
+  game.tapOn('关羽');
   game.tapOn('装 载');
   const main = HeroTemple2DataCenter.instance.rows[0]!.hero_id;
   const hero = place().hero!;

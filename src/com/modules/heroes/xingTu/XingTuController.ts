@@ -27,7 +27,6 @@ export class XingTuController extends BaseController {
     this.registerDialog(XingTuPointDescDialog, ModuleCommand.OPEN_XING_TU_POINT_DESC_DIALOG);
     this.registerDialog(XingTuTestEditorDialog, ModuleCommand.OPEN_XING_TU_TEST_EDITOR_DIALOG);
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => XingTuDataCenter.instance.m_xingtu_info_tos());
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => XingTuDataCenter.instance.updateRedPoint());
   }
 
   protected override initNetListeners(): void {

@@ -52,7 +52,6 @@ export class ZhenTuController extends BaseController {
       const isOfSouls = eventId === PanelEventConstants.LOTTERY_NORMAL && redId === LotteryDataCenter.VIEW_TYPE_SOUL;
       if (isOfSouls) ZhenTuDataCenter.instance.copySoulRedPoint();
     });
-    this.addEventListener(command.LEVEL_UP, this, () => ZhenTuDataCenter.instance.CheckRedPoint());
     this.addEventListener(command.ASK_FOR_STATE, this, () => ZhenTuDataCenter.instance.m_zhentu_info_tos());
     this.addEventListener(command.LEVEL_UP, this, () => ZhenTuDataCenter.instance.CheckRedPoint());
   }

@@ -1,6 +1,8 @@
 import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { getDeviceInfo } from '#core/host/deviceInfo';
@@ -37,6 +39,8 @@ export class LoginController extends BaseController {
   private isLoadingFinished = false;
   /** What the features asked for when the role came into the game. */
   private firstQuestions: readonly Message[] = [];
+  /** How many systems the role may enter. */
+  private openSystems = 0;
 
   constructor() {
     super();
@@ -47,8 +51,10 @@ export class LoginController extends BaseController {
     this.addEventListener(ModuleCommand.SOCKET_OPENED, this, this.logInAgain);
     this.addEventListener(ModuleCommand.REQUEST_LOGIN_SCENE_TOS, this, this.enterScene);
     this.addEventListener(ModuleCommand.REQUEST_LOGIN_CLIENT_CLICK_TOS, this, this.reportClick);
-    // When everybody has heard of the new day.
-    this.addEventListener(ModuleCommand.CHANGE_DAY, this, () => engine.later.add(this, this.askAnew));
+    for (const event of [ModuleCommand.CHANGE_DAY, ModuleCommand.ATTR_CHANGE_VIP_LEVEL]) {
+      this.addEventListener(event, this, this.askAnewLater);
+    }
+    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.lookForSystems);
     this.addEventListener(ModuleCommand.CONFIG_FINISHED, this, () => {
       this.isLoadingFinished = true;
     });
@@ -140,7 +146,22 @@ export class LoginController extends BaseController {
     else this.askAnew();
   }
 
-  /** After a cut line and on a new day the answers may be others: to what the features ask, and to what open screens do. */
+  /** Nobody has asked about systems that were closed. */
+  private lookForSystems(): void {
+    const count = countOpenSystems();
+    if (count > this.openSystems) this.askAnewLater();
+    this.openSystems = count;
+  }
+
+  /** When everybody has heard of the news. */
+  private askAnewLater(): void {
+    engine.later.add(this, this.askAnew);
+  }
+
+  /**
+   * After a cut line, on a new day and as the role rises the answers may be others: to what the features ask, and to what
+   * open screens do.
+   */
   private askAnew(): void {
     const asked = LoadingDataCenter.instance.isFirstEnterMap ? [] : differentOnes(LoginController.askForState());
     const all = differentOnes([...asked, ...this.firstQuestions, ...openQuestions()]);
@@ -153,6 +174,7 @@ export class LoginController extends BaseController {
       this.dispatchEvent(ModuleCommand.FIRST_MAP_ENTER);
     });
     LoginController.askForState();
+    this.openSystems = countOpenSystems();
     LoadingDataCenter.instance.isLoginComplete = true;
     GuideMgr.ins.isStartGuide = true;
   }
@@ -162,6 +184,11 @@ export class LoginController extends BaseController {
     LoginDataCenter.reset();
   }
 }
+
+const countOpenSystems = () =>
+  [...ConfigManager.cfg_sys_openlvCache]
+    .flatMap(([system, pages]) => [...pages.keys()].map((page) => GameUtil.isSysOpen(system, page, false, false)))
+    .filter(Boolean).length;
 
 const isToday = (time: number) => DateUtil.getDateStartTime(time) === DateUtil.getDateStartTime();
 
