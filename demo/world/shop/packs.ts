@@ -331,7 +331,7 @@ export const packs = feature()
   .table(tables.cfg_misc_config, [{ key: 'payment_tips_go', value: '100|146|101', comment: '' }])
   .answer(m_payment_buy_tos, (request, player) => sell(player, request))
   .answer(m_payment_shop_info_tos, ({ biz_type }, player) => {
-    return biz_type === KEY_EVERYDAY_SHOP ? dailyGifts(player) : shopInfo(player, biz_type);
+    return biz_type === KEY_EVERYDAY_SHOP ? [dailyGifts(player), freeGift(player)] : shopInfo(player, biz_type);
   })
   .answer(m_daily_gift_buy_tos, (request, player) => buyDaily(player, request))
   .answer(m_daily_gift_fetch_tos, (_, player) => takeDaily(player))

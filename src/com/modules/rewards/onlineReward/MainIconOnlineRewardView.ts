@@ -13,9 +13,9 @@ import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
 export class MainIconOnlineRewardView extends MainIconOnlineRewardViewUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_ONLINE_REWARD_INFO];
 
-  /** Stays away when all gifts were taken. */
+  /** Nothing shows of it while there is no gift, but the next ones may come while the parent is there. */
   static addOnlineRewardView(parent: Sprite | null, x = 0, y = 0): void {
-    if (!parent || parent.destroyed || OnlineRewardDataCenter.instance.getCurShowRewardID() === 0) return;
+    if (!parent || parent.destroyed) return;
     parent.addChild(new MainIconOnlineRewardView()).pos(x, y);
   }
 

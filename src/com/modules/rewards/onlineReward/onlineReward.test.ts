@@ -55,7 +55,17 @@ test('the icon shows the present gift and its time, and goes with the last one',
   game.server.push(new m_online_reward_info_toc({ reward_list: states(2, 2, 2) }));
   game.stage.wait(100);
   expect(game.texts).toEqual([]);
+  screen.destroy();
+});
+
+test('a screen that opened without a gift shows those of the next day', () => {
+  const game = demo.enter();
+  game.server.push(new m_online_reward_info_toc({ reward_list: states(2, 2, 2) }));
+  const screen = dialogs.addChild(new Box());
   MainIconOnlineRewardView.addOnlineRewardView(screen);
-  expect(screen.numChildren).toBe(1);
+  expect(game.texts).toEqual([]);
+  game.server.push(new m_online_reward_info_toc({ reward_list: states(1, 0, 0) }));
+  game.stage.wait(100);
+  expect(game.texts).toContain('可领取');
   screen.destroy();
 });
