@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleOf } from '#demo/world/role';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { TaxDataCenter } from './TaxDataCenter.ts';
 import { m_tax_silver_info_toc, m_tax_silver_info_tos, p_tax_silver } from './taxMessages.ts';
@@ -48,4 +49,19 @@ test('when new silver is due, the server is asked for it', () => {
   game.server.push(new m_tax_silver_info_toc({ refresh_time: 1 }));
   game.stage.wait(3000);
   expect(asked() - before).toBe(3);
+});
+
+test('new silver calls the player also while he is elsewhere', () => {
+  const game = demo.enter();
+  const told = (remain_times: number, seconds: number) =>
+    new m_tax_silver_info_toc({
+      refresh_time: DataCenter.serverTimeSeconds + seconds,
+      info_list: [new p_tax_silver({ tax_type: 1, remain_times })],
+    });
+  game.server.push(told(0, 60));
+  game.server.answer(m_tax_silver_info_tos, () => told(1, 3600));
+  game.stage.wait(50_000);
+  expect(TaxDataCenter.instance.checkRed()).toBe(false);
+  game.stage.wait(12_000);
+  expect(TaxDataCenter.instance.checkRed()).toBe(true);
 });
