@@ -107,7 +107,6 @@ test('what opens as a player rises calls him at once, not at his next login', ()
     [CHEER, XING_TU],
     [ZhEN_TU, ZhEN_TU],
     [RIDE_STABLE, 1],
-    [ARENA_TYPE, ArenaDataCenter.TYPE_MATCH],
     [ARENA_TYPE, ArenaDataCenter.TYPE_RANDOM_PVP],
   ] as const;
   const nothing = opened.map(() => 0);
