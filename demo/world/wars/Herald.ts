@@ -92,7 +92,11 @@ export class Herald implements WarNews {
   private warn(): Message[] {
     const { war, reader } = this;
     const isOurs = ({ owner, siege }: WarCity) => siege !== null && reader.legion > 0 && owner === reader.legion;
-    const tips = [...war.cities.values()].filter(isOurs).map(({ id: key, siege }) => {
+    // The newest is the last one: nothing moves under the finger of who chooses one.
+    const attacked = [...war.cities.values()]
+      .filter(isOurs)
+      .sort((one, other) => one.siege!.begins - other.siege!.begins);
+    const tips = attacked.map(({ id: key, siege }) => {
       const { begins: three } = siege!;
       return new p_kv3({ key, val: Number(three > war.now), three });
     });

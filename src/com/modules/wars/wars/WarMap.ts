@@ -16,6 +16,8 @@ import './warMaps.ts';
 
 const msPerSecond = 1000;
 const roomForNews = 400;
+/** With the signs that stand at the top of the screen. */
+const roomAboveForNews = 520;
 
 interface Screen {
   dialog: BaseDialog;
@@ -33,6 +35,11 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
   /** Whether something below a place can be seen above the teams, however far the map is moved. */
   hasRoomBelow({ y }: { y: number }): boolean {
     return this.area.y + this.area.height - y > roomForNews;
+  }
+
+  /** Whether something high above a place can be seen below the signs of the screen, however far the map is moved. */
+  hasRoomAbove({ y }: { y: number }): boolean {
+    return y - this.area.y > roomAboveForNews;
   }
 
   openOn({ dialog, host, isLocked, onReady }: Screen): void {

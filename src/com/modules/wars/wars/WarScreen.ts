@@ -203,6 +203,7 @@ export class WarScreen {
     map.choose(cityId);
     menu.nameTop = (map.getCity(cityId)?.showCityShow()?.y ?? place.y) - place.y;
     menu.hasRoomBelow = map.hasRoomBelow(place);
+    menu.hasRoomAbove = map.hasRoomAbove(place);
     menu.setData(cityId);
   }
 

@@ -26,6 +26,7 @@ const cardRight = -105;
 /** The news stand below the city's name and its truce, or end above its swords. */
 const belowName = 56;
 const aboveCity = -226;
+const gap = 6;
 
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
 export class WorldCityMenuView extends WorldCityMenuViewUI {
@@ -41,6 +42,8 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   nameTop!: number;
   /** At the lower edge of the land, everything stands above or beside the city. */
   hasRoomBelow!: boolean;
+  /** At the upper edge, signs of the screen lie over what stands high above the city. */
+  hasRoomAbove!: boolean;
 
   protected override initData(warType: number): void {
     this.warType = warType;
@@ -48,6 +51,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     this.record = null;
     this.nameTop = 0;
     this.hasRoomBelow = true;
+    this.hasRoomAbove = true;
   }
 
   protected override initUI(): void {
@@ -126,8 +130,9 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     // Between servers, the signs of the screen stand beside the city: there the card takes the place below it.
     const isCardBelow = WarState.of(this.warType).type.isCrossServer && this.hasRoomBelow;
     if (isCardBelow) card.pos(-card.width / 2, this.nameTop + belowName);
-    const isNewsBelow = this.hasRoomBelow && !isCardBelow;
-    news.pos(-news.width / 2, this.nameTop + (isNewsBelow ? belowName : aboveCity - news.height));
+    const isNewsBelow = this.hasRoomBelow && (!isCardBelow || !this.hasRoomAbove);
+    const below = isCardBelow ? card.y + card.height + gap : this.nameTop + belowName;
+    news.pos(-news.width / 2, isNewsBelow ? below : this.nameTop + aboveCity - news.height);
   }
 
   private getBtnList(): Button[] {
