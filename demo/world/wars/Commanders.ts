@@ -61,7 +61,9 @@ export class Commanders {
   private decide(): void {
     const { dice, legions, cities, rules } = this.war;
     const besieged = [...cities.values()].filter(({ siege, owner }) => siege && owner > 0);
-    const inNeed = besieged.find(({ siege }) => siege!.count(Side.Defenders) <= siege!.count(Side.Attackers));
+    const inNeed = besieged.find(
+      (city) => city.siege!.count(Side.Defenders) + this.helpersOnTheirWay(city) <= city.siege!.count(Side.Attackers),
+    );
     if (inNeed && this.help(inNeed)) return;
     if (dice.next() < rules.hordes.share && this.raid()) return;
     const legion = dice.pick([...legions.values()]);
@@ -80,6 +82,10 @@ export class Commanders {
     return [...this.war.armies.values()]
       .filter((army) => army.legion === legion && army.isFree && army.isLedByServer)
       .sort((one, other) => distance(one) - distance(other));
+  }
+
+  private helpersOnTheirWay({ id, owner }: WarCity): number {
+    return [...this.war.armies.values()].filter(({ legion, march }) => legion === owner && march?.to === id).length;
   }
 
   private help(city: WarCity): boolean {
