@@ -42,6 +42,8 @@ export class WelfareController extends BaseController {
       askForSigns();
       WelfareDataCenter.instance.m_fuli_yueka_info_tos();
     });
+    // Some days can be signed again at a higher level.
+    this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, askForSigns);
     // A card that is bought pays out from now on, and isn't offered any more.
     this.addEventListener(command.UPDATE_PAYMENT_SHOP_INFO, this, (businessType: number) => {
       const { instance: welfare } = WelfareDataCenter;

@@ -5,6 +5,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
+import { roleOf } from '#demo/world/role';
 import { TextInput } from '#engine/ui/TextInput';
 import { BossReward, FirstPassRewards } from '#modules/adventures/crossTeam/FirstPassRewards';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
@@ -72,6 +73,17 @@ test('a day is taken again only from its VIP level on', () => {
   game.tapOn('第2天');
   expect(game.texts).toContain('VIP3可以再次领取');
   expect(redAt(KEY_WELFARE_SIGN)).toBe(2);
+});
+
+test('a higher VIP level calls to the days that can be taken again', () => {
+  const game = demo.enter();
+  const before = redAt(KEY_WELFARE_SIGN);
+  roleOf(game.player).attr.vip_level = 0;
+  game.raise(ModuleCommand.ATTR_CHANGE_VIP_LEVEL);
+  expect(redAt(KEY_WELFARE_SIGN)).toBeLessThan(before);
+  roleOf(game.player).attr.vip_level = 15;
+  game.raise(ModuleCommand.ATTR_CHANGE_VIP_LEVEL);
+  expect(redAt(KEY_WELFARE_SIGN)).toBeGreaterThanOrEqual(before);
 });
 
 test('month cards are bought, and pay out once a day', () => {
