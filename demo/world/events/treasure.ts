@@ -20,12 +20,12 @@ import {
   p_hunt_log,
 } from '#modules/events/treasure/treasureMessages';
 import { type Dice, random } from '../../art/random.ts';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { now } from '../time.ts';
+import { now, thisWeek } from '../time.ts';
 
 const { TYPE_COMMON, TYPE_ADVANCED, SINGLE, MULTI } = TreasureDataCenter;
 
@@ -115,12 +115,13 @@ interface Hunt {
   draws: number;
 }
 
-const huntsOf = perPlayer((): Map<number, Hunt> => {
+/** Luck and its gifts begin anew each week. */
+const huntsOf = perWeek((_, isFirst): Map<number, Hunt> => {
   return new Map(
     kinds.map((kind) => {
       const info = new p_hunt_info({
         big_type: kind.type,
-        lucky_score: 45,
+        lucky_score: isFirst ? 45 : 0,
         cost_gold: refreshPrice,
         items: boardOf(kind, 0),
       });
@@ -150,7 +151,7 @@ function draw(player: Player, { big_type, num_type, repeat_type }: m_hunt_run_to
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   const count = isMulti ? TreasureDataCenter.multiDrawOf(big_type) : 1;
-  const dice = random(`${player.id} ${big_type} ${hunt.draws}`);
+  const dice = random(`${player.id} ${big_type} ${thisWeek()} ${hunt.draws}`);
   hunt.draws += count;
   const hits = Array.from({ length: count }, () => hitOf(hunt, dice));
   info.lucky_score += luckPerDraw * count;
@@ -201,6 +202,8 @@ function takeGift(player: Player, { big_type, gift_score }: m_hunt_gift_tos): An
   return [...reward(player, [gift]), new m_hunt_gift_toc({ big_type, lucky_score, fetched_gift_scores })];
 }
 
+const infoOf = (player: Player) => new m_hunt_info_toc({ list: [...huntsOf(player).values()].map(({ info }) => info) });
+
 const bigType = ActBigType.TREASURE;
 
 /** The treasure hunt, which is on every day. */
@@ -211,7 +214,7 @@ export const treasure = feature()
     45,
     '寻宝',
     '消耗罗盘即可寻宝，指针停下之处便是所得。',
-    '每次寻宝都会增加幸运值，达到目标后可领取对应奖励。',
+    '每次寻宝都会增加幸运值，达到目标后可领取对应奖励，每周一重新累积。',
     '每隔一段时间可免费刷新一次宝物。',
   )
   .table(tables.cfg_activity_open_week, [{ id: bigType, big_type: bigType, week: '1|2|3|4|5|6|7' }])
@@ -239,5 +242,6 @@ export const treasure = feature()
     return new m_hunt_logs_toc({ type: 1, big_type, logs: huntsOf(player).get(big_type)?.logs ?? [] });
   })
   .activity(bigType, bigType * 100 + 1, {})
-  .enter((player) => new m_hunt_info_toc({ list: [...huntsOf(player).values()].map(({ info }) => info) }))
+  .newDay(infoOf)
+  .enter(infoOf)
   .opensWith(ModuleCommand.TREASURE_DESC_DIALOG, () => TYPE_COMMON);
