@@ -8,11 +8,13 @@ import { dialogs } from '#engine/ui/dialogs';
 export function placeOf(text: string): { x: number; y: number } | null {
   const control = loader.isLoading || !engine.stage ? null : find(engine.stage, text);
   if (!control) return null;
-  const middle = control.localToGlobal(new Point(control.width / 2, control.height / 2));
+  const middle = middleOf(control);
   const canvas = canvasArea();
   const scale = canvas.width / engine.stage.width;
   return { x: canvas.left + middle.x * scale, y: canvas.top + middle.y * scale };
 }
+
+const middleOf = (node: Sprite) => node.localToGlobal(new Point(node.width / 2, node.height / 2));
 
 /** Width and height of what the window shows of the stage. */
 export function shownSize(): [number, number] {
@@ -37,12 +39,22 @@ interface Readable {
   goodsVo?: { name: string } | null;
 }
 
-/** The topmost one. */
+/** The topmost one that can be tapped. */
 function find(node: Sprite, text: string): Sprite | null {
   for (const child of [...node.children].reverse()) {
     const found = child.visible && find(child, text);
     if (found) return found;
   }
   const { label, text: content, prompt, goodsVo } = node as Readable;
-  return [label, content, prompt, goodsVo?.name].includes(text) ? node : null;
+  return [label, content, prompt, goodsVo?.name].includes(text) && !isScrolledAway(node) ? node : null;
+}
+
+/** Lists hold entries beyond their edges, too. */
+function isScrolledAway(node: Sprite): boolean {
+  const middle = middleOf(node);
+  for (let { parent } = node; parent; parent = parent.parent) {
+    const { x, y } = parent.globalToLocal(new Point(middle.x, middle.y));
+    if (parent.scrollRect && !parent.scrollRect.contains(x, y)) return true;
+  }
+  return false;
 }

@@ -23,7 +23,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   page = await openPage(`${site.url}demo/showcase/`);
   // The pictures may have to be drawn first.
-  await vi.waitFor(async () => expect(await placeOf('出 征')).not.toBeNull(), { timeout: 240_000, interval: 200 });
+  await vi.waitFor(async () => expect(await placeOf('取 消')).not.toBeNull(), { timeout: 240_000, interval: 200 });
 });
 
 afterEach(() => page.close());
