@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { personNamed } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
+import { vintageWine } from '../items/itemTypes.ts';
 import { monster } from '../monsters.ts';
 import { numbered, rowsOf } from '../rows.ts';
 
@@ -53,7 +54,7 @@ const firstOnServer = (boss: Boss) => ({
   ...numbered('activity_pass_reward_', ownFirst(boss).map(cellOf)),
   ...numbered('activity_global_reward_', everybodysFirst(boss).map(cellOf)),
 });
-export const teamBonus: Price = [12000102, 2];
+export const teamBonus: Price = [vintageWine, 2];
 
 const guards = ['华雄', '张角', '袁绍', '董卓', '于吉', '貂蝉'].map((name, index) =>
   monster(1_085_001 + index, name, 60),

@@ -25,6 +25,7 @@ import { m_payment_buy_toc, m_payment_shop_info_toc } from '#modules/shop/paymen
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage, stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
+import { chestOfHeroes, vintageWine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { mostTravelScore } from '../role.ts';
 import { rowsOf } from '../rows.ts';
@@ -53,9 +54,9 @@ const missions: readonly Mission[] = [
   { name: '招募乡勇', color: 3, gain: [ItemConst.ITEM_HERO_STAGE_SMALL, 40] },
   { name: '剿灭山贼', color: 4, gain: [ItemConst.ITEM_HERO_STAGE_BIG, 12] },
   { name: '出使江东', color: 4, gain: [COST_GOLD, 80] },
-  { name: '寻访名士', color: 5, gain: [12000102, 6] },
+  { name: '寻访名士', color: 5, gain: [vintageWine, 6] },
   { name: '迎接使节', color: 5, gain: [COST_GOLD, 160] },
-  { name: '护送公主', color: 6, gain: [40030001, 1] },
+  { name: '护送公主', color: 6, gain: [chestOfHeroes, 1] },
 ];
 
 /** Better missions take more heroes, better ones, and more time. */
@@ -225,7 +226,7 @@ const privileges = [
     goods: [
       [COST_TRIVAL, 12_000],
       [ITEM_TRAVEL_REFRESH_ID, 15],
-      [40030001, 1],
+      [chestOfHeroes, 1],
     ],
   },
 ] as const;

@@ -9,7 +9,7 @@ import {
 } from '#modules/events/timeActivity/timeActivityMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 
@@ -36,7 +36,7 @@ const gifts: readonly { name: string; goods: readonly Price[] }[] = [
     goods: [
       [COST_SILVER, 50_000],
       [ITEM_HERO_EXP_CARD, 30],
-      [12000121, 5],
+      [starSand, 5],
     ],
   },
   {
@@ -50,7 +50,7 @@ const gifts: readonly { name: string; goods: readonly Price[] }[] = [
   {
     name: '四级祈福',
     goods: [
-      [40010001, 2],
+      [armySupplies, 2],
       [ITEM_HERO_STAGE_BIG, 10],
       [COST_GOLD, 200],
     ],
@@ -58,9 +58,9 @@ const gifts: readonly { name: string; goods: readonly Price[] }[] = [
   {
     name: '五级祈福',
     goods: [
-      [40030001, 2],
-      [40030002, 1],
-      [12000102, 20],
+      [chestOfHeroes, 2],
+      [chestOfNations, 1],
+      [vintageWine, 20],
     ],
   },
 ];

@@ -19,7 +19,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -45,13 +45,13 @@ const orderGains = [8, 12];
 
 const steps: readonly { need: number; gains: readonly Price[] }[] = [
   { need: 20, gains: [[COST_GOLD, 50]] },
-  { need: 50, gains: [[40010001, 2]] },
+  { need: 50, gains: [[armySupplies, 2]] },
   { need: 90, gains: [[ITEM_HERO_STAGE_BIG, 10]] },
-  { need: 140, gains: [[40030001, 1]] },
+  { need: 140, gains: [[chestOfHeroes, 1]] },
   {
     need: 200,
     gains: [
-      [40030002, 1],
+      [chestOfNations, 1],
       [COST_GOLD, 300],
     ],
   },
@@ -179,9 +179,9 @@ const merchants: readonly { shopId: number; name: string; need: number; goods: r
     name: '西域商队',
     need: 50,
     goods: [
-      { item_id: 40010001, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
-      { item_id: 40030001, price: 300, price_type: COST_GOLD, max_buy_num: 3 },
-      { item_id: 12000102, item_num: 5, price: 150, price_type: COST_GOLD, max_buy_num: 5 },
+      { item_id: armySupplies, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
+      { item_id: chestOfHeroes, price: 300, price_type: COST_GOLD, max_buy_num: 3 },
+      { item_id: vintageWine, item_num: 5, price: 150, price_type: COST_GOLD, max_buy_num: 5 },
     ],
   },
   {
@@ -189,8 +189,8 @@ const merchants: readonly { shopId: number; name: string; need: number; goods: r
     name: '江南巨贾',
     need: 140,
     goods: [
-      { item_id: 40030001, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
-      { item_id: 40030002, price: 500, price_type: COST_GOLD, max_buy_num: 2 },
+      { item_id: chestOfHeroes, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
+      { item_id: chestOfNations, price: 500, price_type: COST_GOLD, max_buy_num: 2 },
       { item_id: 40030003, price: 800, price_type: COST_GOLD, max_buy_num: 1 },
     ],
   },

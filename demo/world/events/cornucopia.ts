@@ -17,7 +17,7 @@ import {
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
@@ -32,7 +32,7 @@ const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = Item
 const gathered: Price[] = [
   [score, 200],
   [COST_GOLD, 188],
-  [40010001, 2],
+  [armySupplies, 2],
 ];
 
 /** What may lie in a place: materials, tickets, treasures. */
@@ -44,7 +44,7 @@ const groups: readonly { show_type: number; items: readonly Price[] }[] = [
       [ITEM_HERO_STAGE_BIG, 20],
       [COST_SILVER, 300_000],
       [wine, 20],
-      [12000102, 10],
+      [vintageWine, 10],
       [12000141, 10],
       [12000142, 10],
     ],
@@ -52,7 +52,7 @@ const groups: readonly { show_type: number; items: readonly Price[] }[] = [
   {
     show_type: 0,
     items: [
-      [40010001, 5],
+      [armySupplies, 5],
       [40010002, 2],
       [ItemConst.TREASURE_COMMON, 5],
       [ItemConst.TREASURE_ADVANCED, 1],
@@ -61,8 +61,8 @@ const groups: readonly { show_type: number; items: readonly Price[] }[] = [
   {
     show_type: 1,
     items: [
-      [40030001, 1],
-      [40030002, 1],
+      [chestOfHeroes, 1],
+      [chestOfNations, 1],
       [40030003, 1],
     ],
   },

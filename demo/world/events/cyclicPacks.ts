@@ -4,7 +4,7 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { openPackShop, stockOfDay, stockOfWeek } from '../shop/packs.ts';
 import { endOfWeek, midnight, today } from '../time.ts';
 
@@ -20,13 +20,13 @@ const shops: readonly [shop: number, packs: readonly [price: number, limit: numb
       [12, 2, '兵书', [ItemConst.ITEM_HERO_EXP_CARD, 200]],
       [18, 2, '精炼石', [ItemConst.COST_JIAN_LIAN_SHI_1, 1500]],
       [30, 1, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 10]],
-      [68, 1, '自选箱', [40030001, 5]],
+      [68, 1, '自选箱', [chestOfHeroes, 5]],
     ],
   ],
   [
     KEY_WELFARE_MONTH,
     [
-      [30, 3, '自选箱', [40030001, 2]],
+      [30, 3, '自选箱', [chestOfHeroes, 2]],
       [30, 3, '进阶丹', [ItemConst.ITEM_HERO_STAGE_SMALL, 2000]],
       [98, 2, '演武令', [ItemConst.ITEM_YUANG_WU_LING_ID, 40]],
     ],

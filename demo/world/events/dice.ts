@@ -23,7 +23,7 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
-import { cardOf, equipment, mounts } from '../items/itemTypes.ts';
+import { cardOf, chestOfHeroes, equipment, mounts } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { type FightMode, statsOf } from '../sides.ts';
@@ -103,7 +103,7 @@ const bossOf = (pass: number) =>
     status: 2,
     gains: stacksOf([
       [ItemConst.COST_GOLD, 300 * pass],
-      [40030001, pass],
+      [chestOfHeroes, pass],
       [mounts[pass % mounts.length]!.type_id, 1],
     ]),
     monster_list: fightersOf(pass, 40),

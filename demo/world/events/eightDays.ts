@@ -10,7 +10,7 @@ import {
 } from '#modules/events/activity/activityMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -27,7 +27,7 @@ const gifts: readonly (readonly Price[])[] = [
     [COST_SILVER, 50_000],
   ],
   [
-    [40010001, 2],
+    [armySupplies, 2],
     [ITEM_HERO_EXP_CARD, 60],
     [COST_SILVER, 60_000],
   ],
@@ -47,17 +47,17 @@ const gifts: readonly (readonly Price[])[] = [
     [COST_SILVER, 90_000],
   ],
   [
-    [12000102, 10],
+    [vintageWine, 10],
     [ITEM_HERO_EXP_CARD, 100],
     [COST_SILVER, 100_000],
   ],
   [
     [COST_GOLD, 500],
-    [40010001, 3],
+    [armySupplies, 3],
     [COST_SILVER, 120_000],
   ],
   [
-    [40030002, 1],
+    [chestOfNations, 1],
     [COST_GOLD, 888],
     [COST_SILVER, 200_000],
   ],

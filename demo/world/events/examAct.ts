@@ -13,6 +13,7 @@ import {
 import { ExamRequest } from '#modules/events/examAct/ExamActDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund, reward, stacksOf } from '../costs.ts';
+import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -54,14 +55,14 @@ const gifts: readonly { right: number; gains: readonly Price[] }[] = [
   {
     right: 8,
     gains: [
-      [40010001, 2],
+      [armySupplies, 2],
       [COST_GOLD, 100],
     ],
   },
   {
     right: 10,
     gains: [
-      [40030001, 1],
+      [chestOfHeroes, 1],
       [COST_GOLD, 200],
     ],
   },

@@ -17,6 +17,7 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
 import { attributeCells } from '../items/attributes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations } from '../items/itemTypes.ts';
 import { profileOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -36,9 +37,9 @@ const stages: readonly { score: number; gain: Price; late: Price }[] = [
   { score: 20, gain: [COST_GOLD, 50], late: [COST_GOLD, 20] },
   { score: 40, gain: [ITEM_HERO_EXP_CARD, 20], late: [ITEM_HERO_EXP_CARD, 10] },
   { score: 60, gain: [ITEM_HERO_STAGE_BIG, 10], late: [ITEM_HERO_STAGE_BIG, 5] },
-  { score: 80, gain: [40010001, 2], late: [40010001, 1] },
-  { score: 120, gain: [40030001, 1], late: [COST_GOLD, 100] },
-  { score: 160, gain: [40030002, 1], late: [COST_GOLD, 300] },
+  { score: 80, gain: [armySupplies, 2], late: [armySupplies, 1] },
+  { score: 120, gain: [chestOfHeroes, 1], late: [COST_GOLD, 100] },
+  { score: 160, gain: [chestOfNations, 1], late: [COST_GOLD, 300] },
 ];
 
 interface Mission extends Task {
@@ -145,7 +146,7 @@ export const fashionActivity = countDeeds(feature(), advance)
         is_show: 1,
         skeleton_id: figure,
         desc: `${name}，华美非凡，见者无不称羡。`,
-        path_id: 40030002,
+        path_id: chestOfNations,
         ...attributeCells(gains),
       })),
     ),

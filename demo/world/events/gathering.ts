@@ -23,6 +23,7 @@ import { cardAt, wayToCards } from '../characters.ts';
 import { type Price, pay, reward, shortage, stacksOf } from '../costs.ts';
 import { way } from '../items/bag.ts';
 import { bagOf } from '../items/items.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
@@ -64,8 +65,8 @@ const sets: readonly { cards: readonly number[]; times: number; options: readonl
     cards: [sky, below, homeward, heart],
     times: 2,
     options: [
-      [40030002, 1],
-      [40030001, 2],
+      [chestOfNations, 1],
+      [chestOfHeroes, 2],
       [COST_GOLD, 888],
     ],
   },
@@ -74,8 +75,8 @@ const sets: readonly { cards: readonly number[]; times: number; options: readonl
     times: 5,
     options: [
       [ITEM_HERO_STAGE_BIG, 10],
-      [40010001, 2],
-      [12000102, 5],
+      [armySupplies, 2],
+      [vintageWine, 5],
     ],
   },
   {
@@ -204,7 +205,7 @@ activityShops.push({
     { item_id: below, price: 60, price_type: COST_GOLD, max_buy_num: 3 },
     { item_id: homeward, price: 60, price_type: COST_GOLD, max_buy_num: 3 },
     { item_id: heart, price: 120, price_type: COST_GOLD, max_buy_num: 3 },
-    { item_id: 40030001, price: 280, price_type: COST_GOLD, max_buy_num: 2 },
+    { item_id: chestOfHeroes, price: 280, price_type: COST_GOLD, max_buy_num: 2 },
   ],
   endTime: (player) => {
     const end_time = endOf(player, { days });

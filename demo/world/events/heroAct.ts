@@ -23,7 +23,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { receive } from '../heroes/lottery.ts';
 import { save } from '../items/items.ts';
-import { chipOf, wine } from '../items/itemTypes.ts';
+import { chestOfHeroes, chestOfNations, chipOf, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
@@ -52,14 +52,14 @@ const rareRate = 150;
 const latest = 20;
 
 const pool: readonly (readonly [typeId: number, num: number, rate: number])[] = [
-  [40030001, 1, 400],
+  [chestOfHeroes, 1, 400],
   [ITEM_HERO_STAGE_BIG, 5, 900],
-  [12000121, 3, 1100],
+  [starSand, 3, 1100],
   [ItemConst.EQUIP_WAKEFUL, 1, 700],
   [ITEM_HERO_EXP_CARD, 20, 1400],
   [wine, 3, 1400],
   [ItemConst.COST_JIAN_LIAN_SHI_1, 30, 1300],
-  [12000102, 3, 1000],
+  [vintageWine, 3, 1000],
   [COST_GOLD, 50, 600],
   [COST_SILVER, 30_000, 1050],
 ];
@@ -139,12 +139,12 @@ function choose(player: Player, key: number): Answers {
 const scorePerCard = 50;
 const treasures: readonly Price[] = [
   [chipOf(220101), 20],
-  [40030002, 1],
+  [chestOfNations, 1],
   [COST_GOLD, 300],
-  [40030001, 2],
+  [chestOfHeroes, 2],
   [ITEM_HERO_STAGE_BIG, 10],
   [COST_GOLD, 100],
-  [12000121, 10],
+  [starSand, 10],
   [ItemConst.EQUIP_WAKEFUL, 2],
 ];
 const usual: Price = [ITEM_HERO_EXP_CARD, 30];
@@ -226,7 +226,7 @@ const packs: (Pack & { id: number })[] = [
     limit: 2,
     goods: [
       [token, 90],
-      [40030002, 1],
+      [chestOfNations, 1],
       [COST_GOLD, 980],
     ],
   },

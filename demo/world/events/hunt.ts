@@ -16,7 +16,7 @@ import {
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
@@ -58,7 +58,7 @@ const boxGains: readonly Price[] = [
   [ITEM_HERO_EXP_CARD, 5],
   [wine, 2],
   [COST_GOLD, 50],
-  [40010001, 1],
+  [armySupplies, 1],
 ];
 /** What there is to win with the missions. */
 const missionGains = [TREASURE_COMMON, COST_GOLD].map((type_id) => new p_item({ type_id }));
@@ -134,11 +134,11 @@ function advance(player: Player, deed: Deed, times: number): Answers {
 
 const goodsOf = (price_type: number): ActivityGoods[] => [
   { item_id: ITEM_HERO_EXP_CARD, item_num: 20, price: 0, price_type, max_buy_num: 1 },
-  { item_id: 40030001, price: 380, price_type, max_buy_num: 2 },
+  { item_id: chestOfHeroes, price: 380, price_type, max_buy_num: 2 },
   { item_id: ItemConst.EQUIP_WAKEFUL, price: 80, price_type, max_buy_num: 5 },
   { item_id: ITEM_HERO_STAGE_BIG, item_num: 10, price: 120, price_type, max_buy_num: 5 },
-  { item_id: 12000102, item_num: 5, price: 150, price_type, max_buy_num: 5 },
-  { item_id: 12000121, item_num: 10, price: 90, price_type, max_buy_num: 5 },
+  { item_id: vintageWine, item_num: 5, price: 150, price_type, max_buy_num: 5 },
+  { item_id: starSand, item_num: 10, price: 90, price_type, max_buy_num: 5 },
 ];
 const currencyOf = (subType: number) => (subType === HUNT_TAB_10204 ? score : COST_GOLD);
 for (const [tab, shopId] of Object.entries(huntShops)) {

@@ -17,7 +17,7 @@ import {
 } from '#modules/events/iceCaveTreasure/iceCaveTreasureMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
@@ -43,7 +43,7 @@ const gears: readonly { least: number; gains: readonly Price[] }[] = [
     least: 2,
     gains: [
       [COST_GOLD, 200],
-      [40010001, 2],
+      [armySupplies, 2],
       [wine, 20],
     ],
   },
@@ -51,7 +51,7 @@ const gears: readonly { least: number; gains: readonly Price[] }[] = [
     least: 3,
     gains: [
       [COST_GOLD, 400],
-      [40030001, 1],
+      [chestOfHeroes, 1],
       [ITEM_HERO_STAGE_BIG, 10],
     ],
   },
@@ -59,7 +59,7 @@ const gears: readonly { least: number; gains: readonly Price[] }[] = [
     least: 4,
     gains: [
       [COST_GOLD, 800],
-      [40030001, 2],
+      [chestOfHeroes, 2],
       [ITEM_HERO_STAGE_BIG, 20],
     ],
   },
@@ -67,8 +67,8 @@ const gears: readonly { least: number; gains: readonly Price[] }[] = [
     least: 5,
     gains: [
       [COST_GOLD, 1500],
-      [40030002, 2],
-      [12000102, 20],
+      [chestOfNations, 2],
+      [vintageWine, 20],
     ],
   },
 ];

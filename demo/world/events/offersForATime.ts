@@ -13,7 +13,7 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { feature } from '../../server/World.ts';
 import { refund } from '../costs.ts';
 import { paidBy, quickFightsOf, taxesOf } from '../deeds.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { placeOf, rewardPlaces } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
@@ -60,14 +60,14 @@ const taxes = new Tiers(ActSubType.LIMIT_TIME_TAX, taxesOf, [
     20,
     [
       [COST_GOLD, 200],
-      [40010001, 1],
+      [armySupplies, 1],
     ],
   ],
   [
     40,
     [
       [COST_GOLD, 500],
-      [40030001, 1],
+      [chestOfHeroes, 1],
     ],
   ],
 ]);
@@ -98,7 +98,7 @@ const quickFights = new Tiers(ActSubType.LIMIT_TIME_QUICK_FIGHT, quickFightsOf, 
     12,
     [
       [COST_GOLD, 300],
-      [12000102, 10],
+      [vintageWine, 10],
     ],
   ],
 ]);
@@ -122,14 +122,14 @@ const recharges = new Tiers(ActSubType.LIMIT_TIME_ACC_RECHARGE, paidBy, [
     98,
     [
       [COST_GOLD, 980],
-      [40030001, 1],
+      [chestOfHeroes, 1],
     ],
   ],
   [
     328,
     [
       [COST_GOLD, 3280],
-      [40030002, 1],
+      [chestOfNations, 1],
     ],
   ],
 ]);
@@ -146,14 +146,14 @@ const daysWithRecharge = new Tiers(ActSubType.LIMIT_TIME_ACC_DAY_RECHARGE, (play
     3,
     [
       [COST_GOLD, 200],
-      [40010001, 1],
+      [armySupplies, 1],
     ],
   ],
   [
     5,
     [
       [COST_GOLD, 300],
-      [40030001, 1],
+      [chestOfHeroes, 1],
     ],
   ],
 ]);
@@ -178,7 +178,7 @@ const weekend = new Tiers(ActSubType.LIMIT_TIME_WEEK, () => 2, [
   [
     3,
     [
-      [40010001, 2],
+      [armySupplies, 2],
       [wine, 20],
       [COST_GOLD, 200],
     ],
@@ -209,7 +209,7 @@ const packs: Pack[] = [
     goods: [
       [COST_GOLD, 300],
       [wine, 10],
-      [40010001, 1],
+      [armySupplies, 1],
     ],
   },
   {
@@ -221,7 +221,7 @@ const packs: Pack[] = [
     goods: [
       [COST_GOLD, 680],
       [ITEM_HERO_STAGE_BIG, 30],
-      [12000102, 10],
+      [vintageWine, 10],
     ],
   },
   {
@@ -232,8 +232,8 @@ const packs: Pack[] = [
     limit: 1,
     goods: [
       [COST_GOLD, 1280],
-      [40030001, 2],
-      [12000121, 20],
+      [chestOfHeroes, 2],
+      [starSand, 20],
     ],
   },
 ];
@@ -252,7 +252,7 @@ const drops = (end_time: number) =>
     info: [
       new p_time_activity_info({
         id: 1,
-        rewards: [tally, wine, 40010001, ITEM_HERO_STAGE_BIG].map((type_id) => new p_item({ type_id, num: 1 })),
+        rewards: [tally, wine, armySupplies, ITEM_HERO_STAGE_BIG].map((type_id) => new p_item({ type_id, num: 1 })),
       }),
     ],
   });

@@ -24,7 +24,7 @@ import { type Answers, feature, type Player, perDay, perPlayer } from '../../ser
 import { duelRecordOf } from '../contests/randomPvP.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
 import { bagOf } from '../items/items.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -76,18 +76,18 @@ const pool: readonly Price[] = [
   [wine, 5],
   [COST_GOLD, 100],
   [ITEM_HERO_STAGE_BIG, 3],
-  [40010001, 1],
+  [armySupplies, 1],
   [COST_SILVER, 100_000],
   [ITEM_HERO_EXP_CARD, 40],
-  [12000102, 2],
+  [vintageWine, 2],
   [ItemConst.PREPARE_LOW_SACRIFICE, 5],
   [ItemConst.PREPARE_SENIOR_SACRIFICE, 2],
   [COST_GOLD, 200],
 ];
 const rare: readonly Price[] = [
-  [40030001, 2],
-  [40030002, 1],
-  [12000102, 20],
+  [chestOfHeroes, 2],
+  [chestOfNations, 1],
+  [vintageWine, 20],
 ];
 
 const today = perDay((player, isFirst) => ({ isSigned: isFirst && hasPlayedToday(player) }));

@@ -13,7 +13,7 @@ import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages'
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
-import { puzzleItem } from '../items/itemTypes.ts';
+import { chestOfHeroes, chestOfNations, puzzleItem } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
@@ -26,8 +26,8 @@ const days = 6;
 
 const rounds: readonly Price[] = [
   [ItemConst.COST_GOLD, 300],
-  [40030001, 1],
-  [40030002, 2],
+  [chestOfHeroes, 1],
+  [chestOfNations, 2],
 ];
 const todo: readonly (readonly [deed: Deed, system: number])[] = [
   ['recruit', id.LOTTERY_NORMAL],

@@ -7,6 +7,7 @@ import { m_rank_activity_info_toc } from '#modules/events/timeActivity/timeActiv
 import { RankVO } from '#modules/people/rank/RankVO';
 import { feature, type Player } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
+import { chestOfHeroes, chestOfNations } from '../items/itemTypes.ts';
 import { rankedEvents } from '../rankedEvents.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
 import { day } from '../time.ts';
@@ -18,7 +19,7 @@ const bands = placeBands(1000);
 
 const gainsOf = (gold: number): Price[] => [
   [ItemConst.COST_GOLD, gold],
-  [40030001, Math.ceil(gold / 250)],
+  [chestOfHeroes, Math.ceil(gold / 250)],
   [ItemConst.ITEM_HERO_STAGE_BIG, gold / 20],
 ];
 
@@ -30,7 +31,7 @@ const rewardsOf = (type: number) =>
       from_rank,
       end_rank,
       show_str: '进入前50名即可获得奖励',
-      ...(type === FAMILY_RANK ? { ower_reward_1: '40030002|1', ower2_reward_1: '40030001|1' } : {}),
+      ...(type === FAMILY_RANK ? { ower_reward_1: `${chestOfNations}|1`, ower2_reward_1: `${chestOfHeroes}|1` } : {}),
       ...numbered('reward_', gainsOf(gold).map(cellOf)),
     })),
   );

@@ -29,7 +29,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -52,7 +52,6 @@ const {
 
 const { COST_GOLD: gold, COST_SILVER: silver, COST_SPRING_SCORE: score, COST_RMB: money } = ItemConst;
 const firecracker = 12000123;
-const chest = 40030001;
 
 // ---- the days ----
 
@@ -67,7 +66,7 @@ const isRunning = (player: Player) => timeOf(player).act_status === 2;
 
 const giftOfDay = (number: number): Price[] => [
   [firecracker, 1],
-  number === 7 ? [chest, 2] : [wine, 20 * number],
+  number === 7 ? [chestOfHeroes, 2] : [wine, 20 * number],
   [silver, 20_000 * number],
 ];
 
@@ -100,12 +99,12 @@ interface Track {
   readonly gifts: readonly Price[][];
 }
 const tracks = new Map<number, Track>([
-  [signIn, { goals: [2, 5, 7], gifts: [[[wine, 50]], [[gold, 300]], [[chest, 3]]] }],
-  [riddles, { goals: [50, 100, 150], gifts: [[[firecracker, 2]], [[wine, 100]], [[chest, 2]]] }],
-  [monster, { goals: [1, 3, 6], gifts: [[[wine, 30]], [[gold, 200]], [[chest, 2]]] }],
+  [signIn, { goals: [2, 5, 7], gifts: [[[wine, 50]], [[gold, 300]], [[chestOfHeroes, 3]]] }],
+  [riddles, { goals: [50, 100, 150], gifts: [[[firecracker, 2]], [[wine, 100]], [[chestOfHeroes, 2]]] }],
+  [monster, { goals: [1, 3, 6], gifts: [[[wine, 30]], [[gold, 200]], [[chestOfHeroes, 2]]] }],
 ]);
 const spoils: Price[] = [
-  [chest, 1],
+  [chestOfHeroes, 1],
   [score, 20],
   [wine, 10],
 ];
@@ -119,7 +118,7 @@ interface Mission {
   readonly gift: Price;
 }
 const spending = [500, 2000, 5000, 10_000].map(
-  (goal, index): Mission => ({ id: index + 1, name: `累计消耗${goal}元宝`, goal, gift: [chest, index + 1] }),
+  (goal, index): Mission => ({ id: index + 1, name: `累计消耗${goal}元宝`, goal, gift: [chestOfHeroes, index + 1] }),
 );
 const recharges = [6, 30, 98, 198].map(
   (goal, index): Mission => ({ id: index + 1, name: `累计充值${goal}元`, goal, gift: [gold, 100 * (index + 1)] }),
@@ -339,7 +338,7 @@ activityShops.push(
     goods: [
       { item_id: firecracker, price: 0, price_type: gold, max_buy_num: 1 },
       { item_id: wine, item_num: 100, price: 6, price_type: money, max_buy_num: 3 },
-      { item_id: chest, item_num: 5, price: 30, price_type: money, max_buy_num: 2 },
+      { item_id: chestOfHeroes, item_num: 5, price: 30, price_type: money, max_buy_num: 2 },
       {
         item_id: firecracker,
         item_num: 2,
@@ -358,7 +357,7 @@ activityShops.push(
     shopId: SpringShops.Exchange,
     shopType: ShopDataCenter.SHOP_TYPE_DAILY,
     goods: [
-      { item_id: chest, price: 60, price_type: score, max_buy_num: 3 },
+      { item_id: chestOfHeroes, price: 60, price_type: score, max_buy_num: 3 },
       { item_id: firecracker, price: 20, price_type: score, max_buy_num: 5 },
       { item_id: ItemConst.ITEM_YUANG_WU_LING_ID, price: 30, price_type: score, max_buy_num: 10 },
       { item_id: wine, item_num: 10, price: 5, price_type: score, max_buy_num: 20 },

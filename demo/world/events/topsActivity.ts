@@ -15,6 +15,7 @@ import { m_icon_switch_toc } from '#modules/start/icons/iconMessages';
 import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
+import { chestOfHeroes } from '../items/itemTypes.ts';
 import { leadersOf } from '../people/rank.ts';
 import { linkTo } from '../places.ts';
 import { rankedEvents } from '../rankedEvents.ts';
@@ -42,7 +43,7 @@ const raceSeconds = 2 * day;
 
 const bands = placeBands(1000);
 const gainsOf = (gold: number): Price[] => [
-  [40030001, Math.ceil(gold / 250)],
+  [chestOfHeroes, Math.ceil(gold / 250)],
   [COST_GOLD, gold],
   [ITEM_HERO_STAGE_BIG, gold / 20],
   [COST_SILVER, gold * 500],
@@ -66,7 +67,7 @@ const tasksOf = (race: number): Task[] =>
     ],
   }));
 
-const offer = { item_id: 40030001, item_num: 10, price: 30, discount: 3 };
+const offer = { item_id: chestOfHeroes, item_num: 10, price: 30, discount: 3 };
 
 const stateOf = perPlayer((player) => ({
   since: now(),

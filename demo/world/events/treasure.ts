@@ -22,7 +22,7 @@ import {
 import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { now, thisWeek } from '../time.ts';
@@ -52,16 +52,16 @@ const kinds: readonly Kind[] = [
       [ItemConst.COST_JIAN_LIAN_SHI_1, 30, 1500],
       [ItemConst.ITEM_HERO_STAGE_BIG, 5, 250],
       [ItemConst.COST_SILVER, 50_000, 1600],
-      [12000121, 3, 900],
+      [starSand, 3, 900],
       [ItemConst.ITEM_HERO_STAGE_SMALL, 20, 1300],
       [ItemConst.EQUIP_WAKEFUL, 2, 400],
       [12000133, 5, 600],
-      [40010001, 1, 400],
+      [armySupplies, 1, 400],
     ],
     gifts: [
       [50, [ItemConst.ITEM_HERO_EXP_CARD, 50]],
       [150, [wine, 20]],
-      [300, [40010001, 2]],
+      [300, [armySupplies, 2]],
       [500, [ItemConst.COST_GOLD, 500]],
     ],
   },
@@ -70,21 +70,21 @@ const kinds: readonly Kind[] = [
     ticket: ItemConst.TREASURE_ADVANCED,
     prices: [1, 10],
     finds: [
-      [12000102, 5, 1500],
+      [vintageWine, 5, 1500],
       [ItemConst.ITEM_HERO_STAGE_BIG, 10, 1200],
-      [12000121, 10, 1700],
-      [40030001, 1, 200],
+      [starSand, 10, 1700],
+      [chestOfHeroes, 1, 200],
       [ItemConst.EQUIP_WAKEFUL, 5, 1500],
       [ItemConst.COST_GOLD, 100, 1000],
       [ItemConst.COST_JIAN_LIAN_SHI_1, 100, 1800],
-      [40030002, 1, 100],
-      [40010001, 2, 1000],
+      [chestOfNations, 1, 100],
+      [armySupplies, 2, 1000],
     ],
     gifts: [
-      [50, [12000102, 10]],
-      [150, [40010001, 3]],
-      [300, [40030001, 1]],
-      [500, [40030002, 1]],
+      [50, [vintageWine, 10]],
+      [150, [armySupplies, 3]],
+      [300, [chestOfHeroes, 1]],
+      [500, [chestOfNations, 1]],
     ],
   },
 ];

@@ -5,6 +5,7 @@ import type { UpgradeTask } from '#modules/events/upgradeAct/UpgradeActivity';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import type { Player } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
+import { chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { counters, type Pack } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
@@ -77,13 +78,13 @@ export const upgradeOffers: Pack[] = [
   limit: 3,
   goods: [
     [COST_GOLD, gold],
-    [40030001, index + 1],
+    [chestOfHeroes, index + 1],
     [ITEM_HERO_STAGE_BIG, 10 * (index + 1)],
   ],
 }));
 
 export const placeGains = (gold: number): Price[] => [
   [COST_GOLD, gold],
-  [40030001, Math.ceil(gold / 250)],
+  [chestOfHeroes, Math.ceil(gold / 250)],
   [ITEM_HERO_EXP_CARD, gold / 10],
 ];

@@ -6,7 +6,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { feature } from '../../server/World.ts';
-import { wine } from '../items/itemTypes.ts';
+import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 
 interface WeeklyEvent {
   activity: number;
@@ -61,7 +61,7 @@ const wars = [
     link: String(id.CROSSREALM_WAR),
   },
 ];
-const rewards = [ItemConst.COST_GOLD, 40030001, ItemConst.ITEM_HERO_STAGE_BIG, wine].join('|');
+const rewards = [ItemConst.COST_GOLD, chestOfHeroes, ItemConst.ITEM_HERO_STAGE_BIG, wine].join('|');
 
 const rowOf = ({ activity, icon, name, desc, link }: Omit<WeeklyEvent, 'week'>) => ({
   id: activity,

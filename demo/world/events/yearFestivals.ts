@@ -9,7 +9,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
@@ -93,11 +93,11 @@ for (const festival of festivals) {
     shopId: festivalShop,
     shopType: ShopDataCenter.SHOP_TYPE_GENERAL,
     goods: [
-      { item_id: 40030001, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
-      { item_id: 40030002, price: 680, price_type: COST_GOLD, max_buy_num: 1 },
+      { item_id: chestOfHeroes, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
+      { item_id: chestOfNations, price: 680, price_type: COST_GOLD, max_buy_num: 1 },
       { item_id: ITEM_HERO_STAGE_BIG, item_num: 10, price: 100, price_type: COST_GOLD, max_buy_num: 5 },
       { item_id: wine, item_num: 10, price: 80, price_type: COST_GOLD, max_buy_num: 10 },
-      { item_id: 12000102, item_num: 5, price: 160, price_type: COST_GOLD, max_buy_num: 5 },
+      { item_id: vintageWine, item_num: 5, price: 160, price_type: COST_GOLD, max_buy_num: 5 },
     ],
     endTime: (player) => {
       const end_time = endOf(player, { days });

@@ -22,7 +22,15 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, pay, shortage } from '../costs.ts';
 import { attack, hp, speed } from '../items/attributes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
-import { carvingStone, enchantingEssence, enchantingStone, equipment, itemOf, slots } from '../items/itemTypes.ts';
+import {
+  carvingStone,
+  enchantingEssence,
+  enchantingStone,
+  equipment,
+  itemOf,
+  slots,
+  starSand,
+} from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
@@ -64,7 +72,6 @@ const expPerStone = itemOf(refiningStone)!.prop_value!;
 const refineExp = (level: number) => 20 * (level + 1);
 
 const starExp = (star: number) => 100 * (star + 1);
-const starSand = 12000121;
 const breakThroughPrice = (star: number): Price[] => [
   [starSand, star + 1],
   [refiningStone, 10 * (star + 1)],

@@ -28,8 +28,10 @@ import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { bagOf, changed, gain } from './items.ts';
 import {
+  armySupplies,
   cardOf,
   chestOfHeroes,
+  chestOfNations,
   chestOfThree,
   chipOf,
   heroRecipes,
@@ -37,6 +39,7 @@ import {
   levelSupplies,
   recipes,
   redPackets,
+  starSand,
   wayOfTime,
   wine,
 } from './itemTypes.ts';
@@ -44,22 +47,21 @@ import {
 // ---- what boxes hold ----
 
 const gifts = [
-  { id: 40010001, contents: ['1002|10000', `${wine}|5`, `${ItemConst.ITEM_HERO_EXP_CARD}|10`] },
+  { id: armySupplies, contents: ['1002|10000', `${wine}|5`, `${ItemConst.ITEM_HERO_EXP_CARD}|10`] },
   { id: 40010002, contents: ['1002|50000', '12000103|20'] },
   { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [`${ItemConst.COST_HERO_EXP}|100`] },
 ];
 
 const choices = people.slice(0, 12).map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? '|45' : ''}`);
-const chestOfNations = 40030002;
 /** One who holds, one who breaks through and one who burns. */
 const oneOfThree = ['许褚', '夏侯惇', '郭嘉'].map((name) => `${cardOf(personNamed(name).id)}|1`);
 const choicesByNation = people.slice(0, 28).map(({ id }) => `${cardOf(id)}|1`);
 
 /** One of these comes out of everything else that can be used. */
-const finds = [`${wine}|1`, '12000105|3', '12000121|2', '12000134|1'];
+const finds = [`${wine}|1`, '12000105|3', `${starSand}|2`, '12000134|1'];
 
 /** One of what lies in a chest of choice, however much the player asks for. */
-const chests = new Map([
+const chests = new Map<number, readonly string[]>([
   [chestOfHeroes, choices],
   [chestOfNations, choicesByNation],
   [chestOfThree, oneOfThree],

@@ -62,10 +62,11 @@ const characterCards = characters.map((character, index) => {
 
 /** Given with many rewards, and taken by the market in place of gold. */
 export const wine = 12000101;
+export const [vintageWine, starSand] = [12000102, 12000121] as const;
 
 export const props: Item[] = [
   prop(wine, '杜康酒', 'wine_3', 4, { effect: 'item_5', desc: '在【充值】的商城可换取求贤令、进阶丹与兵书。' }),
-  prop(12000102, '陈年杜康', 'wine_7', 5, { light: 50 }),
+  prop(vintageWine, '陈年杜康', 'wine_7', 5, { light: 50 }),
   prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, {
     ...{ kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 },
     desc: '在【铁匠铺】精炼装备时使用，提升装备属性。',
@@ -89,7 +90,7 @@ export const props: Item[] = [
   ...['木', '火', '土', '金', '水'].map((name, index) =>
     prop(puzzleItem(index + 1), `${name}纹残片`, `jade_${index + 41}`, 4),
   ),
-  prop(12000121, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
+  prop(starSand, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
   prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
   prop(12000132, '行军图', 'map_8', 1),
   prop(12000133, '百果蜜饯', 'fruit_4', 2, { can_use: 1, batch_use: 1 }),
@@ -197,14 +198,15 @@ const box = (
   batch_use: 1,
 });
 
-export const [chestOfHeroes, chestOfThree] = [40030001, 40030003] as const;
+export const armySupplies = 40010001;
+export const [chestOfHeroes, chestOfNations, chestOfThree] = [40030001, 40030002, 40030003] as const;
 
 export const boxes: Item[] = [
-  box(40010001, '军需礼包', 'box_1', 3, ItemConst.COST_FIXED_BOX),
+  box(armySupplies, '军需礼包', 'box_1', 3, ItemConst.COST_FIXED_BOX),
   box(40010002, '军功宝箱', 'box_5', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
   box(40020001, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX),
   box(chestOfHeroes, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, { light: 60 }),
-  box(40030002, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { sub_type: 1, open_day_limit: 45 }),
+  box(chestOfNations, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { sub_type: 1, open_day_limit: 45 }),
   box(chestOfThree, '名将三选箱', 'box_7', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
     // The first of all: a guide points at it.
@@ -416,7 +418,7 @@ export const supplies = [
   { item_id: ItemConst.COST_JIAN_LIAN_SHI_1, item_num: 10, price: 400, max_buy_num: 20 },
   { item_id: carvingStone, item_num: 5, price: 600, max_buy_num: 10 },
   { item_id: enchantingStone, item_num: 5, price: 600, max_buy_num: 10 },
-  { item_id: 12000121, item_num: 3, price: 900, max_buy_num: 5 },
+  { item_id: starSand, item_num: 3, price: 900, max_buy_num: 5 },
   { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 200 },
   { item_id: ItemConst.ITEM_HERO_STAGE_SMALL, item_num: 20, price: 500 },
 ];

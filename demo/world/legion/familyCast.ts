@@ -21,7 +21,7 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, summed, times } from '../costs.ts';
-import { castingStone } from '../items/itemTypes.ts';
+import { armySupplies, castingStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -49,7 +49,7 @@ const perLevel = (level: number): Price[] => [
 /** The boxes of a level, each with how many there are; the last ones are without end. */
 const boxesOf = (level: number): (readonly [num: number, reward: Price])[] => [
   [1, [COST_GOLD, 200 * level]],
-  [2, [40010001, level]],
+  [2, [armySupplies, level]],
   [3, [COST_GOLD, 50 * level]],
   [0, [ITEM_HERO_EXP_CARD, 20 * level]],
 ];

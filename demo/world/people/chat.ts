@@ -16,7 +16,7 @@ import {
 } from '#modules/people/chat/chatMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { bagOf } from '../items/items.ts';
-import { itemOf } from '../items/itemTypes.ts';
+import { itemOf, vintageWine } from '../items/itemTypes.ts';
 import { legionFor } from '../legion/legions.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
@@ -97,7 +97,7 @@ function remark(channel: number, turn: number, secondsAgo = 0): m_chat_channel_t
 /** Somebody shows what he has found, and a legion calls for recruits. */
 function specialLines(): m_chat_channel_toc[] {
   const [finder, , , , , , leader] = others;
-  const { type_id, name, kind } = itemOf(12000102)!;
+  const { type_id, name, kind } = itemOf(vintageWine)!;
   const find = line(WORLD, finder!, '看看我刚得到的[goods]，羡慕吧？', 2000);
   find.goods_list = [new p_goods({ id: 1, num: 1, type_id, name, kind })];
   return [find, callForRecruits(speakerOf(leader!), leader!, 1900)];

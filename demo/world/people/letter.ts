@@ -22,7 +22,7 @@ import {
 } from '#modules/people/letter/letterMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -33,7 +33,6 @@ const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING } = LetterDataCenter;
 const { STATE_UNREAD, STATE_OPENED, STATE_ACCEPTED_GOODS, OP_TYPE_DEL, OP_TYPE_ACCEPT_GOODS } = LetterDataCenter;
 
 const goods = (...stacks: [typeId: number, num: number][]) => stacksOf(stacks);
-const giftBox = 40010001;
 
 // ---- letters ----
 
@@ -54,7 +53,7 @@ const welcome: readonly Draft[] = [
     title: '欢迎来到三国',
     content: `主公一路辛苦！军中备下薄礼，请主公笑纳。乱世之中，多一位朋友便多一条路：${HtmlUtil.link('前往结交好友', `open_panel:${panel.FRIEND}`)}。`,
     hoursAgo: 0,
-    goods: goods([ItemConst.COST_HERO_EXP, 500], [giftBox, 2], [wine, 10]),
+    goods: goods([ItemConst.COST_HERO_EXP, 500], [armySupplies, 2], [wine, 10]),
   },
 ];
 
@@ -69,7 +68,7 @@ const drafts: readonly Draft[] = [
       [ItemConst.COST_JIAN_LIAN_SHI_1, 30],
       [ItemConst.ITEM_HERO_EXP_CARD, 10],
       [ItemConst.TREASURE_COMMON, 2],
-      [giftBox, 1],
+      [armySupplies, 1],
       [wine, 20],
     ),
   },

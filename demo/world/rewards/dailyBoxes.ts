@@ -9,6 +9,7 @@ import {
 } from '#modules/rewards/welfare/welfareMessages';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
+import { chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { now } from '../time.ts';
 
@@ -17,7 +18,7 @@ const Box = { Waiting: 0, Ready: 1, Taken: 2, Missed: 3 } as const;
 /** From which hour to which one. */
 const periods = [
   { type: 1, from: 0, to: 12, gifts: [[ItemConst.COST_SILVER, 100_000]] },
-  { type: 2, from: 12, to: 18, gifts: [[40030001, 2]] },
+  { type: 2, from: 12, to: 18, gifts: [[chestOfHeroes, 2]] },
   { type: 3, from: 18, to: 24, gifts: [[ItemConst.COST_GOLD, 100]] },
 ] satisfies { type: number; from: number; to: number; gifts: Price[] }[];
 

@@ -21,6 +21,7 @@ import {
 import { m_simp_mission_fetch_tos, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
+import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -61,14 +62,14 @@ const boxes: readonly { score: number; text?: string; rewards: readonly Price[] 
     score: 100,
     rewards: [
       [COST_GOLD, 100],
-      [40010001, 1],
+      [armySupplies, 1],
     ],
   },
 ];
 const vipBoxes: readonly { score: number; rewards: readonly Price[] }[] = [
   { score: 30, rewards: [[ITEM_HERO_STAGE_SMALL, 30]] },
   { score: 60, rewards: [[COST_GOLD, 100]] },
-  { score: 100, rewards: [[40030001, 1]] },
+  { score: 100, rewards: [[chestOfHeroes, 1]] },
 ];
 
 /** A player's day. */

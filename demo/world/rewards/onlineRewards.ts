@@ -10,6 +10,7 @@ import {
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { cellOf, type Price, reward, summed } from '../costs.ts';
+import { chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
@@ -22,7 +23,7 @@ const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
   { id: 5, minutes: 30, gain: [ItemConst.COST_JIAN_LIAN_SHI_1, 20] },
   { id: 6, minutes: 60, gain: [ItemConst.COST_GOLD, 100] },
   { id: 7, minutes: 90, gain: [40020001, 1] },
-  { id: 8, minutes: 120, gain: [40030001, 1] },
+  { id: 8, minutes: 120, gain: [chestOfHeroes, 1] },
 ];
 
 /** Those who have been here earlier have a while to go until the next gift. */

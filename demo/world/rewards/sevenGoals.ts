@@ -15,7 +15,7 @@ import {
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
-import { cardOf, itemOf } from '../items/itemTypes.ts';
+import { cardOf, chestOfHeroes, itemOf, starSand } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
@@ -117,9 +117,9 @@ const prizes: readonly Price[] = [
   [COST_JIAN_LIAN_SHI_1, 50],
   [ITEM_HERO_STAGE_SMALL, 50],
   [ITEM_HERO_EXP_CARD, 50],
-  [12000121, 20],
+  [starSand, 20],
   [COST_GOLD, 500],
-  [40030001, 1],
+  [chestOfHeroes, 1],
   [cardOf(240401), 1],
 ];
 const scoreOf = (gift: number) => 5 * (gift + 1);

@@ -19,7 +19,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { climbOf } from '../adventures/trial.ts';
 import { campaignOf } from '../campaign/campaign.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -49,11 +49,11 @@ const free: readonly Price[] = [
 const deluxe: readonly Price[][] = [
   [
     [ItemConst.COST_GOLD, 200],
-    [40030001, 1],
+    [chestOfHeroes, 1],
   ],
   [
     [ItemConst.COST_JIAN_LIAN_SHI_1, 120],
-    [40010001, 2],
+    [armySupplies, 2],
   ],
 ];
 

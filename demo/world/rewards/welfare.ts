@@ -25,7 +25,7 @@ import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -57,7 +57,7 @@ const steps: readonly { id: number; day: number; gifts: Price[] }[] = [
     id: 2,
     day: 7,
     gifts: [
-      [40010001, 3],
+      [armySupplies, 3],
       [wine, 30],
     ],
   },
@@ -65,7 +65,7 @@ const steps: readonly { id: number; day: number; gifts: Price[] }[] = [
     id: 3,
     day: 15,
     gifts: [
-      [40030001, 1],
+      [chestOfHeroes, 1],
       [ItemConst.COST_GOLD, 300],
     ],
   },
@@ -73,9 +73,9 @@ const steps: readonly { id: number; day: number; gifts: Price[] }[] = [
     id: 4,
     day: 30,
     gifts: [
-      [40030002, 1],
+      [chestOfNations, 1],
       [ItemConst.COST_GOLD, 1000],
-      [12000102, 50],
+      [vintageWine, 50],
     ],
   },
 ];
@@ -196,7 +196,7 @@ const codes = new Map<string, Price[]>([
     'SANGUO666',
     [
       [ItemConst.COST_GOLD, 666],
-      [40010001, 6],
+      [armySupplies, 6],
     ],
   ],
 ]);
@@ -263,7 +263,7 @@ const samplePack = () =>
       max_buy_num: 2,
       item_list: [
         new p_item({ type_id: ItemConst.COST_JIAN_LIAN_SHI_1, num: 500 }),
-        new p_item({ type_id: 40030001, num: 1 }),
+        new p_item({ type_id: chestOfHeroes, num: 1 }),
       ],
     }),
     PaymentVO.KEY_WELFARE_WEEK,

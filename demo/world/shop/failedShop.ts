@@ -11,6 +11,7 @@ import {
 } from '#modules/shop/failedShop/failedShopMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { deliver, type Price, pay, shortage } from '../costs.ts';
+import { starSand } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { now } from '../time.ts';
 
@@ -21,7 +22,7 @@ const goods: readonly [gain: Price, price: Price, percent: number][] = [
   [[ItemConst.ITEM_HERO_EXP_CARD, 50], [COST_GOLD, 200], 50],
   [[ItemConst.ITEM_HERO_STAGE_BIG, 5], [COST_GOLD, 500], 40],
   [[ItemConst.COST_JIAN_LIAN_SHI_1, 100], [COST_SILVER, 120_000], 80],
-  [[12000121, 10], [COST_GOLD, 300], 100],
+  [[starSand, 10], [COST_GOLD, 300], 100],
   [[ItemConst.EQUIP_WAKEFUL, 5], [COST_GOLD, 800], 70],
 ];
 

@@ -12,7 +12,7 @@ import {
 } from '#modules/shop/recharge/rechargeMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
-import { cardOf } from '../items/itemTypes.ts';
+import { cardOf, chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -31,7 +31,9 @@ const tiers = [
 function giftsOf({ gift_id, hero }: (typeof tiers)[number], day: number): Price[] {
   const daily: Price = [ItemConst.COST_JIAN_LIAN_SHI_1, 50 * gift_id * day];
   if (day === 1) return [[cardOf(hero), 1], daily];
-  return day === lastDay ? [[40030001, gift_id], daily] : [[ItemConst.ITEM_HERO_EXP_CARD, 10 * gift_id * day], daily];
+  return day === lastDay
+    ? [[chestOfHeroes, gift_id], daily]
+    : [[ItemConst.ITEM_HERO_EXP_CARD, 10 * gift_id * day], daily];
 }
 
 interface Bought {

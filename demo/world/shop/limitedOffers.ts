@@ -25,7 +25,7 @@ import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { campaignOf } from '../campaign/campaign.ts';
 import { cellOf, type Price, reward, stacksOf } from '../costs.ts';
-import { cardOf, chipOf, wine } from '../items/itemTypes.ts';
+import { cardOf, chestOfHeroes, chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { findsAllAtOnce, stageOf } from '../stages.ts';
@@ -34,7 +34,7 @@ import { counters } from './packs.ts';
 import { paidOrdersOf, purchase } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
-const [chest, calls] = [40030001, ItemConst.ITEM_YUANG_WU_LING_ID];
+const calls = ItemConst.ITEM_YUANG_WU_LING_ID;
 
 // ---- packs after something was achieved ----
 
@@ -54,7 +54,7 @@ const achievements: { desc: string; price: number; rebate: number; gifts: Price[
     price: 30,
     rebate: 500,
     gifts: [
-      [chest, 2],
+      [chestOfHeroes, 2],
       [stones, 1000],
       [wine, 200],
     ],
@@ -64,7 +64,7 @@ const achievements: { desc: string; price: number; rebate: number; gifts: Price[
     price: 68,
     rebate: 600,
     gifts: [
-      [chest, 4],
+      [chestOfHeroes, 4],
       [calls, 10],
       [gold, 680],
     ],
@@ -120,7 +120,7 @@ const heroPacks = [
   gifts: (pack.price > 30
     ? [
         [cardOf(pack.hero), 1],
-        [chest, 2],
+        [chestOfHeroes, 2],
         [gold, pack.price * 10],
         [wine, 200],
       ]
@@ -174,7 +174,7 @@ const countGifts: Price[] = [
   [silver, 200_000],
   [wine, 100],
   [books, 200],
-  [chest, 2],
+  [chestOfHeroes, 2],
   [calls, 20],
   [cardOf(430101), 1],
 ];

@@ -21,7 +21,7 @@ import {
 import { m_vip_kefu_qq_toc, m_vip_kefu_qq_tos } from '#modules/shop/vipKefu/vipKefuMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward, stacksOf } from '../costs.ts';
-import { cardOf, chipOf, wine } from '../items/itemTypes.ts';
+import { cardOf, chestOfHeroes, chipOf, wine } from '../items/itemTypes.ts';
 import { raiseVipTo } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -30,7 +30,7 @@ import { today } from '../time.ts';
 import { purchase } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
-const chest = 40030001;
+
 /** The first gift is what the offer is about. Heroes are shown themselves. */
 function shownItem([first]: readonly Price[]) {
   const [show_item] = first!;
@@ -43,7 +43,7 @@ const series: { price: number; gifts: Price[] }[] = [
   {
     price: 6,
     gifts: [
-      [chest, 1],
+      [chestOfHeroes, 1],
       [gold, 60],
       [wine, 30],
       [silver, 100_000],
@@ -72,7 +72,7 @@ const series: { price: number; gifts: Price[] }[] = [
     gifts: [
       [cardOf(430101), 1],
       [gold, 680],
-      [chest, 2],
+      [chestOfHeroes, 2],
       [stones, 1000],
     ],
   },
@@ -96,7 +96,7 @@ function buyNext(player: Player, packId: number): Answers {
 
 const dailyGoal = 30;
 const dailyGifts: Price[] = [
-  [chest, 1],
+  [chestOfHeroes, 1],
   [wine, 50],
   [silver, 200_000],
   [books, 50],
@@ -150,7 +150,7 @@ const choiceDays: { gifts: Price[]; value: number; power: number }[] = [
   },
   {
     gifts: [
-      [chest, 2],
+      [chestOfHeroes, 2],
       [stones, 800],
       [wine, 100],
       [silver, 200_000],
@@ -160,7 +160,7 @@ const choiceDays: { gifts: Price[]; value: number; power: number }[] = [
   },
   {
     gifts: [
-      [chest, 3],
+      [chestOfHeroes, 3],
       [ItemConst.ITEM_YUANG_WU_LING_ID, 10],
       [stones, 1000],
       [books, 200],
@@ -202,7 +202,7 @@ function takeChoice(player: Player): Answers {
 
 const leap = { id: 1, price: 328, levels: 3 };
 const leapGifts: Price[] = [
-  [chest, 5],
+  [chestOfHeroes, 5],
   [gold, 3280],
   [wine, 300],
   [books, 300],
@@ -233,7 +233,7 @@ const contact = (player: Player) =>
     qq: 'sanguo_vip',
     qrcode_url: 'code_1',
     rewards: stacksOf([
-      [chest, 1],
+      [chestOfHeroes, 1],
       [gold, 200],
       [wine, 50],
     ]),

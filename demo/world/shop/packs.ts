@@ -21,7 +21,7 @@ import {
 } from '#modules/shop/payment/paymentMessages';
 import { feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { chestOfHeroes, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
@@ -63,7 +63,7 @@ const newServerPacks: Pack[] = [
     worth: [60],
     limit: 1,
     goods: [
-      [40030001, 1],
+      [chestOfHeroes, 1],
       [wine, 50],
     ],
   },
@@ -74,7 +74,7 @@ const newServerPacks: Pack[] = [
     limit: 2,
     goods: [
       [ItemConst.COST_JIAN_LIAN_SHI_1, 2000],
-      [12000121, 100],
+      [starSand, 100],
     ],
   },
   {
@@ -84,7 +84,7 @@ const newServerPacks: Pack[] = [
     limit: 3,
     goods: [
       [ItemConst.ITEM_YUANG_WU_LING_ID, 20],
-      [12000102, 30],
+      [vintageWine, 30],
     ],
   },
   {
@@ -127,8 +127,8 @@ const dailyPacks: Pack[] = [
     limit: 1,
     goods: [
       [ItemConst.COST_GOLD, 300],
-      [40030001, 1],
-      [12000102, 10],
+      [chestOfHeroes, 1],
+      [vintageWine, 10],
     ],
   },
 ];
@@ -140,7 +140,7 @@ const offerInFights: Pack[] = [
     worth: [300],
     limit: 1,
     goods: [
-      [40030001, 2],
+      [chestOfHeroes, 2],
       [ItemConst.ITEM_HERO_EXP_CARD, 500],
       [ItemConst.COST_SILVER, 2_000_000],
     ],

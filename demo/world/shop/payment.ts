@@ -19,7 +19,7 @@ import {
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
-import { wine } from '../items/itemTypes.ts';
+import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { raiseVipTo, vipBringers } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { change, roleOf } from '../role.ts';
@@ -33,7 +33,7 @@ const highestLevel = 15;
 const yuanOf = [0, 0, 0, 0, 0, 0, 0, 100, 300, 800, 1500, 3000, 5000, 10_000, 20_000, 50_000];
 
 const giftOf = (level: number): Price[] => [
-  [40030001, 1 + Math.floor(level / 5)],
+  [chestOfHeroes, 1 + Math.floor(level / 5)],
   [ItemConst.ITEM_HERO_EXP_CARD, 20 * (level + 1)],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 50 * (level + 1)],
   [ItemConst.COST_JIAN_LIAN_SHI_1, 100 * (level + 1)],
@@ -54,7 +54,7 @@ const levels = levelsTo(highestLevel).map((level) => ({
   show_price: 888 * (level + 1),
   // The first one is a welcome.
   cost_price: level <= 1 ? 0 : 88 * (level + 1),
-  svip_show_goods: `{40030001,${level}}|{${wine},${10 * level}}|{1001,${100 * level}}`,
+  svip_show_goods: `{${chestOfHeroes},${level}}|{${wine},${10 * level}}|{1001,${100 * level}}`,
   ...numbered('reward_', giftOf(level).map(cellOf)),
   // The chest shines from the first paid level on.
   ...numbered('reward_eff_', [level < 7 ? '' : 'item_5|']),

@@ -6,7 +6,7 @@ import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
-import { revivalPill, spoilsToken, wine } from '../items/itemTypes.ts';
+import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts';
 import { levelsTo, numbered, placeBands, rowsOf } from '../rows.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
@@ -100,7 +100,7 @@ export const specialities: readonly Price[] = [
   [ITEM_HERO_EXP_CARD, 20],
   [ITEM_HERO_STAGE_SMALL, 10],
   [wine, 2],
-  [12000121, 5],
+  [starSand, 5],
   [revivalPill, 12],
   [COST_GOLD, 50],
 ];
