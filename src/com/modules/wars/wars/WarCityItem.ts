@@ -16,7 +16,7 @@ import { TiledCityItem } from '#world/TiledCityItem';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
-import { strongestOf } from './WarTeamInfoItem.ts';
+import { strongestOf } from './WarTeams.ts';
 import { m_wars_operate_tos, type m_wars_update_city_toc, type p_war_my_team } from './warsMessages.ts';
 
 declare module '#core/EventData' {

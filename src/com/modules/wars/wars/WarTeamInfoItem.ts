@@ -1,33 +1,17 @@
-import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { recallTeam } from './teamOrders.ts';
-import { p_war_my_team } from './warsMessages.ts';
+import { noTeam, restOf, strongestOf } from './WarTeams.ts';
+import type { p_war_my_team } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_REST } = WarDataCenter;
-const hour = 3600;
-
-/** How long a team has to rest yet; empty for one that doesn't. */
-export function restOf({ status, rest_end_time }: p_war_my_team): string {
-  const left = rest_end_time - roleState.serverTimeSeconds;
-  if (status !== WAR_TEAM_STATUS_REST || left <= 0) return '';
-  return left < hour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
-}
-
-/** The strongest of some heroes, who stands for all of them. */
-export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
-  HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
-
-/** Stands at an empty place, where a tap founds a new team. */
-export const noTeam = new p_war_my_team();
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarDataCenter;
 
 interface TeamLook {
   war_type: number;

@@ -6,7 +6,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import type { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from './WarState.ts';
-import { restOf } from './WarTeamInfoItem.ts';
+import { restOf } from './WarTeams.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST } = WarDataCenter;

@@ -1,8 +1,9 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameUtil } from '#core/GameUtil';
-import type { p_kv } from '#core/net/sharedRecords';
+import type { p_hero, p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -10,6 +11,7 @@ import { WarCodes } from './WarCodes.ts';
 import { type m_wars_team_info_toc, type m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
 
 const slots = 7;
+const hour = 3600;
 export const heroesNeeded = 6;
 
 const mapOf = (pairs: readonly p_kv[]) => new Map(pairs.map(({ key, val }) => [key, val]));
@@ -112,3 +114,17 @@ function mostStamina(): number {
     PaymentDataCenter.getPrivilegeLvNum(roleState.vipLevel, PaymentDataCenter.WAR_TEAM_TILI)
   );
 }
+
+/** How long a team has to rest yet; empty for one that doesn't. */
+export function restOf({ status, rest_end_time }: p_war_my_team): string {
+  const left = rest_end_time - roleState.serverTimeSeconds;
+  if (status !== WarCodes.WAR_TEAM_STATUS_REST || left <= 0) return '';
+  return left < hour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
+}
+
+/** The strongest of some heroes, who stands for all of them. */
+export const strongestOf = (heroIds: readonly number[]): p_hero | undefined =>
+  HeroDataCenter.instance.heroesOf(heroIds).sort((one, other) => other.power - one.power)[0];
+
+/** Stands at an empty place, where a tap founds a new team. */
+export const noTeam = new p_war_my_team();

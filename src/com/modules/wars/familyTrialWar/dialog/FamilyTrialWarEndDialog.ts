@@ -7,7 +7,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyTrialWarEndDialogUI } from '#res/familytrialwar/FamilyTrialWarEndDialogUI';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { WarState } from '../../wars/WarState.ts';
-import { strongestOf } from '../../wars/WarTeamInfoItem.ts';
+import { strongestOf } from '../../wars/WarTeams.ts';
 import type { m_fmlwar_fb_fight_reward_toc } from '../familyTrialWarMessages.ts';
 
 declare module '#core/EventData' {

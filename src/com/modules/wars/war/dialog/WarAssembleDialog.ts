@@ -7,7 +7,7 @@ import { WarAssembleDialogUI } from '#res/war/WarAssembleDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { noTeam } from '../../wars/WarTeamInfoItem.ts';
+import { noTeam } from '../../wars/WarTeams.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { cityPicture } from '../cityRewards.ts';

@@ -4,7 +4,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { WarAssembleTeamItemUI } from '#res/war/WarAssembleTeamItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIListItemData } from '#ui/UIListItemData';
-import { noTeam } from '../../wars/WarTeamInfoItem.ts';
+import { noTeam } from '../../wars/WarTeams.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 

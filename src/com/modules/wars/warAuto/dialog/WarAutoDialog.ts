@@ -14,7 +14,7 @@ import { addTeam, editTeam } from '../../wars/editTeam.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { noTeam } from '../../wars/WarTeamInfoItem.ts';
+import { noTeam } from '../../wars/WarTeams.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarAutoTeamItem2 } from '../view/WarAutoTeamItem2.ts';
 import { WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';

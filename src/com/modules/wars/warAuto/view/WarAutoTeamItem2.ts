@@ -3,7 +3,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import { WarAutoTeamItem2UI } from '#res/warAuto/WarAutoTeamItem2UI';
 import { UIListItemData } from '#ui/UIListItemData';
 import { WarState } from '../../wars/WarState.ts';
-import { noTeam } from '../../wars/WarTeamInfoItem.ts';
+import { noTeam } from '../../wars/WarTeams.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarAutoDataCenter } from '../WarAutoDataCenter.ts';
 

@@ -8,7 +8,8 @@ import { addTeam, editTeam } from '../editTeam.ts';
 import { isOutOfHand, isTruce, reviveTeams } from '../truce.ts';
 import type { WarMap } from '../WarMap.ts';
 import { WarState } from '../WarState.ts';
-import { noTeam, WarTeamInfoItem } from '../WarTeamInfoItem.ts';
+import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
+import { noTeam } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
 declare module '#core/EventData' {
