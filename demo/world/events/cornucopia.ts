@@ -17,7 +17,15 @@ import {
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
-import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
+import {
+  armySupplies,
+  carvingStone,
+  chestOfHeroes,
+  chestOfNations,
+  enchantingStone,
+  vintageWine,
+  wine,
+} from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
@@ -45,8 +53,8 @@ const groups: readonly { show_type: number; items: readonly Price[] }[] = [
       [COST_SILVER, 300_000],
       [wine, 20],
       [vintageWine, 10],
-      [12000141, 10],
-      [12000142, 10],
+      [carvingStone, 10],
+      [enchantingStone, 10],
     ],
   },
   {
