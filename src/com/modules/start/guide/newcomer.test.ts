@@ -24,6 +24,7 @@ import {
 } from '#demo/world/start/helpingHands';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
+import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
@@ -33,6 +34,7 @@ import { BaseView } from '#ui/BaseView';
 import { DataCenter } from '../login/DataCenter.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
+import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
 import { GuideMgr } from './GuideMgr.ts';
 import { type m_guide_hint_toc, m_guide_mission_toc } from './guideMessages.ts';
 
@@ -159,4 +161,19 @@ test('a new piece calls for the smithy only when that is open', () => {
     return EquipDataCenter.instance.isEquipForgeRedPoint(piece) > 0;
   };
   expect([callsAt(smithyLevel - 1), callsAt(smithyLevel)]).toEqual([false, true]);
+});
+
+test('whoever goes on with the story on a dead line comes to its fight when he is back', () => {
+  const game = demo.enter();
+  game.server.answer(m_fight_start_tos, () => undefined);
+  game.raise(ModuleCommand.PLOT_GAME_START_DIALOG, [[StoryPart.Opening, null]]);
+  const { startBox } = game.findAll(PlotGameStartDialog)[0]!;
+  game.stage.wait(1000);
+  game.tap(startBox);
+  game.stage.wait(1000);
+  // The request goes out and gets lost before anybody notices.
+  game.stage.tap(startBox);
+  game.cutLine();
+  expect(game.findAll(PlotGameStartDialog)).toEqual([]);
+  expect(game.server.requests.filter((request) => request instanceof m_fight_start_tos)).toHaveLength(2);
 });
