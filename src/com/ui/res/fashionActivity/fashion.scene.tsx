@@ -46,7 +46,8 @@ export const FashionActivityTipsDialog = (
     <Image name="showrole" width={214} height={286} left={36} top={110} />
     <Label name="nameTxt" style="name" left={276} top={116} />
     <Label name="roleshowtxt" style="strong" wordWrap width={320} leading={8} left={276} top={166} />
-    <Label name="outtimetxt" style="note" wordWrap width={320} leading={8} left={276} top={320} />
+    <Label name="outtimetxt" style="note" wordWrap width={320} leading={8} left={276} top={326} />
+    <Label name="outtimetxt2" style="note" wordWrap width={320} leading={8} left={276} top={404} />
     <TextButton name="fashionbtn" tone="yellow" label="前往衣橱" centerX={0} bottom={44} />
   </Popup>
 );

@@ -21,9 +21,10 @@ export class FashionActivityTipsDialog extends FashionActivityTipsDialogUI {
     if (!fashion || !last) return;
     this.showrole.skin = `${UrlConfig.FASHION_ACTIVITY_UI_URL}card_${fashion.id}.png`;
     this.nameTxt.text = fashion.name;
-    this.roleshowtxt.text = `活动开启${stages[0]?.duration ?? 0}天内达到${last.score}点，可免费领取时装【${fashion.name}】`;
-    const [substitute] = activity.rewardsOf(last, true);
-    const name = substitute ? `${substitute.num}${substitute.name}` : '其他奖励';
-    this.outtimetxt.text = `该时装限时领取，倒计时结束后，将替代为${name}`;
+    const terms = `活动开启${stages[0]?.duration ?? 0}天内达到${last.score}点`;
+    this.roleshowtxt.text = `${terms}，可免费领取灵辉时装自选礼盒，开启后可任选1件四国灵辉时装`;
+    const gold = activity.rewardsOf(last, true)[0]?.num ?? 0;
+    this.outtimetxt.text = `该时装限时领取，倒计时结束后，将替代为${gold}元宝`;
+    this.outtimetxt2.text = '灵辉时装获得后，可激活对应国家特定金将的合击技能';
   }
 }
