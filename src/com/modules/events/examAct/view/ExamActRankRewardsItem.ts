@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ExamActRewardsItemUI } from '#res/examAct/ExamActRewardsItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { GoodsItem } from '#widgets/GoodsItem';
+import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 /** What a place of the quiz brings, or several places alike. */
@@ -10,7 +10,7 @@ export class ExamActRankRewardsItem extends ExamActRewardsItemUI {
   private items!: UIGoodsListViewH<GoodsItem>;
 
   protected override initUI(): void {
-    this.items = UIGoodsListViewH.setListView(this, this.goodsBox);
+    this.items = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.85);
     this.btnFetch.visible = false;
   }
 

@@ -2,7 +2,7 @@ import type { p_kv_reward } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ExamActRewardsItemUI } from '#res/examAct/ExamActRewardsItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { GoodsItem } from '#widgets/GoodsItem';
+import { GoodsItem } from '#widgets/GoodsItem';
 import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { ExamActDataCenter, ExamRequest } from '../ExamActDataCenter.ts';
 
@@ -12,7 +12,7 @@ export class ExamActRewardsItem extends ExamActRewardsItemUI {
   private key!: number;
 
   protected override initUI(): void {
-    this.items = UIGoodsListViewH.setListView(this, this.goodsBox);
+    this.items = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.85);
     this.btnFetch.visible = false;
   }
 
