@@ -168,9 +168,10 @@ export class MainUIManager extends BaseController {
 
   private makeRoomForTitle(screen: Sprite | null): void {
     const { topIns, isChangeTopGoodsShow } = (screen ?? {}) as { topIns?: unknown; isChangeTopGoodsShow?: boolean };
-    // Screens that deal in something of their own want the bar to show how much there is of it.
     const hasTitle = topIns instanceof TopInsAuto && topIns.visible;
-    this.isTitleShown = hasTitle && (GlobalConfig.isYeGame || !isChangeTopGoodsShow);
+    // Screens that deal in something of their own want the bar to show how much there is of it, unless they lie over it.
+    const wantsBar = isChangeTopGoodsShow === true && screen!.zOrder < topBarOrder;
+    this.isTitleShown = hasTitle && (GlobalConfig.isYeGame || !wantsBar);
     if (this.topBar) placeTopBar(this.topBar, this.isTitleShown ? screen : null);
     this.title = hasTitle ? topIns : null;
     this.updateTopBar();
