@@ -253,6 +253,12 @@ test('a hero whom a guide announces comes into the fight after it', () => {
   expect(isThere()).toEqual([false, true]);
   game.raise(ModuleCommand.GUIDE_END_ID, GuideConst.ZHAO_YUN_HELP);
   expect(isThere()).toEqual([true, true]);
+  // Whoever still taps on the talk doesn't open the gifts over the fight.
+  game.raise(ModuleCommand.FIGHT_PAUSE, false);
+  const { gifts } = game.findAll(FightDialog)[0]!;
+  expect(gifts.mouseEnabled).toBe(false);
+  game.stage.wait(2 * second);
+  expect(gifts.mouseEnabled).toBe(true);
 });
 
 test('a guide has his say also when the fight screen has taken long to load', () => {

@@ -30,6 +30,8 @@ declare module '#core/EventData' {
 }
 
 const secondTapMs = 500;
+/** Whoever taps a talk away looks at the fight before he wants anything else. */
+const afterTalkMs = 1500;
 const hideScreensMs = 60;
 
 /** These fights leave no place for the main screen's lower bar. */
@@ -93,6 +95,9 @@ export class FightDialog extends fightUIUI {
     this.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.onReview);
     this.addEventListener(ModuleCommand.HIDE_FIGHT_DIALOG, this, this.hide);
     this.addEventListener(ModuleCommand.STOP_FIGHT_FOR_GUIDE1, this, this.openGuide);
+    this.addEventListener(ModuleCommand.FIGHT_PAUSE, this, (isPaused: boolean) => {
+      if (!isPaused) this.takeNoTaps(afterTalkMs);
+    });
   }
 
   override onOpen(): void {
@@ -106,16 +111,19 @@ export class FightDialog extends fightUIUI {
     // It would lie on the fighters.
     this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
     GuideMgr.ins.setHideGuideUI(true, this.name);
-    this.ignoreSecondTap();
+    // Whoever taps twice to get here doesn't mean the button that lies there now.
+    this.takeNoTaps(secondTapMs);
     this.catchUp();
   }
 
-  /** Whoever taps twice to get here doesn't mean the button that lies there now. */
-  private ignoreSecondTap(): void {
-    this.allBuffBtn.mouseEnabled = false;
-    this.timer.once(secondTapMs, this, () => {
-      this.allBuffBtn.mouseEnabled = true;
-    });
+  /** For a while, nothing leads away from the fight. */
+  private takeNoTaps(ms: number): void {
+    this.letTap(false);
+    this.timer.once(ms, this, this.letTap, [true]);
+  }
+
+  private letTap(isAllowed: boolean): void {
+    this.allBuffBtn.mouseEnabled = this.gifts.mouseEnabled = isAllowed;
   }
 
   /** While its pictures were loading, the fight may have gone on. */
