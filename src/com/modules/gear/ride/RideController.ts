@@ -87,7 +87,6 @@ export class RideController extends BaseController {
       command.GOODS_UPDATE,
       command.UPDATE_EQUIP_STATE,
       command.FIRST_MAP_ENTER,
-      command.LEVEL_UP,
     ]) {
       // Many items may change at once.
       this.addEventListener(event, this, () => engine.later.add(this, this.checkRedPoint));

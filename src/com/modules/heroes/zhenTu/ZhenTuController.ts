@@ -53,7 +53,6 @@ export class ZhenTuController extends BaseController {
       if (isOfSouls) ZhenTuDataCenter.instance.copySoulRedPoint();
     });
     this.addEventListener(command.ASK_FOR_STATE, this, () => ZhenTuDataCenter.instance.m_zhentu_info_tos());
-    this.addEventListener(command.LEVEL_UP, this, () => ZhenTuDataCenter.instance.CheckRedPoint());
   }
 
   protected override initNetListeners(): void {
