@@ -6,8 +6,8 @@ import { engine } from '../Engine.ts';
 import { textEditing } from '../text/textEditor.ts';
 import { nodeAt } from './hitTest.ts';
 
-/** So long after the end of something that is tapped through, and so near, taps are still meant for it. */
-const lateTaps = { ms: 500, reach: 60 };
+/** So long after the end of what was tapped on, and so near, taps are still meant for it. */
+const lateTaps = { ms: 500, reach: 120 };
 
 /**
  * Turns what fingers and mouse do into events of nodes. Nothing is captured: a release goes to the node under
@@ -27,8 +27,8 @@ export class Pointer {
   /** The node under the first pointer and its parents. */
   private hovered: Sprite[] = [];
   private lastWasTouch = false;
-  /** Where and when the player tapped the last of something away. */
-  private tappedAway = { x: 0, y: 0, at: -lateTaps.ms };
+  /** Where taps come too late, and until when. */
+  private late = { x: 0, y: 0, until: 0, calmMs: 0 };
 
   constructor(stage: Stage) {
     this.stage = stage;
@@ -102,14 +102,20 @@ export class Pointer {
     for (const touchId of this.pressed.keys()) this.pressed.set(touchId, null);
   }
 
-  /** What the player was tapping on is gone: whatever lay beneath doesn't hear of taps that come too late for it. */
-  ignoreLateTaps(): void {
-    this.tappedAway = { x: this.x, y: this.y, at: engine.clock.now() };
+  /**
+   * What the player was tapping on is gone: for a moment, whatever lies there now doesn't hear of his taps. Where they would
+   * cost him something or lead him away, it hears of none before he has kept still for `calmMs`.
+   */
+  ignoreLateTaps(calmMs = 0): void {
+    this.late = { x: this.x, y: this.y, until: engine.clock.now() + Math.max(lateTaps.ms, calmMs), calmMs };
   }
 
   private isLateTap(x: number, y: number): boolean {
-    const { tappedAway: last } = this;
-    return engine.clock.now() - last.at < lateTaps.ms && Math.hypot(x - last.x, y - last.y) < lateTaps.reach;
+    const { late } = this;
+    const now = engine.clock.now();
+    if (now >= late.until || Math.hypot(x - late.x, y - late.y) >= lateTaps.reach) return false;
+    late.until = Math.max(late.until, now + late.calmMs);
+    return true;
   }
 
   private moveTo(x: number, y: number, touchId: number): Sprite {

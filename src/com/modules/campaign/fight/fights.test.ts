@@ -19,6 +19,9 @@ import { items } from '#demo/world/items/items';
 import { others } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
 import type { Handler } from '#engine/core/Handler';
+import { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { FriendController } from '#modules/people/friend/FriendController';
@@ -254,11 +257,18 @@ test('a hero whom a guide announces comes into the fight after it', () => {
   game.raise(ModuleCommand.GUIDE_END_ID, GuideConst.ZHAO_YUN_HELP);
   expect(isThere()).toEqual([true, true]);
   // Whoever still taps on the talk doesn't open the gifts over the fight.
+  const gift = game.findAll(FightDialog)[0]!.gifts.addChild(new Sprite().size(80, 80));
+  const heard = vi.fn();
+  gift.on('click', null, heard);
+  const { x, y } = gift.localToGlobal(new Point(40, 40));
+  engine.pointer.move(x, y);
   game.raise(ModuleCommand.FIGHT_PAUSE, false);
-  const { gifts } = game.findAll(FightDialog)[0]!;
-  expect(gifts.mouseEnabled).toBe(false);
-  game.stage.wait(2 * second);
-  expect(gifts.mouseEnabled).toBe(true);
+  for (const pause of [1 * second, 1 * second, 2 * second]) {
+    expect(heard).not.toHaveBeenCalled();
+    game.stage.wait(pause);
+    game.stage.tapAt(x, y);
+  }
+  expect(heard).toHaveBeenCalledOnce();
 });
 
 test('a guide has his say also when the fight screen has taken long to load', () => {

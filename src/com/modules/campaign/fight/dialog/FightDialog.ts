@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { MainIconOnlineRewardView } from '#modules/rewards/onlineReward/MainIconOnlineRewardView';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -29,7 +30,6 @@ declare module '#core/EventData' {
   }
 }
 
-const secondTapMs = 500;
 /** Whoever taps a talk away looks at the fight before he wants anything else. */
 const afterTalkMs = 1500;
 const hideScreensMs = 60;
@@ -96,7 +96,7 @@ export class FightDialog extends fightUIUI {
     this.addEventListener(ModuleCommand.HIDE_FIGHT_DIALOG, this, this.hide);
     this.addEventListener(ModuleCommand.STOP_FIGHT_FOR_GUIDE1, this, this.openGuide);
     this.addEventListener(ModuleCommand.FIGHT_PAUSE, this, (isPaused: boolean) => {
-      if (!isPaused) this.takeNoTaps(afterTalkMs);
+      if (!isPaused) engine.pointer.ignoreLateTaps(afterTalkMs);
     });
   }
 
@@ -112,18 +112,8 @@ export class FightDialog extends fightUIUI {
     this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
     GuideMgr.ins.setHideGuideUI(true, this.name);
     // Whoever taps twice to get here doesn't mean the button that lies there now.
-    this.takeNoTaps(secondTapMs);
+    engine.pointer.ignoreLateTaps();
     this.catchUp();
-  }
-
-  /** For a while, nothing leads away from the fight. */
-  private takeNoTaps(ms: number): void {
-    this.letTap(false);
-    this.timer.once(ms, this, this.letTap, [true]);
-  }
-
-  private letTap(isAllowed: boolean): void {
-    this.allBuffBtn.mouseEnabled = this.gifts.mouseEnabled = isAllowed;
   }
 
   /** While its pictures were loading, the fight may have gone on. */

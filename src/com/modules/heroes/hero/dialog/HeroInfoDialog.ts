@@ -83,7 +83,7 @@ const raisedSounds: Readonly<Record<number, number>> = {
 const growthIcons: Readonly<Record<number, string>> = { [TAB_LEVEL]: '2', [TAB_STAGE]: '3', [TAB_STAR]: '4' };
 const awakeningIcon = '5';
 
-/** A page that was led to takes no taps until none has come for so long. */
+/** Between the taps of somebody who hasn't seen yet that the page is another one. */
 const calmMs = 1000;
 
 /** Changes come in bursts: the screen follows them together. */
@@ -126,7 +126,6 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.addOnClick(this, this.tuteng, () => this.dispatchEvent(ModuleCommand.OPEN_HERO_TUTENG_DIALOG));
     this.addOnClick(this, this.btnHeorSoulSkill, openSoulSkills);
     this.txtShareTips.on(EventType.LINK, this, this.showMainHero);
-    this.on(EventType.MOUSE_DOWN, this, this.stayCalm);
   }
 
   protected override addEvent(): void {
@@ -153,16 +152,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   /** One page leads to another. Whoever goes on tapping where its button was must not spend anything there. */
   private leadTo(tab: number): void {
     this.ChangeTab(tab);
-    this.viewBox.mouseEnabled = false;
-    this.timer.once(calmMs, this, this.takeTaps);
-  }
-
-  private takeTaps(): void {
-    this.viewBox.mouseEnabled = true;
-  }
-
-  private stayCalm(): void {
-    if (!this.viewBox.mouseEnabled) this.timer.once(calmMs, this, this.takeTaps);
+    engine.pointer.ignoreLateTaps(calmMs);
   }
 
   // ---- which hero ----
