@@ -7,6 +7,8 @@ export interface Troop {
   readonly from: SiegelordCityCfgVo;
   readonly to: SiegelordCityCfgVo;
   readonly marchSeconds: number;
+  /** Until it is there. */
+  secondsLeft: number;
   power: number;
 }
 
@@ -34,7 +36,7 @@ export class SiegelordMgr {
   readonly cities: readonly SiegelordCityCfgVo[];
   /** Who has won; 0 as long as the game goes on. */
   result = 0;
-  private readonly marching = new Map<Troop, number>();
+  private readonly marching = new Set<Troop>();
   private readonly fighting = new Map<SiegelordCityCfgVo, Troop[]>();
   /** The enemy waits for the player's first move. */
   private isEnemyAwake = false;
@@ -54,7 +56,7 @@ export class SiegelordMgr {
 
   /** Those on their way, and those that fight. */
   get troops(): Troop[] {
-    return [...this.marching.keys(), ...[...this.fighting.values()].flat()];
+    return [...this.marching, ...[...this.fighting.values()].flat()];
   }
 
   update(seconds: number): void {
@@ -88,7 +90,7 @@ export class SiegelordMgr {
   private operateCity(from: SiegelordCityCfgVo, to: SiegelordCityCfgVo, owner: number): void {
     if (this.result !== 0 || from === to || from.cur_owner !== owner || from.wholePower === 0) return;
     const marchSeconds = this.wayOf(from, to);
-    this.marching.set({ owner, from, to, marchSeconds, power: from.cur_power }, marchSeconds);
+    this.marching.add({ owner, from, to, marchSeconds, secondsLeft: marchSeconds, power: from.cur_power });
     from.cur_power = 0;
   }
 
@@ -98,11 +100,9 @@ export class SiegelordMgr {
   }
 
   private updateMarches(seconds: number): void {
-    for (const [troop, left] of this.marching) {
-      if (left > seconds) {
-        this.marching.set(troop, left - seconds);
-        continue;
-      }
+    for (const troop of this.marching) {
+      troop.secondsLeft -= seconds;
+      if (troop.secondsLeft > 0) continue;
       this.marching.delete(troop);
       this.fighting.set(troop.to, [...(this.fighting.get(troop.to) ?? []), troop]);
     }

@@ -73,6 +73,16 @@ test('one victory after the other leads the player on over the sea, also from a 
   expect(fifth!.localToGlobal(new Point(fifth!.width, 0)).x).toBeLessThan(720);
 });
 
+test('while nobody sees the page, troops stay where they are', () => {
+  const game = start();
+  march(game, 2, 1);
+  game.stage.wait(500);
+  const [troop] = game.findAll(SiegelordHeroItem);
+  const { x, y } = troop!;
+  game.stage.frame(60_000);
+  expect(Math.hypot(troop!.x - x, troop!.y - y)).toBeLessThan(20);
+});
+
 test('after a defeat the same map begins anew, without the troops of the lost game', () => {
   const game = start();
   march(game, 2, 1);

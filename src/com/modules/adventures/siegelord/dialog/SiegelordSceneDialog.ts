@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
+import { engine } from '#engine/Engine';
 import { SiegelordSceneDialogUI } from '#res/siegelord/SiegelordSceneDialogUI';
 import type { AlertDialog } from '#ui/AlertDialog';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -17,7 +18,8 @@ declare module '#core/EventData' {
   }
 }
 
-const tickMs = 50;
+/** After a longer frame, as when nobody has seen the page, the game goes on from where it was. */
+const longestFrameMs = 100;
 const blinkMs = 1000;
 
 /** One level of the siege game: the player drags from his cities to others, and the enemy answers. */
@@ -46,7 +48,7 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
     TweenUtil.onLight(this.hintLabel, blinkMs);
     this.cities = this.game.cities.map((city) => this.container.addChild(new SiegelordCityItem(city)));
     this.drag = new MarchDrag(this.container, this.cities, (from, to) => this.march(from, to));
-    this.timer.loop(tickMs, this, this.tick);
+    this.timer.frameLoop(1, this, this.tick);
   }
 
   protected override addClick(): void {
@@ -73,7 +75,7 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
 
   private tick(): void {
     if (this.game.result !== 0) return;
-    this.game.update(tickMs / 1000);
+    this.game.update(Math.min(engine.clock.delta, longestFrameMs) / 1000);
     this.Refresh();
     const { result: type } = this.game;
     if (type === 0) return;

@@ -1,5 +1,4 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Label } from '#engine/ui/Label';
@@ -24,19 +23,20 @@ function placeAt({ gate, type }: SiegelordCityCfgVo, owner: number): Point {
 export class SiegelordHeroItem extends Sprite {
   private readonly model: T8AnimationGrp;
   private readonly powerLabel = new Label();
+  private readonly start: Point;
+  private readonly goal: Point;
+  private isThere = false;
 
-  constructor({ owner, from, to, marchSeconds }: Troop) {
+  constructor({ owner, from, to }: Troop) {
     super();
     this.zOrder = 1;
     this.model = GameUtil.createT8AnimationGrpEmpty(this, 0, 0, figureScale);
     GameUtil.getHeroSkinByTypeId2(leaders[owner]!, this.model, ESkeletonType.MODEL_ACTION);
-    const [start, goal] = [placeAt(from, owner), placeAt(to, owner)];
-    this.model.isFlipX = start.x > goal.x;
+    this.start = placeAt(from, owner);
+    this.goal = placeAt(to, owner);
+    this.model.isFlipX = this.start.x > this.goal.x;
     this.model.playAction(ESkeletonAction.RUN);
     this.addLabel(owner);
-    this.pos(start.x, start.y);
-    const onComplete = () => this.fight(owner);
-    Tween.to(this, { x: goal.x, y: goal.y }, marchSeconds * 1000, { onComplete });
   }
 
   private addLabel(owner: number): void {
@@ -54,12 +54,18 @@ export class SiegelordHeroItem extends Sprite {
     label.pos(-50, labelY);
   }
 
-  private fight(owner: number): void {
-    this.model.isFlipX = owner === SiegelordOwner.ENEMY;
-    this.model.playAction(ESkeletonAction.ATTACK);
+  show({ owner, power, marchSeconds, secondsLeft }: Troop): void {
+    this.powerLabel.text = String(Math.ceil(power));
+    if (this.isThere) return;
+    const { start, goal } = this;
+    const left = Math.max(0, secondsLeft / marchSeconds);
+    this.pos(goal.x + (start.x - goal.x) * left, goal.y + (start.y - goal.y) * left);
+    if (left === 0) this.fight(owner);
   }
 
-  show({ power }: Troop): void {
-    this.powerLabel.text = String(Math.ceil(power));
+  private fight(owner: number): void {
+    this.isThere = true;
+    this.model.isFlipX = owner === SiegelordOwner.ENEMY;
+    this.model.playAction(ESkeletonAction.ATTACK);
   }
 }
