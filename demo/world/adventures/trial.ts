@@ -125,8 +125,7 @@ function waiting(climb: Climb) {
   const floor = finishedFloor(climb);
   const reached = boxesReached(climb, floor);
   const hasBox = floor > 0 && reached > (climb.boxes.get(floor) ?? 0);
-  const hasBonus = floor > climb.bonusFloor && freeStars(climb) >= bonusPrices[0]!;
-  return { floor, box: hasBox ? reached : 0, bonusFloor: hasBonus && !hasBox ? floor : 0 };
+  return { floor, box: hasBox ? reached : 0, bonusFloor: floor > climb.bonusFloor && !hasBox ? floor : 0 };
 }
 
 /** The more stars, the better. */

@@ -152,6 +152,14 @@ test('a finished floor gives its box and sells a bonus before the next one opens
   expect(bosses(game).map(({ cfg }) => cfg.pass)).toEqual([4, 5, 6]);
 });
 
+test('who has no stars for a bonus climbs on', () => {
+  const game = demo.enter();
+  Object.assign(climbOf(game.player), { run: [1, 1, 1], spentStars: 1, bonusFloor: 0, boxes: new Map([[1, 1]]) });
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  game.stage.wait(3000);
+  expect([game.findAll(TrialBuffItem).length, bosses(game).map(({ cfg }) => cfg.pass)]).toEqual([0, [4, 5, 6]]);
+});
+
 test('what a finished floor gives isn’t offered twice, whatever is lost or comes again', () => {
   const game = demo.enter();
   const climb = climbOf(game.player);

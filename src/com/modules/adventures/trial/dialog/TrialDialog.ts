@@ -107,7 +107,7 @@ export class TrialDialog extends TrialDialogUI {
 
   // ---- a new state ----
 
-  /** What waits for the player comes before the next floor. */
+  /** What waits for the player comes before the next floor: not a choice of bonuses that are all too dear, which has no end. */
   private onInfo(): void {
     const { instance: trial } = TrialDataCenter;
     const { info } = trial;
@@ -122,7 +122,7 @@ export class TrialDialog extends TrialDialogUI {
     } else if (info.floor_reward_id !== 0) {
       const { OPEN_TRIAL_GET_REWARD_DIALOG } = ModuleCommand;
       this.announce('trial/tower_box.png', MusicUtil.TRIAL_REWARD_SHOW, OPEN_TRIAL_GET_REWARD_DIALOG);
-    } else if (info.floor_attr.length > 0) {
+    } else if (info.floor_attr.some(({ key: stars }) => stars <= info.remain_star)) {
       this.announce('trial/tower_attr.png', MusicUtil.TRIAL_BUFF_SHOW, ModuleCommand.OPEN_TRIAL_BUFF_DIALOG);
     } else {
       this.onUpdateView();
