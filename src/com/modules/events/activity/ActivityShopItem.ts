@@ -1,6 +1,8 @@
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { Handler } from '#engine/core/Handler';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { OtherShopItem } from '#modules/shop/shop/OtherShopItem';
 import { buyActivityGoods } from './buyActivityGoods.ts';
 import { packPicture } from './packPicture.ts';
@@ -43,6 +45,12 @@ export class ActivityShopItem extends OtherShopItem {
   protected override get terms() {
     const { vip_limit, buylimitDesc } = this.shopItem;
     return { text: vip_limit > roleState.vipLevel ? `VIP${vip_limit}专属` : buylimitDesc };
+  }
+
+  /** Those of a hero count towards the whole one, not towards his next star. */
+  protected override get chipsNeeded(): number | null {
+    const { kind, typeId } = this.goods;
+    return kind === ItemConst.ITEM_KIND_HERO_CHIP ? HeroDataCenter.instance.chipsFor(typeId) : super.chipsNeeded;
   }
 
   protected override fullStars(owned: number): string {

@@ -112,6 +112,13 @@ export class HeroDataCenter extends HeroRoster {
     return HeroDataCenter.baseCfgHeroArr.some(({ type_id }) => this.IsCanCompose(type_id));
   }
 
+  /** How many chips make the whole hero; 0 once he has all stars. */
+  chipsFor(chipType: number): number {
+    const type = HeroDebrisDataCenter.instance.getCfgHeroByDebrisId(chipType);
+    const star = type ? (this.getHeroByTypeId(type.type_id)?.star ?? 0) : 0;
+    return type && star < type.max_star ? type.compose_chip_num : 0;
+  }
+
   /** What can be raised of a hero, the most important first. */
   isCanUpdate(heroId: number, isCheckEquip = true, isCheckLineUp = false): GrowthVerdict {
     const hero = this.getHero(heroId);

@@ -23,7 +23,7 @@ import type { ShopItemDataVO } from './ShopItemDataVO.ts';
 import { ShopVO } from './ShopVO.ts';
 import { shopHooks } from './shopHooks.ts';
 import type { m_shop_update_toc } from './shopMessages.ts';
-import { chipProgress, type Terms, termsOf } from './view/purchaseTerms.ts';
+import { chipsNeeded, type Terms, termsOf } from './view/purchaseTerms.ts';
 
 interface ShopListParameter {
   /** The item that the player has come to buy: it shines. */
@@ -41,7 +41,7 @@ const specialDiscount = 4;
 /** Goods in a currency shop, with what they cost and what it takes to buy them. */
 export class OtherShopItem extends OtherShopItemUI {
   protected shopItem!: ShopItemDataVO;
-  private goods!: GoodsVO;
+  protected goods!: GoodsVO;
   private glow?: Sprite;
   private tip?: CommonQiPaoTipsView;
 
@@ -120,8 +120,13 @@ export class OtherShopItem extends OtherShopItemUI {
 
   private showChips(): void {
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(this.goods.typeId);
-    this.chipTxt.text = chipProgress(this.goods, owned, this.fullStars(owned));
-    this.chipTxt.visible = this.chipTxt.text !== '';
+    const needed = this.chipsNeeded;
+    this.chipTxt.text = needed ? `（${owned}/${needed}）` : this.fullStars(owned);
+    this.chipTxt.visible = needed !== null;
+  }
+
+  protected get chipsNeeded(): number | null {
+    return chipsNeeded(this.goods);
   }
 
   /** For chips that no star needs any more. */

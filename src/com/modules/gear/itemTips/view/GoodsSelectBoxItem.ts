@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -78,10 +77,6 @@ const possession = (isOwned: boolean): Owned => (isOwned ? { text: '已拥有' }
 /** How many fragments make the next thing; 0 where nothing is made of them. */
 function neededOf({ kind, typeId, need_num }: GoodsVO): number | 'full' {
   if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) return need_num;
-  if (kind === ItemConst.ITEM_KIND_HERO_CHIP) {
-    const hero = ConfigManager.cfg_hero_base_chipIdCache.get(typeId);
-    const owned = hero && HeroDataCenter.instance.getHeroByTypeId(hero.type_id);
-    return hero && (owned?.star ?? 0) < hero.max_star ? hero.compose_chip_num : 0;
-  }
+  if (kind === ItemConst.ITEM_KIND_HERO_CHIP) return HeroDataCenter.instance.chipsFor(typeId);
   return kind === ItemConst.ITEM_KING_SWEAPON ? (MasterDataCenter.instance.chipsToNextStar(typeId) ?? 'full') : 0;
 }

@@ -64,14 +64,11 @@ function limitOf({ reset_type, info: { buy_num, max_buy_num } }: ShopItemDataVO)
   return ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN, countSize);
 }
 
-/** How far the player is with the chips of something; empty for what isn't made of chips, `full` at the last star. */
-export function chipProgress({ kind, typeId, need_num }: GoodsVO, owned: number, full: string): string {
-  let needed = 0;
-  if (kind === ItemConst.ITEM_KIND_HERO_CHIP) needed = heroChipsNeeded(typeId);
-  else if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) needed = need_num;
-  else if (ItemConst.isSweaponChipId(typeId)) needed = shopHooks.chipsToNextStar(typeId) ?? 0;
-  else return '';
-  return needed > 0 ? `（${owned}/${needed}）` : full;
+/** How many chips of the kind make the next thing; 0 after the last star, and null for what isn't a chip. */
+export function chipsNeeded({ kind, typeId, need_num }: GoodsVO): number | null {
+  if (kind === ItemConst.ITEM_KIND_HERO_CHIP) return heroChipsNeeded(typeId);
+  if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) return need_num;
+  return ItemConst.isSweaponChipId(typeId) ? (shopHooks.chipsToNextStar(typeId) ?? 0) : null;
 }
 
 /** For the hero, or for the next star of one that the player has; 0 at the last star. */
