@@ -48,9 +48,6 @@ const trial = () => FamilyTrialWarDataCenter.instance;
 
 /** The trials of the player's legion: how far it has come, and what that brings. What all wars have, their own hears. */
 export class FamilyTrialWarController extends BaseController {
-  /** What the map is to be opened with, as soon as the server has told of the chapter. */
-  private waiting: { param: { city_id?: number } | null } | null = null;
-
   /** Several teams may have fought for the same city. */
   private rewards: m_fmlwar_fb_fight_reward_toc[] = [];
 
@@ -73,13 +70,8 @@ export class FamilyTrialWarController extends BaseController {
     });
   }
 
-  override reset(): void {
-    this.waiting = null;
-  }
-
   /** The next one has come to another city. */
   private leaveLegion(): void {
-    this.waiting = null;
     trial().info = null;
   }
 
@@ -87,12 +79,7 @@ export class FamilyTrialWarController extends BaseController {
 
   private openMap(param: { city_id?: number } | null = null): void {
     LayerManager.makeRoomForPlace();
-    if (trial().info) {
-      this.openDialog(FamilyTrialWarSceneDialog, param, { isModal: false });
-      return;
-    }
-    this.waiting = { param };
-    trial().m_fmlwar_fb_info_tos();
+    this.openDialog(FamilyTrialWarSceneDialog, param, { isModal: false });
   }
 
   private showCity(city_id: number): void {
@@ -143,25 +130,23 @@ export class FamilyTrialWarController extends BaseController {
   }
 
   private onInfo(info: m_fmlwar_fb_info_toc): void {
-    const { info: former, nowChapter } = trial();
+    const { nowChapter } = trial();
     const cities = trial().setInfo(info);
     const { new_log_num } = info;
     const news = new m_wars_logs_info_toc({ war_type, new_log_num });
     WorldSceneDataCenter.instance.m_wars_logs_info_toc.set(war_type, news);
     this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG, news);
-    if (former && trial().nowChapter !== nowChapter && this.hasOpen(FamilyTrialWarSceneDialog)) this.turnPage();
+    if (trial().nowChapter !== nowChapter && this.openedDialog(FamilyTrialWarSceneDialog)) this.turnPage();
     else this.dispatchEvent(warsEvent(war_type, 'M_WARS_CITY_SM_LIST'), cities);
     this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO, info);
     trial().checkRewardRedpoint();
-    const { waiting } = this;
-    this.waiting = null;
-    if (waiting) this.openMap(waiting.param);
   }
 
-  /** Other cities stand on the land of the next chapter. */
+  /** Other cities stand on the land of the next chapter. It doesn't come up over what the player looks at now. */
   private turnPage(): void {
+    const isInSight = this.dialogInSight(FamilyTrialWarSceneDialog) !== null;
     this.closeDialog(FamilyTrialWarSceneDialog);
-    this.openMap(null);
+    if (isInSight) this.openMap(null);
   }
 
   /** They are kept with those of the other wars, and shown by the same screens. */

@@ -8,12 +8,14 @@ import { familyTrials } from '#demo/world/wars/trials';
 import { warMap } from '#demo/world/wars/warMap';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
+import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -172,6 +174,18 @@ test('cities for higher levels are locked, until the legion has begun with them'
   game.raise(ModuleCommand.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, 14);
   game.stage.wait(500);
   expect(game.texts).toContain('进 攻');
+});
+
+test('what the server tells late doesn’t bring the map up over another screen', async () => {
+  const game = demo.enter();
+  trial().info = null;
+  game.server.delayMs = 3000;
+  await openMap(game);
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  push(game, 8);
+  expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(BagDialog);
+  game.closeDialogs();
+  game.server.loseAnswers();
 });
 
 test('the end of a fight that the player doesn’t watch leaves him where he is', () => {

@@ -23,7 +23,6 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
   protected override initData(): void {
     this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
     this.isFullScreen = true;
-    this.target = trial().target;
   }
 
   protected override initUI(): void {
@@ -41,6 +40,7 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
   }
 
   override onOpen(param: { city_id?: number } | null = null): void {
+    this.target = trial().target;
     this.screen.open(param?.city_id || this.target);
     this.Refresh();
   }
