@@ -57,7 +57,8 @@ const boxCount = 15;
 
 const castOf = perPlayer((player) => ({
   dice: random(`cast ${player.id}`),
-  parts: parts.map((pos) => new p_family_cast_pos({ pos, level: pos < 3 ? 2 : 1, exp: 20 * pos })),
+  /** Of each legion that the player has belonged to, by its id. */
+  statues: new Map<number, p_family_cast_pos[]>(),
   /** Levels whose rewards the player has. */
   fetched: new Map(parts.map((pos) => [pos, hasPlayedToday(player) && pos < 3 ? 2 : 1])),
 }));
@@ -82,7 +83,20 @@ const dayOf = perDay((player, isFirst) => {
 
 const homeOf = (player: Player) => legionFor(player, roleOf(player));
 const othersOf = (player: Player) => homeOf(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
-const levelOf = (player: Player) => Math.min(...castOf(player).parts.map(({ level }) => level));
+
+/** The statue of the player's legion. One that he has founded begins from nothing. */
+function statueAt(player: Player): p_family_cast_pos[] {
+  const { family_id = 0, create_role_id = 0 } = homeOf(player)?.info ?? {};
+  const isNew = create_role_id === player.id;
+  const { statues } = castOf(player);
+  const statue =
+    statues.get(family_id) ??
+    parts.map((pos) => new p_family_cast_pos({ pos, level: isNew || pos > 2 ? 1 : 2, exp: isNew ? 0 : 20 * pos }));
+  statues.set(family_id, statue);
+  return statue;
+}
+
+const levelOf = (player: Player) => Math.min(...statueAt(player).map(({ level }) => level));
 
 /** So many points make a level of the statue. */
 const levelPoints = 200;
@@ -91,8 +105,7 @@ const powerPerPoint = 80_000;
 /** How far a legion's statue is: quality and progress. Strong legions have better ones. */
 export function statueOf(player: Player, { info }: Legion): { points: number; texts: string[] } {
   const isOwn = info.family_id === homeOf(player)?.info.family_id;
-  const { parts: own } = castOf(player);
-  const done = Math.min(...own.map(({ level, exp }) => level + exp / needOf(level)));
+  const done = Math.min(...statueAt(player).map(({ level, exp }) => level + exp / needOf(level)));
   const points = Math.round(isOwn ? done * levelPoints : info.power / powerPerPoint);
   const level = Math.min(highest, Math.floor(points / levelPoints));
   return { points, texts: [String(level), String(points)] };
@@ -113,7 +126,7 @@ const info = (player: Player) =>
   homeOf(player) &&
   new m_family_cast_info_toc({
     level: levelOf(player),
-    pos_info: castOf(player).parts,
+    pos_info: statueAt(player),
     box_info: boxes(player),
   });
 
@@ -133,7 +146,7 @@ const states = (player: Player): Message[] => [info(player) ?? [], roleInfo(play
 
 /** A part never goes further than one level ahead of the statue. */
 function openPart(player: Player, pos: number): p_family_cast_pos | undefined {
-  const part = castOf(player).parts[pos - 1];
+  const part = statueAt(player)[pos - 1];
   return part && part.level < highest && part.level <= levelOf(player) ? part : undefined;
 }
 
@@ -167,9 +180,9 @@ function castStones(player: Player, { pos, cost_num, multiple }: m_family_cast_d
 }
 
 function takeRewards(player: Player, wanted: readonly number[]): Answers {
-  const { parts: all, fetched } = castOf(player);
+  const { fetched } = castOf(player);
   const gains: Price[] = [];
-  for (const { pos, level } of all) {
+  for (const { pos, level } of statueAt(player)) {
     if (!wanted.includes(pos)) continue;
     for (let done = fetched.get(pos)!; done < level; done++) gains.push(...perLevel(done));
     fetched.set(pos, level);

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
+import { statueOf } from '#demo/world/legion/familyCast';
 import { legionFor, newMember, serverOf } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
@@ -46,8 +47,10 @@ test('a founder hears at once what there is to do in his legion', () => {
   expect(game.server.requests.some((request) => request instanceof m_family_task_info_tos)).toBe(true);
 });
 
-test('a founder is alone: nobody else casts his statue or sends him red packets', () => {
+test('a founder is alone: his statue begins anew, nobody else casts it or sends him red packets', () => {
   const game = demo.enter();
+  const statue = () => statueOf(game.player, legionFor(game.player, roleOf(game.player))!).points;
+  const before = statue();
   const packets = () => FamilyRedPackDataCenter.instance.fetchList?.size;
   expect(packets()).toBeGreaterThan(0);
   FamilyDataCenter.instance.m_family_leave_tos();
@@ -55,6 +58,7 @@ test('a founder is alone: nobody else casts his statue or sends him red packets'
   FamilyDataCenter.instance.m_family_create_tos('桃园', '桃', '兴汉', true, 0, 0);
   game.stage.wait(500);
   expect(packets()).toBe(0);
+  expect(statue()).toBeLessThan(before);
   for (let turn = 0; turn < 4; turn++) game.liveOn();
   expect(packets()).toBe(0);
   // What the rest of the world announces runs past first.
