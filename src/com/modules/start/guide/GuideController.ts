@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { sendSurely } from '#core/net/sendSurely';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
@@ -44,8 +45,8 @@ export class GuideController extends BaseController {
   private girl: BaseDialog | null = null;
   private fightTalk: BaseDialog | null = null;
   private story: BaseDialog | null = null;
-  /** Ends of guides that the server hasn't confirmed. The line may have been cut. */
-  private unconfirmed: readonly m_guide_finish_tos[] = [];
+  /** Guides that have ended, which the server hasn't confirmed. */
+  private unconfirmed: readonly number[] = [];
 
   protected override initModuleListeners(): void {
     this.registerDialog(GuideHeroInfoDialog, ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG);
@@ -59,9 +60,6 @@ export class GuideController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, this, this.openFightTalk);
     this.addEventListener(ModuleCommand.FIRST_OPEN_GUIDE, this, this.startFirstOpenGuide);
     this.addEventListener(ModuleCommand.HIDE_GUIDE_UI, this, this.hideGuide);
-    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, () => {
-      for (const end of this.unconfirmed) this.sendSocketMessage(end);
-    });
   }
 
   protected override initNetListeners(): void {
@@ -95,7 +93,7 @@ export class GuideController extends BaseController {
   /** Answers whether the server had still to do so. */
   private confirmEnd(guideId: number): boolean {
     const { unconfirmed } = this;
-    this.unconfirmed = unconfirmed.filter(({ guide_id }) => guide_id !== guideId);
+    this.unconfirmed = unconfirmed.filter((id) => id !== guideId);
     return this.unconfirmed.length < unconfirmed.length;
   }
 
@@ -107,9 +105,8 @@ export class GuideController extends BaseController {
       this.dispatchEvent(ModuleCommand.WAR_NEXT_GUIDE, wholeWar);
       this.dispatchEvent(ModuleCommand.WAR_GUIDE_STOP, lastWarStop);
     }
-    const end = new m_guide_finish_tos({ op_type: reason, guide_id: guideId, ext_msg: messages });
-    this.unconfirmed = [...this.unconfirmed, end];
-    this.sendSocketMessage(end);
+    this.unconfirmed = [...this.unconfirmed, guideId];
+    sendSurely(new m_guide_finish_tos({ op_type: reason, guide_id: guideId, ext_msg: messages }));
   }
 
   // ---- hands ----
