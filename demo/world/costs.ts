@@ -91,11 +91,16 @@ export function shortage(player: Player, prices: readonly Price[]): m_common_err
   return new m_common_error_toc({ err_code, params: [String(typeId)] });
 }
 
+/** Kinds of items that never come into the bag, with what the player gets of them instead. */
+export const arrivals = new Map<number, (player: Player, value: number) => Message[]>();
+
 export function refund(player: Player, prices: readonly Price[]): Message[] {
   return prices.flatMap(([typeId, num]) => {
     const amount = amounts.get(typeId);
     const item = itemOf(typeId);
     if (item?.kind === ItemConst.KIND_HERO) return welcome(player, item.prop_value!, num);
+    const arrive = arrivals.get(item?.kind ?? 0);
+    if (arrive) return arrive(player, item!.prop_value!);
     return amount ? change(player, amount.field, amount.code, num) : gain(player, typeId, num);
   });
 }

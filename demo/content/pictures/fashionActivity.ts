@@ -12,10 +12,10 @@ export default [
   systemIcon(id.FASHION_ACTIVITY, 'armour', '时装盛典'),
   pictures('fashionActivity', {
     worn: () => sign.tag({ text: '使用中', tone: 'green' }),
-    'head_{1-4}': (fashion) => portrait(personOf(fashions[fashion - 1]!.figure)),
+    'head_{1-6}': (fashion) => portrait(personOf(fashions[fashion - 1]!.figure)),
   }),
   pictures('res/ui/fashionActivity', {
-    'card_{1-4}': (fashion) => heroCard({ ...personOf(fashions[fashion - 1]!.figure), quality: 5 }),
+    'card_{1-6}': (fashion) => heroCard({ ...personOf(fashions[fashion - 1]!.figure), quality: 5 }),
   }),
   pictures('res/ui/events', { 'stage_wardrobe.jpg': () => stage('fashion', { actors: [] }) }),
   effects({ fashion_special: size(110) }),

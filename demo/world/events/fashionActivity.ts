@@ -15,31 +15,31 @@ import {
 } from '#modules/events/fashionActivity/fashionActivityMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { arrivals, cellOf, type Price, reward } from '../costs.ts';
 import { attributeCells } from '../items/attributes.ts';
-import { armySupplies, chestOfHeroes, chestOfNations } from '../items/itemTypes.ts';
+import { way } from '../items/bag.ts';
+import { armySupplies, chestOfHeroes, mensFashionBox, womensFashionBox } from '../items/itemTypes.ts';
 import { profileOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { now } from '../time.ts';
-import { fashions, wonFashions } from './fashions.ts';
+import { fashions, men, prizesFor, wayToFashions, women, wonFashions } from './fashions.ts';
 import { endOf } from './timeActivity.ts';
 
 const { COST_GOLD, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
 const bigType = 1;
 const days = 7;
 const points = 20;
-const [ofMen, ofWomen] = fashions as unknown as readonly [(typeof fashions)[number], (typeof fashions)[number]];
 
-const stages: readonly { score: number; gain: Price; late: Price }[] = [
+const stages: readonly { score: number; gain: Price; gainOfWomen?: Price; late: Price }[] = [
   { score: 20, gain: [COST_GOLD, 50], late: [COST_GOLD, 20] },
   { score: 40, gain: [ITEM_HERO_EXP_CARD, 20], late: [ITEM_HERO_EXP_CARD, 10] },
   { score: 60, gain: [ITEM_HERO_STAGE_BIG, 10], late: [ITEM_HERO_STAGE_BIG, 5] },
   { score: 80, gain: [armySupplies, 2], late: [armySupplies, 1] },
   { score: 120, gain: [chestOfHeroes, 1], late: [COST_GOLD, 100] },
-  { score: 160, gain: [chestOfNations, 1], late: [COST_GOLD, 300] },
+  { score: 160, gain: [mensFashionBox, 1], gainOfWomen: [womensFashionBox, 1], late: [COST_GOLD, 300] },
 ];
 
 interface Mission extends Task {
@@ -106,12 +106,15 @@ function takeStage(player: Player, goal: number): Answers {
   const stage = stages.find(({ score }) => score === goal);
   if (!stage || stage.score > state.score || state.taken.includes(goal)) return refusal('未满足条件');
   const isLate = now() > endOf(player, { days }) && !state.isFinished;
+  const { gain, gainOfWomen = gain, late } = stage;
   state.taken.push(goal);
-  const gains = reward(player, [isLate ? stage.late : stage.gain]);
-  if (stage !== stages.at(-1) || isLate) return [taken(player), ...gains];
-  wonFashions(player).add((roleOf(player).base.sex === 1 ? ofMen : ofWomen).look);
-  return [taken(player), profileOf(player), ...gains];
+  return [taken(player), ...reward(player, [isLate ? late : roleOf(player).base.sex === men ? gain : gainOfWomen])];
 }
+
+arrivals.set(ItemConst.ITEM_KIND_FASHION, (player, look) => {
+  wonFashions(player).add(look);
+  return [profileOf(player)];
+});
 
 function advance(player: Player, deed: Deed, times: number): Answers {
   const hasMoved = stateOf(player).tasks.advance(deed, times).length > 0;
@@ -146,22 +149,26 @@ export const fashionActivity = countDeeds(feature(), advance)
         is_show: 1,
         skeleton_id: figure,
         desc: `${name}，华美非凡，见者无不称羡。`,
-        path_id: chestOfNations,
+        path_id: mensFashionBox,
         ...attributeCells(gains),
       })),
     ),
   )
   .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [way(wayToFashions, '时装盛典', '积分达标可领取', id.FASHION_ACTIVITY)]),
+  )
+  .table(
     tables.cfg_fashion_activity_type,
     rowsOf(
       tables.cfg_fashion_activity_type,
-      stages.map(({ score, gain, late }) => ({
+      stages.map(({ score, gain, gainOfWomen = gain, late }) => ({
         big_type: bigType,
         score,
         duration: days,
-        fashionid: `${ofMen.id}|${ofWomen.id}`,
+        fashionid: `${prizesFor(men)[0]!.id}|${prizesFor(women)[0]!.id}`,
         m_reward_1: cellOf(gain),
-        w_reward_1: cellOf(gain),
+        w_reward_1: cellOf(gainOfWomen),
         m_out_time_reward_1: cellOf(late),
         w_out_time_reward_1: cellOf(late),
       })),

@@ -1,25 +1,38 @@
 import { type Player, perPlayer } from '../../server/World.ts';
 import { attack, type Gain, hp } from '../items/attributes.ts';
 
-const [anybody, men, women] = [0, 1, 2];
+const anybody = 0;
+export const [men, women] = [1, 2] as const;
 
-/** What players can wear: each with the figure that shows it. */
+/** The activity, in the list of ways to items. */
+export const wayToFashions = 302;
+
+const prizeGains: readonly Gain[] = [
+  [attack, 1000],
+  [hp, 8000],
+];
+
+/** What players can wear: each with the figure that shows it, whose nation it is of. */
 export const fashions = [
   { name: '飞将战袍', sex: men, figure: 430101, isGift: false },
   { name: '霓裳羽衣', sex: women, figure: 450201, isGift: false },
   { name: '儒风长衫', sex: anybody, figure: 240401, isGift: true },
   { name: '江东锦衣', sex: anybody, figure: 340201, isGift: false },
-].map((fashion, index) => {
-  const id = index + 1;
+  { name: '虎豹玄甲', sex: anybody, figure: 130301, isGift: false },
+  { name: '常山银铠', sex: anybody, figure: 230301, isGift: false },
+].map((fashion, index) => ({
+  ...fashion,
+  id: index + 1,
+  look: 3_900_001 + index,
+  /** The item that stands for it among rewards. */
+  item: 12_260_001 + index,
   // What everybody is given makes nobody stronger.
-  const gains: readonly Gain[] = fashion.isGift
-    ? []
-    : [
-        [attack, 500 * id],
-        [hp, 4000 * id],
-      ];
-  return { ...fashion, id, look: 3_900_001 + index, gains };
-});
+  gains: fashion.isGift ? [] : prizeGains,
+}));
+
+/** What men or women can win: one of each nation. */
+export const prizesFor = (wearer: number) =>
+  fashions.filter(({ sex, isGift }) => !isGift && (sex === anybody || sex === wearer));
 
 /** Looks that the player has won. */
 export const wonFashions = perPlayer(

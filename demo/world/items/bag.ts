@@ -21,6 +21,7 @@ import {
 import { people, personNamed } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { men, prizesFor, women } from '../events/fashions.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -37,11 +38,13 @@ import {
   heroRecipes,
   itemOf,
   levelSupplies,
+  mensFashionBox,
   recipes,
   redPackets,
   starSand,
   wayOfTime,
   wine,
+  womensFashionBox,
 } from './itemTypes.ts';
 
 // ---- what boxes hold ----
@@ -65,6 +68,8 @@ const chests = new Map<number, readonly string[]>([
   [chestOfHeroes, choices],
   [chestOfNations, choicesByNation],
   [chestOfThree, oneOfThree],
+  [mensFashionBox, prizesFor(men).map(({ item }) => `${item}|1`)],
+  [womensFashionBox, prizesFor(women).map(({ item }) => `${item}|1`)],
 ]);
 
 function contentsOf(typeId: number, chosen: readonly number[], level: number): string[] {
@@ -205,11 +210,10 @@ export const bag = feature()
     tables.cfg_gift,
     gifts.map(({ id, contents }) => ({ id, ...numbered('goods', contents) })),
   )
-  .table(tables.cfg_select_box, [
-    { id: chestOfHeroes, ...numbered('reward_', choices) },
-    { id: chestOfThree, ...numbered('reward_', oneOfThree) },
-    { id: chestOfNations, ...numbered('reward_', choicesByNation) },
-  ])
+  .table(
+    tables.cfg_select_box,
+    [...chests].map(([id, held]) => ({ id, ...numbered('reward_', held) })),
+  )
   .table(tables.cfg_quick_shop, [{ type_id: stones }, { type_id: tokens }])
   .table(
     tables.cfg_huoqutujing_,

@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { people } from '../../content/people.ts';
 import { cardAt, characters, wayToCards } from '../characters.ts';
+import { fashions, wayToFashions } from '../events/fashions.ts';
 import { divineMaterials, lordEquipment, lordMaterials } from '../gear/lordItems.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
 import { levelsTo, numbered } from '../rows.ts';
@@ -217,6 +218,18 @@ export const boxes: Item[] = [
   box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS),
 ];
 
+export const [mensFashionBox, womensFashionBox] = [40030004, 40030005] as const;
+
+const fashionBoxes = [mensFashionBox, womensFashionBox].map((type_id) =>
+  box(type_id, '灵辉时装自选礼盒', 'box_10', 6, ItemConst.COST_SELECT_BOX, {
+    ...{ desc: '内有魏蜀吴群四国灵辉时装，可任选一件。', get_path: String(wayToFashions) },
+  }),
+);
+
+const fashionItems = fashions.map(({ item, name, figure, look }) =>
+  prop(item, name, String(figure), 6, { kind: ItemConst.ITEM_KIND_FASHION, prop_value: look }),
+);
+
 // ---- equipment ----
 
 export const slots = [
@@ -395,6 +408,8 @@ export const allItems: readonly Item[] = [
   ...growthMaterials,
   ...gems,
   ...boxes,
+  ...fashionBoxes,
+  ...fashionItems,
   ...equipment,
   ...mounts,
   ...divineMaterials,

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_simp_mission } from '#core/net/sharedRecords';
+import { gain } from '#demo/world/items/items';
 import { dialogs } from '#engine/ui/dialogs';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { m_profile_update_toc, p_profile_option } from '#modules/people/role/roleMessages';
@@ -84,6 +85,17 @@ test('a fashion can be worn as soon as it is won', () => {
   game.server.push(new m_profile_update_toc({ update }));
   game.stage.wait(100);
   expect(game.texts).toContain('更换');
+});
+
+test('the last gift is a box, and out of it comes the fashion that the player chooses', () => {
+  const game = demo.enter();
+  FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
+  game.stage.wait(100);
+  const [box] = activity().rewardsOf(activity().stages.at(-1)!, false);
+  game.server.push(gain(game.player, box!.typeId));
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  for (const name of ['道具', '灵辉时装自选礼盒', '江东锦衣', '使 用']) game.tapOn(name);
+  expect(wardrobe().flatMap((fashion) => (isOwned(fashion) ? fashion.name : []))).toEqual(['儒风长衫', '江东锦衣']);
 });
 
 test.each([
