@@ -18,9 +18,9 @@ import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
 const demo = useDemoWorld();
 const team = new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] });
 
-async function openMap(game: DemoGame): Promise<void> {
+async function openMap(game: DemoGame, place: { city_id: number } | null = null): Promise<void> {
   game.server.push(new m_wars_team_info_toc({ war_type: GameConst.MATCH_TYPE_WAR, my_teams: [team] }));
-  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
+  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, place);
   await arrive(game.stage);
   game.stage.wait(1000);
 }
@@ -64,6 +64,16 @@ test('who sees the map of the war for the first time is led through a battle, on
   await openMap(game);
   expect(GuideConst.isWar).toBe(false);
   expect(game.findAll(GuideGirlDialog)).toEqual([]);
+});
+
+test('no tutorial leads away from a city that the player has come for; it waits for his next visit', async () => {
+  const game = enterGuided();
+  await openMap(game, { city_id: 2 });
+  expect(GuideConst.isWar).toBe(false);
+
+  game.findAll(WarWorldSceneDialog)[0]!.close();
+  await openMap(game);
+  expect(GuideConst.isWar).toBe(true);
 });
 
 test('who leaves the first battle while the guide is silent comes back to the map', async () => {

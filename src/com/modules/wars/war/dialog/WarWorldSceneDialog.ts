@@ -51,10 +51,13 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   private screen!: WarScreen;
   /** The buttons beside the map are folded away to its edge. */
   private unfoldedRight!: number;
+  /** The player comes for a city. */
+  private hasGoal!: boolean;
 
   protected override initData(): void {
     this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
     this.isFullScreen = true;
+    this.hasGoal = false;
   }
 
   protected override initUI(): void {
@@ -102,14 +105,16 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.addEventListener(ModuleCommand.WAR_GUIDE_CHECK, this, this.checkGuide);
   }
 
-  /** The tutorial begins before a city that can be fought for. */
+  /** The tutorial begins before a city that can be fought for. It never leads away from one that the player has chosen. */
   override firstOpenGuide(): void {
+    if (this.hasGoal) return;
     super.firstOpenGuide();
     if (GuideConst.isWar) this.screen.showHome();
   }
 
   override onOpen(param: { city_id?: number } | null = null): void {
     this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+    this.hasGoal = Boolean(param?.city_id);
     this.screen.open(param?.city_id);
     war().isRedPoint();
     war().m_war_fight_help_tos_req();

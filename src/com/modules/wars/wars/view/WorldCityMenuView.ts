@@ -6,6 +6,7 @@ import type { Button } from '#engine/ui/Button';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { WorldCityMenuViewUI } from '#res/worldScene/WorldCityMenuViewUI';
+import { emphasize } from '#ui/emphasize';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { openAsking } from '#ui/questions';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
@@ -147,6 +148,8 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     // Pressed nevertheless, it says why.
     this.atkBtn.gray = !GuideConst.isWar && new CityOrders(city!).reasonAgainstAttack() !== '';
     const together = record.attack_family === 0 ? this.jijieBtn : this.zonggongBtn;
+    // Capitals fall to the whole legion only.
+    emphasize(together, this.atkBtn.gray && WarState.of(this.warType).isCityCanAttack(city!));
     return [this.atkBtn, ...(FamilyDataCenter.instance.isSecOwner ? [together] : []), this.cityWarBtn];
   }
 
