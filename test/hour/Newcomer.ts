@@ -32,6 +32,7 @@ import { m_item_compose_tos, m_item_use_tos } from '#modules/items/goods/goodsMe
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { m_letter_operate_tos } from '#modules/people/letter/letterMessages';
 import { m_online_reward_fetch_tos } from '#modules/rewards/onlineReward/onlineRewardMessages';
+import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 
 const careerOfHero = ({ type_id: id }: p_hero) => careerOf({ id });
 const places = 6;
@@ -48,6 +49,8 @@ export class Newcomer {
   /** Experience of heroes. */
   private spent = 0;
   private quickFights = 0;
+  /** Where his last fight has led him. */
+  hint = 0;
 
   constructor(name: string, world = new World(features)) {
     this.world = world;
@@ -112,7 +115,7 @@ export class Newcomer {
     }
   }
 
-  private inherit(heir: p_hero, giver: p_hero): void {
+  inherit(heir: p_hero, giver: p_hero): void {
     this.ask(new m_hero_inherit_tos({ dest_hero_id: heir.hero_id, src_hero_id: giver.hero_id }));
   }
 
@@ -194,6 +197,7 @@ export class Newcomer {
       fighter_list: Array.from({ length: places }, (_, place) => fighter_list[place] ?? 0),
     });
     const answers = this.ask(request);
+    this.hint = answers.find((answer) => answer instanceof m_guide_hint_toc)?.guide_id ?? 0;
     return answers.some((answer) => answer instanceof m_main_battle_fight_result_toc && answer.is_success);
   }
 }

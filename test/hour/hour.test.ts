@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { play, styles } from './hour.ts';
+import { defeatsOfObedient } from './obedient.ts';
 
 const sensible = styles.filter(({ name }) => name.startsWith('sensible'));
 
@@ -37,3 +38,13 @@ test.each(hours.map((hour) => [hour.style.name, hour] as const))('%s: reaches �
   if (name.startsWith('sensible')) expect(others).toBeLessThanOrEqual(2);
   else expect(others).toBeGreaterThan(1);
 });
+
+test.each(['许褚', '夏侯惇', '郭嘉'])(
+  'with %s: who does what a defeat tells him wins the next fight there',
+  (choice) => {
+    const defeats = defeatsOfObedient(choice);
+    expect(defeats.length).toBeGreaterThan(0);
+    expect(new Set(defeats.map(({ pass }) => pass)).size).toBe(defeats.length);
+    for (const { pass, before, after } of defeats) expect(after - before, `pass ${pass}`).toBeGreaterThan(25);
+  },
+);

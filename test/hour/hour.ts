@@ -52,7 +52,7 @@ const minutesPerFight = 1.5;
 const begin = Date.UTC(2026, 0, 5, 9);
 
 /** The server's clock stands still unless somebody waits. */
-function inOwnTime<Result>(play: (wait: (minutes: number) => void) => Result): Result {
+export function inOwnTime<Result>(play: (wait: (minutes: number) => void) => Result): Result {
   const { now } = Date;
   let time = begin;
   Date.now = () => time;
@@ -77,7 +77,7 @@ export function chanceOf({ player, pass }: Newcomer, lineUp: readonly number[], 
 }
 
 /** One hero changes his place: the weakest guard of the front row goes behind. */
-function guardedBehind(newcomer: Newcomer, lineUp: readonly number[]): number[] {
+export function guardedBehind(newcomer: Newcomer, lineUp: readonly number[]): number[] {
   const heroOf = (id: number) => newcomer.heroes.find(({ hero_id }) => hero_id === id);
   const isGuard = (id: number) => careerOf({ id: heroOf(id)?.type_id ?? 0 }) === Career.Guard;
   const places = Array.from({ length: 6 }, (_, place) => lineUp[place] ?? 0);

@@ -107,7 +107,7 @@ const groundsOf = (place: Partial<Size>, first: Size) =>
 
 export default [
   pictures('fight', {
-    'rate{1-3}': (speed) => wordButton({ text: `×${speed} 加速`, tone: 'blue', width: 176, height: 64 }),
+    'rate{1-3}': (speed) => wordButton({ text: `速度 ×${speed}`, tone: 'blue', width: 176, height: 64 }),
     round_bg: () => medallion(),
     weapon_shade: () => sign.roundShade({ size: 80 }),
     tar_1: () => plate.floorRing('#cf3a2c'),
@@ -182,7 +182,7 @@ export default [
     '{*}': (name) => skillIcon({ seed: hash(name), ...signOf(name) }),
   }),
   pictures('res/skill_joint', {
-    '{*}': (name) => caption(feats[heroOf(name)] ?? skillNames[hash(name) % skillNames.length], 'gold', 96),
+    '{*}': (name) => caption(feats[heroOf(name)]?.name ?? skillNames[hash(name) % skillNames.length], 'gold', 96),
   }),
   pictures('bossInfo', {
     'color_{1-6}': (quality) => sign.rarity({ text: `${'绿蓝紫橙红金'[quality - 1]}将`, quality, height: 56 }),

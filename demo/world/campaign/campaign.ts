@@ -353,6 +353,8 @@ function quickFightsOf(player: Player): { free: number; sold: number } {
   return { free: free + more, sold: soldQuickFights + more };
 }
 
+export const hasFreeQuickFight = (player: Player) => quickFightsToday(player).free < quickFightsOf(player).free;
+
 function idleState(player: Player): m_hanging_info_toc {
   const fought = quickFightsToday(player);
   const offered = quickFightsOf(player);

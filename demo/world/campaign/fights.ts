@@ -45,13 +45,13 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
-import { showLesson } from '../start/helpingHands.ts';
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { campaignOf, isAtChapterEnd, winPasses } from './campaign.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
+import { showLesson } from './lessons.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
 

@@ -56,6 +56,9 @@ const chipsForOne = ({ star = 0 }: Item) => (star > 0 && star <= commonStar ? ch
 
 const heroOf = (player: Player, heroId: number) => rosterOf(player).find(({ hero_id }) => hero_id === heroId);
 
+export const canPayForLevel = (player: Player, { level }: p_hero) =>
+  levelPrice(level).every((price) => holds(player, price));
+
 /** Whoever shares in the temple of heroes has the level of another one: his own rests. */
 const isSharing = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id > 0 && temple_hero_id !== hero_id;
 const sharing = () => refusal('该武将正在占星台共享等级');

@@ -50,14 +50,16 @@ const skillLevels = [1, 2, 3, 4, 5];
 /** Stars bring the skills, one after the other, and raise them. */
 const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * level - 1 + place);
 
+/** How the nameless begin their great skills, by career. */
+const usualGestures = ['', '举盾', '纵马', '拉满弓弦', '画起符咒', '擂鼓助威', '取出草药'];
 /** What great skills do, by career; the shares are percents, mostly of the hero's attack. */
 const greatEffects: readonly ((share: number) => string)[] = [
   () => '',
-  (share) => `举盾，承受的伤害减少${share}%。`,
+  (share) => `承受的伤害减少${share}%。`,
   (share) => `越过前排，冲击后排两名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
   (share) => `对一名敌人连击三次，共造成${share}%攻击的伤害。`,
   (share) => `以烈火攻击全体敌人，造成${share}%攻击的伤害，并使其灼烧。`,
-  (share) => `擂鼓助威，全体队友的攻击提升${share}%。`,
+  (share) => `全体队友的攻击提升${share}%。`,
   (share) => `为伤势最重的三名队友恢复生命，相当于${share}%攻击。`,
 ];
 /** What passive skills of a level add. */
@@ -73,9 +75,14 @@ const mottos = [
   '擂鼓壮三军。先取后排。',
   '妙手续残兵。先取后排。',
 ];
+const greatEffectOf = (person: Person, level: number) => {
+  const career = careerOf(person);
+  const gesture = feats[person.id]?.gesture ?? usualGestures[career]!;
+  return `${gesture}，${greatEffects[career]!(Math.round(100 * greatForce(career, level)))}`;
+};
 const effectOf = (person: Person, place: number, level: number) =>
   place === 0
-    ? greatEffects[careerOf(person)]!(Math.round(100 * greatForce(careerOf(person), level)))
+    ? greatEffectOf(person, level)
     : `【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(level))}%。`;
 
 const skills = [...people, ...rebels].flatMap((person) =>
@@ -83,7 +90,7 @@ const skills = [...people, ...rebels].flatMap((person) =>
     person,
     place,
     skill_id,
-    name: (place === 0 && feats[person.id]) || skillNames[careerOf(person)]![place]!,
+    name: (place === 0 && feats[person.id]?.name) || skillNames[careerOf(person)]![place]!,
     icon: String(skill_id),
     color: person.quality,
     type: place === 0 ? ESkillType.active_skill : ESkillType.passive_skill,

@@ -35,6 +35,7 @@ import {
   chestOfNations,
   chestOfThree,
   chipOf,
+  choosable,
   heroRecipes,
   itemOf,
   levelSupplies,
@@ -55,7 +56,7 @@ const gifts = [
   { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [`${ItemConst.COST_HERO_EXP}|100`] },
 ];
 
-const choices = people.slice(0, 12).map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? '|45' : ''}`);
+const choices = choosable.map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? '|45' : ''}`);
 /** One who holds, one who breaks through and one who burns. */
 const oneOfThree = ['许褚', '夏侯惇', '郭嘉'].map((name) => `${cardOf(personNamed(name).id)}|1`);
 const choicesByNation = people.slice(0, 28).map(({ id }) => `${cardOf(id)}|1`);

@@ -2,9 +2,11 @@ import type * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { StringUtil } from '#core/util/StringUtil';
 import { people } from '../../content/people.ts';
 import { cardAt, characters, wayToCards } from '../characters.ts';
 import { fashions, wayToFashions } from '../events/fashions.ts';
+import { careerOf } from '../fighters.ts';
 import { divineMaterials, lordEquipment, lordMaterials } from '../gear/lordItems.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
 import { levelsTo, numbered } from '../rows.ts';
@@ -202,11 +204,21 @@ const box = (
 export const armySupplies = 40010001;
 export const [chestOfHeroes, chestOfNations, chestOfThree] = [40030001, 40030002, 40030003] as const;
 
+/** Those of whom the chest of heroes holds one. */
+export const choosable = people.slice(0, 12);
+const byCareer = [1, 2, 3, 4, 5, 6].map((career) => {
+  const names = choosable.filter((person) => careerOf(person) === career).map(({ name }) => name);
+  return `<font color="#edc76d">${StringUtil.getJobTxt(career)}</font> ${names.join(' ')}`;
+});
+
 export const boxes: Item[] = [
   box(armySupplies, '军需礼包', 'box_1', 3, ItemConst.COST_FIXED_BOX),
   box(40010002, '军功宝箱', 'box_5', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
   box(40020001, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX),
-  box(chestOfHeroes, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, { light: 60 }),
+  box(chestOfHeroes, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, {
+    light: 60,
+    desc: [byCareer.slice(0, 3), byCareer.slice(3)].map((careers) => careers.join(' ')).join('<br/>'),
+  }),
   box(chestOfNations, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, { sub_type: 1, open_day_limit: 45 }),
   box(chestOfThree, '名将三选箱', 'box_7', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,

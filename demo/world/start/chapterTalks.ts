@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { personNamed } from '../../content/people.ts';
 import { Career } from '../fighters.ts';
 
@@ -70,6 +71,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['华雄', '败两次，不冤。这条命归你。'],
       ['关平', '他刚才还想砍我！'],
       ['黄月英', '五个名字，划去一个。'],
+      ['关平', '前头是盾墙，没有骑兵。末将回前排守着！'],
     ],
   },
   {
@@ -99,10 +101,17 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     lines: [
       ['关羽', '平儿，盾举低了。'],
       ['关平', '父亲……我这点本事，都传给您。'],
+      ['黄月英', '传承之后，布阵时请关将军替下一位持盾的。'],
     ],
   },
   { pass: 13, lines: [['黄月英', '夜袭道上全是骑兵，只咬后军。留一位持盾的守后排。']] },
-  { pass: 15, lines: [['黄月英', '名将自选箱到了。营中若缺谋士，正好请一位。']] },
+  {
+    pass: 15,
+    lines: [
+      ['黄月英', '名将自选箱到了。营中若缺谋士，正好请一位。'],
+      ['关羽', '四世楼上弓手成排，先射前阵。持盾的都站到前排来。'],
+    ],
+  },
   {
     pass: 16,
     lines: [
@@ -110,6 +119,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', '……先破蓟城，我自会说。'],
     ],
   },
+  { pass: 17, lines: [['太史慈', '风口尽是马蹄声，后排又要有人持盾了。']] },
   { pass: 18, lines: [['黄月英', '灯阵里都是符师。突击多一人，盾便少伤一分。']] },
   { pass: 19, lines: [['关羽', '辕门是吕布，前后都杀得到。两排都要有人持盾。']] },
   {
@@ -136,10 +146,12 @@ export interface Camp {
   readonly resting: readonly number[];
   /** Those of the resting whom nobody has trained. */
   readonly fresh: readonly number[];
+  /** One of the resting would do better than one who has fought. */
+  readonly hasReserves: boolean;
 }
 
 interface Lesson {
-  readonly pass: number;
+  readonly passes: readonly number[];
   readonly guide: number;
   readonly words: string;
   /** Whether the player can still follow it. */
@@ -148,42 +160,69 @@ interface Lesson {
   readonly isTaught?: boolean;
 }
 
-const { Guard, Charger, Strategist } = Career;
+const { Guard, Charger, Strategist, Healer } = Career;
 const isOpenBehind = ({ back }: Camp) => !back.includes(Guard);
+/** A guard stands behind where another could stand in front. */
+const isOpenInFront = ({ front, back }: Camp) =>
+  back.includes(Guard) && front.filter((career) => career === Guard).length < 3;
 
 /** Who rests takes the place of a guard, and his levels if he has none himself. */
 const replacement = (pass: number, why: string, career: number, name: string): readonly Lesson[] => [
   {
-    pass,
+    passes: [pass],
     guide: 420_000 + pass,
     words: `${why}让闲着的${name}武将传承一位防御武将的等级，替他上阵！`,
     fits: ({ fresh }) => fresh.includes(career),
     isTaught: true,
   },
   {
-    pass,
+    passes: [pass],
     guide: 420_100 + pass,
     words: `${why}派闲着的${name}武将替下一位防御武将，再用经验提升他！`,
     fits: ({ resting }) => resting.includes(career),
   },
 ];
 
-/** What 黄月英 says after a defeat at a pass that asks for another line-up: the first that fits. */
+/** What 黄月英 says after a defeat that another line-up would turn: the first that fits. */
 export const lessons: readonly Lesson[] = [
   {
-    pass: 8,
+    passes: [16, 24],
+    guide: 420_003,
+    words: '久战无医，越打越弱。让黄月英替下一位战力低的武将，为众将疗伤！',
+    fits: ({ front, back, resting }) => resting.includes(Healer) && ![...front, ...back].includes(Healer),
+  },
+  {
+    passes: [8],
     guide: 420_008,
     words: '华雄不碰前排，专咬后军。主公先用经验提升武将，再让关平守到后排去！',
     fits: isOpenBehind,
   },
-  ...replacement(10, '符火克盾，突击克符。', Charger, '突击'),
-  { pass: 14, guide: 420_014, words: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！', fits: isOpenBehind },
-  ...replacement(19, '符火克盾，突击克符。', Charger, '突击'),
+  ...replacement(21, '刀枪砍不动盾，火可以。', Strategist, '谋略'),
   {
-    pass: 20,
+    passes: [9, 11, 15, 16, 21],
+    guide: 420_009,
+    words: '敌军先攻前排，前排一倒便全军动摇。把后排的防御武将调回前排！',
+    fits: isOpenInFront,
+  },
+  {
+    passes: [13, 14, 17, 18, 22, 23],
+    guide: 420_014,
+    words: '骑兵越过前排，专咬后军。调一位防御武将守到后排去！',
+    fits: isOpenBehind,
+  },
+  {
+    passes: [20],
     guide: 420_020,
     words: '吕布的骑兵专咬后军。前后两排，各留一位防御武将！',
     fits: ({ front, back }) => ![front, back].every((row) => row.includes(Guard)),
   },
-  ...replacement(21, '刀枪砍不动盾，火可以。', Strategist, '谋略'),
+  ...replacement(10, '符火克盾，突击克符。', Charger, '突击'),
+  ...replacement(19, '符火克盾，突击克符。', Charger, '突击'),
+  ...replacement(24, '张角的符火克盾，突击克符。', Charger, '突击'),
+  {
+    passes: numbersFrom(9, 24),
+    guide: 420_002,
+    words: '营中还歇着更强的武将！布阵时让他替下最弱的一位，医者除外。',
+    fits: ({ hasReserves }) => hasReserves,
+  },
 ];

@@ -8,7 +8,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { rowsOf } from '../rows.ts';
 import { fightTalks, type Line, lessons, pictureOf } from './chapterTalks.ts';
-import { firstChoice, inheritance, training } from './helpingHands.ts';
+import { earning, firstChoice, inheritance, training } from './helpingHands.ts';
 
 /** A step as it is written here: the rest of its row is empty. */
 type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
@@ -223,6 +223,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   120001: [hint(tabBar, 'icon4', '继续征战，收取更多奖励吧。')],
   // After other lost fights
   [training]: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
+  [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],
   120103: [
     {
       ...hint('CityDialog', building(PanelEventConstants.SMITHY), '胜败乃兵家常事，去铁匠铺强化装备吧。'),

@@ -5,6 +5,7 @@ import type { Message } from '#core/net/codec';
 import { p_goods } from '#core/net/sharedRecords';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
+import { showLesson } from '#demo/world/campaign/lessons';
 import { refund } from '#demo/world/costs';
 import { smithyLevel } from '#demo/world/gear/forge';
 import { lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
@@ -15,11 +16,11 @@ import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { newcomersGuides } from '#demo/world/start/guide';
 import {
+  earning,
   firstChoice,
   inheritance,
   showFirstChoice,
   showInheritance,
-  showLesson,
   training,
 } from '#demo/world/start/helpingHands';
 import { engine } from '#engine/Engine';
@@ -132,7 +133,11 @@ test('after a defeat newcomers hear what their line-up lacked, and are sent to t
   expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_010]);
   riders.level = 3;
   expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_110]);
-  expect(hintFor(10, guanPing, riders.hero_id, 0, yueYing)).toEqual([training]);
+  expect(hintFor(10, guanPing, riders.hero_id, taiShiCi, yueYing)).toEqual([training]);
+  // Who has spent everything can't train, but quick fights are free from the sixth level on.
+  learn(newcomer, 60_000);
+  roleOf(newcomer).attr.hero_exp = 0;
+  expect(hintFor(10, guanPing, riders.hero_id, taiShiCi, yueYing)).toEqual([earning]);
 });
 
 test('the level that brings free quick fights shows them at once, and those that were bought before cost none of them', () => {

@@ -1,0 +1,48 @@
+import type { Message } from '#core/net/codec';
+import type { p_hero } from '#core/net/sharedRecords';
+import type { Player } from '../../server/World.ts';
+import { Career, careerOf } from '../fighters.ts';
+import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
+import { canPayForLevel } from '../heroes/heroGrowth.ts';
+import { type Camp, lessons } from '../start/chapterTalks.ts';
+import { earning, leadTo, training } from '../start/helpingHands.ts';
+import { hasFreeQuickFight } from './campaign.ts';
+
+const clearlyMore = 1.15;
+
+function campOf(player: Player): Camp {
+  const heroes = rosterOf(player);
+  const lineUp = lineUpOf(player);
+  const careers = (some: readonly p_hero[]) => some.map(({ type_id: id }) => careerOf({ id }));
+  const standing = (ids: readonly number[]) => careers(heroes.filter(({ hero_id }) => ids.includes(hero_id)));
+  const fielded = heroes.filter(({ hero_id }) => lineUp.includes(hero_id));
+  const resting = heroes.filter(({ hero_id }) => !lineUp.includes(hero_id));
+  // Who heals isn't measured by power.
+  const fighters = fielded.filter(({ type_id: id }) => careerOf({ id }) !== Career.Healer);
+  const [weakest, strongest] = [
+    Math.min(...fighters.map(({ power }) => power)),
+    Math.max(...resting.map(({ power }) => power)),
+  ];
+  return {
+    front: standing(lineUp.slice(0, 3)),
+    back: standing(lineUp.slice(3)),
+    resting: careers(resting),
+    fresh: careers(resting.filter(({ level, stage }) => level === 1 && stage === 0)),
+    hasReserves: weakest * clearlyMore < strongest,
+  };
+}
+
+/** Whoever had the right line-up already has to train, or to earn what that costs. */
+function growthGuide(player: Player): number {
+  const fielded = rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
+  const isSpent = !fielded.some((hero) => canPayForLevel(player, hero));
+  return isSpent && hasFreeQuickFight(player) ? earning : training;
+}
+
+/** After a defeat at a pass that some line-ups win and others lose. */
+export function showLesson(player: Player, pass: number): Message[] {
+  const ofPass = lessons.filter(({ passes }) => passes.includes(pass));
+  if (ofPass.length === 0) return [];
+  const camp = campOf(player);
+  return leadTo(ofPass.find(({ fits }) => fits(camp))?.guide ?? growthGuide(player), player);
+}
