@@ -10,12 +10,16 @@ import { welcome } from './heroes/joining.ts';
 import { bagOf, changed, gain } from './items/items.ts';
 import { type Item, isHeroChip, itemOf } from './items/itemTypes.ts';
 import { change, roleOf } from './role.ts';
+import { numbered } from './rows.ts';
 
 /** So much of an item, or of an amount that the role holds. */
 export type Price = readonly [typeId: number, num: number];
 
 /** As tables write it. */
 export const cellOf = ([typeId, num]: Price) => `${typeId}|${num}`;
+
+/** What a row gives, in its cells `reward_1`, `reward_2` and on. */
+export const rewardCells = (gains: readonly Price[]) => numbered('reward_', gains.map(cellOf));
 
 type Amount =
   'gold' | 'silver' | 'hero_exp' | 'hero_soul' | 'prestige' | 'forage' | 'travel_score' | 'zhan_gong' | 'hufu';

@@ -17,10 +17,9 @@ import { m_fight_simp_result_toc } from '#modules/campaign/fight/fightMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
+import { type Price, refund, rewardCells, stacksOf } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { endOfWeek, thisWeek } from '../time.ts';
 
@@ -231,7 +230,7 @@ export const chaos = feature()
         .map((index) => monsterId(pass.level, pass.chapter, index))
         .join('|'),
       min_heroes: fightersFor(pass),
-      ...numbered('reward_', gainsOf(pass).map(cellOf)),
+      ...rewardCells(gainsOf(pass)),
     })),
   )
   .table(
@@ -239,14 +238,14 @@ export const chaos = feature()
     chapters.map(({ level, chapter }) => ({
       level,
       chapter,
-      ...numbered('reward_', chapterGift(level, chapter).map(cellOf)),
+      ...rewardCells(chapterGift(level, chapter)),
     })),
   )
   .table(
     tables.cfg_chaos_level_reward,
     Array.from({ length: levels }, (_, index) => ({
       level: index + 1,
-      ...numbered('reward_', levelGift(index + 1).map(cellOf)),
+      ...rewardCells(levelGift(index + 1)),
     })),
   )
   .table(tables.cfg_chaos_rule, withIds(rules))

@@ -6,7 +6,7 @@ import { SiegelordOwner } from '#modules/adventures/siegelord/SiegelordCityCfgVo
 import { m_siegelord_fetch_tos, m_siegelord_info_toc } from '#modules/adventures/siegelord/siegelordMessages';
 import { siegeCityTypes, siegeRows } from '../../art/games/siegeLands.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, refund, reward } from '../costs.ts';
+import { cellOf, type Price, refund, reward, rewardCells } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 
@@ -96,7 +96,7 @@ export const siegelord = feature()
     levels.map((level) => ({
       id: level,
       ...numbered('lv_reward_', gifts.get(level)!.map(cellOf)),
-      ...numbered('reward_', victories.get(level)!.map(cellOf)),
+      ...rewardCells(victories.get(level)!),
     })),
   )
   .table(tables.cfg_siegelord_misc, [

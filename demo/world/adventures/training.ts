@@ -16,7 +16,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { Battle, type Combatant } from '../campaign/battle.ts';
-import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 import { teamsOf } from '../heroes/lineUp.ts';
 import { refusal } from '../refusal.ts';
@@ -250,7 +250,7 @@ export const training = feature()
       icon: monsterId(nation, stage, pass % 7),
       first_group_id: groupId(nation, pass, 1),
       second_group_id: groupId(nation, pass, 2),
-      ...numbered('reward_', gainsOf(pass).map(cellOf)),
+      ...rewardCells(gainsOf(pass)),
       ...numbered('ext_reward_', extraOf(pass).map(cellOf)),
     })),
   )

@@ -20,12 +20,11 @@ import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivil
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import type { Battle } from '../campaign/battle.ts';
-import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { uses } from '../items/bag.ts';
 import { monster } from '../monsters.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -255,7 +254,7 @@ export const worldBoss = feature()
     tiers.map(({ acc_hurt, gains }, index) => ({
       id: index + 1,
       acc_hurt,
-      ...numbered('reward_', gains.map(cellOf)),
+      ...rewardCells(gains),
     })),
   )
   .answer(m_world_boss_info_tos, (_, player) => look(player))

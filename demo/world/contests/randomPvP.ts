@@ -25,12 +25,12 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { Battle, type Combatant } from '../campaign/battle.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { type Price, reward, rewardCells } from '../costs.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { everybody } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, placeBands } from '../rows.ts';
+import { placeBands } from '../rows.ts';
 import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { type Task, TaskList } from '../tasks.ts';
@@ -370,8 +370,6 @@ const bandRewards = (gold: number): Price[] => [
   [COST_MING_WANG, 5 * gold],
   [COST_SILVER, 500 * gold],
 ];
-
-const rewardCells = (rewards: readonly Price[]) => numbered('reward_', rewards.map(cellOf));
 
 /** Duels between players of all servers, season by season. */
 export const randomPvP = feature()

@@ -18,7 +18,7 @@ import {
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
+import { cellOf, type Price, refund, rewardCells, stacksOf } from '../costs.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -266,7 +266,7 @@ export const cityAct = feature()
     steps.map(({ need, gains }, index) => ({
       id: index + 1,
       need_score: need,
-      ...numbered('reward_', gains.map(cellOf)),
+      ...rewardCells(gains),
     })),
   )
   .table(

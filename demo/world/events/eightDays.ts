@@ -9,10 +9,10 @@ import {
   m_eight_login_info_toc,
 } from '#modules/events/activity/activityMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { day, now } from '../time.ts';
 
@@ -100,7 +100,7 @@ export const eightDays = feature()
         id: index + 1,
         day: index + 1,
         show_goods: cellOf(goods[0]!),
-        ...numbered('reward_', goods.map(cellOf)),
+        ...rewardCells(goods),
       })),
     ),
   )

@@ -15,14 +15,14 @@ import {
 } from '#modules/events/fashionActivity/fashionActivityMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { arrivals, cellOf, type Price, reward } from '../costs.ts';
+import { arrivals, cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { attributeCells } from '../items/attributes.ts';
 import { way } from '../items/bag.ts';
 import { armySupplies, chestOfHeroes, mensFashionBox, womensFashionBox } from '../items/itemTypes.ts';
 import { profileOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { now } from '../time.ts';
 import { fashions, men, prizesFor, wayToFashions, women, wonFashions } from './fashions.ts';
@@ -188,7 +188,7 @@ export const fashionActivity = countDeeds(feature(), advance)
         max_progress,
         event_name: name,
         link: String(link),
-        ...numbered('reward_', rewards.map(cellOf)),
+        ...rewardCells(rewards),
       })),
     ),
   )

@@ -20,7 +20,7 @@ import {
 import { RankVO } from '#modules/people/rank/RankVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { type Price, pay, refund, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { receive } from '../heroes/lottery.ts';
 import { save } from '../items/items.ts';
 import { chestOfHeroes, chestOfNations, chipOf, starSand, vintageWine, wine } from '../items/itemTypes.ts';
@@ -350,7 +350,7 @@ export const heroAct = feature()
           min_rank,
           max_rank,
           rank_score: 100,
-          ...numbered('reward_', placeGains(gold).map(cellOf)),
+          ...rewardCells(placeGains(gold)),
         })),
       ),
     ),

@@ -11,11 +11,10 @@ import {
 import { RankVO } from '#modules/people/rank/RankVO';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
-import { rankedEvents } from '../rankedEvents.ts';
+import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { roleOf } from '../role.ts';
-import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { placeBands } from '../rows.ts';
 import { openPackShop } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { endOf } from './timeActivity.ts';
@@ -29,9 +28,9 @@ const rank_key = RankVO.RANK_KEY_ACTIVITY_MAX_POWER;
 const stars = [3, 5, 6, 8, 10, 12];
 const heroTypes = people.slice(0, 8).map((person) => person.id);
 
-const bands = placeBands(1000);
 const endFor = (player: Player) => endOf(player, { days });
-rankedEvents.push({ name: '武将飞升', rankKey: rank_key, bands, gainsOf: placeGains, endFor });
+const race = { name: '武将飞升', rankKey: rank_key, bands: placeBands(1000), gainsOf: placeGains, endFor };
+rankedEvents.push(race);
 
 const mostStars = (player: Player) =>
   Math.max(0, ...rosterOf(player).flatMap(({ type_id, star }) => (heroTypes.includes(type_id) ? star : [])));
@@ -84,17 +83,6 @@ export const heroUpAct = feature()
   .table(tables.cfg_hero_up_act_misc, [
     { rewards_id: plan, hero_list: heroTypes.join('|'), payment_shop: offerShop, banner: 'banner_1', rank_key },
   ])
-  .table(
-    tables.cfg_rank_rewards,
-    rowsOf(
-      tables.cfg_rank_rewards,
-      bands.map(([min_rank, max_rank, gold]) => ({
-        rank_key,
-        min_rank,
-        max_rank,
-        ...numbered('reward_', placeGains(gold).map(cellOf)),
-      })),
-    ),
-  )
+  .table(tables.cfg_rank_rewards, placeRows(race))
   .afterwards(tellOfStars)
   .enter(infoFor);

@@ -16,10 +16,10 @@ import {
   p_ice_cave_treasure_col,
 } from '#modules/events/iceCaveTreasure/iceCaveTreasureMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 
 const size = 5;
@@ -157,7 +157,7 @@ export const iceCave = feature()
       gears.map(({ least, gains }, index) => ({
         gear: index + 1,
         min_num: least,
-        ...numbered('reward_', gains.map(cellOf)),
+        ...rewardCells(gains),
       })),
     ),
   )

@@ -22,12 +22,12 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { duelRecordOf } from '../contests/randomPvP.ts';
-import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { bagOf } from '../items/items.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { openPackShop, type Pack } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
@@ -229,7 +229,7 @@ const stageRows = (factor: number) =>
   stages.map((need, index) => ({
     id: index + 1,
     need_score: need * factor,
-    ...numbered('reward_', stageGains(index + 1).map(cellOf)),
+    ...rewardCells(stageGains(index + 1)),
   }));
 
 const packs: Pack[] = [
@@ -284,7 +284,7 @@ export const prepare = countDeeds(feature(), advance)
       missions.map(({ deed, rewards, ...row }) => ({
         ...row,
         link: linkTo(deed),
-        ...numbered('reward_', rewards.map(cellOf)),
+        ...rewardCells(rewards),
       })),
     ),
   )

@@ -12,10 +12,10 @@ import {
 import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
 import { chestOfHeroes, chestOfNations, puzzleItem } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -110,7 +110,7 @@ export const puzzle = countDeeds(feature(), advance)
       missions.map(({ id: mission, system, rewards }) => ({
         id: mission,
         skip_link: String(system),
-        ...numbered('reward_', rewards.map(cellOf)),
+        ...rewardCells(rewards),
       })),
     ),
   )

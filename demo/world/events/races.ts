@@ -6,10 +6,10 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { m_rank_activity_info_toc } from '#modules/events/timeActivity/timeActivityMessages';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { feature, type Player } from '../../server/World.ts';
-import { cellOf, type Price } from '../costs.ts';
+import { type Price, rewardCells } from '../costs.ts';
 import { chestOfHeroes, chestOfNations } from '../items/itemTypes.ts';
 import { rankedEvents } from '../rankedEvents.ts';
-import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { placeBands, rowsOf } from '../rows.ts';
 import { day } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -32,7 +32,7 @@ const rewardsOf = (type: number) =>
       end_rank,
       show_str: '进入前50名即可获得奖励',
       ...(type === FAMILY_RANK ? { ower_reward_1: `${chestOfNations}|1`, ower2_reward_1: `${chestOfHeroes}|1` } : {}),
-      ...numbered('reward_', gainsOf(gold).map(cellOf)),
+      ...rewardCells(gainsOf(gold)),
     })),
   );
 

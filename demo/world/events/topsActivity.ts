@@ -14,13 +14,13 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { m_icon_switch_toc } from '#modules/start/icons/iconMessages';
 import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { type Price, reward, rewardCells } from '../costs.ts';
 import { chestOfHeroes } from '../items/itemTypes.ts';
 import { leadersOf } from '../people/rank.ts';
 import { linkTo } from '../places.ts';
 import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { placeBands, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { day, now } from '../time.ts';
@@ -183,7 +183,7 @@ export const topsActivity = countDeeds(feature(), advance)
           act_type: index + 1,
           from_rank,
           end_rank,
-          ...numbered('reward_', gainsOf(gold).map(cellOf)),
+          ...rewardCells(gainsOf(gold)),
         })),
       ),
     ),

@@ -9,9 +9,8 @@ import {
 } from '#modules/events/warUpAct/warUpActMessages';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf } from '../costs.ts';
-import { rankedEvents } from '../rankedEvents.ts';
-import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { placeRows, rankedEvents } from '../rankedEvents.ts';
+import { placeBands } from '../rows.ts';
 import { openPackShop } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { heroesAtWar } from '../wars/warriors.ts';
@@ -25,9 +24,9 @@ const offerShop = 9322;
 const rank_key = RankVO.RANK_KEY_WAR_ACT_HURT;
 const levels = [10, 20, 40, 60, 80, 100];
 
-const bands = placeBands(1000);
 const endFor = (player: Player) => endOf(player, { days });
-rankedEvents.push({ name: '阵容飞跃', rankKey: rank_key, bands, gainsOf: placeGains, endFor });
+const race = { name: '阵容飞跃', rankKey: rank_key, bands: placeBands(1000), gainsOf: placeGains, endFor };
+rankedEvents.push(race);
 
 /** Empty places count as well. */
 const averageLevel = (player: Player) => Math.ceil(heroesAtWar(player).reduce((sum, { level }) => sum + level, 0) / 12);
@@ -59,16 +58,5 @@ export const warUpAct = feature()
     levels.map((need_power, index) => ({ rewards_id: plan, id: index + 1, need_power })),
   )
   .table(tables.cfg_lineup_up_act_misc, [{ rewards_id: plan, payment_shop: offerShop, rank_key }])
-  .table(
-    tables.cfg_rank_rewards,
-    rowsOf(
-      tables.cfg_rank_rewards,
-      bands.map(([min_rank, max_rank, gold]) => ({
-        rank_key,
-        min_rank,
-        max_rank,
-        ...numbered('reward_', placeGains(gold).map(cellOf)),
-      })),
-    ),
-  )
+  .table(tables.cfg_rank_rewards, placeRows(race))
   .enter(infoFor);

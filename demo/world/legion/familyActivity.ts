@@ -9,10 +9,10 @@ import {
   m_family_activity_info_tos,
 } from '#modules/legion/familyActivity/familyActivityMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { placeBands, rowsOf } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { day, now } from '../time.ts';
 import { legionFor } from './legions.ts';
@@ -85,7 +85,7 @@ export const familyActivity = feature()
         type: treasure,
         score,
         gear_reward: 1,
-        ...numbered('reward_', gainsOf(score).map(cellOf)),
+        ...rewardCells(gainsOf(score)),
       })),
     ),
   )
@@ -104,7 +104,7 @@ export const familyActivity = feature()
         start_rank,
         end_rank,
         gear_reward: 1,
-        ...numbered('reward_', gainsOf(gold * 10).map(cellOf)),
+        ...rewardCells(gainsOf(gold * 10)),
       })),
     ),
   )

@@ -20,7 +20,7 @@ import {
 import { RankVO } from '#modules/people/rank/RankVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, shortage, summed, times } from '../costs.ts';
+import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, summed, times } from '../costs.ts';
 import { armySupplies, castingStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -312,7 +312,7 @@ export const familyCast = feature()
         level,
         need_exp: needOf(level),
         add_family_exp: 100 * (level + 1),
-        ...numbered('reward_', perLevel(level).map(cellOf)),
+        ...rewardCells(perLevel(level)),
         cost_item: castingStone,
         max_num: stonesPerDay,
         ...numbered('single_reward_', perCast.map(cellOf)),

@@ -9,11 +9,11 @@ import {
 } from '#modules/legion/familyRankActivity/familyRankActivityMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { placeBands, rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { day, now } from '../time.ts';
 import { legionFor } from './legions.ts';
@@ -87,7 +87,7 @@ export const familyRankActivity = countDeeds(feature(), advance)
       missions.map(({ deed, rewards, ...row }) => ({
         ...row,
         link: linkTo(deed),
-        ...numbered('reward_', rewards.map(cellOf)),
+        ...rewardCells(rewards),
       })),
     ),
   )
@@ -105,7 +105,7 @@ export const familyRankActivity = countDeeds(feature(), advance)
         end_rank,
         ower_reward_1: cellOf([COST_GOLD, gold * 2]),
         ower2_reward_1: cellOf([COST_GOLD, gold]),
-        ...numbered('reward_', gainsOf(gold).map(cellOf)),
+        ...rewardCells(gainsOf(gold)),
       })),
     ),
   )

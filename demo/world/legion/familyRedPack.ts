@@ -20,11 +20,11 @@ import {
   p_family_hongbao_role,
 } from '#modules/legion/familyRedPack/familyRedPackMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
@@ -310,7 +310,7 @@ export const familyRedPack = feature()
           type: index + 1,
           min_level,
           max_level,
-          ...numbered('reward_', gainsOf(kind, min_level!).map(cellOf)),
+          ...rewardCells(gainsOf(kind, min_level!)),
         })),
       ),
     ),

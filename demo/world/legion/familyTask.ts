@@ -18,7 +18,7 @@ import {
   p_family_task,
 } from '#modules/legion/familyTask/familyTaskMessages';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
@@ -220,7 +220,7 @@ export const familyTask = feature()
     tables.cfg_family_task_gift,
     rowsOf(
       tables.cfg_family_task_gift,
-      boxes.map(([score, rewards]) => ({ score, ...numbered('reward_', rewards.map(cellOf)) })),
+      boxes.map(([score, rewards]) => ({ score, ...rewardCells(rewards) })),
     ),
   )
   .answer(

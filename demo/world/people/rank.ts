@@ -22,7 +22,7 @@ import { campaignOf } from '../campaign/campaign.ts';
 import { ladderOf } from '../contests/arena.ts';
 import { matchScoreOf, matchScoreOfRival } from '../contests/match.ts';
 import { duelScoreFor, duelScoreOf } from '../contests/randomPvP.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { type Price, reward } from '../costs.ts';
 import { quickFightsOf, taxesOf } from '../deeds.ts';
 import { examEndOf, examTimeOf } from '../events/examAct.ts';
 import { drawScoreOf } from '../events/heroAct.ts';
@@ -34,10 +34,10 @@ import { activityScoreOf } from '../legion/familyActivity.ts';
 import { openRankings, statueOf } from '../legion/familyCast.ts';
 import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
 import { everybody } from '../others.ts';
-import { rankedEvents } from '../rankedEvents.ts';
+import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, placeBands, rowsOf } from '../rows.ts';
+import { placeBands, rowsOf } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { type Contest, contestsOf } from '../wars/Contest.ts';
 import { kingMatchOf } from '../wars/kingWar.ts';
@@ -468,14 +468,6 @@ const gainsOf = (gold: number): Price[] => [
   [ITEM_HERO_EXP_CARD, gold / 20],
 ];
 
-const rewardsOf = (rank_key: number) =>
-  bands.map(([min_rank, max_rank, gold]) => ({
-    rank_key,
-    min_rank,
-    max_rank,
-    ...numbered('reward_', gainsOf(gold).map(cellOf)),
-  }));
-
 /** Rewards the places of a list that has its rewards from here, when its event ends. */
 export function rewardPlaces(name: string, rankKey: number, endFor: (player: Player) => number): void {
   rankedEvents.push({ name, rankKey, bands, gainsOf, endFor });
@@ -507,7 +499,10 @@ export const rank = feature()
       })),
     ),
   )
-  .table(tables.cfg_rank_rewards, rowsOf(tables.cfg_rank_rewards, rewarded.flatMap(rewardsOf)))
+  .table(
+    tables.cfg_rank_rewards,
+    rewarded.flatMap((rankKey) => placeRows({ rankKey, bands, gainsOf })),
+  )
   .answer(m_ranking_simple_tos, (_, player) => summary(player))
   .answer(m_ranking_list_tos, ({ rank_key, server_type }, player) => list(rank_key, player, server_type))
   .answer(m_ranking_worship_tos, ({ rank_key }, player) => worship(player, rank_key))

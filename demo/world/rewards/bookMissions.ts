@@ -11,10 +11,9 @@ import {
 } from '#modules/rewards/bookMission/bookMissionMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { type Price, reward, rewardCells } from '../costs.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 
 interface Chapter {
@@ -101,7 +100,7 @@ export const bookMissions = countDeeds(feature(), advance)
       link: `${system}|0`,
       desc,
       res: `chapter_${index + 1}`,
-      ...numbered('reward_', prize.map(cellOf)),
+      ...rewardCells(prize),
     })),
   )
   .table(

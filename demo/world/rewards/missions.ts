@@ -20,11 +20,11 @@ import {
 } from '#modules/rewards/vipMission/vipMissionMessages';
 import { m_simp_mission_fetch_tos, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, type Task, type TaskList } from '../tasks.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE, MISSION_TYPE_VIP } = MissionConst;
@@ -199,7 +199,7 @@ const missionRow = ({ id: missionId, name, deed, max_progress, score, rewards }:
   score,
   link: linkTo(deed),
   sys_id: places[deed],
-  ...numbered('reward_', rewards.map(cellOf)),
+  ...rewardCells(rewards),
 });
 
 /** Missions of the day, for VIPs, and of a whole career. They advance by what the player does anywhere. */
@@ -227,7 +227,7 @@ export const missions = countDeeds(feature(), advance)
       score,
       box_pic: `box_${index + 1}`,
       qipao_text: text,
-      ...numbered('reward_', rewards.map(cellOf)),
+      ...rewardCells(rewards),
     })),
   )
   .table(tables.cfg_vip_daily_mission, rowsOf(tables.cfg_vip_daily_mission, forVips.map(missionRow)))
@@ -237,7 +237,7 @@ export const missions = countDeeds(feature(), advance)
       type: 1,
       score,
       box_pic: `vip_${index + 1}`,
-      ...numbered('reward_', rewards.map(cellOf)),
+      ...rewardCells(rewards),
     })),
   )
   .table(
@@ -250,7 +250,7 @@ export const missions = countDeeds(feature(), advance)
       event_name: name,
       max_progress,
       link: linkTo(deed),
-      ...numbered('reward_', rewards.map(cellOf)),
+      ...rewardCells(rewards),
     })),
   )
   .answer(m_daily_mission_info_tos, (_, player) => dayInfo(player))

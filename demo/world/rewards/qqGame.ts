@@ -8,10 +8,10 @@ import {
   m_qqvip_info_tos,
 } from '#modules/rewards/qqGame/qqGameMessages';
 import { feature, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { type Price, reward, rewardCells } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 
 const { TYPE_BLUE_PRIVILEGE: blue, TYPE_QQGAME_PRIVILEGE: hall } = QQConst;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
@@ -77,7 +77,7 @@ export const qqGame = feature()
     tables.cfg_qq_vip,
     rowsOf(
       tables.cfg_qq_vip,
-      gifts.map(({ size, ...gift }) => ({ ...gift, ...numbered('reward_', gainsOf(size).map(cellOf)) })),
+      gifts.map(({ size, ...gift }) => ({ ...gift, ...rewardCells(gainsOf(size)) })),
     ),
   )
   .answer(

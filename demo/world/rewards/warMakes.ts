@@ -18,7 +18,7 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { climbOf } from '../adventures/trial.ts';
 import { campaignOf } from '../campaign/campaign.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -205,9 +205,7 @@ export const warMakes = feature()
   )
   .table(
     tables.cfg_fuli_token_global,
-    passes.flatMap(({ type }) =>
-      shared.map(({ gifts, ...row }) => ({ type, ...row, ...numbered('reward_', gifts.map(cellOf)) })),
-    ),
+    passes.flatMap(({ type }) => shared.map(({ gifts, ...row }) => ({ type, ...row, ...rewardCells(gifts) }))),
   )
   .answer(m_fuli_token_info_tos, ({ type }, player) => info(player, type))
   .answer(m_fuli_token_buy_tos, ({ type, level }, player) => buy(player, type, level))

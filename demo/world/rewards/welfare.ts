@@ -24,11 +24,11 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { counters } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -219,7 +219,7 @@ export const welfare = feature()
   )
   .table(
     tables.cfg_fuli_sign_acc,
-    steps.map((step) => ({ id: step.id, day: step.day, ...numbered('reward_', step.gifts.map(cellOf)) })),
+    steps.map((step) => ({ id: step.id, day: step.day, ...rewardCells(step.gifts) })),
   )
   .table(
     tables.cfg_fuli_yueka,
@@ -246,7 +246,7 @@ export const welfare = feature()
   .answer(m_welfare_activate_code_tos, ({ code }, player) => exchange(player, code))
   .opensWith(ModuleCommand.OPEN_WELFARE_REWARD_DIALOG, () => ({
     day: 7,
-    ...numbered('reward_', steps[3]!.gifts.map(cellOf)),
+    ...rewardCells(steps[3]!.gifts),
   }))
   .opensWith(ModuleCommand.OPEN_WELFARE_GIFT_BUY_TIP_DIALOG, () => ({
     shop_id: PaymentVO.KEY_WELFARE_WEEK,

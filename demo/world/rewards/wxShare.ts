@@ -17,7 +17,7 @@ import {
 } from '#modules/rewards/wxShare/wxShareMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
@@ -118,7 +118,7 @@ const infoFor = (player: Player) =>
 const rewardsAt = (index: number) => ({
   id: index + 1,
   icon: index % 2 ? ITEM_HERO_EXP_CARD : COST_GOLD,
-  ...numbered('reward_', gainsOf(index + 1).map(cellOf)),
+  ...rewardCells(gainsOf(index + 1)),
 });
 
 /** Players bring their friends. */
@@ -153,9 +153,7 @@ export const wxShare = feature()
   )
   .table(
     tables.cfg_sdk_concern_reward,
-    rowsOf(tables.cfg_sdk_concern_reward, [
-      { platform_name: GlobalConfig.PlatName, ...numbered('reward_', gainsOf(4).map(cellOf)) },
-    ]),
+    rowsOf(tables.cfg_sdk_concern_reward, [{ platform_name: GlobalConfig.PlatName, ...rewardCells(gainsOf(4)) }]),
   )
   .answer(m_share_single_info_tos, (_, player) => singleInfo(player))
   .answer(m_share_single_fetch_tos, ({ type }, player) => fetchSingle(player, type))

@@ -24,10 +24,10 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { campaignOf } from '../campaign/campaign.ts';
-import { cellOf, type Price, reward, stacksOf } from '../costs.ts';
+import { cellOf, type Price, reward, rewardCells, stacksOf } from '../costs.ts';
 import { cardOf, chestOfHeroes, chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { findsAllAtOnce, stageOf } from '../stages.ts';
 import { now } from '../time.ts';
 import { counters } from './packs.ts';
@@ -221,7 +221,7 @@ export const limitedOffers = feature()
         sort_sn: index,
         price,
         rebate,
-        ...numbered('reward_', gifts.map(cellOf)),
+        ...rewardCells(gifts),
       })),
     ),
   )

@@ -20,12 +20,12 @@ import {
 } from '#modules/shop/recharge/rechargeMessages';
 import { m_vip_kefu_qq_toc, m_vip_kefu_qq_tos } from '#modules/shop/vipKefu/vipKefuMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward, stacksOf } from '../costs.ts';
+import { type Price, reward, rewardCells, stacksOf } from '../costs.ts';
 import { cardOf, chestOfHeroes, chipOf, wine } from '../items/itemTypes.ts';
 import { raiseVipTo } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { today } from '../time.ts';
 import { purchase } from './payment.ts';
 
@@ -258,7 +258,7 @@ export const offers = feature()
         show_high: '1',
         ...shownItem(gifts),
         is_maze_show: Number(index > 0),
-        ...numbered('reward_', gifts.map(cellOf)),
+        ...rewardCells(gifts),
       })),
     ),
   )
@@ -272,7 +272,7 @@ export const offers = feature()
         price_value: value,
         power: `power${power}`,
         ...shownItem(gifts),
-        ...numbered('reward_', gifts.map(cellOf)),
+        ...rewardCells(gifts),
       })),
     ),
   )
@@ -293,7 +293,7 @@ export const offers = feature()
         price: leap.price,
         vip: firstLeap,
         promote_vip: firstLeap + leap.levels,
-        ...numbered('reward_', leapGifts.map(cellOf)),
+        ...rewardCells(leapGifts),
       },
     ]),
   )

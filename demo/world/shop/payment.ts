@@ -18,7 +18,7 @@ import {
 } from '#modules/shop/payment/paymentMessages';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
 import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { raiseVipTo, vipBringers } from '../levels.ts';
 import { refusal } from '../refusal.ts';
@@ -55,7 +55,7 @@ const levels = levelsTo(highestLevel).map((level) => ({
   // The first one is a welcome.
   cost_price: level <= 1 ? 0 : 88 * (level + 1),
   svip_show_goods: `{${chestOfHeroes},${level}}|{${wine},${10 * level}}|{1001,${100 * level}}`,
-  ...numbered('reward_', giftOf(level).map(cellOf)),
+  ...rewardCells(giftOf(level)),
   // The chest shines from the first paid level on.
   ...numbered('reward_eff_', [level < 7 ? '' : 'item_5|']),
 }));

@@ -8,10 +8,10 @@ import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/sta
 import { MissionStatus } from '#modules/start/mission/missions';
 import { m_csm_war_bless_toc } from '#modules/wars/csgdWar/csgdWarMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward, stacksOf } from '../costs.ts';
+import { type Price, reward, rewardCells, stacksOf } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
-import { numbered, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { starGoals } from './abroad.ts';
 import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
@@ -161,7 +161,7 @@ export const warConquest = feature()
     tables.cfg_csfjj_war_star,
     rowsOf(
       tables.cfg_csfjj_war_star,
-      starGoals.map(({ desc, gains }, index) => ({ id: index + 1, desc, ...numbered('reward_', gains.map(cellOf)) })),
+      starGoals.map(({ desc, gains }, index) => ({ id: index + 1, desc, ...rewardCells(gains) })),
     ),
   )
   .happens(1, (player) => conquestOf(player).news());

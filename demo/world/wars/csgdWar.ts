@@ -7,8 +7,8 @@ import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import * as cross from '#modules/wars/csgdWar/csgdWarMessages';
 import { WarTypeVO } from '#modules/wars/wars/WarTypeVO';
 import { feature } from '../../server/World.ts';
-import { cellOf } from '../costs.ts';
-import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { rewardCells } from '../costs.ts';
+import { levelsTo, rowsOf } from '../rows.ts';
 import { contestsOf, dailyGift } from './Contest.ts';
 import {
   legionShare,
@@ -79,7 +79,7 @@ export const csgdWar = feature()
       [own, family].flatMap((type) =>
         goalsOf(type).map((score, index) => ({
           ...{ map_type, id: 100 * type + index + 1, type, score },
-          ...numbered('reward_', scoreGainsAbroad(index + 1, type === own).map(cellOf)),
+          ...rewardCells(scoreGainsAbroad(index + 1, type === own)),
         })),
       ),
     ),
@@ -91,7 +91,7 @@ export const csgdWar = feature()
       [...warDays.keys()].flatMap((map_type) =>
         levelsTo(12)
           .slice(1)
-          .map((type) => ({ map_type, type, score: type, ...numbered('reward_', yieldAbroad(type, 1).map(cellOf)) })),
+          .map((type) => ({ map_type, type, score: type, ...rewardCells(yieldAbroad(type, 1)) })),
       ),
     ),
   )
@@ -99,7 +99,7 @@ export const csgdWar = feature()
     tables.cfg_wars_misc_config,
     rowsOf(tables.cfg_wars_misc_config, [
       ...Object.entries(settings).map(([key, value]) => ({ key, value })),
-      { key: 'helper_reward', ...numbered('reward_', dailyGift.map(cellOf)) },
+      { key: 'helper_reward', ...rewardCells(dailyGift) },
     ]),
   )
   .table(

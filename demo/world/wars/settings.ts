@@ -5,8 +5,9 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
-import { cellOf, type Price } from '../costs.ts';
+import { cellOf, type Price, rewardCells } from '../costs.ts';
 import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts';
+import { placeRows } from '../rankedEvents.ts';
 import { levelsTo, numbered, placeBands, rowsOf } from '../rows.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
@@ -22,7 +23,7 @@ const {
   ITEM_TYPE_GONG_JI: merit,
 } = GameConst;
 
-const rewards = (...gains: Price[]) => numbered('reward_', gains.map(cellOf));
+const rewards = (...gains: Price[]) => rewardCells(gains);
 
 // ---- teams ----
 
@@ -404,15 +405,5 @@ export const warSettings = feature()
   .table(tables.cfg_king_family_career, careers)
   .table(
     tables.cfg_rank_rewards,
-    rowsOf(
-      tables.cfg_rank_rewards,
-      ranked.flatMap((rank_key) =>
-        bands.map(([min_rank, max_rank, gold]) => ({
-          rank_key,
-          min_rank,
-          max_rank,
-          ...rewards(...gainsOfGold(gold)),
-        })),
-      ),
-    ),
+    ranked.flatMap((rankKey) => placeRows({ rankKey, bands, gainsOf: gainsOfGold })),
   );

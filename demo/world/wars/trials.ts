@@ -9,12 +9,11 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import * as trial from '#modules/wars/familyTrialWar/familyTrialWarMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { type Answers, feature, type Player } from '../../server/World.ts';
-import { cellOf, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
+import { type Price, refund, reward, rewardCells, stacksOf, summed } from '../costs.ts';
 import { everybody } from '../others.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered } from '../rows.ts';
 import type { Army, March } from './Army.ts';
 import type { Front } from './Front.ts';
 import { duelsOf } from './pastDuels.ts';
@@ -259,7 +258,6 @@ export function trialRanking(player: Player, cityId: number): m_family_ranking_l
   });
 }
 
-const cells = (gains: readonly Price[]) => numbered('reward_', gains.map(cellOf));
 const ofCity = 1;
 
 export const familyTrials = feature()
@@ -267,13 +265,13 @@ export const familyTrials = feature()
     { id: camp, name: '大营', map_city_id: camp, open_level: 0, chapter_id: 1, npc_level: 0 },
     ...stages.map(({ id, name, place, level, chapter }) => ({
       ...{ id, name, map_city_id: place, open_level: level, chapter_id: chapter, npc_level: level + 10 },
-      ...cells(cityGains(id - camp)),
+      ...rewardCells(cityGains(id - camp)),
     })),
   ])
   .table(
     tables.cfg_fmlwar_fb_rank_rewards,
     stages.flatMap(({ id }) =>
-      rankBands.map(({ min_rank, max_rank, gains }) => ({ city_id: id, min_rank, max_rank, ...cells(gains) })),
+      rankBands.map(({ min_rank, max_rank, gains }) => ({ city_id: id, min_rank, max_rank, ...rewardCells(gains) })),
     ),
   )
   .answer(
