@@ -14,241 +14,21 @@ import {
   p_rank_simple,
 } from '#modules/people/rank/rankMessages';
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/people/role/roleMessages';
-import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
-import { hurtOf } from '../adventures/worldBoss.ts';
-import { campaignOf } from '../campaign/campaign.ts';
 import { ladderOf } from '../contests/arena.ts';
-import { matchScoreOf, matchScoreOfRival } from '../contests/match.ts';
-import { duelScoreFor, duelScoreOf } from '../contests/randomPvP.ts';
 import { type Price, reward } from '../costs.ts';
-import { quickFightsOf, taxesOf } from '../deeds.ts';
-import { examEndOf, examTimeOf } from '../events/examAct.ts';
-import { drawScoreOf } from '../events/heroAct.ts';
-import { bestHurtOf } from '../events/heroActBosses.ts';
-import { sacrificesOf } from '../events/prepare.ts';
+import { examEndOf } from '../events/examAct.ts';
 import { rosterOf } from '../heroes/heroes.ts';
-import { chartValue } from '../heroes/zhenTu.ts';
-import { activityScoreOf } from '../legion/familyActivity.ts';
-import { openRankings, statueOf } from '../legion/familyCast.ts';
-import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
+import { openRankings } from '../legion/familyCast.ts';
+import { legionFor, serverOf } from '../legion/legions.ts';
 import { everybody } from '../others.ts';
 import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { placeBands, rowsOf } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
-import { type Contest, contestsOf } from '../wars/Contest.ts';
-import { kingMatchOf } from '../wars/kingWar.ts';
-import { cityScores } from '../wars/War.ts';
-import { heroesAtWar, warriorOf } from '../wars/warriors.ts';
 import { heroesOf } from './profile.ts';
-
-// ---- what is ranked ----
-
-interface Ranking {
-  /** What the value is called. */
-  value: string;
-  desc: string;
-  /** How far the best of the others has come; all follow at even distances. Without it, power counts. */
-  best?: number;
-  /** What each of the others has reached, where that is known. */
-  other?: (profile: p_role_profile) => number;
-  /** Without it the player isn't ranked. */
-  own?: (player: Player) => number;
-  /** Strong legions have more points. */
-  powerPerPoint?: number;
-  /** What a legion has reached, and the texts that its row tells besides. */
-  legion?: (player: Player, legion: Legion) => { points: number; texts: string[] };
-  /** The points of players or legions. Whoever has none isn't ranked. */
-  scores?: (player: Player) => ReadonlyMap<number, number>;
-  /** Whoever needs least leads; nobody is ranked with 0. */
-  isLeastFirst?: boolean;
-  /** All that are ranked, where it isn't this server's players or legions. */
-  rows?: (player: Player) => p_rank_row[];
-  /** What a legion's row tells besides its members. */
-  more?: (player: Player, legion: Legion) => number[];
-  /** Rows tell the best hero of each player: type, colour and stars. */
-  withHeroes?: boolean;
-  /** The client knows the player's own value. */
-  isLive?: boolean;
-}
-
-/** The war for the throne counts the points of players and legions. */
-const throne = (desc: string, isFamily = false): Ranking => ({
-  value: '积分',
-  desc,
-  own: isFamily ? undefined : () => 0,
-  scores: (player) => (isFamily ? kingMatchOf(player).familyScores : kingMatchOf(player).scores),
-});
-
-const powerOf = (player: Player) => roleOf(player).attr.power;
-const training = { value: '关卡', desc: '按历练通关数排名。', best: 40, own: () => 12 };
-
-/** The wars between servers: the one that goes on, and the one before. */
-const abroad = Object.fromEntries(
-  crossServerWars.flatMap((warType): [number, Ranking][] => {
-    const war = warTraits(warType);
-    const of = (rows: (contest: Contest) => p_rank_row[]): Ranking => ({
-      ...{ value: '积分', desc: '按跨服战积分排名。' },
-      rows: (player) => rows(contestsOf(player).get(warType)!),
-    });
-    return [
-      [war.RANK_KEY_WAR_FAMILY, of((contest) => contest.legionRows())],
-      [war.RANK_KEY_WAR_FAMILY_LAST, of((contest) => contest.legionRows(contest.last))],
-      [war.RANK_KEY_WAR_SOLE, of((contest) => contest.roleRows())],
-      [war.RANK_KEY_WAR_SOLE_LAST, of((contest) => contest.roleRows(contest.last))],
-    ];
-  }),
-);
-
-const rankings: Readonly<Record<number, Ranking>> = {
-  ...abroad,
-  [RankVO.RANK_KEY_POWER]: {
-    value: '战力',
-    desc: '按主公的总战力排名，实时更新。',
-    own: powerOf,
-    isLive: true,
-  },
-  [RankVO.RANK_KEY_MAIN_BATTLE]: {
-    value: '关卡',
-    desc: '按主线关卡的进度排名，先到者在前。',
-    best: 96,
-    own: (player) => campaignOf(player).pass,
-    isLive: true,
-  },
-  [RankVO.RANK_KEY_BEST_HERO]: {
-    value: '战力',
-    desc: '按战力最高的武将排名，点击武将头像可查看详情。',
-  },
-  [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
-  [RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY]: { value: '积分', desc: '按军团成员完成的任务排名。', powerPerPoint: 50_000 },
-  [RankVO.RANK_KEY_ARENA]: {
-    value: '战力',
-    desc: '每日 21 点按排名结算，奖励由邮件发放。',
-    isLive: true,
-  },
-  [RankVO.RANK_KEY_MATCH]: {
-    value: '积分',
-    desc: '按当日小组赛的积分排名。',
-    other: matchScoreOfRival,
-    own: matchScoreOf,
-  },
-  [RankVO.RANK_KEY_RANDOM_PVP_1]: { value: '积分', desc: '', other: duelScoreOf, own: duelScoreFor },
-  [RankVO.RANK_KEY_CLIMB_TOWER]: {
-    value: '星数',
-    desc: '每周一零点结算，奖励由邮件发放。',
-    best: 210,
-    isLive: true,
-  },
-  [RankVO.RANK_KEY_CLIMB_TOWER_HISTORY]: {
-    value: '星数',
-    desc: '历史最高的周星数。',
-    best: 236,
-    isLive: true,
-  },
-  [RankVO.RANK_KEY_CHAOS]: {
-    value: '关卡',
-    desc: '按混沌之地的难度与关卡排名。',
-    best: 110,
-    own: chaosPassesOf,
-    rows: (player) => playersBy(RankVO.RANK_KEY_CHAOS, player).map(showChaosPass),
-  },
-  [RankVO.RANK_KEY_CROSS_TEAM]: { value: '层数', desc: '按击败的首领排名。', best: 6, own: () => 4 },
-  [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
-    value: '伤害',
-    desc: '首领离开后按排名发放奖励。',
-    best: 1_320_000,
-    own: hurtOf,
-    isLive: true,
-  },
-  [RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC]: { value: '伤害', desc: '首领离开后，军团成员皆可获得奖励。' },
-  [RankVO.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE]: {
-    value: '功绩',
-    desc: '讨伐军团首领可得功绩。',
-    best: 5200,
-    own: () => 3100,
-  },
-  [RankVO.RANK_KEY_FAMILY_CAST]: { value: '进度', desc: '按军团铸像的品质与进度排名。', legion: statueOf },
-  [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: { value: '贡献', desc: '按今日为铸像所作的贡献排名。' },
-  [RankVO.RANK_KEY_FAMILY_ACTIVITY]: {
-    value: '积分',
-    desc: '按活动期间积累的积分排名。',
-    best: 90,
-    own: activityScoreOf,
-    isLive: true,
-  },
-  [RankVO.RANK_KEY_HERO_ACT_HURT]: {
-    value: '伤害',
-    desc: '按单次挑战的最高伤害排名，活动结束后由邮件发放奖励。',
-    best: 1_600_000,
-    own: bestHurtOf,
-    isLive: true,
-  },
-  [RankVO.RANK_KEY_HERO_ACT_LOTTERY]: {
-    value: '积分',
-    desc: '按招募积分排名，活动结束后由邮件发放奖励。',
-    best: 900,
-    own: drawScoreOf,
-    isLive: true,
-  },
-  [RankVO.RANK_KEY_WAR_ACT_HURT]: {
-    value: '战力',
-    desc: '活动结束时按国战队伍战力排名发放奖励。',
-    best: 6_900_000,
-    own: (player) => heroesAtWar(player).reduce((sum, { power }) => sum + power, 0),
-  },
-  [RankVO.RANK_KEY_ACTIVITY_MAX_POWER]: {
-    value: '战力',
-    desc: '活动结束时按战力排名发放奖励。',
-    own: powerOf,
-    withHeroes: true,
-  },
-  [RankVO.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '战力', desc: '活动结束时按军团战力排名发放奖励。' },
-  [RankVO.RANK_KEY_LIMIT_SACRIFICE]: { value: '贡献', desc: '按祭祀贡献排名。', best: 600, own: sacrificesOf },
-  [RankVO.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },
-  [RankVO.RANK_KEY_LIMIT_FIGHT]: { value: '征战', desc: '按活动期间快速征战次数排名。', best: 30, own: quickFightsOf },
-  [RankVO.RANK_KEY_EXAM_ACT]: {
-    value: '用时',
-    desc: '答完全部题目后，用时越短排名越前。',
-    best: 240,
-    own: examTimeOf,
-    isLeastFirst: true,
-  },
-  [RankVO.RANK_KEY_WAR_KILL]: {
-    value: '杀敌',
-    desc: '按国战中击败的部队数排名，每日零点结算。',
-    own: () => 0,
-    scores: (player) => warriorOf(player).nation.war.kills,
-  },
-  [RankVO.RANK_KEY_FAMILY_WAR_CITY_SCORE]: {
-    value: '积分',
-    desc: '按军团占领的城池排名，每周一重置。',
-    scores: (player) => cityScores(warriorOf(player).nation.war),
-  },
-  [RankVO.RANK_KEY_ZHENTU]: {
-    value: '阵图值',
-    desc: '按总阵图值排名。',
-    best: 900,
-    own: (player) => chartValue(player),
-    isLive: true,
-  },
-  [RankVO.RANK_KEY_KING_MATCH_PRE_SCORE]: throne('按预赛期间的个人积分排名。'),
-  [RankVO.RANK_KEY_KING_MATCH_FINAL_SCORE]: throne('按决赛期间的个人积分排名。'),
-  [RankVO.RANK_KEY_FAMILY_KING_MATCH_SCORE]: throne('按预赛期间的军团积分排名。', true),
-  [RankVO.RANK_KEY_FAMILY_KING_MATCH_FINALS]: {
-    ...throne('按决赛期间的军团积分排名。', true),
-    more: (player, { info }) => {
-      const { wins, familyScores } = kingMatchOf(player);
-      return [wins.get(info.family_id) ?? 0, info.power, familyScores.get(info.family_id) ?? 0];
-    },
-  },
-  [RankVO.RANK_KEY_TRAINING_WEI]: training,
-  [RankVO.RANK_KEY_TRAINING_SU]: training,
-  [RankVO.RANK_KEY_TRAINING_WU]: training,
-  [RankVO.RANK_KEY_TRAINING_QUN]: training,
-};
+import { type Ranking, rankings } from './rankings.ts';
 
 /** Those with champions, in the order of the city's ranking hall. */
 const halls = [
@@ -277,12 +57,13 @@ const shuffled = (key: number) => everybody.map((_, index) => everybody[(index *
 
 /** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
-  const { best, other, own } = rankings[key]!;
+  const { best, other, own, cells, withHeroes } = rankings[key]!;
   const valueFor = (profile: p_role_profile, index: number) =>
     other?.(profile) ?? (best ? Math.round(best * (1 - index / 90)) : profile.power);
   const rows = shuffled(key).map((profile, index) => rowOf(profile, valueFor(profile, index)));
   if (own) rows.push(rowOf(ownProfile(player), own(player)));
-  if (rankings[key]!.withHeroes) {
+  if (cells) for (const row of rows) Object.assign(row, cells(row.sort_val));
+  if (withHeroes) {
     for (const row of rows) {
       const { type_id, upgrade_color, star } = bestHeroOf(player, row.entity_id);
       row.entity_exts = [type_id, upgrade_color, star];
@@ -301,9 +82,6 @@ const rowOf = (profile: p_role_profile, value: number, hero = 0) =>
     entity_exts: [hero || Math.floor(value / 3), 0, value],
     other_vals: [String(value)],
   });
-
-const showChaosPass = (row: p_rank_row) =>
-  Object.assign(row, { entity_exts: [0], other_vals: chaosPassAfter(row.sort_val) });
 
 const bestOf = (heroes: readonly p_hero[]) => heroes.reduce((best, hero) => (hero.power > best.power ? hero : best));
 
