@@ -68,8 +68,8 @@ export class DailyMissionItem extends DailyMissionItemUI {
   }
 
   protected rewardsOf({ rewards }: p_simp_mission, { score = 0 }: MissionText): GoodsVO[] {
-    const points = GoodsVO.GetVoByTypeId(GameConst.ITEM_TYPE_DAILY_MISSION_SCORE, score);
-    return [points, ...GoodsVO.GetPItemToVos(rewards)];
+    const points = score > 0 ? [GoodsVO.GetVoByTypeId(GameConst.ITEM_TYPE_DAILY_MISSION_SCORE, score)] : [];
+    return [...points, ...GoodsVO.GetPItemToVos(rewards)];
   }
 
   protected progressText(progress: number): string {

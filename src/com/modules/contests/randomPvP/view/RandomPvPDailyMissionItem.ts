@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
@@ -11,10 +10,6 @@ export class RandomPvPDailyMissionItem extends DailyMissionItem {
   protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
     const row = ConfigManager.cfg_random_pvp_taskCache.get(id);
     return row && { ...row, link: '' };
-  }
-
-  protected override rewardsOf({ rewards }: p_simp_mission): GoodsVO[] {
-    return GoodsVO.GetPItemToVos(rewards);
   }
 
   protected override fetch(missionId: number): void {

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
 import { GameUtil } from '#ui/GameUtil';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
@@ -10,10 +9,6 @@ import { BrandDataCenter } from '../BrandDataCenter.ts';
 export class BrandMissionItem extends DailyMissionItem {
   protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
     return ConfigManager.cfg_gather_activity_missionCache.get(id);
-  }
-
-  protected override rewardsOf({ rewards }: p_simp_mission): GoodsVO[] {
-    return GoodsVO.GetPItemToVos(rewards);
   }
 
   protected override fetch(mission: number): void {

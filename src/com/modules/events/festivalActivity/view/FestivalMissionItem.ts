@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { leaveHub } from '../../timeActivity/leaveHub.ts';
@@ -21,10 +20,6 @@ export class FestivalMissionItem extends DailyMissionItem {
 
   protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
     return ConfigManager.getActivityMission(this.activity.subType, id);
-  }
-
-  protected override rewardsOf({ rewards }: p_simp_mission): GoodsVO[] {
-    return GoodsVO.GetPItemToVos(rewards);
   }
 
   protected override fetch(mission: number): void {

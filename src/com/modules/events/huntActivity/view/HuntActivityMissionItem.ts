@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
 import { leaveHub } from '../../timeActivity/leaveHub.ts';
 import { HuntActivityDataCenter } from '../HuntActivityDataCenter.ts';
@@ -8,10 +7,6 @@ import { HuntActivityDataCenter } from '../HuntActivityDataCenter.ts';
 export class HuntActivityMissionItem extends DailyMissionItem {
   protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
     return ConfigManager.cfg_hunt_activity_missionCache.get(id);
-  }
-
-  protected override rewardsOf({ rewards }: p_simp_mission): GoodsVO[] {
-    return GoodsVO.GetPItemToVos(rewards);
   }
 
   protected override fetch(mission: number): void {

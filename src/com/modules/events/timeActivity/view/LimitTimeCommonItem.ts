@@ -3,7 +3,6 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { StringUtil } from '#core/util/StringUtil';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { leaveHub } from '../leaveHub.ts';
@@ -23,10 +22,6 @@ export class LimitTimeCommonItem extends DailyMissionItem {
     const words = ConfigManager.cfg_activity_descCache.get(this.subType)?.title_format ?? '{1}/{2}';
     const event_name = StringUtil.Format(words, max_progress, cur_progress, max_progress);
     return { event_name, max_progress, link: '' };
-  }
-
-  protected override rewardsOf({ rewards }: p_time_activity_info): GoodsVO[] {
-    return GoodsVO.GetPItemToVos(rewards);
   }
 
   protected override fetch(tier: number): void {

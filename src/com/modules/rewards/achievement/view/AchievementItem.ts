@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '../../dailyMission/DailyMissionItem.ts';
 import { AchievementDataCenter } from '../AchievementDataCenter.ts';
 
@@ -8,10 +7,6 @@ import { AchievementDataCenter } from '../AchievementDataCenter.ts';
 export class AchievementItem extends DailyMissionItem {
   protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
     return ConfigManager.cfg_achievementCache.get(id);
-  }
-
-  protected override rewardsOf({ rewards }: p_simp_mission): GoodsVO[] {
-    return GoodsVO.GetPItemToVos(rewards);
   }
 
   protected override fetch(missionId: number): void {
