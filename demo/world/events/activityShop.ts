@@ -1,7 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { type p_activity_time, p_item, p_shop_item } from '#core/net/sharedRecords';
+import { p_activity_time, p_item, p_shop_item } from '#core/net/sharedRecords';
 import {
   m_activity_fetch_tos,
   m_activity_shop_buy_tos,
@@ -19,6 +19,7 @@ import { refusal } from '../refusal.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
+import { endOf } from './timeActivity.ts';
 
 /** Goods of an activity: what they are and cost. Limits last as long as the shop's type says. */
 export type ActivityGoods = Partial<p_shop_item> & Pick<p_shop_item, 'item_id' | 'price' | 'price_type'>;
@@ -40,6 +41,12 @@ interface ActivityShop {
   score?(player: Player): number;
   endTime(player: Player): p_activity_time;
 }
+
+/** The times of a shop that sells as long as its activity runs. */
+export const openFor = (days: number) => (player: Player) => {
+  const end_time = endOf(player, { days });
+  return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
+};
 
 /** The shops of all activities. Each feature adds its own. */
 export const activityShops: ActivityShop[] = [];

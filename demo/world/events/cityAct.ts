@@ -4,7 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_activity_time, p_kv } from '#core/net/sharedRecords';
+import { p_kv } from '#core/net/sharedRecords';
 import { CityActDataCenter } from '#modules/events/cityAct/CityActDataCenter';
 import {
   m_city_activity_game_active_toc,
@@ -24,7 +24,7 @@ import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
-import { type ActivityGoods, activityShopInfo, activityShops } from './activityShop.ts';
+import { type ActivityGoods, activityShopInfo, activityShops, openFor } from './activityShop.ts';
 import { patrols } from './cityPatrols.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -206,10 +206,7 @@ for (const { shopId, goods, need } of merchants) {
     need,
     rewardSet,
     score: (player) => cityOf(player).order,
-    endTime: (player) => {
-      const end_time = endOf(player, { days });
-      return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
-    },
+    endTime: openFor(days),
   });
 }
 

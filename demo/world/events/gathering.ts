@@ -4,7 +4,6 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_activity_time } from '#core/net/sharedRecords';
 import { gatherShop, SwapOperation } from '#modules/events/brand/BrandDataCenter';
 import {
   m_gather_activity_exchange_tos,
@@ -32,7 +31,7 @@ import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
 import { now } from '../time.ts';
-import { activityShops } from './activityShop.ts';
+import { activityShops, openFor } from './activityShop.ts';
 import { endOf } from './timeActivity.ts';
 
 const { GATHER } = ActBigType;
@@ -207,10 +206,7 @@ activityShops.push({
     { item_id: heart, price: 120, price_type: COST_GOLD, max_buy_num: 3 },
     { item_id: chestOfHeroes, price: 280, price_type: COST_GOLD, max_buy_num: 2 },
   ],
-  endTime: (player) => {
-    const end_time = endOf(player, { days });
-    return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
-  },
+  endTime: openFor(days),
 });
 
 /** Cards with characters, for rewards and for other cards. */

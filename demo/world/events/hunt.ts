@@ -4,7 +4,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_activity_time, p_item, p_kv3 } from '#core/net/sharedRecords';
+import { p_item, p_kv3 } from '#core/net/sharedRecords';
 import { BoxState, huntShops } from '#modules/events/huntActivity/HuntActivityDataCenter';
 import {
   m_hunt_activity_box_reward_toc,
@@ -22,7 +22,7 @@ import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
-import { type ActivityGoods, activityShops } from './activityShop.ts';
+import { type ActivityGoods, activityShops, openFor } from './activityShop.ts';
 import { endOf } from './timeActivity.ts';
 
 const { HUNT_ACT } = ActBigType;
@@ -151,10 +151,7 @@ for (const [tab, shopId] of Object.entries(huntShops)) {
     goods: goodsOf(currencyOf(subType)),
     theme,
     showRewards: boxGains,
-    endTime: (player) => {
-      const end_time = endOf(player, { days });
-      return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
-    },
+    endTime: openFor(days),
   });
 }
 

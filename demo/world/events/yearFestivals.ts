@@ -2,7 +2,6 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_activity_time } from '#core/net/sharedRecords';
 import type { m_activity_fetch_tos } from '#modules/events/activity/activityMessages';
 import { festivalShop, festivals } from '#modules/events/festivalActivity/FestivalActivityDataCenter';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
@@ -14,7 +13,7 @@ import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
-import { activityRequests, activityShops } from './activityShop.ts';
+import { activityRequests, activityShops, openFor } from './activityShop.ts';
 import { endOf } from './timeActivity.ts';
 
 type Festival = (typeof festivals)[number];
@@ -99,10 +98,7 @@ for (const festival of festivals) {
       { item_id: wine, item_num: 10, price: 80, price_type: COST_GOLD, max_buy_num: 10 },
       { item_id: vintageWine, item_num: 5, price: 160, price_type: COST_GOLD, max_buy_num: 5 },
     ],
-    endTime: (player) => {
-      const end_time = endOf(player, { days });
-      return new p_activity_time({ act_status: 2, end_time, close_time: end_time });
-    },
+    endTime: openFor(days),
   });
 }
 

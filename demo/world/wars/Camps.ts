@@ -1,4 +1,4 @@
-import { WarCodes } from '#modules/wars/wars/WarCodes';
+import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
 import type { Army, Leader } from './Army.ts';
 import type { War, WarCity } from './War.ts';
 
@@ -13,12 +13,6 @@ export interface Rally {
   /** They don't wait longer than that. */
   readonly until: number;
   isLaunched: boolean;
-}
-
-export enum RallyPhase {
-  Waiting = 0,
-  Fighting = 1,
-  Resting = 2,
 }
 
 const longestWait = 600;

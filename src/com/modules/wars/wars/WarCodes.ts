@@ -45,3 +45,10 @@ export class WarCodes {
   static readonly ROLE_TEAM_OP_DEL = 3;
   static readonly ROLE_TEAM_OP_EX = 4;
 }
+
+/** What happens to a legion's armies that gather before a city. */
+export enum RallyPhase {
+  Waiting = 0,
+  Fighting = 1,
+  Resting = 2,
+}

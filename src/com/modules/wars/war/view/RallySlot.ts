@@ -6,16 +6,10 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarXuanZhanItemUI } from '#res/war/WarXuanZhanItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { RallyPhase } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { cityPicture } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
-
-/** What happens to a rally, as the server counts it. */
-export enum RallyPhase {
-  Waiting = 0,
-  Fighting = 1,
-  Resting = 2,
-}
 
 /** One of the rallies that a legion can have at a time: the city, and how long until what comes next. */
 export abstract class RallySlot extends WarXuanZhanItemUI {

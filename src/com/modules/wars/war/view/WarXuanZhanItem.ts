@@ -1,5 +1,6 @@
 import { DateUtil } from '#core/util/DateUtil';
-import { RallyPhase, RallySlot } from './RallySlot.ts';
+import { RallyPhase } from '../../wars/WarCodes.ts';
+import { RallySlot } from './RallySlot.ts';
 
 /** A rally in the war's hub. */
 export class WarXuanZhanItem extends RallySlot {
