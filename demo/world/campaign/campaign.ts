@@ -257,10 +257,20 @@ function endPushing(player: Player): Answers {
   return progress(player);
 }
 
+/** What a victory brings; farther passes bring more. */
+export const spoilsOf = (pass: number): Price[] => [
+  [ItemConst.COST_SILVER, 3000 + 500 * pass],
+  [ItemConst.COST_HERO_EXP, 200 + 30 * pass],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 3],
+];
+
+/** Pushing spares the player the fights, not what they bring. */
 function claimPushing(player: Player): Answers {
   const won = wonByPushing(player);
-  campaignOf(player).push = null;
-  return [...winPasses(player, won), ...(won > 0 ? reward(player, [[ItemConst.COST_SILVER, 3600 * won]]) : [])];
+  const campaign = campaignOf(player);
+  const spoils = Array.from({ length: won }, (_, index) => spoilsOf(campaign.pass + 1 + index)).flat();
+  campaign.push = null;
+  return [...winPasses(player, won), ...(won > 0 ? reward(player, summed(spoils)) : [])];
 }
 
 /** The client says that the goal is reached. Its clock may be ahead: told that it isn't yet, it says so again. */

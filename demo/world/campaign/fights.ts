@@ -1,6 +1,5 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
@@ -33,7 +32,7 @@ import { assaults } from '../adventures/worldBoss.ts';
 import { challenges } from '../contests/arena.ts';
 import { isInMatch, matchReplay } from '../contests/match.ts';
 import { duelFights } from '../contests/randomPvP.ts';
-import { type Price, refund, stacksOf } from '../costs.ts';
+import { refund, stacksOf } from '../costs.ts';
 import { boardFights } from '../events/dice.ts';
 import { bossFights } from '../events/heroActBosses.ts';
 import { monsterFights } from '../events/springShop.ts';
@@ -48,7 +47,7 @@ import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { campaignOf, isAtChapterEnd, winPasses } from './campaign.ts';
+import { campaignOf, isAtChapterEnd, spoilsOf, winPasses } from './campaign.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
 import { showLesson } from './lessons.ts';
@@ -64,13 +63,6 @@ const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_f
 const guards = '虎牢守军';
 const bandits = '流寇';
 const speedOf = perPlayer(() => ({ speed: 0 }));
-
-/** What a victory brings; farther passes bring more. */
-const spoilsOf = (pass: number): Price[] => [
-  [ItemConst.COST_SILVER, 3000 + 500 * pass],
-  [ItemConst.COST_HERO_EXP, 200 + 30 * pass],
-  [ItemConst.ITEM_HERO_STAGE_SMALL, 3],
-];
 
 /** What modes with opponents of their own add to their fights. */
 const modes = new Map<number, FightMode>([

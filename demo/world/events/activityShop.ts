@@ -13,7 +13,7 @@ import {
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { deliver, type Price, pay, shortage } from '../costs.ts';
+import { deliver, type Price, pay, reward, shortage } from '../costs.ts';
 import { itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { purchase } from '../shop/payment.ts';
@@ -110,16 +110,16 @@ export function buyActivityGoods(
   if (shop.endTime(player).close_time <= now()) return refusal('活动已结束');
   if (shop.need && (shop.score?.(player) ?? 0) < shop.need) return refusal('尚未达到购买条件');
   if (goods.max_buy_num > 0 && goods.buy_num + num > goods.max_buy_num) return refusal('已经达到购买上限');
-  const sell = () => {
+  const sell = (give: typeof reward) => {
     goods.buy_num += num;
     const update = new m_activity_shop_update_toc({ big_type, type, shop_id, shop_item: new p_shop_item(goods) });
-    return [update, ...deliver(player, [[goods.item_id, goods.item_num * num]])];
+    return [update, ...give(player, [[goods.item_id, goods.item_num * num]])];
   };
   const price = priceOfNext(goods, num);
   if (goods.price_type === ItemConst.COST_RMB)
-    return purchase(player, price, itemOf(goods.item_id)?.name ?? '礼包', sell);
+    return purchase(player, price, itemOf(goods.item_id)?.name ?? '礼包', () => sell(reward));
   const paid = pay(player, price > 0 ? [[goods.price_type, price]] : []);
-  return paid ? [...paid, ...sell()] : shortage(player, [[goods.price_type, price]]);
+  return paid ? [...paid, ...sell(deliver)] : shortage(player, [[goods.price_type, price]]);
 }
 
 /** What activities sell, and what else players ask of them. */

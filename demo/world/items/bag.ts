@@ -177,14 +177,14 @@ function buy(player: Player, giftId: number): Message | Message[] {
   const offer = offersOf(player).find(({ gift_id }) => gift_id === giftId);
   if (!offer || offer.buy_num >= offer.max_num) return refusal('今日已售罄');
   const { gift_item_id: item, gift_name, gain_num, cost_type, cost_val } = offer;
-  const sell = () => {
+  const sell = (give: typeof reward) => {
     offer.buy_num++;
-    return [gain(player, item, gain_num), offers(player, item)];
+    return [...give(player, [[item, gain_num]]), offers(player, item)];
   };
-  if (cost_type === COST_RMB) return purchase(player, cost_val, gift_name, sell);
+  if (cost_type === COST_RMB) return purchase(player, cost_val, gift_name, () => sell(reward));
   const price: Price[] = [[cost_type, cost_val]];
   const paid = pay(player, price);
-  return paid ? [...paid, ...sell()] : shortage(player, price);
+  return paid ? [...paid, ...sell(refund)] : shortage(player, price);
 }
 
 // ---- ways to items ----

@@ -1,8 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { p_hero, type p_monster } from '#core/net/sharedRecords';
+import type { Image } from '#engine/ui/Image';
 import { LineUpVsViewUI } from '#res/lineUp/LineUpVsViewUI';
 import { CardSwap } from './CardSwap.ts';
 import { Formation, formationOn } from './view/Formation.ts';
+
+/** What each line gets of a window's spare height. */
+const shareOfLines = 0.3;
 
 /** The player's line-up face to face with the opponent's. Before the fight, the player's heroes may change places. */
 export class LineUpVsView extends LineUpVsViewUI {
@@ -21,6 +26,16 @@ export class LineUpVsView extends LineUpVsViewUI {
       onSwap: () => this.onSwap(),
       onPutBack: (card) => this.onPutBack(this.own.cards.indexOf(card)),
     });
+  }
+
+  /** In a window that is higher than the design, the ground grows and the lines stand further apart. */
+  fillField(ground: Image, windowHeight: number): void {
+    const { DesignDeviceW, DesignDeviceH } = GlobalConfig;
+    const room = Math.max(0, windowHeight - DesignDeviceH);
+    const scale = 1 + room / DesignDeviceH;
+    ground.scale(scale);
+    ground.x = ((1 - scale) * DesignDeviceW) / 2;
+    for (const formation of [this.own, this.foes]) formation.spread(room * shareOfLines);
   }
 
   protected onSwap(): void {}

@@ -24,7 +24,10 @@ export class MarqueeItemView extends MarqueeItemViewUI {
       this.width = wideWidth;
       this.pos(Math.floor((GlobalConfig.DeviceW - this.width * this.scaleX) / 2), wideY);
     } else {
-      this.pos(place.x, place.y + GlobalConfig.excursion_y2);
+      // Tablets show the screens smaller, and in their middle.
+      const { DeviceW, DesignDeviceW, excursion_y2, uiScale } = GlobalConfig;
+      const left = (DeviceW - DesignDeviceW * uiScale) / 2;
+      this.pos(left + place.x * uiScale, place.y * uiScale + excursion_y2);
     }
     this.window.scrollRect = new Rectangle(0, 0, this.window.width, this.window.height);
   }

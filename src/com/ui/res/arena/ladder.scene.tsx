@@ -34,14 +34,14 @@ export const ArenaDialog = (
       </VBox>
       <Box name="roleBox" width={ground.width} y={250} mouseThrough />
     </Panel>
-    <Box name="topBox" width={ground.width} height={192} mouseThrough>
-      <NightPanel left={-8} right={-8} top={70} height={122} mouseEnabled />
+    <Box name="topBox" width={ground.width} height={208} mouseThrough>
+      <NightPanel left={-8} right={-8} top={70} height={138} mouseEnabled />
       <TopInsAuto name="topIns" title="竞 技 场" />
-      <Box name="myRankBox" left={16} top={100} width={210} height={84}>
+      <Box name="myRankBox" left={16} top={112} width={210} height={84}>
         <Label name="myRankTxt" style="night" weight={700} top={12} />
         <Label name="myMingWangTxt" style="night" top={44} />
       </Box>
-      <Box name="btnList" right={12} top={97} width={470} height={90} />
+      <Box name="btnList" right={12} top={114} width={470} height={90} />
     </Box>
     <HelpButton page={39} right={16} top={14} />
     <PaperPanel name="imgBg" left={14} right={14} height={242} bottom={aboveTabs} />
@@ -107,7 +107,7 @@ const Vs = embedded('LineUpVsView');
 /** Who is to be challenged: both line-ups face to face. */
 export const ArenaLineupDialog = (
   <Screen>
-    <Image skin="res/ui/lineup/field.jpg" y={-160} />
+    <Image name="ground" skin="res/ui/lineup/field.jpg" y={-160} />
     <TopInsAuto name="topIns" title="挑 战" top={0} />
     <NightPanel left={14} width={318} height={92} top={112} />
     <NightPanel right={14} width={318} height={92} top={112} />

@@ -18,13 +18,13 @@ import {
 /** Before a fight: who goes into it, and where he stands. */
 export const ChaosFightDialog = (
   <Screen>
-    <Image skin="res/ui/lineup/field.jpg" y={-160} />
+    <Image name="ground" skin="res/ui/lineup/field.jpg" y={-160} />
     <TopInsAuto name="topIns" title="挑 战" top={0} />
     <NightPanel left={14} right={14} height={118} top={96} />
     <Label name="passtxt" style="name" color="gold" left={34} top={136} />
     <RichText name="roleTxt" left={160} top={108} width={530} />
     <Box name="fieldBox" width={720} height={510} top={240} mouseThrough />
-    <Label style="picture" text="按住武将可休战或出战，拖动可交换位置" centerX={0} top={768} />
+    <Label style="picture" text="按住武将可休战或出战，拖动可交换位置" centerX={0} bottom={484} />
     <PaperPanel left={14} right={14} height={250} bottom={aboveTabs} />
     <Label style="heading" text="通关奖励" left={44} bottom={aboveTabs + 196} />
     <Box name="goodsList" width={340} height={96} left={44} bottom={aboveTabs + 86} />

@@ -25,7 +25,8 @@ export const FamilyTaskPanel = (
     <Label name="scoreTxt" style="figure" left={50} top={444} />
     <ProgressBar name="scoreBar" left={160} top={506} width={480} />
     <Box name="boxes" left={160} top={402} width={480} height={150} />
-    <PaperList name="listBox" left={22} right={22} top={580} bottom={130} />
+    <PaperPanel name="paper" left={22} right={22} top={580} bottom={130} />
+    <ListArea name="listBox" left={40} right={40} top={598} bottom={148} />
   </Page>
 );
 

@@ -20,7 +20,7 @@ import {
 /** The guards of a node and the player's heroes, with what is left of their health. */
 export const MazeFightDialog = (
   <Screen>
-    <Image skin="res/ui/lineup/field.jpg" y={-160} />
+    <Image name="ground" skin="res/ui/lineup/field.jpg" y={-160} />
     <TopInsAuto name="topIns" title="" top={0} />
     <NightPanel left={14} width={318} height={92} top={112} />
     <NightPanel right={14} width={318} height={92} top={112} />

@@ -63,6 +63,7 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
       new ChaosLineUpView({ count: pass.min_heroes, onChange: () => this.showCount() }),
     );
     const monsters = numberList(pass.monsters);
+    this.lineUps.fillField(this.ground, this.relativeHeight);
     this.lineUps.enemyMonsters(monsters.length === placeCount ? monsters : []);
     this.showOwn();
     this.showCount();

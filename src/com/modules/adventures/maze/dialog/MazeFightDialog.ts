@@ -33,6 +33,7 @@ export class MazeFightDialog extends MazeFightDialogUI {
 
   protected override initUI(): void {
     this.lineUps = this.fieldBox.addChild(new LineUpVsMazeView());
+    this.lineUps.fillField(this.ground, this.relativeHeight);
     this.rewards = UIGoodsListViewH.setListView(this, this.boxReward);
     this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.7);
   }

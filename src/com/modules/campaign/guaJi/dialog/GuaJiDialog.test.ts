@@ -7,7 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_kv } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
-import { campaign, winPasses } from '#demo/world/campaign/campaign';
+import { campaign, spoilsOf, winPasses } from '#demo/world/campaign/campaign';
 import { fighters } from '#demo/world/fighters';
 import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
@@ -189,7 +189,7 @@ test('automatic pushing keeps the player from fighting until its reward is claim
   expect(game.texts).toContain('当前正在自动推关，停止自动或领取完推关奖励后可用');
 });
 
-test('who ends automatic pushing early is paid for the passes that it has won', () => {
+test('who ends automatic pushing early is paid for the passes that it has won as for his own', () => {
   const { game } = openIdleScreen();
   const before = { pass: GuaJiDataCenter.instance.curPass, silver: DataCenter.getValueByFieldName('silver') };
   game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
@@ -199,7 +199,8 @@ test('who ends automatic pushing early is paid for the passes that it has won', 
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 25_000);
   game.tapOn('领取奖励');
   expect(GuaJiDataCenter.instance.curPass).toBe(before.pass + 2);
-  expect(DataCenter.getValueByFieldName('silver')).toBe(before.silver + 7200);
+  const [[, first], [, second]] = [spoilsOf(before.pass + 1)[0]!, spoilsOf(before.pass + 2)[0]!];
+  expect(DataCenter.getValueByFieldName('silver')).toBe(before.silver + first + second);
 });
 
 test('automatic pushing ends by itself when it has come to its goal', () => {

@@ -22,6 +22,14 @@ export class Formation {
     });
   }
 
+  /** Moves the lines apart by so much. */
+  spread(gap: number): void {
+    for (const [index, place] of this.places.entries()) {
+      place.y += (index % 3) * gap;
+      this.cards[index]!.y = this.cards[index]!.zOrder = place.y;
+    }
+  }
+
   show(heroes: readonly (p_hero | null)[]): void {
     this.cards.forEach((card, place) => {
       card.setHeroInfo(heroes[place] ?? null);

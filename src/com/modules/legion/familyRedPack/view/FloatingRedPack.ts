@@ -69,7 +69,7 @@ export class FloatingRedPack {
     image.size(size, size);
     image.anchor(0.5);
     image.left = left;
-    image.bottom = 444;
+    image.bottom = 490;
     image.mouseEnabled = true;
     image.on(EventType.CLICK, this, this.grab);
     place.addChild(image);

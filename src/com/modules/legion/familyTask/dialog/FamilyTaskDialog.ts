@@ -10,6 +10,8 @@ import { FamilyTaskItem } from '../view/FamilyTaskItem.ts';
 
 /** The last box would stand beyond the bar's end. */
 const lastBoxOffset = 10;
+/** Around the list. */
+const paperEdge = 18;
 
 /** What members can do for their legion, and what they have reached together. */
 export class FamilyTaskDialog extends FamilyTaskPanelUI {
@@ -53,5 +55,7 @@ export class FamilyTaskDialog extends FamilyTaskPanelUI {
     this.score.SetValue(Math.min(sum, this.highest), this.highest);
     for (const box of this.boxItems) box.refresh();
     this.tasks.array = [...ConfigManager.cfg_family_taskCache.values()];
+    // In high windows few tasks would leave most of the sheet empty: it ends below them.
+    this.paper.bottom = this.listBox.bottom! - paperEdge + Math.max(0, this.tasks.spareHeight);
   }
 }
