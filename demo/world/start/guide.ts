@@ -83,7 +83,7 @@ const building = (systemId: number) => `container_l1_${systemId}`;
  */
 export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   101002: [
-    { type: Kind.Black, dialogue: '建安五年 春', skip: 1 },
+    { type: Kind.Black, dialogue: '初平二年 春', skip: 1 },
     yueYingSays('主公，一路辛苦。这座城池，从今日起便由您执掌。'),
     warriorSays('关平', '末将关平，愿随主公左右！城外尚有流寇，请容末将先去肃清。'),
     { type: Kind.Fight, param: '1' },

@@ -21,7 +21,7 @@ export const GuideTipIns = (
 /** What the guide says, with who says it, or in short on a dark ground. */
 export const GuideWords = (
   <View width={bubbleWidth}>
-    <Image name="icon" width={176} height={220} />
+    <Image name="icon" width={264} height={220} />
     <Box name="bubble" width={bubbleWidth} height={96}>
       <BubblePanel name="dic1" anchor={0.5} />
       <RichText name="content" x={30} width={bubbleWidth - 60} leading={8} />

@@ -14,7 +14,7 @@ const gap = { above: 110, below: 130 };
 const textStart = { plain: 30, besideFigure: 92 };
 const tail = 12;
 /** How far the figure stands out at the side of the bubble. */
-const figureOut = 64;
+const figureOut = 108;
 
 /** What the guide says at a step. Its place is that of the hand, whose height it follows. */
 export class GuideWords extends GuideWordsUI {
