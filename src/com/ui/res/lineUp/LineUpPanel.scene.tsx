@@ -31,6 +31,9 @@ export const Place = ({ name, x, y, numeral = '' }: { name: string; x: number; y
 /** The ground of the places, which keeps to them, however high the screen is. */
 export const field = { skin: 'res/ui/lineup/field.jpg', y: -160, zOrder: -1 };
 
+/** Tells the row in front from the one behind. */
+export const Ranks = () => <Image skin="lineup/ranks.png" x={145} y={452} />;
+
 /** The places of a line-up, under the title bar. */
 export const Field = () => (
   <>
@@ -44,6 +47,7 @@ export const Field = () => (
 export const LineUpPanel = (
   <Page title="布 阵" land={field}>
     <HelpButton page={44} right={16} top={14} />
+    <Ranks />
     <Field />
     <Image name="imgPosSelected" skin="fight/tar_3.png" anchorX={0.5} anchorY={1} visible={false} />
     <Gains name="gains" left={10} top={250} />

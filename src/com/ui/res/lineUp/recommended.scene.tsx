@@ -1,11 +1,12 @@
 import { Box, embedded, Label, Page, Panel, PaperPanel, Popup, RichText, TextButton, VBox, View } from '../kit.tsx';
-import { Field, field } from './LineUpPanel.scene.tsx';
+import { Field, field, Ranks } from './LineUpPanel.scene.tsx';
 
 const Gains = embedded('LineUpGains');
 
 /** Line-ups that have proved themselves, and why. */
 export const LineUpTuiJianPanel = (
   <Page title="推荐阵容" land={field}>
+    <Ranks />
     <Field />
     <Gains name="gains" left={10} top={250} />
     <Box name="nationBox" left={28} top={590} width={400} height={58} />
