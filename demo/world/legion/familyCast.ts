@@ -57,8 +57,8 @@ const boxCount = 15;
 
 const castOf = perPlayer((player) => ({
   dice: random(`cast ${player.id}`),
-  /** Of each legion that the player has belonged to, by its id. */
-  statues: new Map<number, p_family_cast_pos[]>(),
+  /** Of each legion that the player has belonged to. */
+  statues: new Map<Legion | undefined, p_family_cast_pos[]>(),
   /** Levels whose rewards the player has. */
   fetched: new Map(parts.map((pos) => [pos, hasPlayedToday(player) && pos < 3 ? 2 : 1])),
 }));
@@ -86,13 +86,13 @@ const othersOf = (player: Player) => homeOf(player)?.info.members.filter(({ role
 
 /** The statue of the player's legion. One that he has founded begins from nothing. */
 function statueAt(player: Player): p_family_cast_pos[] {
-  const { family_id = 0, create_role_id = 0 } = homeOf(player)?.info ?? {};
-  const isNew = create_role_id === player.id;
+  const legion = homeOf(player);
+  const isNew = legion?.info.create_role_id === player.id;
   const { statues } = castOf(player);
   const statue =
-    statues.get(family_id) ??
+    statues.get(legion) ??
     parts.map((pos) => new p_family_cast_pos({ pos, level: isNew || pos > 2 ? 1 : 2, exp: isNew ? 0 : 20 * pos }));
-  statues.set(family_id, statue);
+  statues.set(legion, statue);
   return statue;
 }
 
