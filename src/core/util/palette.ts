@@ -7,6 +7,7 @@ export const textColor = {
   onNightStrong: '#fff6e3',
   onNightQuiet: '#93a5b5',
   gold: '#ffe3a0', // titles, and figures on night
+  marked: '#edc76d', // what stands out among words on night
   yellow: '#ffe27a', // figures and names on pictures
   number: '#97480f', // power, prices and places on paper
   good: '#2f7d35',

@@ -9,9 +9,11 @@ const holdMs = 50;
 const aboveAll = 9999;
 const othersAlpha = 0.75;
 
+type Place = Pick<Sprite, 'x' | 'y' | 'width' | 'height'>;
+
 interface Rules<Card extends Sprite> {
   /** Where the cards stand. A card lies over a place when it is within half its size of it. */
-  readonly places: readonly Sprite[];
+  readonly places: readonly Place[];
   /** By place. The swap changes their order. */
   readonly cards: Card[];
   /** Shows where the card would go. */
@@ -131,5 +133,5 @@ export class CardSwap<Card extends Sprite> {
   }
 }
 
-const isOver = (card: Sprite, place: Sprite) =>
+const isOver = (card: Sprite, place: Place) =>
   Math.abs(card.x - place.x) <= place.width / 2 && Math.abs(card.y - place.y) <= place.height / 2;

@@ -3,6 +3,7 @@ import { type GoodsCell, goodsCell } from '#core/config/cells';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { textColor } from '#core/util/palette';
 import { CallType, GoodsPathButtonItemVo } from '#widgets/GoodsPathButtonItem';
 import { LotteryDataCenter, type Pity } from './LotteryDataCenter.ts';
 import { lotteryHooks } from './lotteryHooks.ts';
@@ -10,7 +11,8 @@ import { lotteryHooks } from './lotteryHooks.ts';
 // What draws cost, what comes with them, and when they must bring something rare.
 
 /** A number that stands out of a text on pictures. */
-const marked = (count: number) => ColorUtil.GetColorHtml(`${HtmlUtil.Space()}${count}${HtmlUtil.Space()}`, '#edc76d');
+const marked = (count: number) =>
+  ColorUtil.GetColorHtml(`${HtmlUtil.Space()}${count}${HtmlUtil.Space()}`, textColor.marked);
 
 /** The price of one draw or of ten. */
 export function costOf(lotteryType: number, times: number): GoodsCell | undefined {

@@ -30,7 +30,7 @@ export const ActivityWeekPreviewList = (
     <RowGround />
     <Image name="imgSelect" skin="rank/mine.png" sizeGrid={grids.row} {...fill} />
     <Label name="lbDay" style="heading" left={22} top={24} />
-    <Label name="lbToday" style="strong" color="#b83a2a" text="今日开启" left={22} top={62} />
+    <Label name="lbToday" style="strong" color="bad" text="今日开启" left={22} top={62} />
     <ListArea name="list" horizontal left={140} right={14} top={10} height={92} />
     <Label name="lbNone" style="note" text="暂无活动" left={160} centerY={0} />
   </View>

@@ -73,15 +73,7 @@ export const ArenaUIRoleItem = (
     </Image>
     <Image name="shenliIcon" skin="arena/arena_shen.png" x={236} y={30} visible={false} />
     <Image skin="arena/name_plate.png" {...plate} centerX={0} top={198} mouseEnabled />
-    <Label
-      name="roleNameTxt"
-      weight={700}
-      color="#ffe9b8"
-      width={plate.width - 40}
-      align="center"
-      centerX={0}
-      top={202}
-    />
+    <Label name="roleNameTxt" weight={700} color="gold" width={plate.width - 40} align="center" centerX={0} top={202} />
     <Label name="powerTxt" style="note" color="#f4d6c2" centerX={0} top={230} />
     <Image name="rankBg" size={56} x={52} y={178}>
       <Label name="rankTxt" style="strong" color="onPaperStrong" fontSize={20} centerX={0} centerY={0} />
@@ -113,7 +105,7 @@ export const ArenaLineupDialog = (
     <NightPanel right={14} width={318} height={92} top={112} />
     <Label name="myName" style="heading" color="#9fd0ff" width={290} left={28} top={124} />
     <Label name="myPower" style="night" left={28} top={162} />
-    <Label name="otherName" style="heading" color="#ffb9a6" align="right" width={290} right={28} top={124} />
+    <Label name="otherName" style="heading" color="badOnNight" align="right" width={290} right={28} top={124} />
     <Label name="otherPower" style="night" right={28} top={162} />
     <Image skin="arena/vs.png" centerX={0} top={116} />
     <Vs name="lineUps" top={240} />

@@ -80,7 +80,7 @@ export const ArenaHintUpDialog = (
     <Label style="name" color="onNightStrong" text="当前排名：" right={360} y={216} />
     <Label name="txtCur" style="name" color="gold" left={366} y={216} />
     <Label style="strong" color="onNightStrong" text="历史排名变化：" right={360} y={272} />
-    <Label name="labChange" style="strong" color="#8fe38a" left={366} y={272} />
+    <Label name="labChange" style="strong" color="goodOnNight" left={366} y={272} />
     <Image name="imgUp" skin="common/jian_up.png" y={274} />
     <GoodsCell name="goodItem" centerX={0} y={336} />
   </Dialog>

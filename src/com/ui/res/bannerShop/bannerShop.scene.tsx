@@ -10,7 +10,7 @@ export const BannerShopDialog = (
     <NightPanel left={30} right={30} top={474} height={316} />
     <Label name="packTxt" style="picture" fontSize={26} color="yellow" centerX={0} top={488} />
     <GoldAmount text="总价值" amount="goldTxt" centerX={0} top={528} gap={8}>
-      <Label name="rebateTxt" style="picture" color="#ff9d7a" />
+      <Label name="rebateTxt" style="picture" color="badOnNight" />
     </GoldAmount>
     <GoodsCell name="mainItem" centerX={0} top={570} />
     <ListArea name="rewardBox" horizontal left={44} right={44} top={678} height={100} />

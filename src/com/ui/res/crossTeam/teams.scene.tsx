@@ -75,7 +75,7 @@ export const CrossTeamCreateTeam = (
 export const TeamMemberView = (
   <View {...place}>
     <NightPanel {...fill} />
-    <Label name="orderTxt" style="heading" color="#edc76d" centerX={0} top={14} />
+    <Label name="orderTxt" style="heading" color="marked" centerX={0} top={14} />
     <Box name="memberBox" {...fill} mouseThrough>
       <Image name="cap" skin="crossteam/leader.png" width={56} height={30} left={8} top={12} />
       <Image name="zhu" skin="crossteam/assist.png" width={56} height={30} right={8} top={12} />
@@ -84,7 +84,7 @@ export const TeamMemberView = (
       <Label name="serverTxt" style="night" left={104} top={96} />
       <Box name="model" size={1} left={110} bottom={199} mouseEnabled={false} />
       <Image name="offline" skin="crossteam/offline.png" centerX={0} bottom={310} />
-      <Label name="vigortip" style="picture" color="#ff8a73" text="挑战次数不足" centerX={0} top={144} />
+      <Label name="vigortip" style="picture" color="badOnNight" text="挑战次数不足" centerX={0} top={144} />
       <Label name="rolenamelabel" style="strong" color="onNightStrong" centerX={0} bottom={146} />
       <Label name="teamnamelabel" style="night" centerX={0} bottom={118} />
       <Label name="num" style="strong" color="gold" centerX={0} bottom={88} />

@@ -18,7 +18,7 @@ export const CrossrealmwarLobbyItem = (
     <NightPanel left={12} right={12} bottom={12} height={124} alpha={0.9} />
     <Label name="timeTxt" style="heading" color="gold" x={32} y={226} />
     <Label name="daysTxt" style="night" x={32} y={262} />
-    <Label name="rankTxt" style="night" color="#9fe0b4" text="上届排名 ›" x={32} y={290} mouseEnabled />
+    <Label name="rankTxt" style="night" color="goodOnNight" text="上届排名 ›" x={32} y={290} mouseEnabled />
     <Box name="goodsBox" width={320} height={84} x={240} y={224} />
     <Button name="helpBtn" skin="war/btn_help.png" size={84} right={22} bottom={32} />
   </View>

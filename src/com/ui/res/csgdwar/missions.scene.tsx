@@ -24,7 +24,7 @@ export const CsgdMissionView = (
   <View width={320} height={254} mouseThrough>
     <Box name="missionBox" width={272} height={254} mouseEnabled>
       <NightPanel {...fill} alpha={0.9} />
-      <Label style="strong" color="#edc76d" text="战场任务" centerX={0} top={10} />
+      <Label style="strong" color="marked" text="战场任务" centerX={0} top={10} />
       <ListArea name="list" left={8} right={8} top={44} bottom={8} />
     </Box>
     <Button name="foldBtn" skin="common/img_left.png" width={40} height={60} x={272} y={90} />

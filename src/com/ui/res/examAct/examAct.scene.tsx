@@ -44,7 +44,7 @@ export const ExamActAnswerDialog = (
       <Image name="imgReward" skin="examAct/gift.png" size={84} right={16} top={12} />
     </Box>
     <PaperBox centerX={0} top={520} width={676} height={700}>
-      <Label name="lbCountDown" style="title" color="#b83a2a" centerX={0} top={28} />
+      <Label name="lbCountDown" style="title" color="bad" centerX={0} top={28} />
       <Label name="lbQuestion" style="name" wordWrap align="center" width={600} left={38} top={92} leading={10} />
       {answers.map((number, index) => (
         <TextButton name={`btnAnswer${number}`} size="large" width={520} x={78} y={226 + index * 92} />

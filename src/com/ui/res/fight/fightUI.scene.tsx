@@ -23,8 +23,8 @@ export const fightUI = (
     <Box name="topbox" left={0} right={0} top={0} height={100}>
       <NightPanel {...name} left={14} />
       <NightPanel {...name} right={14} />
-      <Label name="leftname" style="strong" color="#a9e6c0" left={36} top={35} width={170} />
-      <Label name="rightname" style="strong" color="#ffb29a" right={36} top={35} width={170} align="right" />
+      <Label name="leftname" style="strong" color="goodOnNight" left={36} top={35} width={170} />
+      <Label name="rightname" style="strong" color="badOnNight" right={36} top={35} width={170} align="right" />
       <Box size={96} centerX={0} top={2}>
         <Image skin="fight/round_bg.png" size={96} />
         <Label style="note" color="gold" text="回合" centerX={0} top={18} />

@@ -65,10 +65,10 @@ export const FortuneCatNumItem = (
   <View width={70} height={88}>
     <Box name="sr" width={70} height={88}>
       <Box name="item1" width={70} height={88} y={-104}>
-        <Label name="num1" style="title" fontSize={58} color="#b83a2a" centerX={0} centerY={0} />
+        <Label name="num1" style="title" fontSize={58} color="bad" centerX={0} centerY={0} />
       </Box>
       <Box name="item2" width={70} height={88}>
-        <Label name="num2" style="title" fontSize={58} color="#b83a2a" text="0" centerX={0} centerY={0} />
+        <Label name="num2" style="title" fontSize={58} color="bad" text="0" centerX={0} centerY={0} />
       </Box>
     </Box>
   </View>

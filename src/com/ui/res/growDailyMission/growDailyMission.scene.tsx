@@ -20,7 +20,7 @@ const Tab = ({ place }: { place: number }) => (
       part="lock"
       fontSize={22}
       weight={700}
-      color="#ff6b57"
+      color="badOnNight"
       stroke={3}
       strokeColor="#000000"
       width={tab.width}

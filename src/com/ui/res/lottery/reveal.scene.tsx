@@ -32,7 +32,7 @@ export const LotteryGainPanel = (
     <Label
       name="imgTitle"
       style="title"
-      color="#edc76d"
+      color="marked"
       fontSize={48}
       stroke={4}
       strokeColor="#2b1a14"

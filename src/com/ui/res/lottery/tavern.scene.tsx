@@ -79,7 +79,7 @@ export const LotteryScoreView = (
 export const LotteryWishesView = (
   <View width={226} height={206}>
     <NightPanel {...fill} />
-    <Label style="strong" color="#edc76d" text="心愿单" left={16} top={14} />
+    <Label style="strong" color="marked" text="心愿单" left={16} top={14} />
     <TextButton name="btnReset" size="small" width={88} height={44} label="更 换" right={8} top={6} />
     <Box name="wishListBox" left={0} right={0} top={60} height={130} />
   </View>

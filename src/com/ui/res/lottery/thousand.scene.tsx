@@ -27,7 +27,7 @@ export const ThousandLotteryHeroInfoDialog = (
     <Image name="bgimg" centerX={0} centerY={0} />
     <Label
       style="title"
-      color="#edc76d"
+      color="marked"
       fontSize={48}
       stroke={4}
       strokeColor="#2b1a14"

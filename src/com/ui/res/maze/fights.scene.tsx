@@ -26,7 +26,7 @@ export const MazeFightDialog = (
     <NightPanel right={14} width={318} height={92} top={112} />
     <Label name="myName" style="heading" color="#9fd0ff" width={290} left={28} top={124} />
     <Label name="myPower" style="night" left={28} top={162} />
-    <Label name="otherName" style="heading" color="#ffb9a6" align="right" width={290} right={28} top={124} />
+    <Label name="otherName" style="heading" color="badOnNight" align="right" width={290} right={28} top={124} />
     <Label name="otherPower" style="night" right={28} top={162} />
     <Box name="fieldBox" width={720} height={510} top={240} mouseThrough />
     <PaperPanel left={14} right={14} height={260} bottom={aboveTabs} />

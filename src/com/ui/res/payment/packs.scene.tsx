@@ -40,7 +40,7 @@ export const EveryDayGiftView = (
   <View width={720} height={1280} {...fill}>
     <PageHills top={236} />
     <NightBox name="freeBox" left={30} right={30} top={236} height={100}>
-      <Label name="freeTxt" style="strong" color="#ffe8b0" left={24} centerY={0} />
+      <Label name="freeTxt" style="strong" color="gold" left={24} centerY={0} />
       <ListArea name="freeRewardBox" horizontal right={20} top={12} width={330} height={78} />
     </NightBox>
     <ListArea name="listBox" left={30} right={30} top={350} bottom={226} />
@@ -74,12 +74,12 @@ export const PaymentShopLinkDialog = (
       top={92}
     />
     <NightBox left={30} right={30} top={192} height={76}>
-      <Label name="vipTxt" style="strong" color="#ffe8b0" left={24} centerY={0} />
+      <Label name="vipTxt" style="strong" color="gold" left={24} centerY={0} />
       <HBox align="center" right={24} top={20} gap={6}>
         <Image name="needImg" />
-        <Label name="needTxt" style="strong" color="#ffe8b0" />
+        <Label name="needTxt" style="strong" color="gold" />
         <Image name="becomeImg" />
-        <Label name="nextTxt" style="strong" color="#ffe8b0" />
+        <Label name="nextTxt" style="strong" color="gold" />
       </HBox>
     </NightBox>
     <Label name="giftTxt" style="heading" left={44} top={286} />

@@ -22,11 +22,11 @@ export const SvipView = (
       <Label name="vipTxt" style="title" left={28} centerY={0} />
       <HBox align="center" name="tipsBox" left={170} top={16} gap={6}>
         <Image name="needImg" />
-        <Label name="needTxt" style="strong" color="#ffe8b0" />
+        <Label name="needTxt" style="strong" color="gold" />
         <Image name="becomeImg" />
-        <Label name="nextTxt" style="strong" color="#ffe8b0" />
+        <Label name="nextTxt" style="strong" color="gold" />
       </HBox>
-      <Label name="highestTxt" style="strong" color="#ffe8b0" text="已达最高VIP等级" left={170} top={22} />
+      <Label name="highestTxt" style="strong" color="gold" text="已达最高VIP等级" left={170} top={22} />
       <ProgressBar name="progressBox" width={460} height={26} left={170} top={60} />
     </NightBox>
     <ListArea name="levelBox" left={22} top={352} bottom={130} width={160} />

@@ -23,7 +23,7 @@ export const LevelUpRewardDialog = (
         <VipLevel name="vipnew" />
       </HBox>
       <Box name="rewardPanel" width={516} height={304} />
-      <Label name="boxTitle" style="picture" fontSize={24} weight={800} color="#edc76d" text="功能预告" />
+      <Label name="boxTitle" style="picture" fontSize={24} weight={800} color="marked" text="功能预告" />
       <ListArea name="trailerBox" width={560} height={306} />
     </VBox>
   </Dialog>
@@ -36,6 +36,6 @@ export const LevelUpTrailerItem = (
     <Image name="icon" size={72} left={18} centerY={0} />
     <Label name="nameTxt" style="night" fontSize={24} weight={800} color="onNightStrong" left={108} top={18} />
     <Label name="descTxt" style="night" left={108} top={56} width={300} overflow="hidden" />
-    <Label name="levelTxt" style="night" weight={700} color="#edc76d" right={20} centerY={0} />
+    <Label name="levelTxt" style="night" weight={700} color="marked" right={20} centerY={0} />
   </View>
 );

@@ -50,7 +50,7 @@ export const SkillDetailTipDialog = (
 );
 
 const Level = ({ name }: { name: string }) => (
-  <Label name={name} style="picture" fontSize={22} weight={800} color="#edc76d" />
+  <Label name={name} style="picture" fontSize={22} weight={800} color="marked" />
 );
 
 /** A hero has learnt a skill, or knows it better than before. */

@@ -28,7 +28,7 @@ export const WelfareGiftByTimeItem = (
   <View width={208} height={270}>
     <RowGround />
     <Image name="iconImg" size={110} centerX={0} top={16} />
-    <Label name="discountTxt" style="picture" color="#ff9d7a" right={10} top={10} />
+    <Label name="discountTxt" style="picture" color="badOnNight" right={10} top={10} />
     <Label name="amountTxt" style="picture" right={44} top={102} />
     <Label name="nameTxt" style="strong" centerX={0} top={132} />
     <RichText name="limitTxt" style="note" width={204} height={26} align="center" centerX={0} top={166} />

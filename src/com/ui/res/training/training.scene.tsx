@@ -167,13 +167,13 @@ export const TrainingFightDialog = (
     <Box name="tabBox" left={22} width={330} height={58} top={98} />
     <TextButton name="rewardbtn" size="small" label="通关奖励" right={22} top={98} />
     <NightBox left={22} right={22} {...sinking(156, sinks[0])} height={376}>
-      <Label style="heading" color="#ff9a86" text="敌 军" width={30} wordWrap left={34} centerY={0} />
+      <Label style="heading" color="badOnNight" text="敌 军" width={30} wordWrap left={34} centerY={0} />
     </NightBox>
     {six.map((place) => (
       <Card name={`enemy${place}`} {...cardAt(place, 166, sinks[0])} scale={scale} />
     ))}
     <NightBox left={22} right={22} {...sinking(544, sinks[1])} height={376}>
-      <Label name="teamtxt" style="heading" color="#9ee07a" width={30} wordWrap left={34} centerY={0} />
+      <Label name="teamtxt" style="heading" color="goodOnNight" width={30} wordWrap left={34} centerY={0} />
     </NightBox>
     {six.map((place) => (
       <Box name={`place${place}`} width={128} height={171} {...cardAt(place, 554, sinks[1])} mouseEnabled={false} />

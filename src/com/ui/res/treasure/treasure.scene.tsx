@@ -67,7 +67,7 @@ export const TreasureDialog = (
     <KindTab name="gaoJIBtn" label="gaoJILbl" text="高级寻宝" x={208} />
 
     <NightPanel left={22} right={22} top={160} height={144} />
-    <Label style="strong" color="#edc76d" text="幸运值" left={42} top={196} />
+    <Label style="strong" color="marked" text="幸运值" left={42} top={196} />
     <Label name="valAllTxt" style="name" color="onNightStrong" width={66} align="center" left={42} top={228} />
     <ProgressBar name="expBar" width={500} x={146} y={270} />
     <Box name="barBox" x={146} y={168} width={500} height={98} />
@@ -113,7 +113,7 @@ export const TreasureBarItem = (
     <Box name="box" width={72} height={98}>
       <Image name="icon" size={65} centerX={0} top={0} />
       <Label name="goodsNum" style="picture" fontSize={18} right={2} top={42} />
-      <Label name="val" style="strong" color="#edc76d" centerX={0} top={70} />
+      <Label name="val" style="strong" color="marked" centerX={0} top={70} />
     </Box>
   </View>
 );

@@ -28,7 +28,7 @@ export const WarRoleNameItem = (
     <Label name="roleNameTxt" style="picture" fontSize={18} width={116} align="center" x={16} y={4} />
     <Image skin="common/bar_bg.png" sizeGrid={grids.bar} x={24} y={30} width={100} height={12} />
     <Image name="hpImg" skin="common/img_war_hp_1.png" x={26} y={32} width={96} height={8} />
-    <Label name="killNum" style="picture" fontSize={22} color="#ffd75e" x={126} y={22} />
+    <Label name="killNum" style="picture" fontSize={22} color="yellow" x={126} y={22} />
   </View>
 );
 
@@ -47,8 +47,8 @@ export const WarFightDialog = (
     <TopInsAuto name="topIns" title="城 战" top={0} />
     <Box name="topBox" left={0} right={0} top={96} height={112} mouseEnabled={false}>
       <NightPanel left={10} right={10} top={0} height={96} alpha={0.92} />
-      <Label name="leftNameTxt" style="strong" color="#ff9d8a" width={220} left={28} top={14} />
-      <Label name="rightNameTxt" style="strong" color="#9fe0b4" width={220} align="right" right={28} top={14} />
+      <Label name="leftNameTxt" style="strong" color="badOnNight" width={220} left={28} top={14} />
+      <Label name="rightNameTxt" style="strong" color="goodOnNight" width={220} align="right" right={28} top={14} />
       <Label name="leftNumTxt" style="night" left={28} top={52} />
       <Label name="rightNumTxt" style="night" align="right" width={200} right={28} top={52} />
       <Label text="城防" style="night" centerX={0} top={14} />

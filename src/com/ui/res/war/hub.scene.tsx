@@ -109,7 +109,7 @@ export const WarManorTeSheDialog = (
   <Popup title="城池特产" height={836}>
     <PaperPanel left={24} right={24} top={92} height={248} />
     <Speciality name="topItem" left={40} top={108} />
-    <Label style="heading" color="#b83a2a" text="顶级特产" left={256} top={116} />
+    <Label style="heading" color="bad" text="顶级特产" left={256} top={116} />
     <RichText name="descHtml" left={256} top={160} width={330} leading={8} />
     <RichText name="timeHtml" left={256} top={246} width={330} leading={8} />
     <ListArea name="list" left={26} right={26} top={356} bottom={36} />

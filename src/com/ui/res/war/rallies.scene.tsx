@@ -142,7 +142,7 @@ export const WarAtkDialog = (
 export const WarDiaoBingDialog = (
   <Popup title="派遣部队" height={940}>
     <HBox left={40} top={98} gap={10}>
-      <Label name="typeTxt" style="heading" color="#b83a2a" />
+      <Label name="typeTxt" style="heading" color="bad" />
       <Label name="cityNameTxt" style="heading" />
     </HBox>
     <ListArea name="list" left={26} right={26} top={144} bottom={136} />

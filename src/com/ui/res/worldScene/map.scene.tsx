@@ -20,7 +20,7 @@ export const TiledCityItem = (
     <Sprite name="effectTop" />
     <Box name="boxName" x={0} y={0} anchor={0.5} {...plate}>
       <Image name="cityNameBg" skin="worldMap/city_name_bg_0.png" {...plate} />
-      <Label name="txtName" style="night" weight={800} fontSize={21} color="#fff3d6" centerX={0} centerY={0} />
+      <Label name="txtName" style="night" weight={800} fontSize={21} color="onNightStrong" centerX={0} centerY={0} />
       <Image name="imgQizi" skin="worldMap/flag2.png" size={48} x={-32} y={-24} visible={false} />
     </Box>
   </View>

@@ -29,12 +29,12 @@ export const WarCitySigns = (
       <Label name="mianZanTxt" style="night" fontSize={18} x={46} centerY={0} />
     </Box>
     <NightBox name="lonelyBox" width={64} height={30} x={58} y={-34} mouseEnabled={false} visible={false}>
-      <Label style="night" fontSize={18} color="#ff8b7a" text="孤城" centerX={0} centerY={0} />
+      <Label style="night" fontSize={18} color="badOnNight" text="孤城" centerX={0} centerY={0} />
     </NightBox>
     <Button name="chestBtn" skin="res/ui/war/box_lv_4.png" size={64} x={50} y={-104} visible={false} />
     <Box name="lockBox" width={140} height={30} anchorX={0.5} y={20} mouseEnabled={false} visible={false}>
       <NightPanel left={0} right={0} top={2} bottom={2} />
-      <Label name="lockTxt" style="night" fontSize={18} color="#ff8b7a" centerX={0} centerY={0} />
+      <Label name="lockTxt" style="night" fontSize={18} color="badOnNight" centerX={0} centerY={0} />
     </Box>
     <HBox name="boxTeams" y={52} height={44} gap={2} mouseEnabled={false} />
     <Box name="boxReward" x={58} y={-66} size={58} mouseEnabled={false} visible={false}>
@@ -49,7 +49,7 @@ export const WarCityInfoView = (
     <NightPanel name="ground" {...fill} alpha={0.94} />
     <VBox name="infoBox" x={18} y={14} gap={8}>
       <HBox gap={8} align="center">
-        <Label name="cityNameTxt" style="heading" color="#edc76d" />
+        <Label name="cityNameTxt" style="heading" color="marked" />
         <Label name="typeNameTxt" style="night" />
       </HBox>
       <HBox gap={8} align="center">
@@ -68,8 +68,8 @@ export const WorldCityWarInfoView = (
   <View width={340} height={74} mouseEnabled={false}>
     <NightPanel {...fill} alpha={0.94} />
     <HBox centerX={0} top={10} gap={26}>
-      <Label name="atkNumTxt" style="night" color="#ff8b7a" />
-      <Label name="defNumTxt" style="night" color="#9fe0b4" />
+      <Label name="atkNumTxt" style="night" color="badOnNight" />
+      <Label name="defNumTxt" style="night" color="goodOnNight" />
     </HBox>
     <RichText name="atkTimeTxt" style="night" fontSize={18} align="center" width={330} x={5} y={40} />
     <HBox name="attackersBox" left={16} bottom={10} height={40} gap={6} />

@@ -54,9 +54,8 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
       place.pos((0.5 + (index % 2)) * step.x, (0.5 + Math.floor(index / 2)) * step.y);
       return place;
     });
-    const spots = this.places.map(({ x, y, width, height }) => ({ x, y, width, height }));
     this.swap = new CardSwap({
-      places: spots as unknown as readonly LimitTimeLineUpItem[],
+      places: this.places.map(({ x, y, width, height }) => ({ x, y, width, height })),
       cards: this.places,
       mark: this.markImg,
       canDrag: ({ data }) => data !== null,

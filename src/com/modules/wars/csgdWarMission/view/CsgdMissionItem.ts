@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { textColor } from '#core/util/palette';
 import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
 import { CsgdMissionItemUI } from '#res/csgdwar/CsgdMissionItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -8,7 +9,7 @@ import { showWarCity } from '../../wars/teamOrders.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 
-const [green, red] = ['#9fe0b4', '#ff8b7a'];
+const { goodOnNight, badOnNight } = textColor;
 
 /** A mission of a war: a tap leads to its city, or takes what it has brought. */
 export class CsgdMissionItem extends CsgdMissionItemUI {
@@ -24,9 +25,9 @@ export class CsgdMissionItem extends CsgdMissionItemUI {
     const { status, cur_progress } = mission;
     this.mission = mission;
     this.war = parameter;
-    const done = status === MissionStatus.Taken ? HtmlUtil.font('(已完成)', green) : '';
-    this.descTxt.innerHTML = (isReady(mission) ? HtmlUtil.font(desc, green) : desc) + done;
-    const progress = HtmlUtil.font(cur_progress, cur_progress >= max_progress ? green : red);
+    const done = status === MissionStatus.Taken ? HtmlUtil.font('(已完成)', goodOnNight) : '';
+    this.descTxt.innerHTML = (isReady(mission) ? HtmlUtil.font(desc, goodOnNight) : desc) + done;
+    const progress = HtmlUtil.font(cur_progress, cur_progress >= max_progress ? goodOnNight : badOnNight);
     this.progressTxt.innerHTML = `${progress}/${max_progress}`;
     this.readyImg.visible = isReady(mission);
   }

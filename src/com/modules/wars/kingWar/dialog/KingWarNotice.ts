@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { textColor } from '#core/util/palette';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { KingWarNoticeDialogUI } from '#res/kingWar/KingWarNoticeDialogUI';
 
@@ -39,6 +40,6 @@ export abstract class KingWarNotice extends KingWarNoticeDialogUI {
 
   private showTime(): void {
     const [what, time] = this.countDown();
-    this.timeHtml.innerHTML = time ? `${what}：${HtmlUtil.font(time, '#9fe0b4')}` : what;
+    this.timeHtml.innerHTML = time ? `${what}：${HtmlUtil.font(time, textColor.goodOnNight)}` : what;
   }
 }

@@ -7,6 +7,7 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { textColor } from '#core/util/palette';
 import type { Button } from '#engine/ui/Button';
 import { KingWarSceneDialogUI } from '#res/worldScene/KingWarSceneDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
@@ -28,7 +29,7 @@ declare module '#core/EventData' {
 const { ROUND_START, END } = KingWarState;
 /** Below the notice. */
 const firework = { x: 268, y: 300 };
-const gold = (text: string) => HtmlUtil.font(HtmlUtil.escape(text), '#edc76d');
+const gold = (text: string) => HtmlUtil.font(HtmlUtil.escape(text), textColor.marked);
 
 /** The gates of the capital, for which the strongest legions fight in rounds. Whoever holds it in the end is emperor. */
 export class KingWarSceneDialog extends KingWarSceneDialogUI {

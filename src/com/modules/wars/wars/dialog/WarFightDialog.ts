@@ -5,6 +5,7 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { WarFightDialogUI } from '#res/war/WarFightDialogUI';
@@ -31,7 +32,7 @@ const newAttackers = 2;
 const retreating = 2;
 /** Until the first armies of a staged battle meet. */
 const stagedSeconds = 4;
-const green = (text: string | number) => HtmlUtil.font(text, '#9fe0b4');
+const green = (text: string | number) => HtmlUtil.font(text, textColor.goodOnNight);
 
 const war = () => WarDataCenter.instance;
 

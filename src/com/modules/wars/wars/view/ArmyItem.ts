@@ -141,7 +141,7 @@ function hurtLabel(text: string, isLoss: boolean): Label {
   const label = new Label(text);
   label.fontSize = 26;
   label.bold = true;
-  label.color = isLoss ? '#ff7a5c' : '#9dff8a';
+  label.color = isLoss ? textColor.badOnNight : textColor.goodOnNight;
   label.stroke = 3;
   label.strokeColor = textColor.stroke;
   label.anchorX = 0.5;

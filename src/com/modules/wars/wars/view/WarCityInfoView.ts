@@ -4,6 +4,7 @@ import { getCfgKingMatchScore, getWarCityRewards } from '#core/config/tables/war
 import { GameConst } from '#core/constants/GameConst';
 import type { p_war_city } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { textColor } from '#core/util/palette';
 import { WarCityInfoViewUI } from '#res/worldScene/WarCityInfoViewUI';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarState } from '../WarState.ts';
@@ -12,7 +13,7 @@ const { WARS_CITY_TYPE_BORN, MATCH_TYPE_KING_WAR } = GameConst;
 /** The row that tells what cities of a kind count in the war of the throne. */
 const scoreKey = 12;
 const margin = 14;
-const gold = (value: string | number) => HtmlUtil.font(value, '#edc76d');
+const gold = (value: string | number) => HtmlUtil.font(value, textColor.marked);
 
 /** Beside a city on the map: what it is, whose it is and what it brings. */
 export class WarCityInfoView extends WarCityInfoViewUI {

@@ -1,18 +1,18 @@
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarRoleNameItemUI } from '#res/war/WarRoleNameItemUI';
 import type { p_war_march } from '../warsMessages.ts';
 
 const fullBar = 96;
-const ownColor = '#9dff8a';
 
 /** Over an army on the battlefield. */
 export class WarRoleNameItem extends WarRoleNameItemUI {
   setArmy({ actor_name, actor_id, family_id, flag_name }: p_war_march): void {
     const isAlly = family_id > 0 && family_id === DataCenter.myFamilyId;
     this.roleNameTxt.text = actor_name;
-    this.roleNameTxt.color = actor_id === roleState.myRoleID ? ownColor : ColorUtil.WHITE;
+    this.roleNameTxt.color = actor_id === roleState.myRoleID ? textColor.goodOnNight : ColorUtil.WHITE;
     this.flag.visible = flag_name !== '';
     this.flag.skin = `warFight/flag${isAlly ? 2 : 1}.png`;
     this.flagName.text = flag_name;

@@ -28,7 +28,7 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
     const { families, type } = WarState.of(city.war_type);
     const name = families.get(attack_family)?.family_name ?? robot_name;
     this.city = city;
-    this.attacker = HtmlUtil.font(HtmlUtil.escape(name), '#ff8b7a');
+    this.attacker = HtmlUtil.font(HtmlUtil.escape(name), textColor.badOnNight);
     this.visible = status !== CITY_STATUS_AVOID_WAR;
     this.atkNumTxt.text = `进攻 ${attack_num}`;
     this.defNumTxt.text = `防守 ${defence_role_num > 0 ? `${defence_num} | ${defence_role_num}` : defence_num}`;
@@ -67,5 +67,5 @@ function lineOf(status: number, attacker: string, left: number): string {
     return `${attacker} 大军将在 ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.onNightStrong)} 到达`;
   if (status === CITY_STATUS_AUTO_WAR) return `${attacker}大军正在进攻...`;
   if (status !== CITY_STATUS_WAR) return '';
-  return left > 0 ? `剩余攻打时间 ${HtmlUtil.font(DateUtil.GetHMS(left), '#9fe0b4')}` : '大军正在进攻...';
+  return left > 0 ? `剩余攻打时间 ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.goodOnNight)}` : '大军正在进攻...';
 }
