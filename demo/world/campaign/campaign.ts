@@ -386,14 +386,24 @@ function gainsOf(player: Player, minutes: number): Price[] {
   return [...income, ...found, scoreOf(player, minutes)].filter(([, num]) => num > 0);
 }
 
-/** Passes that ask for a line-up of their own, and who has won them: by place, the front row first. */
+/** By place, the front row first: against riders a guard stands behind, against all others they stand in front. */
+const teams = {
+  begun: '太史慈 关平 张飞 赵云 夏侯惇 黄月英',
+  joined: '许褚 关平 张飞 华雄 赵云 黄月英',
+  guardedInFront: '张飞 许褚 关羽 华雄 赵云 黄月英',
+  guardedBehind: '张飞 关羽 华雄 许褚 赵云 黄月英',
+};
+/** Who has won passes of the first chapter with heroes whom everybody has by then, and at which level. */
 const pioneers = new Map([
   [8, { level: 9, names: '太史慈 赵云 夏侯惇 黄月英 关平' }],
-  [10, { level: 10, names: '许褚 关平 张飞 华雄 赵云 黄月英' }],
-  [14, { level: 12, names: '张飞 关羽 华雄 许褚 赵云 黄月英' }],
-  [19, { level: 15, names: '张飞 许褚 关羽 华雄 赵云 黄月英' }],
-  [20, { level: 15, names: '张飞 关羽 华雄 许褚 赵云 黄月英' }],
+  [9, { level: 9, names: teams.begun }],
+  ...[10, 11, 12].map((pass) => [pass, { level: 10, names: teams.joined }] as const),
+  ...[13, 15].map((pass) => [pass, { level: 12, names: teams.guardedInFront }] as const),
+  ...[16, 19].map((pass) => [pass, { level: 15, names: teams.guardedInFront }] as const),
+  [14, { level: 12, names: teams.guardedBehind }],
+  ...[17, 18, 20].map((pass) => [pass, { level: 15, names: teams.guardedBehind }] as const),
   [21, { level: 16, names: '张飞 许褚 关羽 赵云 诸葛亮 黄月英' }],
+  ...[22, 23, 24].map((pass) => [pass, { level: 17, names: teams.guardedBehind }] as const),
 ]);
 
 /** Somebody who has won a pass with heroes who were just strong enough. */
