@@ -1,12 +1,15 @@
 /** Plain grounds: shades, lights, bands and plates that other things lie on. */
+import { building } from './buildings.ts';
 import { buttonTones, type Tone } from './controls.ts';
+import { lanternBig } from './festive.ts';
 import { itemIcon } from './items.ts';
-import { curledCloud } from './landscapes.ts';
+import { curledCloud, daylight, mistBand, mountains, pine } from './landscapes.ts';
 import { word } from './lettering.ts';
 import { glow, goldRim, horizontal, radial, type Stop, shadowed, vertical } from './paint.ts';
 import { palette, qualities } from './palette.ts';
+import { random } from './random.ts';
 import { circle, ellipse, group, line, notched, rect, shape } from './shapes.ts';
-import { define, picture, place, type Size, type Svg } from './svg.ts';
+import { define, picture, place, type Size, type Svg, sizeOf, times } from './svg.ts';
 
 /** Evenly coloured ground: shades, masks and backdrops. */
 export const fill = (color: string, opacity: number, { width = 16, height = 16 }: Partial<Size> = {}): Svg =>
@@ -159,21 +162,35 @@ export const pedestal = ({ width = 300, height = 120 }: Partial<Size> = {}): Svg
     '0 0 300 120',
   );
 
-/** What lies beside the screen on tablets: the silk border of a scroll. It meets the screen at its left edge. */
+/**
+ * What lies beside the screen on tablets: a night over the mountains, with lanterns that hang from its upper edge. It meets
+ * the screen at its left edge, and is seen mirrored on the other side.
+ */
 export function sideBar({ width, height }: Size): Svg {
-  const clouds = [
-    [60, 50],
-    [0, 130],
-    [120, 130],
-  ] as const;
-  const silk = define(
-    'pattern',
-    'width="120" height="160" patternUnits="userSpaceOnUse"',
-    clouds.map(([x, y]) => curledCloud(x, y, 0.46, palette.bronze)).join(''),
-  );
+  const dice = random('side bar');
+  const { sky, hills, mist } = daylight.night;
+  const tower = building({ kind: 'tower', width: 112 });
+  const lantern = (x: number, length: number, size: number) =>
+    line(`M${x} 0V${length}`, palette.bronze, 2.5) +
+    place(lanternBig({ text: '', size }), x - size / 2, length - size * 0.04);
   const content =
-    rect(0, 0, width, height, horizontal([palette.night, 0], ['#17202a', 0.25], ['#10161d', 1])) +
-    rect(0, 0, width, height, silk, 'opacity=".5"') +
+    rect(0, 0, width, height, vertical(...sky)) +
+    times(90, () =>
+      circle(dice.between(0, width), dice.between(0, 900), dice.between(0.7, 2), '#ffe9b8', 'opacity=".7"'),
+    ) +
+    curledCloud(66, 720, 0.9, mist) +
+    curledCloud(128, 610, 0.6, mist) +
+    mountains(dice, width, 1180, 330, 5, hills[0]!, 0.85) +
+    mistBand(dice, width, 1150, mist, 0.5) +
+    mountains(dice, width, 1330, 300, 6, hills[1]!, 0.95) +
+    mistBand(dice, width, 1300, mist, 0.4) +
+    mountains(dice, width, 1470, 220, 7, hills[2]!, 1) +
+    rect(0, 1440, width, height - 1440, hills[2]!) +
+    circle(66, 1380, 130, glow('#ffb347', 0.4)) +
+    place(tower, 10, 1462 - sizeOf(tower).height) +
+    times(14, (index) => pine(dice, 4 + index * 40, 1500 + (index % 2) * 30, 66, hills[3]!)) +
+    lantern(58, 330, 74) +
+    lantern(104, 420, 58) +
     rect(0, 0, 30, height, horizontal(['#000000', 0, 0.5], ['#000000', 1, 0])) +
     rect(0, 0, 6, height, horizontal(palette.bronzeDark, palette.gold, palette.bronzeDark)) +
     rect(12, 0, 1.5, height, palette.bronze);

@@ -100,6 +100,8 @@ export class ResManager extends PResManager {
       'res/effects/loading_guanyu.png',
       'res/effects/loading.png',
       UrlConfig.PANEL_BG_URL,
+      // Under whatever is celebrated: some of it has gone before a picture comes.
+      UrlConfig.getResCommon('reward_bg2.png'),
       UrlConfig.NowPlatformRes,
       UrlConfig.GUA_JI_MINI_MAP_URL,
       UrlConfig.FIGHT_RES,

@@ -13,6 +13,7 @@ import { HeroStageAttrItem } from '../view/HeroStageAttrItem.ts';
 import { HeroStageUpdateItem } from '../view/HeroStageUpdateItem.ts';
 
 const title = 'reward_title_134.png';
+const behindNumbers = -1;
 
 export interface StageGain {
   readonly answer: m_hero_upgrade_toc;
@@ -29,7 +30,8 @@ export class HeroStageUpdateDialog extends HeroStageUpdateDialogUI {
 
   protected override initUI(): void {
     this.topIns.setTitleIcon(title);
-    this.ShowEffectCenter('stage_light', this.attrBox, true).scale(1, 1.5);
+    const light = this.ShowEffectCenter('stage_light', this.attrBox, true).scale(1, 1.5);
+    light.zOrder = behindNumbers;
   }
 
   protected override addClick(): void {
