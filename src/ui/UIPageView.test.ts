@@ -75,6 +75,14 @@ test('of two glides only the last one selects; limits hold', () => {
   expect(chosen.length).toBe(4);
 });
 
+test('arrows stop at the ends, and lead back from there at once', () => {
+  for (const by of [-1, 1, -1, -1, -1, 1]) {
+    cards.turn(by);
+    play.wait(500);
+  }
+  expect(chosen).toEqual(['a', 'b', 'a', 'b']);
+});
+
 test('fewer cards select the last one, which then stands in the middle', () => {
   cards.scrollToIndex(8);
   cards.array = [...'xyz'];

@@ -74,6 +74,12 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
     }
   }
 
+  /** For the arrows beside the row: so many cards on, but never past its ends. */
+  turn(by: number): void {
+    const index = this.selectedIndex + by;
+    if (index >= 0 && index < this.length) this.scrollToIndex(index, true);
+  }
+
   /** Positions that can't be selected lie before the first and after the last; -1 for no limit. */
   setLimit(minShowIndex: number, maxShowIndex: number): void {
     this.minShowIndex = minShowIndex;

@@ -22,8 +22,8 @@ export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.leftBtn, () => this.turn(-1));
-    this.addOnClick(this, this.rightBtn, () => this.turn(1));
+    this.addOnClick(this, this.leftBtn, () => this.skills.turn(-1));
+    this.addOnClick(this, this.rightBtn, () => this.skills.turn(1));
   }
 
   protected override addEvent(): void {
@@ -51,10 +51,6 @@ export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
     const { selectedIndex, length } = this.skills;
     this.leftBtn.visible = selectedIndex > 0;
     this.rightBtn.visible = selectedIndex < length - 1;
-  }
-
-  private turn(by: number): void {
-    if (this.skills.length > 0) this.skills.scrollToIndex(this.skills.selectedIndex + by, true);
   }
 
   private explain({ data: skill }: UIListItemData<PreviewedSkill | null>): void {

@@ -36,8 +36,8 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
 
   protected override addClick(): void {
     this.showBox.on(EventType.CHANGE, this, this.Refresh);
-    this.addOnClick(this, this.btnSrcLeft, () => this.turn(-1));
-    this.addOnClick(this, this.btnSrcRight, () => this.turn(1));
+    this.addOnClick(this, this.btnSrcLeft, () => this.mounts.turn(-1));
+    this.addOnClick(this, this.btnSrcRight, () => this.mounts.turn(1));
     this.addOnClick(this, this.rebirthBtn, this.reborn);
   }
 
@@ -59,10 +59,6 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
     this.emptyView.visible = mounts.length === 0;
     this.footBox.visible = this.btnSrcLeft.visible = this.btnSrcRight.visible = mounts.length > 0;
     if (mounts.length > 0) this.mounts.scrollToIndex(Math.floor((mounts.length - 1) / 2), false, true);
-  }
-
-  private turn(by: number): void {
-    if (this.mounts.length > 0) this.mounts.scrollToIndex(this.mounts.selectedIndex + by, true);
   }
 
   private showMount({ data: mount }: UIListItemData<GoodsVO | null>): void {

@@ -44,8 +44,8 @@ export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.leftBtn, () => this.turn(-1));
-    this.addOnClick(this, this.rightBtn, () => this.turn(1));
+    this.addOnClick(this, this.leftBtn, () => this.pages.turn(-1));
+    this.addOnClick(this, this.rightBtn, () => this.pages.turn(1));
     this.addOnClick(this, this.activeBtn, this.activate);
     this.addOnClick(this, this.showBtn, () => {
       if (this.bond) this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_LEVEL_ATTR_DIALOG, this.bond.row.tujian_id);
@@ -59,10 +59,6 @@ export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
 
   protected override Refresh(): void {
     this.pages.array = bonds();
-  }
-
-  private turn(by: number): void {
-    this.pages.scrollToIndex(this.pages.selectedIndex + by, true);
   }
 
   private showBond({ data: bond }: UIListItemData<Bond | null>): void {

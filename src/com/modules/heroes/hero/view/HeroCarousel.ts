@@ -36,8 +36,8 @@ export class HeroCarousel {
     this.arrows = [left, right];
     this.row = UIPageView.setUIPageView(this, box, HeroInheritHeroItem, this.onSelect);
     this.row.spaceX = overlap;
-    screen.addOnClick(this, left, () => this.turn(-1));
-    screen.addOnClick(this, right, () => this.turn(1));
+    screen.addOnClick(this, left, () => this.row.turn(-1));
+    screen.addOnClick(this, right, () => this.row.turn(1));
   }
 
   /** Tells at once which hero is chosen then: the given one if it is there, or null without any. */
@@ -58,10 +58,6 @@ export class HeroCarousel {
     if (place >= 0) return place;
     if (this.heroes.length <= seen) return Math.floor((this.heroes.length + 1) / 2) - 1;
     return this.isRound ? 0 : this.heroes.length - 1;
-  }
-
-  private turn(by: number): void {
-    this.row.scrollToIndex(this.row.selectedIndex + by, true);
   }
 
   private onSelect({ index }: UIListItemData): void {

@@ -51,8 +51,8 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.leftBtn, () => this.turn(-1));
-    this.addOnClick(this, this.rightBtn, () => this.turn(1));
+    this.addOnClick(this, this.leftBtn, () => this.pages.turn(-1));
+    this.addOnClick(this, this.rightBtn, () => this.pages.turn(1));
     this.addOnClick(this, this.attrBtn, () => this.dispatchEvent(ModuleCommand.OPEN_HERO_TUTENG_ATTR_DIALOG));
     this.addOnClick(this, this.btn, this.grow);
   }
@@ -62,10 +62,6 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     const { instance: totems } = HeroTuTengDataCenter;
     const canGrow = ({ totem_id }: p_totem) => Number(totems.isTuTengUpById(totem_id));
     this.pages.array = [...totems.getTutengInfos].sort((a, b) => canGrow(b) - canGrow(a));
-  }
-
-  private turn(by: number): void {
-    this.pages.scrollToIndex(this.pages.selectedIndex + by, true);
   }
 
   private onPage({ data }: UIListItemData<p_totem | null>): void {

@@ -45,8 +45,8 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnLeft, () => this.turnTo(this.pages.selectedIndex - 1));
-    this.addOnClick(this, this.btnRight, () => this.turnTo(this.pages.selectedIndex + 1));
+    this.addOnClick(this, this.btnLeft, () => this.pages.turn(-1));
+    this.addOnClick(this, this.btnRight, () => this.pages.turn(1));
     this.addOnClick(this, this.blessLine, () => {
       this.blessBox.visible = !this.blessBox.visible;
     });
