@@ -63,18 +63,51 @@ function playerAsSpeaker(player: Player): p_chat_role {
 
 // ---- what they say ----
 
+/** Each line may answer the one before. */
 const smallTalk: Readonly<Record<number, readonly string[]>> = {
   [WORLD]: [
-    '有没有人一起打世界首领？[@003]',
-    '刚抽到吕布了，运气真好[@001][@001]',
-    '求一个活跃的军团，每天都在线',
-    '新手请教一下，前期先升武将还是先强化装备比较好？铜币总是不够用',
     '大家晚上好',
+    '刚抽到吕布了，运气真好[@001][@001]',
+    '羡慕，我攒了一个月的酒，一个都没见着[@002]',
+    '有没有人一起打世界首领？[@003]',
+    '算我一个，马上到',
+    '新手请教一下，前期先升武将还是先强化装备比较好？铜币总是不够用',
+    '先升武将，装备跟着一键强化就行',
+    '谢谢前辈！[@004]',
     '今天竞技场遇到一个高手，打了三次都没赢[@002]',
+    '换个阵容试试，让盾兵站前排',
     '谁知道虎牢关怎么过？我的阵容总是差一点点，最后一个回合被吕布一刀带走[@015]',
+    '带个军师，先封他的怒气',
+    '过了过了！果然有用[@001]',
+    '求一个活跃的军团，每天都在线',
+    '商店今天的兵书打折，别忘了看',
+    '马厩里那匹白马终于驯好了，出去遛遛',
   ],
-  [FAMILY]: ['记得做军团任务', '今晚八点攻城，都别迟到[@005]', '谢谢大家的礼物[@004]', '我先去睡了[@007]'],
-  [CROSS]: ['战区第一军团招人', '你们服务器的人真多[@006]', '明天决赛，等着看好戏'],
+  [FAMILY]: [
+    '谢谢大家的礼物[@004]',
+    '客气什么，记得回礼就行[@001]',
+    '记得做军团任务，宝箱还差一点',
+    '我刚捐过了，还有谁没捐？',
+    '我这就去',
+    '昨天那座城守得漂亮',
+    '多亏团长调兵及时，我的队伍只剩一口气[@015]',
+    '明晚继续，都别迟到[@005]',
+    '粮草够吗？我这里还有一些',
+    '够的，刚收了税',
+    '铸像又升了一级，大家战力都涨了',
+    '红包在哪里？我怎么又没抢到[@002]',
+    '手快有，手慢无[@001]',
+    '我先去睡了，明天见[@007]',
+  ],
+  [CROSS]: [
+    '战区第一军团招人',
+    '你们服务器的人真多[@006]',
+    '人多也要看谁打得好',
+    '明天决赛，等着看好戏',
+    '我押蜀国那一队',
+    '刚才那场对决看了三遍，最后一招太险了',
+    '下次换我上，一定赢回来[@005]',
+  ],
 };
 const replies = [
   '好的，没问题[@001]',
@@ -88,11 +121,14 @@ const line = (channel_type: number, speaker: p_role_profile, msg: string, second
   new m_chat_channel_toc({ channel_type, from_role: speakerOf(speaker), msg, tstamp: now() - secondsAgo });
 
 /** What others say in a channel, one after another; in the legion only its members speak. */
-function remark(channel: number, turn: number, secondsAgo = 0): m_chat_channel_toc {
+function remark(channel: number, count: number, secondsAgo = 0): m_chat_channel_toc {
   const texts = smallTalk[channel]!;
   const speakers = channel === FAMILY ? others.slice(0, 6) : others;
-  return line(channel, speakers[(turn * 5 + channel) % speakers.length]!, texts[turn % texts.length]!, secondsAgo);
+  return line(channel, speakers[(count * 5 + channel) % speakers.length]!, texts[count % texts.length]!, secondsAgo);
 }
+
+/** So many lines of each channel were said before the player came. */
+const saidBefore = 3;
 
 /** Somebody shows what he has found, and a legion calls for recruits. */
 function specialLines(): m_chat_channel_toc[] {
@@ -134,6 +170,8 @@ const talkOf = perPlayer(({ isNewcomer }) => {
   const msg_list = [said(friend!.role_id, '在吗？', 95), said(friend!.role_id, '上线了叫我，一起去打首领[@003]', 12)];
   return {
     turn: 0,
+    /** How many lines each channel has heard. */
+    remarks: new Map<number, number>(),
     /** Private lines that others are about to write. */
     replies: [] as m_chat_channel_toc[],
     histories: isNewcomer ? [] : [new p_chat_private({ target_role: speakerOf(friend!), msg_list })],
@@ -145,7 +183,7 @@ const legionOf = (player: Player) => (legionFor(player, roleOf(player)) ? [FAMIL
 
 function past(player: Player): Message[] {
   const channels = [WORLD, CROSS, ...legionOf(player)].flatMap((channel) =>
-    [3, 2, 1].map((turn) => remark(channel, turn, 1800 + turn * 400)),
+    Array.from({ length: saidBefore }, (_, count) => remark(channel, count, 3000 - count * 400)),
   );
   const lines = [...channels, ...specialLines()].sort((a, b) => a.tstamp - b.tstamp);
   return [...lines, new m_chat_private_history_toc({ chat_list: talkOf(player).histories })];
@@ -177,8 +215,12 @@ function listen(player: Player): Message | undefined {
     return reply;
   }
   const turn = ++talk.turn;
+  if (turn % 10 !== 0) return undefined;
   const channels = [WORLD, CROSS, WORLD, ...legionOf(player)];
-  return turn % 10 === 0 ? remark(channels[(turn / 10) % channels.length]!, turn) : undefined;
+  const channel = channels[(turn / 10) % channels.length]!;
+  const count = talk.remarks.get(channel) ?? saidBefore;
+  talk.remarks.set(channel, count + 1);
+  return remark(channel, count);
 }
 
 /** The channels, with others who talk in them and answer. */

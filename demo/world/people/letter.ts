@@ -27,7 +27,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { day, hour, now } from '../time.ts';
+import { day, hour, midnight, now, today } from '../time.ts';
 
 const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING } = LetterDataCenter;
 const { STATE_UNREAD, STATE_OPENED, STATE_ACCEPTED_GOODS, OP_TYPE_DEL, OP_TYPE_ACCEPT_GOODS } = LetterDataCenter;
@@ -62,7 +62,10 @@ const drafts: readonly Draft[] = [
   {
     title: '竞技场每日奖励',
     content: '主公昨日在竞技场名列第40位，特发放以下奖励。',
-    hoursAgo: 14,
+    // The arena pays at nine in the evening.
+    get hoursAgo() {
+      return (now() - midnight(today())) / hour + 3;
+    },
     goods: goods(
       [ItemConst.ITEM_HERO_STAGE_SMALL, 15],
       [ItemConst.COST_JIAN_LIAN_SHI_1, 30],
@@ -128,7 +131,7 @@ class Mailbox {
 
   write({ page = TAB_DEFAULT, title, content, hoursAgo, state = STATE_UNREAD, ...draft }: Draft): p_letter_simp {
     const id = this.pages.size + 1;
-    const send_time = now() - hoursAgo * hour;
+    const send_time = now() - Math.round(hoursAgo * hour);
     const [writer, post] = draft.sender ?? [{ role_id: 0, role_name: '' }];
     const letter = new p_letter_info({
       id,

@@ -9,8 +9,8 @@ import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
 const loopSpeed = 15;
 const startDelay = 1000;
 const wideWidth = 720;
-/** In the gap between title bars and what begins below them, right of the counter of rounds. */
-const place = { x: 392, y: 85 };
+/** On the lower edge of title bars, above the first row of any page, and right of the counter of rounds. */
+const place = { x: 392, y: 67 };
 /** The long one of wide windows ends above the first row of any page. */
 const wideY = 70;
 
