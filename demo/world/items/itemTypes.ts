@@ -139,7 +139,7 @@ export const [revivalPill, spoilsToken] = [12000201, 12000202] as const;
 export const castingStone = 12000038;
 
 /** What armies use up in a war. */
-const warSupplies: readonly Item[] = [
+export const warSupplies: readonly Item[] = [
   prop(revivalPill, '回生丹', 'bottle_6', 4),
   prop(spoilsToken, '战利令', 'token_4', 5),
 ];

@@ -37,6 +37,7 @@ import {
   souls,
   spoilsToken,
   supplies,
+  warSupplies,
   weaponMaterials,
 } from './itemTypes.ts';
 
@@ -187,6 +188,7 @@ const sellers: readonly (readonly [shopId: number, goods: readonly Item[]])[] = 
   [ShopVO.CHI_BI_SHOP, [...gems.filter(({ stage }) => stage === 1), ...weaponMaterials, ...materialsForSale]],
   [ShopVO.ZHENTU_1_SHOP, chartItems],
   [ShopVO.SHEN_BING_SHOP, divineMaterials],
+  [ShopVO.GONG_JI_SHOP, warSupplies],
   [ShopVO.JUN_XIANG_SHOP, [...lordMaterials, ...lordEquipment.filter(({ stage = 0 }) => stage <= soldGrades)]],
 ];
 

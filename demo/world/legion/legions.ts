@@ -32,7 +32,7 @@ export const legionLevels = rowsOf(
       title_num_2: '7|4',
       war_city_1: `1|${2 + level}`,
       war_city_2: `2|${2 + level}`,
-      war_city_3: `3|${Math.floor(level / 4)}`,
+      war_city_3: `3|${Math.floor(level / 2)}`,
     })),
 );
 

@@ -33,6 +33,9 @@ import {
   fragmentOf,
   gems,
   supplies as materials,
+  mounts,
+  revivalPill,
+  spoilsToken,
   starSand,
   vintageWine,
   weaponMaterials,
@@ -42,6 +45,7 @@ import { commanderKinds, commanderPiece, warIron, warSeal } from '../wars/warIte
 import { amountAt } from './payment.ts';
 
 const { COST_GOLD: gold, COST_SILVER: silver, COST_HERO_HUN: souls, COST_MING_WANG: renown } = ItemConst;
+const { ITEM_TYPE_GONG_JI: merit } = GameConst;
 const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY, SHOP_TYPE_WEEK, SHOP_TYPE_REFRESH } = ShopDataCenter;
 
 type Goods = Partial<p_shop_item> & Pick<p_shop_item, 'item_id' | 'price'>;
@@ -266,6 +270,24 @@ export const shops: readonly Shop[] = [
     type: SHOP_TYPE_GENERAL,
     currency: ItemConst.JIANG_JUN_YIN,
     stock: () => materials.map((goods) => ({ ...goods, price: goods.price / 10, max_buy_num: 5 })),
+  },
+  {
+    id: ShopVO.GONG_JI_SHOP,
+    name: '功勋商店',
+    floor: 2,
+    type: SHOP_TYPE_WEEK,
+    currency: merit,
+    desc: '城池所产、沙场所得的御敌功绩，在此换取军需。',
+    stock: () => [
+      { item_id: revivalPill, item_num: 12, price: 60, max_buy_num: 20 },
+      { item_id: ItemConst.COST_FORAGE, item_num: 1000, price: 40, max_buy_num: 20 },
+      { item_id: spoilsToken, price: 80, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 20, price: 100, max_buy_num: 10 },
+      { item_id: ItemConst.COST_RIDE_EXP, item_num: 20, price: 100, max_buy_num: 10 },
+      { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 200, max_buy_num: 5 },
+      { item_id: chestOfHeroes, price: 1200, max_buy_num: 1 },
+      { item_id: mounts.at(-1)!.type_id, price: 3600, max_buy_num: 1 },
+    ],
   },
   {
     ...market,

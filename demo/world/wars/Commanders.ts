@@ -102,12 +102,14 @@ export class Commanders {
   /** Great legions are attacked rather than small ones. */
   private targetOf({ info: { family_id } }: Legion, isRally: boolean): WarCity | undefined {
     const { war } = this;
-    const { needsRally } = war.rules;
+    const { needsRally, comradesShare } = war.rules;
+    const share = family_id === this.spared() ? comradesShare : 1;
     const isSpared = ({ owner }: WarCity) => owner === this.spared() && this.isAttacked(owner);
     const targets = war
       .citiesOf(family_id)
       .flatMap((city) => war.neighboursOf(city))
       .filter((city) => !war.holds(family_id, city) && !city.siege && needsRally(city.type) === isRally)
+      .filter(({ type }) => war.hasRoom(family_id, type, share))
       .filter((city) => !isSpared(city) && !this.awaitsPlayer(city) && war.safetyOf(city, family_id, isRally) === '');
     const worth = ({ owner }: WarCity) => war.citiesOf(owner).length + war.dice.between(0, 6);
     const worths = new Map(targets.map((city) => [city, worth(city)]));

@@ -38,6 +38,7 @@ export const nationalWar: WarRules = {
     const row = legionLevels.find(({ level }) => level === legionLevel);
     return Number(row?.[capCell(cityType)]?.split('|')?.[1] ?? 0);
   },
+  comradesShare: 0.5,
   needsRally: (cityType) => cityType === capital,
   isSafe,
   hordes: wanderers,

@@ -56,6 +56,7 @@ export interface Turn {
 /** The field's edge where a side comes in, and the place of its nth army. */
 const edgeOf = (side: Side) => (side === Side.Attackers ? 0 : 2 * depth - 1);
 const placeOf = (side: Side, index: number) => (side === Side.Attackers ? depth - 1 - index : depth + index);
+const lineOf = ({ isGuard, isLedByServer }: Army) => Number(isLedByServer) + Number(isGuard);
 const other = (side: Side) => (side === Side.Attackers ? Side.Defenders : Side.Attackers);
 
 /** The fight for a city: on three lanes, the foremost armies of both sides duel until one side has none left. */
@@ -92,12 +93,11 @@ export class Siege {
     this.onFall = onFall;
   }
 
-  /** Guards let players' armies go first. */
+  /** Who plays fights in the first line, before his comrades; guards let both go first. */
   join(army: Army, side: Side): void {
     Object.assign(army, { wins: 0, health: 100 });
     const reserves = this.reserves[side];
-    const place = army.isGuard ? reserves.length : reserves.findLastIndex(({ isGuard }) => !isGuard) + 1;
-    reserves.splice(place, 0, army);
+    reserves.splice(reserves.findLastIndex((other) => lineOf(other) <= lineOf(army)) + 1, 0, army);
   }
 
   /** Only who isn't on the field yet can be called back. */

@@ -97,6 +97,7 @@ test('who watches his legion’s city being stormed has the time to save it', ()
 test('a player hears how his attack has ended, though he looks at other cities', () => {
   const warrior = new Warrior(new Player('one', 1001));
   const { war, herald, teams } = warrior.nation;
+  warrior.nation.look();
   warrior.nation.commanders.rest();
   Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 60 });
   war.send(teams.armies[0]!, wancheng);
@@ -119,6 +120,18 @@ test('whoever lies beyond the border, in a truce or in a capital is safe from si
   war.neighboursOf(capital)[0]!.owner = warrior.legion;
   expect(war.obstacle(army!, capital)).toContain('集结');
   expect(war.obstacle(army!, capital, true)).toBe('');
+});
+
+test('who plays has his share of a fight to which his legion sends many', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, teams } = warrior.nation;
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 8 });
+  const comrades = [...war.armies.values()].filter(
+    ({ legion, isLedByServer }) => legion === warrior.legion && isLedByServer,
+  );
+  war.storm(city, warrior.legion, [...comrades.slice(0, 6), teams.armies[0]!]);
+  watch(warrior, 60);
+  expect(war.kills.get(warrior.roleId)).toBeGreaterThan(0);
 });
 
 test('sixty armies end their fight on three lanes, whoever stands where', () => {

@@ -15,6 +15,8 @@ export interface WarRules {
   guardsOf(cityType: number, cityId: number): number;
   /** How many cities of a type a legion may hold. */
   mostCities(legionLevel: number, cityType: number): number;
+  /** What his comrades take of the cities that the player's legion may hold; the others are left to him. */
+  readonly comradesShare?: number;
   /** Single armies can't take such a city, only the whole legion. */
   needsRally(cityType: number): boolean;
   /** What a city brings, and how many seconds make an hour of it. */
@@ -401,9 +403,14 @@ export class War {
 
   /** A legion may have too many cities already, or none beside this one. */
   canHold(legion: number, city: WarCity): boolean {
+    return this.borders(legion, city) && this.hasRoom(legion, city.type);
+  }
+
+  /** Whether a legion holds less than it may, or than a share of that. */
+  hasRoom(legion: number, cityType: number, share = 1): boolean {
     const level = this.legions.get(legion)?.level ?? 0;
-    const held = this.citiesOf(legion).filter(({ type }) => type === city.type).length;
-    return this.borders(legion, city) && held < this.rules.mostCities(level, city.type);
+    const held = this.citiesOf(legion).filter(({ type }) => type === cityType).length;
+    return held < share * this.rules.mostCities(level, cityType);
   }
 
   hand(city: WarCity, legion: number): void {

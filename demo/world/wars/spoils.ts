@@ -35,17 +35,18 @@ const longestGrowth = 24;
 
 // ---- cities ----
 
-/** When the player last took a city's yield, and that of all cities. */
+/** When the player last took a city's yield, and when he came back to all of them. */
 const takenOf = perPlayer(() => new Map<WarCity, number>());
-const allTakenOf = perPlayer((player) => (hasPlayedToday(player) ? now() : 0));
+const cameBack = perPlayer((player) => (hasPlayedToday(player) ? now() : 0));
+/** What had grown by then since he was there before. */
+const hoursAway = 5;
 
 const held = ({ war }: Front, { legion }: Warrior) => war.citiesOf(legion).filter(({ owner }) => owner === legion);
 
-const hoursOf = (war: War, city: WarCity, player: Player) =>
-  Math.min(
-    longestGrowth,
-    Math.floor((war.now - Math.max(city.since, takenOf(player).get(city) ?? allTakenOf(player))) / war.rules.hour),
-  );
+function hoursOf({ now: time, rules: { hour } }: War, city: WarCity, player: Player): number {
+  const taken = takenOf(player).get(city) ?? cameBack(player) - hoursAway * hour;
+  return Math.min(longestGrowth, Math.floor((time - Math.max(city.since, taken)) / hour));
+}
 
 const cityRecord = (war: War, city: WarCity, player: Player) =>
   new p_war_family_city({ city_id: city.id, capture_time: city.since, acc_hour: hoursOf(war, city, player) });

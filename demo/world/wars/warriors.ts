@@ -20,7 +20,7 @@ import { trialWar } from './trialLand.ts';
 import type { War } from './War.ts';
 
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR } = GameConst;
-const firstCities = 5;
+const firstCities = 4;
 const firstCitiesAbroad = 1;
 
 /** Their teams are eleven times as fast, and rest for less than a third of the time. */

@@ -26,7 +26,7 @@ declare module '#core/EventData' {
 
 /** The ground before the walls, and its three lanes with their places from the attackers' end to the defenders'. */
 const field = { width: 1480, height: 1760 };
-const laneYs = [850, 1010, 1170];
+const laneYs = [815, 1015, 1215];
 const [firstX, lastX, places] = [220, 1260, 6];
 const signs = { left: 90, right: 1390 };
 

@@ -72,6 +72,7 @@ export const WarTeamItem = (
 export const WarTroopsListDialog = (
   <Popup title="派遣部队" height={900}>
     <PopupList name="teamListBox" bottom={196} />
+    <RichText name="targetTxt" style="strong" width={200} left={50} bottom={142} height={30} />
     <Cost name="forage" centerX={0} bottom={136} />
     <HBox centerX={0} bottom={52} gap={16}>
       <TextButton name="rebirthBtn" label="复 活" />

@@ -208,7 +208,8 @@ export class WarFightDialog extends WarFightDialogUI {
 
   /** A team of the player has fallen here. */
   private offerRevival(): void {
-    if (canRevive(this.warType)) MainOpenTipsView.addTip(this.rebirthBtn, '可复活!');
+    const { rebirthBtn } = this;
+    if (canRevive(this.warType)) MainOpenTipsView.addTip(rebirthBtn, '可复活!', 0, -0.75 * rebirthBtn.width);
   }
 
   private revive(): void {

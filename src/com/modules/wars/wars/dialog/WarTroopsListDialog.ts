@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -18,6 +19,7 @@ import { recallTeam } from '../teamOrders.ts';
 import { isOutOfHand, reviveTeams } from '../truce.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
+import { warCityRow } from '../WarTypeVO.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
 declare module '#core/EventData' {
@@ -76,6 +78,8 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     this.order = { type, city_id, war_type };
     this.rebirthBtn.visible = !this.isForRally && !this.war.type.isCampaign;
     this.btnGo.label = type === TYPE_ATTACK ? '进 攻' : type === TYPE_DEFEND ? '驻 守' : '确 定';
+    const city = warCityRow(war_type, city_id)?.name;
+    this.targetTxt.innerHTML = city ? `前往${ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN)}` : '';
     this.teams.parameter = war_type;
     war().m_wars_team_info_tos_req(WarState.of(war_type).type.teamsOf);
     this.Refresh();

@@ -23,9 +23,10 @@ const msPerPixel = 5;
 /** Where it can be tapped, seen from its feet. */
 const body = new Rectangle(-60, -140, 120, 160);
 const plate = { x: -65, y: -172 };
-const bubblePlace = { x: -105, y: -250 };
+const bubblePlace = { x: -105, y: -236 };
 const hurt = { from: -70, to: -160, ms: 800 };
-const victory = { from: -250, to: -300, ms: 1600 };
+/** Not as high as who fights on the lane behind. */
+const victory = { from: -110, to: -160, ms: 1600 };
 const fallMs = 1000;
 /** The more an army has beaten in a row, the brighter it burns. */
 const streaks = [
