@@ -7,3 +7,6 @@ export function monster(type_id: number, name: string, level: number): CellsOf<t
   const { id } = personNamed(name);
   return { type_id, hero_id: id, skin: String(id), level, scale: 1, name };
 }
+
+/** One who stands against a whole line-up, and is half as large again. */
+export const boss = (...one: Parameters<typeof monster>) => ({ ...monster(...one), scale: 1.5 });

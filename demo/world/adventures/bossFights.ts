@@ -12,7 +12,7 @@ import { refusal } from '../refusal.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { now } from '../time.ts';
 import { freeOf, gainsTodayOf, hunterOf, info, isFull, logOf, notReady, tell, tokensOf } from './bossTeams.ts';
-import { type Boss, bossOf, firstPassOf, gainsOf, isBoss, teamBonus } from './teamBosses.ts';
+import { type Boss, bossOf, firstPassOf, gainsOf, isBoss, monsterOf, teamBonus } from './teamBosses.ts';
 
 const { JINGLI } = ItemConst;
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: teamFight, MATCH_TYPE_TM_BOSS_TEAM: loneFight } = GameConst;
@@ -104,8 +104,8 @@ export const teamFights: FightMode = {
   foes(player, target) {
     const company = hunterOf(player).membership?.team.team_role_list.length ?? 1;
     const own = ownSide(player, teamFight);
-    const [boss, ...guards] = otherSide(own, target, (0.8 + 0.05 * target) / company ** 0.5);
-    return [{ ...boss!, person: bossOf(target).hero }, ...guards];
+    const [first, ...guards] = otherSide(own, target, (0.8 + 0.05 * target) / company ** 0.5);
+    return [{ ...first!, person: bossOf(target).hero, monster: monsterOf(bossOf(target)) }, ...guards];
   },
   nameOf: (target) => bossOf(target).name,
   end(player, _target, { isWon }) {

@@ -4,7 +4,7 @@ import { personNamed } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
 import { vintageWine } from '../items/itemTypes.ts';
-import { monster } from '../monsters.ts';
+import { boss as bossLike, monster } from '../monsters.ts';
 import { numbered, rowsOf } from '../rows.ts';
 
 const { COST_GOLD, COST_SILVER, EQUIP_WAKEFUL, ITEM_HERO_STAGE_BIG } = ItemConst;
@@ -59,13 +59,16 @@ export const teamBonus: Price = [vintageWine, 2];
 const guards = ['华雄', '张角', '袁绍', '董卓', '于吉', '貂蝉'].map((name, index) =>
   monster(1_085_001 + index, name, 60),
 );
+const leaders = bosses.map(({ boss_id, name, hero }) => ({ ...bossLike(1_085_100 + boss_id, hero.name, 60), name }));
+/** The monster that a boss is in fights. */
+export const monsterOf = ({ boss_id }: Boss) => leaders[boss_id - 1]!.type_id;
 const lineUps = [0, 1, 2].map((shift) => guards.map((_, place) => guards[(place + shift) % 6]!.type_id).join('|'));
 
 export const powerLimits = [0, 1_000_000, 2_000_000, 3_000_000, 5_000_000];
 
 /** What there is to know of them. */
 export const teamBosses = feature()
-  .table(tables.cfg_monster, guards)
+  .table(tables.cfg_monster, [...guards, ...leaders])
   .table(
     tables.cfg_team_boss,
     rowsOf(

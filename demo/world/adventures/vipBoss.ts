@@ -10,7 +10,7 @@ import { people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
 import { attack, hp } from '../items/attributes.ts';
-import { monster } from '../monsters.ts';
+import { boss } from '../monsters.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
@@ -21,8 +21,8 @@ const { MATCH_TYPE_VIP_BOSS: matchType } = GameConst;
 const { COST_GOLD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
 
 const kinds = [
-  { type: 1, vip_level: 3, boss: monster(1_130_001, '袁绍', 60), goal: 60 },
-  { type: 2, vip_level: 6, boss: monster(1_130_002, '董卓', 80), goal: 70 },
+  { type: 1, vip_level: 3, boss: boss(1_130_001, '袁绍', 60), goal: 60 },
+  { type: 2, vip_level: 6, boss: boss(1_130_002, '董卓', 80), goal: 70 },
 ];
 const days = 7;
 const floorsWanted = 10;
@@ -65,8 +65,9 @@ export const vipBossFights: FightMode = {
   },
   foes(player, _target, [kind = 1]) {
     const strength = (isWeakened(player, kind) ? 0.7 : 0.95) + 0.05 * kind;
-    const [boss, ...guards] = otherSide(ownSide(player, matchType), kind, strength);
-    return [{ ...boss!, person: people.find(({ id }) => id === kinds[kind - 1]!.boss.hero_id)! }, ...guards];
+    const { hero_id, type_id } = kinds[kind - 1]!.boss;
+    const [first, ...guards] = otherSide(ownSide(player, matchType), kind, strength);
+    return [{ ...first!, person: people.find(({ id }) => id === hero_id)!, monster: type_id }, ...guards];
   },
   nameOf: () => '尊享首领',
   end(player, _target, { isWon }, [kind = 1]) {

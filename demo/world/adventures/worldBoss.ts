@@ -22,7 +22,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import type { Battle } from '../campaign/battle.ts';
 import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { uses } from '../items/bag.ts';
-import { monster } from '../monsters.ts';
+import { boss } from '../monsters.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
@@ -35,7 +35,7 @@ const { ITEM_TYPE_GONG_JI, MATCH_TYPE_WORLD_BOSS } = GameConst;
 
 // ---- the bosses ----
 
-const bosses = ['吕布', '董卓', '张角', '华雄'].map((name, index) => monster(1_120_001 + index, name, 80));
+const bosses = ['吕布', '董卓', '张角', '华雄'].map((name, index) => boss(1_120_001 + index, name, 80));
 const personOfBoss = (bossId: number) =>
   people.find((one) => one.id === bosses.find((b) => b.type_id === bossId)?.hero_id)!;
 
@@ -171,8 +171,8 @@ export const assaults: FightMode = {
   begin: spendAttack,
   foes(player) {
     const { boss_id } = huntOf(player).info;
-    const [boss, ...guards] = otherSide(ownSide(player, MATCH_TYPE_WORLD_BOSS), boss_id, 1.1);
-    return [{ ...boss!, person: personOfBoss(boss_id), hp: boss!.hp * 4 }, ...guards];
+    const [first, ...guards] = otherSide(ownSide(player, MATCH_TYPE_WORLD_BOSS), boss_id, 1.1);
+    return [{ ...first!, person: personOfBoss(boss_id), monster: boss_id, hp: first!.hp * 4 }, ...guards];
   },
   nameOf: (bossId) => personOfBoss(bossId).name,
   end: (player, _target, battle) => attack(player, hurtIn(battle), 1),

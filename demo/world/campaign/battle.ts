@@ -20,6 +20,8 @@ export interface Combatant {
   /** From 0 to 5; without one he stands where he comes in the list. */
   place?: number;
   person: Person;
+  /** The monster that he is, for those who are larger than people. */
+  monster?: number;
   /** What he wears; his own clothes without it. */
   skin_id?: number;
   level: number;
@@ -330,11 +332,11 @@ const columnOf = ({ number }: Fighter) => ((number % 100) - 1) % 3;
 const startOf = ({ hp, health = 100 }: Combatant) => Math.ceil((hp * health) / 100);
 
 function actorOf(fighter: Fighter): p_fight_actor {
-  const { number, person, skin_id = 0, level, star, stage = Math.floor(level / 2), hp } = fighter;
+  const { number, person, monster, skin_id = 0, level, star, stage = Math.floor(level / 2), hp } = fighter;
   return new p_fight_actor({
     actor_sn: number,
-    actor_type: 1,
-    type_id: person.id,
+    actor_type: monster ? 2 : 1,
+    type_id: monster ?? person.id,
     hero_type_id: person.id,
     skin_id,
     level,

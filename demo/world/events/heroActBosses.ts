@@ -14,6 +14,7 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
+import { boss as bossLike } from '../monsters.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import type { FightMode } from '../sides.ts';
@@ -34,6 +35,9 @@ const bosses = [
   { pass_id: 2, hero: 430101, name: '吕布', days: [2, 4], likes: [230301, 220101] },
   { pass_id: 3, hero: 330401, name: '孙尚香', days: [5, 6], likes: [110201, 230301] },
 ] as const;
+
+/** Their passes, as numbers of monsters. */
+const monsterOf = (passId: number) => 1_140_000 + passId;
 
 const rules = [
   '一、活动期间每日可挑战当期名将，不限次数。',
@@ -136,7 +140,7 @@ export const bossFights: FightMode = {
   own: (player) => bossInfo(player).lineup_list.map(({ hero_type_id }, place) => lentFighter(hero_type_id, place)),
   foes(_, passId) {
     const boss = bosses.find(({ pass_id }) => pass_id === passId)!;
-    return [{ ...lentFighter(boss.hero, 1), level: 120, hp: 90_000_000, attack: 24_000 }];
+    return [{ ...lentFighter(boss.hero, 1), monster: monsterOf(passId), level: 120, hp: 90_000_000, attack: 24_000 }];
   },
   nameOf: (passId) => bosses.find(({ pass_id }) => pass_id === passId)?.name ?? '',
   end(player, _, { statistics }) {
@@ -179,6 +183,10 @@ function settle(player: Player): Answers {
 }
 
 export const heroActBosses = feature()
+  .table(
+    tables.cfg_monster,
+    bosses.map(({ pass_id, name }) => bossLike(monsterOf(pass_id), name, 120)),
+  )
   .table(
     tables.cfg_hero_act_hero,
     bosses.map(({ pass_id, days: [start_day, end_day], likes }) => ({

@@ -177,6 +177,7 @@ export function gain(player: Player, typeId: number, num = 1): m_goods_update_to
 
 function descriptionOf({ name, kind = 0, big_type, can_use }: Item): string {
   if (kind === ItemConst.ITEM_KIND_HONGBAO) return '发给军团成员的红包，发放者可得{0}元宝。';
+  if (kind === ItemConst.ITEM_KIND_RIDE) return `${name}日行千里，渡水登山，如履平地。`;
   if (big_type === TYPE_EQUIP) return `${name}出自名匠之手，三军见之，无不动容。`;
   if (big_type === TYPE_DEBRIS) return '集齐后可以合成，多余的碎片也有用处。';
   if (kind === ItemConst.COST_SELECT_BOX) return '打开后可从以下奖励中任选一种，每种奖励的数量有所不同，请主公三思。';
