@@ -64,7 +64,7 @@ export const hunterOf = perPlayer((player): Hunter => {
   };
 });
 
-export const freeOf = perDay((player, isFirst) => ({ left: isFirst && hasPlayedToday(player) ? 0 : 3 }));
+export const freeOf = perDay((player, isFirst) => ({ left: isFirst && hasPlayedToday(player) ? 1 : 3 }));
 /** What today's victories have brought. */
 export const gainsTodayOf = perDay((): p_team_boss_gain[] => []);
 

@@ -97,7 +97,8 @@ const huntOf = perPlayer((player) => ({
     boss_hp: hpAt(62) * 0.55,
     start_time: now() - hour,
     end_time: now() + windowLength - hour,
-    remain_times: hasPlayedToday(player) ? 0 : attacksPerDay,
+    // One is left for the evening.
+    remain_times: hasPlayedToday(player) ? 1 : attacksPerDay,
     acc_hurt: player.isNewcomer ? 0 : 640_000,
     max_hurt: player.isNewcomer ? 0 : 230_000,
   }),

@@ -62,8 +62,8 @@ const dailyRewards: readonly { need: number; gains: readonly Price[] }[] = [200_
   }),
 );
 
-/** Whoever has fought today already has won what the day brings. */
-const hurtBefore = { today_max_hurt: 760_000, acc_hurt: 3_120_000 };
+/** Whoever has fought today already has still the greatest reward before him: one or two more fights bring it. */
+const hurtBefore = { today_max_hurt: 760_000, acc_hurt: 2_240_000 };
 
 const stateOf = perPlayer((player) => {
   const start_time = midnight(today() - 1);
