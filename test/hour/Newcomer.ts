@@ -5,7 +5,7 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { personNamed } from '#demo/content/people';
 import { GameServer, type Session } from '#demo/server/GameServer';
 import { type Player, World } from '#demo/server/World';
-import { campaignOf } from '#demo/world/campaign/campaign';
+import { campaignOf, hasFreeQuickFight } from '#demo/world/campaign/campaign';
 import { features } from '#demo/world/features';
 import { Career, careerOf } from '#demo/world/fighters';
 import { lineUpOf, rosterOf } from '#demo/world/heroes/heroes';
@@ -36,7 +36,6 @@ import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 
 const careerOfHero = ({ type_id: id }: p_hero) => careerOf({ id });
 const places = 6;
-const freeQuickFights = 2;
 const [guanYu, guanPing] = [220101, 215201];
 const stone = itemOf(ItemConst.COST_JIAN_LIAN_SHI_1)!;
 const upgrade = { level: 1, stage: 2 } as const;
@@ -48,7 +47,6 @@ export class Newcomer {
   private readonly session: Session;
   /** Experience of heroes. */
   private spent = 0;
-  private quickFights = 0;
   /** Where his last fight has led him. */
   hint = 0;
 
@@ -149,14 +147,12 @@ export class Newcomer {
 
   /** The free ones come first, then each costs gold. Answers whether there was any left that he can pay for. */
   fightQuickly(): boolean {
-    const isFought = this.ask(new m_hanging_quick_tos()).some((answer) => answer instanceof m_hanging_quick_toc);
-    if (isFought) this.quickFights++;
-    return isFought;
+    return this.ask(new m_hanging_quick_tos()).some((answer) => answer instanceof m_hanging_quick_toc);
   }
 
   /** A red point calls to them. */
   takeFreeFights(): void {
-    while (this.quickFights < freeQuickFights && this.fightQuickly());
+    while (hasFreeQuickFight(this.player)) this.fightQuickly();
   }
 
   // ---- what he does for his heroes ----

@@ -39,12 +39,11 @@ test.each(hours.map((hour) => [hour.style.name, hour] as const))('%s: reaches �
   else expect(others).toBeGreaterThan(1);
 });
 
-test.each(['许褚', '夏侯惇', '郭嘉'])(
-  'with %s: who does what a defeat tells him wins the next fight there',
-  (choice) => {
-    const defeats = defeatsOfObedient(choice);
-    expect(defeats.length).toBeGreaterThan(0);
-    expect(new Set(defeats.map(({ pass }) => pass)).size).toBe(defeats.length);
-    for (const { pass, before, after } of defeats) expect(after - before, `pass ${pass}`).toBeGreaterThan(25);
-  },
-);
+test.each(['许褚', '夏侯惇', '郭嘉'])('with %s: who does what defeats tell him goes on after one or two', (choice) => {
+  const defeats = defeatsOfObedient(choice);
+  expect(defeats.length).toBeGreaterThan(0);
+  for (const { pass, before, after } of defeats) {
+    expect(defeats.filter((defeat) => defeat.pass === pass).length, `defeats at ${pass}`).toBeLessThan(3);
+    expect(after - before, `pass ${pass}`).toBeGreaterThan(15);
+  }
+});

@@ -7,7 +7,7 @@ import { ownSide } from '#demo/world/sides';
 import { Newcomer } from './Newcomer.ts';
 
 const chapterEnd = 24;
-const mostFights = 40;
+const mostFights = 50;
 /** 华雄's pass, which everybody loses first. */
 const lesson = 8;
 
@@ -124,7 +124,7 @@ export const play = (style: Style, lastPass = chapterEnd): Hour =>
       newcomer.collect(style.choice);
       newcomer.recruit();
       newcomer.handOver();
-      if (newcomer.pass >= lesson) newcomer.takeFreeFights();
+      if (newcomer.pass !== lesson - 1) newcomer.takeFreeFights();
       const isListening = defeats >= (pass === lesson ? Math.max(1, style.listensAfter) : style.listensAfter);
       const isTold = isListening && counsel.has(pass);
       if (isTold) did.push('does as he is told');

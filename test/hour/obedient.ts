@@ -44,7 +44,7 @@ class Obedient extends Newcomer {
     this.collect(choice);
     this.recruit();
     this.handOver();
-    if (this.pass >= 8) this.takeFreeFights();
+    if (this.pass !== 7) this.takeFreeFights();
     const father = this.resting.find(({ type_id }) => type_id === guanYu);
     if (this.pass === 12) this.exchange(this.standing.find(isOf(Guard)), father);
     const reserves = this.resting;

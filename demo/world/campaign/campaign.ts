@@ -81,12 +81,15 @@ const talksAt = (id: number) =>
     .map(({ guide, round = 0 }) => `${guide}|0|${round}`)
     .join(',');
 
-/**
- * What an idle minute brings; farther passes bring more. In the first chapter two quick fights must not do what its fights
- * are to teach.
- */
+/** Quick fights must not do what the fights of the first chapter are to teach, least of all 华雄's. */
+function idleExperience(pass: number): number {
+  if (pass < 7) return 4;
+  return pass < passesPerChapter ? 10 + Math.floor(pass ** 2 / 16) : 20 + pass;
+}
+
+/** What an idle minute brings; farther passes bring more. */
 const incomeOf = (pass: number): Price[] => [
-  [ItemConst.COST_HERO_EXP, pass < passesPerChapter ? 10 + Math.floor(pass ** 2 / 16) : 20 + pass],
+  [ItemConst.COST_HERO_EXP, idleExperience(pass)],
   [ItemConst.COST_SILVER, 100 + 5 * pass],
 ];
 
@@ -168,9 +171,8 @@ const chapterRewards = [2, 4, 6, 8, 10].map((chapter, index) => ({
 
 const longestIdle = 12 * hour;
 const quickFightMinutes = 120;
-const freeQuickFights = 2;
-/** Before this level of the role nobody wins by waiting. */
-const quickFightsFrom = 6;
+/** One is free from the beginning, another one from this level of the role on: before, nobody wins by waiting. */
+const secondQuickFightFrom = 6;
 const soldQuickFights = 5;
 const quickFightPrice = 50;
 
@@ -310,13 +312,19 @@ export function winPasses(player: Player, count = 1): Message[] {
   const campaign = campaignOf(player);
   const before = campaign.pass;
   campaign.pass = Math.min(before + count, lastPass - 1);
-  const joined = [...joining].filter(([pass]) => pass > before && pass <= campaign.pass);
   return [
     progress(player),
     ...payChapters(player, before),
     ...learn(player, count * experience),
     // The free quick fights come with a level.
     idleState(player),
+  ];
+}
+
+/** Those who have joined with the passes won since one. */
+export function joinedSince(player: Player, before: number): Message[] {
+  const joined = [...joining].filter(([pass]) => pass > before && pass <= campaignOf(player).pass);
+  return [
     ...joined.flatMap(([, hero]) => welcome(player, hero)),
     ...(joined.some(([pass]) => pass === rescue.pass) ? showInheritance(player) : []),
   ];
@@ -359,7 +367,7 @@ function payChapters(player: Player, before: number): Message[] {
 function quickFightsOf(player: Player): { free: number; sold: number } {
   const valid = [...privilegesOf(player)].filter(([, until]) => until > now());
   const more = valid.reduce((sum, [key]) => sum + key, 0);
-  const free = roleOf(player).attr.level >= quickFightsFrom ? freeQuickFights : 0;
+  const free = roleOf(player).attr.level >= secondQuickFightFrom ? 2 : 1;
   return { free: free + more, sold: soldQuickFights + more };
 }
 

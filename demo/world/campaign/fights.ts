@@ -47,7 +47,7 @@ import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { campaignOf, isAtChapterEnd, spoilsOf, winPasses } from './campaign.ts';
+import { campaignOf, isAtChapterEnd, joinedSince, spoilsOf, winPasses } from './campaign.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
 import { showLesson } from './lessons.ts';
@@ -154,7 +154,9 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   const stats = [statsOf(player, battle, guards)];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: stacksOf(spoils) });
   if (!is_success) return [result, ...showLesson(player, campaignOf(player).pass + 1)];
-  return [...winPasses(player), ...refund(player, spoils), result];
+  const { pass } = campaignOf(player);
+  // First the victory, then who joins with it.
+  return [...winPasses(player), ...refund(player, spoils), result, ...joinedSince(player, pass)];
 }
 
 /** A fight to look at. */

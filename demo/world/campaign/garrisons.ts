@@ -55,13 +55,21 @@ function withRescuer(own: readonly Combatant[]): Combatant[] {
   return [...others.map((one) => (one.place === rescue.place ? { ...one, place: moved } : one)), rescuer];
 }
 
+/** So many fights tell how one of them mostly ends. */
+const trials = 5;
+
 /**
- * The player's heroes, those of his line-up if he sends no others, against a pass. It ends alike until he trains one of
- * them; only with other `luck` it may not.
+ * The player's heroes, those of his line-up if he sends no others, against a pass. It ends as such fights mostly do, and
+ * alike until he trains one of them; a single one with some `luck` may not.
  */
-export function assault(player: Player, pass: number, sent?: readonly number[], luck = ''): Battle {
+export function assault(player: Player, pass: number, sent?: readonly number[], luck?: string): Battle {
   const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
   const side = pass === rescue.pass ? withRescuer(own) : own;
   const strength = own.reduce((sum, { attack }) => sum + attack, 0);
-  return new Battle(side, garrisonOf(pass), `pass ${pass} ${strength}${luck}`, carriedBy(player));
+  const fight = (fortune: string) =>
+    new Battle(side, garrisonOf(pass), `pass ${pass} ${strength}${fortune}`, carriedBy(player));
+  if (luck !== undefined) return fight(luck);
+  const fights = Array.from({ length: trials }, (_, index) => fight(`, ${index}`));
+  const isMostlyWon = 2 * fights.filter(({ isWon }) => isWon).length > trials;
+  return fights.find(({ isWon }) => isWon === isMostlyWon)!;
 }

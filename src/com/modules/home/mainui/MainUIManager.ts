@@ -18,6 +18,7 @@ import { MenuEventVO } from '#ui/MenuEventVO';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
 import { hasScreen } from '#ui/openScreen';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { screenHooks } from '#ui/screenHooks';
 import { stageLayers } from '#ui/stageLayers';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -285,8 +286,13 @@ export class MainUIManager extends BaseController {
 
   private goOnWithStory(): void {
     const script = ConfigManager.getCfgChapterDialog(2, GuaJiDataCenter.instance.curPass);
-    if (script)
-      engine.timer.once(storyDelayMs, ScriptDialogManager, ScriptDialogManager.openScriptDialog, [script.script_id]);
+    if (script) engine.timer.once(storyDelayMs, this, this.tell, [script.script_id]);
+  }
+
+  /** Whoever has joined with the victory is celebrated first. */
+  private tell(scriptId: number): void {
+    if (PopUpWindows.isShowing) engine.timer.once(storyDelayMs, this, this.tell, [scriptId]);
+    else ScriptDialogManager.openScriptDialog(scriptId);
   }
 
   // ---- new systems ----

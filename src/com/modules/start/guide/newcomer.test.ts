@@ -140,15 +140,17 @@ test('after a defeat newcomers hear what their line-up lacked, and are sent to t
   expect(hintFor(10, guanPing, riders.hero_id, taiShiCi, yueYing)).toEqual([earning]);
 });
 
-test('the level that brings free quick fights shows them at once, and those that were bought before cost none of them', () => {
+test('the level that brings another free quick fight shows it at once, and one that was bought before doesn’t cost it', () => {
   const game = enterUnled();
   const { instance: campaign } = GuaJiDataCenter;
   game.server.push(...refund(game.player, [[ItemConst.COST_GOLD, 50]]));
-  campaign.m_hanging_quick_tos();
-  game.stage.wait(500);
+  for (let fight = 0; fight < 2; fight++) {
+    campaign.m_hanging_quick_tos();
+    game.stage.wait(500);
+  }
   expect([campaign.free_quick_times.key, campaign.quick_times.key]).toEqual([0, 4]);
   game.server.push(...winPasses(game.player, 8));
-  expect([campaign.free_quick_times.key, campaign.quick_times.key]).toEqual([2, 4]);
+  expect([campaign.free_quick_times.key, campaign.quick_times.key]).toEqual([1, 4]);
   game.closeDialogs();
 });
 
