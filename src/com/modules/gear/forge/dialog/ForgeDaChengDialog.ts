@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { ForgeDaChengDialogUI } from '#res/forge/ForgeDaChengDialogUI';
 import { UIList } from '#ui/UIList';
@@ -12,6 +13,7 @@ declare module '#core/EventData' {
 }
 
 const shownMs = 1500;
+const titleIcon = 'reward_title_132.png';
 
 /** A hero has become a greater master, maybe of several kinds: they show one after the other and go by themselves. */
 export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
@@ -20,11 +22,16 @@ export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
 
   protected override initData(): void {
     this.waiting = [];
+    // It is gone before a ground that comes later would be seen.
+    this.resName = [
+      this.resName ?? [],
+      ['reward_bg2.png', titleIcon, 'reward_icon_132.png'].map(UrlConfig.getResCommon),
+    ].flat(2);
   }
 
   protected override initUI(): void {
     this.mouseThrough = true;
-    this.topIns.setTitleIcon('reward_title_132.png');
+    this.topIns.setTitleIcon(titleIcon);
     this.topIns.setIcon('reward_icon_132.png');
     this.topIns.clickTipsIcon.visible = false;
     this.gains = UIList.SetUIList(this, this.listBox, ForgeDaChengItem);
