@@ -1,3 +1,4 @@
+import { camp } from '#demo/art/landscapes';
 import { stamp } from '#demo/art/marks';
 import { pictures } from '../catalogue.ts';
 
@@ -5,4 +6,5 @@ export default [
   pictures('familyTask', {
     all_sent: () => stamp({ text: '今日已赠完', tone: 'green', width: 260 }),
   }),
+  pictures('res/ui/familyTask', { 'camp.png': () => camp() }),
 ];
