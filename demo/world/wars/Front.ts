@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { WarCodes } from '#modules/wars/wars/WarCodes';
 import type { Player } from '../../server/World.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionLevels } from '../legion/legions.ts';
@@ -59,8 +60,13 @@ export const kingWar: WarRules = {
 
 /** Seconds between two decisions of the legions: while somebody looks on, and otherwise. */
 const pace = { watched: 5, alone: 150 };
-/** So long after his last question a player still looks on. */
-const attention = 90;
+/** So long after his last question a player still looks on; longer while he has teams in the field. */
+const attention = { usual: 90, forTeams: 240 };
+const inTheField: readonly number[] = [
+  WarCodes.WAR_TEAM_STATUS_WALK,
+  WarCodes.WAR_TEAM_STATUS_FIGHT,
+  WarCodes.WAR_TEAM_STATUS_DEAD,
+];
 
 /** One war as one player finds it: the war itself, who leads its legions, and who tells him of it. */
 export class Front {
@@ -102,7 +108,8 @@ export class Front {
   }
 
   get isWatched(): boolean {
-    return now() < this.lookedAt + attention;
+    const isAwaiting = this.ownTeams.armies.some(({ status }) => inTheField.includes(status));
+    return now() < this.lookedAt + (isAwaiting ? attention.forTeams : attention.usual);
   }
 
   /** The player asks for something here: the legions don't keep him waiting. */

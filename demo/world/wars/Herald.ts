@@ -45,6 +45,8 @@ export class Herald implements WarNews {
   teams!: OwnTeams;
   /** The city whose battlefield the player looks at; 0 for none. */
   watched = 0;
+  /** The player reads who fights where: until then the list holds still. */
+  readsUntil = 0;
   /** Changes on the map wait until the player looks at it again. */
   isHeard = true;
   /** What his armies have done, for the war report. */
@@ -54,6 +56,7 @@ export class Herald implements WarNews {
   private readonly changed = new Set<WarCity>();
   /** Of which the player was told last. */
   private alerts = '';
+  private isAlarmed = false;
 
   constructor(reader: Reader) {
     this.reader = reader;
@@ -72,8 +75,12 @@ export class Herald implements WarNews {
       const cities = [...this.changed].map((city) => shortCity(war, city, reader.legion));
       this.news.push(...cities.map((city_info) => new m_wars_update_city_toc({ war_type: war.type, city_info })));
       // Whoever counts the fights hears of those that are over, too.
-      this.news.push(...reader.onAlarm(war));
+      this.isAlarmed = true;
       this.changed.clear();
+    }
+    if (this.isAlarmed && this.readsUntil <= this.war.now) {
+      this.news.push(...this.reader.onAlarm(this.war));
+      this.isAlarmed = false;
     }
     return this.news.splice(0);
   }
@@ -103,7 +110,8 @@ export class Herald implements WarNews {
     const alerts = tips.map(({ key, val }) => `${key} ${val}`).join();
     if (alerts === this.alerts) return [];
     this.alerts = alerts;
-    return [new m_wars_fight_tips_toc({ war_type: war.type, tips }), ...reader.onAlarm(war)];
+    this.isAlarmed = true;
+    return [new m_wars_fight_tips_toc({ war_type: war.type, tips })];
   }
 
   private note({ role_name }: Leader, log_type: number, city_id: number, ...params: number[]): void {

@@ -32,6 +32,8 @@ import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 /** What the national war brings a legion and its members. */
 
 const longestGrowth = 24;
+/** Who has asked for the fights chooses one of them. */
+const secondsToRead = 20;
 
 // ---- cities ----
 
@@ -244,7 +246,10 @@ export const warSpoils = feature()
   .answer(
     legion.m_war_fight_help_tos,
     // Asked by whoever opens one of this war's screens.
-    inNation((front, _, warrior, player) => [...turnTo(front, warrior, player), fightHelp(front.war, warrior.legion)]),
+    inNation((front, _, warrior, player) => {
+      front.herald.readsUntil = front.war.now + secondsToRead;
+      return [...turnTo(front, warrior, player), fightHelp(front.war, warrior.legion)];
+    }),
   )
   .answer(
     legion.m_war_city_area_tos,

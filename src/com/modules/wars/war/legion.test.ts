@@ -121,6 +121,26 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   game.closeDialogs();
 });
 
+test('the orders for a rally go with it', () => {
+  const game = demo.enter();
+  const warrior = warriorOf(game.player);
+  const { nation, legion } = warrior;
+  const { cities, armies, type: war_type } = nation.war;
+  const hear = () => {
+    game.server.push(...warrior.news());
+    game.stage.wait(100);
+  };
+  war().m_war_fight_help_tos_req();
+  const rally = nation.camps.declare(cities.get(changan)!, legion, [...armies.values()][0]!.leader);
+  hear();
+  game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type });
+  expect(game.texts).toContain('总 攻');
+  nation.camps.dissolve(rally);
+  hear();
+  expect(game.texts).not.toContain('总 攻');
+  game.closeDialogs();
+});
+
 test('the server leads the teams until the player stops it', () => {
   const game = demo.enter();
   // He comes from one of this war's screens: those between servers rest.

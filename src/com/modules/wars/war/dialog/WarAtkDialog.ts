@@ -5,7 +5,10 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarAtkDialogUI } from '#res/war/WarAtkDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import type { WarCityVO } from '../../wars/WarCityVO.ts';
+import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { m_wars_deploy_toc } from '../../wars/warsMessages.ts';
 import { cityPicture } from '../cityRewards.ts';
@@ -21,12 +24,14 @@ export class WarAtkDialog extends WarAtkDialogUI {
 
   private cityId!: number;
   private warType!: number;
+  private isRallied!: boolean;
   private armies!: UIList<FamilyCampItem>;
 
   protected override initData(): void {
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WORLD_MAP_RES];
     this.cityId = 0;
     this.warType = GameConst.MATCH_TYPE_WAR;
+    this.isRallied = false;
   }
 
   protected override initUI(): void {
@@ -42,6 +47,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.addEventListener(ModuleCommand.M_WAR_DEPLOY, this, ({ war_type, op_type }: m_wars_deploy_toc) => {
       if (war_type === this.warType && op_type === TYPE_DECLARE_WAR) this.close();
     });
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.closeWhenOver);
   }
 
   protected override addClick(): void {
@@ -66,8 +72,22 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.cityIcon.skin = cityPicture(row);
     this.atkhtml.innerHTML = `${ColorUtil.GetColorHtml(row?.name ?? '', ColorUtil.FONT_ORANGE)}攻城集结`;
     this.cityTypename.text = cityTypeCfg.get(row?.type ?? 0)?.name ?? '';
+    this.isRallied = this.city?.status === WarCodes.CITY_STATUS_XUAN_WAR;
     this.Refresh();
     this.askCamp();
+  }
+
+  private get city(): WarCityVO | undefined {
+    return WarState.of(this.warType).cities.get(this.cityId);
+  }
+
+  /** The armies have left, or others have taken the city before them: there is nothing to order any more. */
+  private closeWhenOver(): void {
+    const { city, isRallied } = this;
+    this.isRallied = city?.status === WarCodes.CITY_STATUS_XUAN_WAR;
+    if (!city || !isRallied || this.isRallied) return;
+    if (city.status !== WarCodes.CITY_STATUS_NONE) TipsUtil.showTips(`${city.statusName}...`);
+    this.close();
   }
 
   private askCamp(): void {

@@ -181,6 +181,6 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   /** Officers may send the teams of others. */
   private explainMuster(): void {
     const { diaoBingBtn } = this;
-    if (diaoBingBtn.visible && !diaoBingBtn.gray) MainOpenTipsView.addTip(diaoBingBtn, '调集军团成员部队', 1);
+    if (diaoBingBtn.visible && !diaoBingBtn.gray) MainOpenTipsView.addTip(diaoBingBtn, '调集军团成员部队');
   }
 }
