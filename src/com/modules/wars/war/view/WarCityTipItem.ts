@@ -6,6 +6,7 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarCityTipItemUI } from '#res/war/WarCityTipItemUI';
@@ -17,13 +18,17 @@ import type { p_war_fight_help } from '../warMessages.ts';
 const { TYPE_ATTACK, TYPE_CITY_WAR, TYPE_DEFEND, TYPE_NONE } = WarDataCenter;
 /** The sub id under which opening rules know the defence of cities. */
 const defence = 6;
+const settleMs = 700;
 
 /** A city that is fought for, or an order of the legion. */
 export class WarCityTipItem extends WarCityTipItemUI {
   private entry!: WarFightHelpVO | null;
+  /** When another city has taken the place of the one that the player may have been about to tap. */
+  private replacedAt!: number;
 
   protected override initData(): void {
     this.entry = null;
+    this.replacedAt = -settleMs;
   }
 
   protected override initUI(): void {
@@ -37,6 +42,7 @@ export class WarCityTipItem extends WarCityTipItemUI {
   UpdateItem({ data: entry }: UIListItemData<WarFightHelpVO>): void {
     const { fight, side, isJoined } = entry;
     const [reward] = fight?.rewards.slice(-1) ?? [];
+    if (this.entry && this.entry.cfg !== entry.cfg) this.replacedAt = engine.clock.now();
     this.entry = entry;
     this.titleTxt.text = entry.title;
     this.headImg.skin = entry.headIcon;
@@ -56,6 +62,7 @@ export class WarCityTipItem extends WarCityTipItemUI {
 
   /** Capitals are for the whole legion: its leaders are led to the map. */
   private join(): void {
+    if (engine.clock.now() < this.replacedAt + settleMs) return;
     const { side, cfg } = this.entry!;
     const isForAll = cfg.type >= GameConst.WARS_CITY_TYPE_DU && FamilyDataCenter.instance.isSecOwner;
     if (side === TYPE_NONE || isForAll) {
