@@ -1,21 +1,88 @@
-import { brass, vertical } from './paint.ts';
-import { palette, tintOf } from './palette.ts';
-import { random } from './random.ts';
+import { brass, type Tint, vertical } from './paint.ts';
+import { palette } from './palette.ts';
 import { circle, edge, ellipse, group, line, mirrored, mirroredAt, outline, shape } from './shapes.ts';
 import { cell, picture, type Shapes, type Size, type Svg, times } from './svg.ts';
 
-/** The soul of a weapon: a beast's face in its flame. */
-export function soul({ seed = 1, size = 96 }: { seed?: number | string; size?: number } = {}): Svg {
-  const dice = random(`soul ${seed}`);
-  const tint = tintOf(dice.pick([2, 3, 4, 5, 6]));
+/** Both halves of something around the middle of a cell. */
+const paired = (half: Shapes) => mirroredAt(48, half, 0);
+
+const glare = (x: number, y: number) =>
+  paired(
+    shape(`M${x - 5} ${y + 2}L${x + 7} ${y - 5}Q${x + 7} ${y + 4} ${x} ${y + 4}Z`, '#ffe68a', outline(2)) +
+      circle(x + 1.5, y + 0.6, 1.8, palette.ink),
+  );
+
+/** The guardians of the four winds, seen from the front. */
+const guardians: readonly { tint: Tint; head: Shapes }[] = [
+  {
+    tint: ['#c9fff0', '#2fa58c', '#0f4a4c'],
+    head:
+      paired(
+        shape('M5 34Q10 20 8 8L14 17L22 10Q19 24 13 37Z', brass(), edge) +
+          shape('M15 40L33 34L26 46L34 52L24 56L28 66L14 60Z', '#d8fff2', edge),
+      ) +
+      shape(
+        'M48 30Q64 31 67 46Q67 56 59 62Q63 76 55 83Q48 87 41 83Q33 76 37 62Q29 56 29 46Q32 31 48 30Z',
+        vertical('#7fe0c4', '#1f8a76'),
+        edge,
+      ) +
+      paired(line('M10 74Q24 72 30 86', '#ffe68a', 3) + circle(4.6, 73, 2, palette.ink)) +
+      line('M40 80Q48 76 56 80M48 34V56M43 40H53M42 47H54', '#0f4a4c', 2.4) +
+      glare(10, 50),
+  },
+  {
+    tint: ['#ffffff', '#b9c7dc', '#4a5a7a'],
+    head:
+      paired(
+        shape('M10 32Q14 18 25 18Q31 28 24 42Z', '#f4f6fb', edge) + shape('M15 30Q18 24 23 24Q25 30 21 35Z', '#e3a0a0'),
+      ) +
+      shape(
+        'M48 28Q72 28 75 52L80 62L71 66Q64 84 48 85Q32 84 25 66L16 62L21 52Q24 28 48 28Z',
+        vertical('#ffffff', '#cfd8e8'),
+        edge,
+      ) +
+      paired(
+        line('M27 52L18 54M26 61L17 60M22 40L15 44', '#39445e', 3.4) +
+          shape('M0 66Q13 62 15 71Q13 80 0 78Z', '#ffffff', outline(2)) +
+          shape('M5 78L10 77L8 85Z', '#ffffff', outline(1.6)),
+      ) +
+      line('M41 34H55M42 40H54M40 46H56M48 34V46', '#39445e', 3) +
+      shape('M42 61H54L48 68Z', '#c4574c', outline(2)) +
+      glare(11, 54),
+  },
+  {
+    tint: ['#ffe28a', '#ea5a2c', '#7d1a16'],
+    head:
+      shape('M48 34Q40 18 48 4Q56 18 48 34Z', '#ffe28a', edge) +
+      paired(
+        shape('M4 36Q8 18 22 10Q22 26 12 40Z', '#ffb84a', edge) +
+          shape('M12 44Q20 28 36 26Q32 42 20 54Z', '#f27a34', edge),
+      ) +
+      shape('M48 32Q68 34 69 54Q66 72 48 78Q30 72 27 54Q28 34 48 32Z', vertical('#ff8a4a', '#c23222'), edge) +
+      shape('M38 58Q48 50 58 58Q58 76 48 90Q38 76 38 58Z', brass(), edge) +
+      line('M41 68Q48 64 55 68', palette.ink, 2.2) +
+      glare(12, 50),
+  },
+  {
+    tint: ['#b9d0ff', '#4a63b0', '#1b2450'],
+    head:
+      shape('M48 8Q82 12 82 44Q80 66 48 70Q16 66 14 44Q14 12 48 8Z', vertical('#7fa0e0', '#2c3c80'), edge) +
+      line('M48 18L61 25V39L48 46L35 39V25ZM48 18V9M61 25L74 19M61 39L78 50M35 25L22 19M35 39L18 50', '#1b2450', 3) +
+      shape('M48 44Q66 46 67 62Q64 82 48 86Q32 82 29 62Q30 46 48 44Z', vertical('#a8d0b8', '#4f8a78'), edge) +
+      line('M37 75Q48 81 59 75', palette.ink, 2.6) +
+      paired(circle(3.4, 69, 1.5, palette.ink)) +
+      glare(10, 60),
+  },
+];
+/** The soul of a weapon: one of the four guardians in its flame. */
+export function soul({ seed = 1, size = 96 }: { seed?: number; size?: number } = {}): Svg {
+  const { tint, head } = guardians[(seed + 3) % 4]!;
   return cell(
     shape(
-      'M48 2Q60 20 58 30Q74 22 76 10Q92 44 78 70Q68 92 48 92Q28 92 18 70Q4 44 20 10Q22 22 38 30Q36 20 48 2Z',
+      'M48 1Q60 12 60 22Q70 18 72 8Q82 22 82 34Q90 32 92 24Q98 58 82 78Q68 95 48 95Q28 95 14 78Q-2 58 4 24Q6 32 14 34Q14 22 24 8Q26 18 36 22Q36 12 48 1Z',
       vertical(...tint),
       edge,
-    ) +
-      mirroredAt(48, shape('M6 0L22-7L19 5Z', '#fff6c8', outline(1.6)), 52) +
-      shape('M34 66Q48 78 62 66L58 74L53 70L48 77L43 70L38 74Z', '#fff6e0', outline(1.6)),
+    ) + group(head, 'translate(48 52) scale(.8) translate(-48 -48)'),
     size,
   );
 }

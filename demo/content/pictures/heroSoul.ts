@@ -10,7 +10,7 @@ export default [
   }),
   pictures('res/ui/hero_soul', {
     'slot_{1-8}': (index) => slot(index, 96),
-    '{*}': (name) => beasts.soul({ seed: name }),
+    '{*}': (name) => beasts.soul({ seed: Number(name) }),
   }),
   pictures('res/goods/hero_soul_frame', {
     'item_frame_{1-6}': (quality) => headFrame({ quality }),

@@ -4,7 +4,7 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { feature } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
-import { chestOfHeroes, wine } from '../items/itemTypes.ts';
+import { chestOfHeroes, itemOf, wine } from '../items/itemTypes.ts';
 import { openPackShop, stockOfDay, stockOfWeek } from '../shop/packs.ts';
 import { endOfWeek, midnight, today } from '../time.ts';
 
@@ -75,9 +75,9 @@ export const cyclicPacks = feature()
   .icon(id.TE_HUI_SHOP, { at: id.NEW_BUY, order: 50 })
   .table(
     tables.cfg_fuli_cycle_gift,
-    packs.map(({ id: item_id, name, goods }, index) => ({
+    packs.map(({ id: item_id, name, goods }) => ({
       item_id,
-      iocn: `box_${1 + (index % 9)}`,
+      iocn: itemOf(goods[0]![0])!.icon,
       item_name: `{0}${name}`,
       reward_1: cellOf(goods[0]!),
     })),
