@@ -77,7 +77,8 @@ export const cyclicPacks = feature()
     tables.cfg_fuli_cycle_gift,
     packs.map(({ id: item_id, name, goods }) => ({
       item_id,
-      iocn: itemOf(goods[0]![0])!.icon,
+      // The coin of the wars is declared with them.
+      iocn: itemOf(goods[0]![0])?.icon ?? 'token_4',
       item_name: `{0}${name}`,
       reward_1: cellOf(goods[0]!),
     })),
