@@ -33,7 +33,7 @@ import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
 const longestGrowth = 24;
 /** Who has asked for the fights chooses one of them. */
-const secondsToRead = 20;
+const secondsToRead = 40;
 
 // ---- cities ----
 
