@@ -1,7 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
-import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import {
   m_payment_confirm_tos,
@@ -133,12 +132,7 @@ function onPaid(player: Player, orderId: string): Message[] {
   if (!order) return [];
   ordersOf(player).delete(orderId);
   paidOrdersOf(player).add(order.name);
-  return [
-    ...raiseVip(player, order.yuan),
-    ...order.deliver(),
-    new m_payment_pay_result_toc(),
-    new m_common_tips_toc({ tip_msg: `演示世界：${order.yuan}元为模拟支付，不收取任何费用` }),
-  ];
+  return [...raiseVip(player, order.yuan), ...order.deliver(), new m_payment_pay_result_toc()];
 }
 
 let lastOrder = 0;
