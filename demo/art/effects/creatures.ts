@@ -142,6 +142,29 @@ const heads: Record<string, (light: string, main: string) => Shapes> = {
     shape('M56 0L66-9H84L74 0L84 9H66Z', palette.cinnabar, outline(1.6)),
   ball: (light, main) => circle(0, 0, 25, main, outline(2.6)) + circle(-4, -3, 17, light) + circle(-7, -5, 9, white),
   shard: (light, main) => shape('M-48 0L-6-15L26 0L-6 15Z', vertical(white, light, main), outline(2.6)),
+  bolt: (light, main) => shape('M-50 6L-8-18L-14-3L30-12L-6 16L0 2Z', vertical(white, light, main), outline(2.6)),
+  petal: (light, main) =>
+    [-34, 0, 32]
+      .map((x, index) =>
+        group(
+          shape('M0 0Q-12-14-30 0Q-12 14 0 0Z', vertical(white, light, main), outline(2.2)),
+          `translate(${x} ${index === 1 ? -14 : 10}) rotate(${index * 24 - 20})`,
+        ),
+      )
+      .join(''),
+  wave: (light, main) =>
+    [0, 1, 2]
+      .map((index) => {
+        const [x, half] = [index * 20 - 16, 40 - index * 10];
+        const bow = `M${x} ${-half}Q${x - half * 0.9} 0 ${x} ${half}`;
+        return line(bow, ink, 11) + line(bow, index ? main : light, 6);
+      })
+      .join(''),
+  gourd: (light, main) =>
+    circle(12, 0, 23, vertical(light, main), outline(3)) +
+    circle(-17, 0, 14, vertical(light, main), outline(3)) +
+    line('M-32 0H-42', '#7d4a28', 8) +
+    line('M-5-11V11', palette.cinnabar, 5),
   blade: (light, main) => shape('M8-50Q-52 0 8 50Q-16 0 8-50Z', vertical(light, white, main), outline(2.6)),
 };
 

@@ -13,7 +13,8 @@ import {
 } from '#modules/campaign/fight/fightMessages';
 import { type Dice, random } from '../../art/random.ts';
 import type { Person } from '../../content/people.ts';
-import { attackOf, Buff, Career, careerOf, counterMark, greatForce, greatSkillOf, nationOf } from '../fighters.ts';
+import { attackOf, Buff, counterMark, greatSkillOf, weight } from '../blows.ts';
+import { Career, careerOf, greatForce, nationOf } from '../fighters.ts';
 
 /** A fighter before the battle. */
 export interface Combatant {
@@ -154,7 +155,20 @@ export class Battle {
   private attack(one: Fighter): p_step_skill | null {
     const isFire = careerOf(one.person) === Career.Strategist;
     const enemies = this.enemiesOf(one);
-    return this.strike(one, attackOf(one.person), isFire ? enemies : enemies.slice(0, 1), isFire ? fireForce : 1);
+    const skill = this.strike(
+      one,
+      attackOf(one.person),
+      isFire ? enemies : enemies.slice(0, 1),
+      isFire ? fireForce : 1,
+    );
+    if (skill) skill.skill_id += this.weightOf(one, skill);
+    return skill;
+  }
+
+  /** What decides the fight is seen to do so, and so is luck. */
+  private weightOf(one: Fighter, { skill_hurts }: p_step_skill): number {
+    if (!this.standing(!isOnLeft(one))) return weight.last;
+    return skill_hurts.length === 1 && skill_hurts[0]!.params.includes(mark.critical) ? weight.critical : 0;
   }
 
   private beGreat(one: Fighter): p_step_skill | null {
@@ -204,11 +218,14 @@ export class Battle {
     });
   }
 
+  /** Luck has a hand in each of the three, but they are felt as one hurt. */
   private strikeThrice(one: Fighter, skill_id: number, enemies: Fighter[], force: number): p_step_skill | null {
     const [enemy] = enemies;
     if (!enemy) return null;
-    const skill_hurts = [0.25, 0.3, 0.45].map((share) => this.hurt(one, enemy, share * force));
-    return new p_step_skill({ skill_id, jump_actor_sn: enemy.number, play_cnt: 3, skill_hurts });
+    const all = [0.25, 0.3, 0.45].map((share) => this.hurt(one, enemy, share * force));
+    const last = all.findLast(({ hurt_type }) => hurt_type !== dodge) ?? all[0]!;
+    last.hurt_val = all.reduce((sum, { hurt_val }) => sum + hurt_val, 0);
+    return new p_step_skill({ skill_id, jump_actor_sn: enemy.number, skill_hurts: [last] });
   }
 
   private bless(one: Fighter, skill_id: number, friends: Fighter[], buff: number, share: number): p_step_skill {

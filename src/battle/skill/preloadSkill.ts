@@ -5,16 +5,22 @@ import { ResManager } from '#core/ResManager';
 import { UrlConfig } from '#core/UrlConfig';
 import type { p_step_skill } from '#modules/campaign/fight/fightMessages';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
+import { nameBurst } from '../view/FightWhiteScreenView.ts';
 
 /** Loads what a skill will show, so that it needn't wait for it. */
 export function preloadSkill({ skill_id, trig_skill_id, add_buffs }: p_step_skill): void {
   const row = ConfigManager.cfg_client_p6_skillCache.get(skill_id || trig_skill_id);
   for (const { buff_type } of add_buffs) warmEffect(ConfigManager.cfg_buff_typeCache.get(buff_type)?.effect ?? 0);
   if (!row) return;
-  const { fulleffname, short_effect, short_bg, effect_id } = row;
+  const { fulleffname, short_effect, short_icon, short_bg, effect_id } = row;
+  const [shortName] = short_icon.split('|');
   for (const id of effect_id.length > 1 ? numberList(effect_id) : []) warmEffect(id);
   if (short_effect.length > 1) warmSkeleton(short_effect, ESkeletonType.EFFECT);
   const pictures: string[] = [];
+  if (shortName) {
+    warmSkeleton(nameBurst, ESkeletonType.EFFECT);
+    pictures.push(`${UrlConfig.BASE_RES_URL}skill_joint/${shortName}.png`);
+  }
   if (fulleffname.length > 1) pictures.push(`${UrlConfig.BASE_RES_URL}skill_joint/${row.skill_id}.png`);
   if (fulleffname.includes('.sk')) warmSkeleton(fulleffname, ESkeletonType.MODEL_LIHUI);
   else if (fulleffname.length > 1)

@@ -11,6 +11,8 @@ import type { SceneLayer } from '../SceneLayer.ts';
 const appearMs = 1000;
 const fadeMs = 400;
 const white = 'fight/white_bg.png';
+/** What flares up behind the name of a skill. */
+export const nameBurst = 'zhandobiao';
 
 /** Light, or another place, behind the fighters during a great skill, until it hits. */
 export class FightWhiteScreenView extends FightWhiteScreenViewUI {
@@ -59,7 +61,7 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
     Tween.clearAll(shortBg);
     Tween.to(shortBg, { alpha: 0 }, time.real(fadeMs), { delay: time.real(1000) });
     if (!this.hasName) return;
-    this.bolt ??= this.effect.addChild(SkeletonManager.ins.createSkeleton('zhandobiao', ESkeletonType.EFFECT, false));
+    this.bolt ??= this.effect.addChild(SkeletonManager.ins.createSkeleton(nameBurst, ESkeletonType.EFFECT, false));
     this.bolt.visible = true;
     this.bolt.PlayActionByIndex(0, false, true, time.speed);
     short.alpha = 1;

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { climbOf, trial as trialWorld } from '#demo/world/adventures/trial';
+import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
 import { fighters } from '#demo/world/fighters';
 import { heroes } from '#demo/world/heroes/heroes';
@@ -31,7 +32,7 @@ import { TrialShowRewardItem } from './view/TrialShowRewardItem.ts';
 import { TrialSweepSingleItem } from './view/TrialSweepSingleItem.ts';
 
 const demo = useDemoWorld(
-  [attributes, items, bag, heroes, fighters, fights, payment, trialWorld],
+  [attributes, items, bag, heroes, blows, fighters, fights, payment, trialWorld],
   [TipsController, TrialController, BagController, GoodsController, CommonController, HeroController],
 );
 

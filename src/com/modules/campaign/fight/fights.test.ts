@@ -11,6 +11,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { forgetRole } from '#core/perRole';
+import { blows } from '#demo/world/blows';
 import { campaignOf } from '#demo/world/campaign/campaign';
 import { fights } from '#demo/world/campaign/fights';
 import { fighters } from '#demo/world/fighters';
@@ -45,7 +46,7 @@ import { m_fight_finish_toc, m_fight_finish_tos } from './fightMessages.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
 
 const demo = useDemoWorld(
-  [items, heroes, fighters, fights, friend],
+  [items, heroes, blows, fighters, fights, friend],
   [MainUIManager, FightController, FightResultController, GuaJiController, FriendController],
 );
 const [second, minute] = [1000, 60_000];

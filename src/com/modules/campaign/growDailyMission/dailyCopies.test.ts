@@ -8,6 +8,7 @@ import { LayerManager } from '#core/LayerManager';
 import { p_kv3 } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
 import { Player } from '#demo/server/World';
+import { blows } from '#demo/world/blows';
 import { dailyCopies } from '#demo/world/campaign/dailyCopies';
 import { fights } from '#demo/world/campaign/fights';
 import { fighters } from '#demo/world/fighters';
@@ -40,7 +41,7 @@ import { GrowDailyMissionItem } from './view/GrowDailyMissionItem.ts';
 import { GrowDailyMissionTab } from './view/GrowDailyMissionTab.ts';
 
 const demo = useDemoWorld(
-  [items, bag, heroes, fighters, fights, payment, dailyCopies],
+  [items, bag, heroes, blows, fighters, fights, payment, dailyCopies],
   [
     ...[GrowDailyMissionController, FightResultController, LineUpController],
     ...[BagController, GoodsController, CommonController, RoleController, HeroController],

@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_item } from '#core/net/sharedRecords';
+import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
 import { arena as arenaWorld } from '#demo/world/contests/arena';
 import { match } from '#demo/world/contests/match';
@@ -50,7 +51,7 @@ import { ArenaTypeItem } from './view/ArenaTypeItem.ts';
 import { ArenaUIRoleItem } from './view/ArenaUIRoleItem.ts';
 
 const demo = useDemoWorld(
-  [items, bag, heroes, neighbours, fighters, fights, payment, arenaWorld, match],
+  [items, bag, heroes, neighbours, blows, fighters, fights, payment, arenaWorld, match],
   [
     TipsController,
     ShopController,

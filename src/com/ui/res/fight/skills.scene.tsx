@@ -20,6 +20,6 @@ export const FightDuoPingView = (
 export const FightWhiteScreenView = (
   <View width={720} height={1280}>
     <Box name="effect" size={1} x={360} y={640} />
-    <Image name="short" anchor={0.5} x={360} y={420} />
+    <Image name="short" anchor={0.5} x={360} y={330} />
   </View>
 );

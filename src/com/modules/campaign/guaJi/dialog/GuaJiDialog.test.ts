@@ -7,6 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_kv } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
+import { blows } from '#demo/world/blows';
 import { campaign, spoilsOf, winPasses } from '#demo/world/campaign/campaign';
 import { fighters } from '#demo/world/fighters';
 import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
@@ -32,7 +33,7 @@ import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
 
 const demo = useDemoWorld(
-  [items, bag, heroes, fighters, campaign],
+  [items, bag, heroes, blows, fighters, campaign],
   [
     BagController,
     GoodsController,
