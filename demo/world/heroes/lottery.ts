@@ -52,8 +52,11 @@ interface Kind {
   readonly cycle: readonly [heroes: number, rare: number];
 }
 
+/** Pays for a draw of whoever comes. */
+export const callingToken = 12000021;
+
 const tokens = [
-  { type_id: 12000021, name: '招贤令', icon: 'token_1', color: 3 },
+  { type_id: callingToken, name: '招贤令', icon: 'token_1', color: 3 },
   { type_id: seekingToken, name: '求贤令', icon: 'token_4', color: 5 },
   { type_id: 12000026, name: '将军令', icon: 'token_6', color: 5 },
   { type_id: 12000070, name: '战魂令', icon: 'token_8', color: 6 },

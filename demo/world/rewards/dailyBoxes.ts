@@ -9,18 +9,27 @@ import {
 } from '#modules/rewards/welfare/welfareMessages';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
+import { callingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { now } from '../time.ts';
 
 const Box = { Waiting: 0, Ready: 1, Taken: 2, Missed: 3 } as const;
 
-/** From which hour to which one. */
+/** From which hour to which one. A day has a hundred draws. */
 const periods = [
-  { type: 1, from: 0, to: 12, gifts: [[ItemConst.COST_SILVER, 100_000]] },
-  { type: 2, from: 12, to: 18, gifts: [[chestOfHeroes, 2]] },
-  { type: 3, from: 18, to: 24, gifts: [[ItemConst.COST_GOLD, 100]] },
-] satisfies { type: number; from: number; to: number; gifts: Price[] }[];
+  { type: 1, from: 0, to: 12, draws: 30, gift: [ItemConst.COST_SILVER, 100_000] },
+  { type: 2, from: 12, to: 18, draws: 30, gift: [chestOfHeroes, 2] },
+  { type: 3, from: 18, to: 24, draws: 40, gift: [ItemConst.COST_GOLD, 100] },
+] satisfies { type: number; from: number; to: number; draws: number; gift: Price }[];
+
+/** Newcomers would have more heroes than they can get to know. */
+const newcomersShare = 0.1;
+
+const giftsOf = ({ isNewcomer }: Player, { draws, gift }: (typeof periods)[number]): Price[] => [
+  [callingToken, draws * (isNewcomer ? newcomersShare : 1)],
+  gift,
+];
 
 const takenOf = perDay(() => new Set<number>());
 
@@ -35,7 +44,11 @@ const boxes = (player: Player) =>
   new m_daily_fuli_info_toc({
     reward_list: periods.map(
       (period) =>
-        new p_status_item({ id: period.type, status: statusOf(player, period), rewards: stacksOf(period.gifts) }),
+        new p_status_item({
+          id: period.type,
+          status: statusOf(player, period),
+          rewards: stacksOf(giftsOf(player, period)),
+        }),
     ),
   });
 
@@ -43,7 +56,7 @@ function takeBox(player: Player): Message | Message[] {
   const period = periods.find((one) => statusOf(player, one) === Box.Ready);
   if (!period) return refusal('还没到领取的时间');
   takenOf(player).add(period.type);
-  return [...reward(player, period.gifts), boxes(player)];
+  return [...reward(player, giftsOf(player, period)), boxes(player)];
 }
 
 /** A page of the welfare panel: boxes for the hours of the day. */
