@@ -107,6 +107,10 @@ export class TaskList<Kind extends Task = Task> {
     return ready;
   }
 
+  get takenTasks(): Kind[] {
+    return this.tasks.filter(({ id }) => this.taken.has(id));
+  }
+
   recordOf(task: Kind): p_simp_mission {
     const { id, rewards } = task;
     return new p_simp_mission({

@@ -74,31 +74,44 @@ const vipBoxes: readonly { score: number; rewards: readonly Price[] }[] = [
 
 /** A player's day. */
 class Day {
-  score = 0;
-  readonly opened: number[] = [];
+  readonly opened: number[];
   readonly list: TaskList<ScoredTask>;
   private readonly boxes: typeof vipBoxes;
 
   constructor(list: TaskList<ScoredTask>, gifts: typeof vipBoxes) {
     this.list = list;
     this.boxes = gifts;
+    // Whoever had taken rewards before he came had opened the boxes, too.
+    this.opened = this.waiting([]).map(({ score }) => score);
+  }
+
+  get score(): number {
+    return this.list.takenTasks.reduce((sum, { score }) => sum + score, 0);
+  }
+
+  private waiting(opened: readonly number[]): typeof vipBoxes {
+    return this.boxes.filter(({ score }) => score <= this.score && !opened.includes(score));
   }
 
   take(player: Player, missionId: number): Message[] | undefined {
     const taken = this.list.take(missionId);
     if (taken.length === 0) return undefined;
-    for (const { score } of taken) this.score += score;
     return reward(
       player,
       taken.flatMap(({ rewards }) => rewards),
     );
   }
 
+  /** Opens with a box all others that wait, so that one window shows what was in them. */
   open(player: Player, score: number): Message[] | undefined {
-    const box = this.boxes.find((one) => one.score === score);
-    if (!box || score > this.score || this.opened.includes(score)) return undefined;
-    this.opened.push(score);
-    return reward(player, box.rewards);
+    if (this.opened.includes(score)) return [];
+    const waiting = this.waiting(this.opened);
+    if (!waiting.some((box) => box.score === score)) return undefined;
+    this.opened.push(...waiting.map((box) => box.score));
+    return reward(
+      player,
+      waiting.flatMap(({ rewards }) => rewards),
+    );
   }
 }
 

@@ -60,11 +60,6 @@ test('rewards of missions reach the bag once, and their score opens boxes', () =
   game.tapOn('确 认');
   game.tap(first!.imgIcon);
   expect(first!.status).toBe(2);
-  expect(DailyMissionDataCenter.instance.fetchedGiftList).toEqual([20]);
-  game.stage.wait(2000);
-  game.stage.tapAt(360, 1200);
-  game.stage.wait(400);
-  game.tapOn('一键领取');
   expect(DailyMissionDataCenter.instance.fetchedGiftList).toEqual([20, 40]);
 });
 
