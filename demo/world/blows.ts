@@ -85,8 +85,8 @@ const effects: EffectRow[] = [
   great(51, 'springRain', 'heal', hits.cure, 200),
 
   // Beside other effects, when they reach their target: what strikes at close range is there sooner than what flies.
-  { effect_id: 61, effect: 'heavyHit', sound: 'critical', ...onTarget, delay: 350, time_out: 470 },
-  { effect_id: 62, effect: 'heavyHit', sound: 'critical', ...onTarget, delay: 580, time_out: 470 },
+  { effect_id: 61, effect: 'critical', sound: 'critical', ...onTarget, delay: 350, time_out: 470 },
+  { effect_id: 62, effect: 'critical', sound: 'critical', ...onTarget, delay: 580, time_out: 470 },
   { effect_id: 63, effect: 'lastBlow', sound: 'gong', ...onTarget, delay: 350, time_out: 580 },
   { effect_id: 64, effect: 'lastBlow', sound: 'gong', ...onTarget, delay: 580, time_out: 580 },
 
@@ -203,8 +203,7 @@ const plainSkills = arts.flatMap((art, index) => {
       skill_id: skill.skill_id + weight.last,
       effect_id: `${63 + isFar}|${effect}`,
       shock: '520,3,11,7,0.9,1',
-      // Light behind them, without a name.
-      short_icon: '|1',
+      short_bg: 'fury0',
     },
   ];
 });

@@ -59,6 +59,8 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
     this.isShown = false;
     const { shortBg, short, time } = this;
     Tween.clearAll(shortBg);
+    // The blow itself is the brightest moment.
+    if (shortBg.alpha > 0) shortBg.alpha = 1;
     Tween.to(shortBg, { alpha: 0 }, time.real(fadeMs), { delay: time.real(1000) });
     if (!this.hasName) return;
     this.bolt ??= this.effect.addChild(SkeletonManager.ins.createSkeleton(nameBurst, ESkeletonType.EFFECT, false));
