@@ -58,7 +58,12 @@ const welcome: readonly Draft[] = [
 ];
 
 const drafts: readonly Draft[] = [
-  ...welcome,
+  {
+    title: '恭迎主公归来',
+    content: `主公不在的这一日，军团又添一城，弟兄们都盼着主公领兵。军中备下薄礼，请主公笑纳。${HtmlUtil.link('前往会见好友', `open_panel:${panel.FRIEND}`)}。`,
+    hoursAgo: 0,
+    goods: welcome[0]!.goods,
+  },
   {
     title: '竞技场每日奖励',
     content: '主公昨日在竞技场名列第40位，特发放以下奖励。',

@@ -43,7 +43,7 @@ test('what comes with a letter reaches the bag, and then the letter can go', () 
   const countOfWine = () => bagOf(game.player).goods.find(({ name }) => name === '杜康酒')!.num;
   const before = countOfWine();
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
-  game.tapOn('欢迎来到三国');
+  game.tapOn('恭迎主公归来');
   game.tapOn('领 取');
   expect(countOfWine()).toBe(before + 10);
   // Beside the rewards.
@@ -51,7 +51,7 @@ test('what comes with a letter reaches the bag, and then the letter can go', () 
   game.stage.tapAt(360, 1200);
   game.stage.wait(400);
   game.tapOn('删 除');
-  expect(game.texts).not.toContain('欢迎来到三国');
+  expect(game.texts).not.toContain('恭迎主公归来');
   expect(game.texts).toContain('删除成功');
 });
 

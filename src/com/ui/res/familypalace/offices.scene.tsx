@@ -2,8 +2,9 @@ import { Box, fill, Image, Label, Page, PaperBox, PaperPanel, Popup, RowGround, 
 
 const Head = ({ size, ...place }: { size: number; left?: number; top?: number; centerX?: number }) => (
   <Box size={size} {...place}>
-    <Image skin="common/head_frame.png" size={size} />
+    <Image skin="common/color_2_1.png" size={size - 12} centerX={0} centerY={0} />
     <Image name="headImg" size={size - 12} centerX={0} centerY={0} />
+    <Image skin="common/head_frame.png" size={size} />
   </Box>
 );
 

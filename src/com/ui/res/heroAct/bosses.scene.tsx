@@ -56,20 +56,24 @@ export const HeroActPassListItem = (
 /** A boss, how far the player has come with him, and what that brings. */
 export const HeroActPassDialog = (
   <Page title="名将挑战">
-    <Image name="imgBoss" width={700} height={440} left={10} top={96} />
-    <NightBox left={22} right={22} top={548} height={72}>
-      <Label style="night" text="历史最高伤害" left={24} top={10} />
-      <Label name="txtMaxHurt" style="strong" color="gold" left={24} top={38} />
-      <Label style="night" text="今日最高伤害" left={350} top={10} />
-      <Label name="txtTodayHurt" style="strong" color="gold" left={350} top={38} />
-    </NightBox>
-    <Rules left={22} right={22} top={632} bottom={420} />
-    <PaperBox left={22} right={22} bottom={222} height={186}>
-      <Label name="txtRank" style="heading" left={26} top={18} />
-      <Label name="txtRankHint" style="note" text="按最高伤害排名" right={26} top={22} />
-      <ListArea name="rewardBox" horizontal left={26} right={26} top={64} height={100} />
-      <Label name="txtNoRank" text="上榜后可获得排行奖励，快去挑战吧！" centerX={0} top={104} />
-    </PaperBox>
+    <Box left={0} right={0} top={96} bottom={222}>
+      <Box width={720} height={962} centerY={0}>
+        <Image name="imgBoss" width={700} height={440} left={10} top={0} />
+        <NightBox left={22} right={22} top={452} height={72}>
+          <Label style="night" text="历史最高伤害" left={24} top={10} />
+          <Label name="txtMaxHurt" style="strong" color="gold" left={24} top={38} />
+          <Label style="night" text="今日最高伤害" left={350} top={10} />
+          <Label name="txtTodayHurt" style="strong" color="gold" left={350} top={38} />
+        </NightBox>
+        <Rules left={22} right={22} top={536} height={228} />
+        <PaperBox left={22} right={22} bottom={0} height={186}>
+          <Label name="txtRank" style="heading" left={26} top={18} />
+          <Label name="txtRankHint" style="note" text="按最高伤害排名" right={26} top={22} />
+          <ListArea name="rewardBox" horizontal left={26} right={26} top={64} height={100} />
+          <Label name="txtNoRank" text="上榜后可获得排行奖励，快去挑战吧！" centerX={0} top={104} />
+        </PaperBox>
+      </Box>
+    </Box>
     <HBox centerX={0} bottom={136} gap={20}>
       <TextButton name="btnRank" label="排行榜" />
       <TextButton name="btnReward" label="奖 励" />

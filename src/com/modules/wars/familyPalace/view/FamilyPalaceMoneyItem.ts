@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyPalaceMoneyItemUI } from '#res/familypalace/FamilyPalaceMoneyItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
+import { showHolder } from './showOffice.ts';
 
 const longestName = 4;
 
@@ -19,6 +20,6 @@ export class FamilyPalaceMoneyItem extends FamilyPalaceMoneyItemUI {
     this.titleNameTxt.text = office.titleName;
     this.titleBg.skin = `familypalace/img_pos_bg_${office.cfg?.level}.png`;
     this.roleNameTxt.text = name.length > longestName ? `${name.slice(0, longestName)}...` : name;
-    this.headImg.skin = office.headSkin;
+    showHolder(this.headImg, office);
   }
 }

@@ -1,5 +1,6 @@
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
+import { circleIn } from '#widgets/circleIn';
 import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 
 interface OfficeView {
@@ -13,5 +14,12 @@ export function showOffice(view: OfficeView, office: FamilyPalaceMoneyTitleVO): 
   view.titleNameTxt.text = office.titleName;
   view.titleNameTxt.color = office.color;
   view.roleNameTxt.text = office.getRoleName();
-  view.headImg.skin = office.headSkin;
+  showHolder(view.headImg, office);
+}
+
+/** Within the ring, over which the corners of the picture would stick out. */
+export function showHolder(head: Image, { headSkin }: FamilyPalaceMoneyTitleVO): void {
+  const middle = head.width / 2;
+  head.mask ??= circleIn(head, middle, middle);
+  head.skin = headSkin;
 }
