@@ -183,6 +183,10 @@ function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {
   }
 }
 
+/** The light behind a great skill has the colour of its element, or of its career. */
+const furyOf = (person: Person) =>
+  (({ fire: 2, ice: 7 }) as Partial<Record<Art, number>>)[artOf(person)] ?? careerOf(person);
+
 /** The most famous show themselves first, and their skill's name with them. */
 const hasSplash = ({ quality }: Person) => quality === 6;
 
@@ -217,7 +221,7 @@ const skills: Partial<tables.cfg_client_p6_skill>[] = [
     action: 'kill',
     fulleffname: hasSplash(person) ? String(person.id) : '',
     short_icon: hasSplash(person) ? '' : String(greatSkillOf(person)),
-    short_bg: `fury${careerOf(person)}`,
+    short_bg: `fury${furyOf(person)}`,
     ...greatLookOf(person),
   })),
 ];

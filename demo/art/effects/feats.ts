@@ -25,14 +25,17 @@ import {
   white,
 } from './tools.ts';
 
-/** Where the six of a line-up have their feet, seen from the middle of their side. The front is on the left. */
+/**
+ * About where the six of a line-up have their feet, seen from the middle of their side: the back row, on the right,
+ * stands elsewhere in wide windows.
+ */
 const feet: readonly Point[] = [
   [-100, -206],
-  [50, -140],
+  [80, -165],
   [-100, -27],
-  [50, 39],
+  [80, 10],
   [-100, 152],
-  [50, 218],
+  [80, 190],
 ];
 const side = [380, 660] as const;
 

@@ -95,13 +95,12 @@ const grounds: Readonly<Record<string, Ground>> = {
   wall: cityWallField,
   deck: deckField,
   palace: palaceField,
-  // Behind the blow that ends a fight, and behind great skills, by the career of who has them.
+  // Behind the blow that ends a fight, and behind great skills, by the career of who has them; the last is for ice.
   fury0: inkFury,
   ...Object.fromEntries(
-    ['#c9963a', '#f0872e', '#d63a2c', '#7a5cf0', '#f2b233', '#3fb873'].map((colour, index): [string, Ground] => [
-      `fury${index + 1}`,
-      (place) => fury(colour, place),
-    ]),
+    ['#c9963a', '#f0872e', '#d63a2c', '#7a5cf0', '#f2b233', '#3fb873', '#2f9fe0'].map(
+      (colour, index): [string, Ground] => [`fury${index + 1}`, (place) => fury(colour, place)],
+    ),
   ),
 };
 
