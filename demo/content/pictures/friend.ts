@@ -1,4 +1,4 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { systemIcon } from '../shared.ts';
 
-export default [systemIcon(id.FRIEND, 'wine', '好友')];
+export default [systemIcon(id.FRIEND, 'jade', '好友')];

@@ -87,7 +87,7 @@ export default [
     power_word: () => words('战力', 18, '#ffe3a0'),
     power_num: () => numberFont({ tone: 'gold', height: 30, characters: '1234567890.万', cell: 26 }),
     chat: () => icon('scroll', '聊天'),
-    group: () => icon('wine', '玩家群'),
+    group: () => icon('bell', '玩家群'),
     icon_bg: () => shade(),
     time_bg: () => nightPanel({ width: 96, height: 22 }),
     row_arrow: () => picture(24, 12, shape('M0 0H24L12 12Z', palette.night)),
