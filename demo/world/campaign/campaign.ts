@@ -51,7 +51,7 @@ import { fightTalks } from '../start/chapterTalks.ts';
 import { showFirstChoice, showInheritance } from '../start/helpingHands.ts';
 import { hour, now } from '../time.ts';
 import { bossOf, stillHostile, strongholds } from './chapterOne.ts';
-import { assault, guardLevelOf, rescue } from './garrisons.ts';
+import { assault, guardLevelOf, laterBossOf, rescue } from './garrisons.ts';
 import { privilegesOf } from './quickFights.ts';
 
 const minute = 60;
@@ -70,9 +70,6 @@ const idleLandOf: Readonly<Record<string, number>> = {
 const passesPerChapter = 24;
 const lastPass = chapters.length * passesPerChapter;
 const chapterOf = (pass: number) => Math.min(chapters.length, Math.ceil(pass / passesPerChapter));
-
-/** A boss's fight begins with his introduction. He is one of those who hold the pass. */
-const laterBosses = new Map([[137, 140801]]);
 
 /** The talks that begin a fight or interrupt it: each a guide, and before whose step of which round. */
 const talksAt = (id: number) =>
@@ -117,7 +114,7 @@ const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id
   name: `${chapters[chapterOf(id) - 1]}·${strongholds[id - 1]?.place ?? `第${((id - 1) % passesPerChapter) + 1}阵`}`,
   scenename: strongholdNames[id - 1] ?? landOf[chapterOf(id) - 1],
   guide: talksAt(id) || '0',
-  hero_id: bossOf(id)?.id ?? laterBosses.get(id) ?? 0,
+  hero_id: (bossOf(id) ?? laterBossOf(id))?.id ?? 0,
   is_skip: watchedToTheEnd.includes(id) ? 1 : 0,
   need_level: Math.ceil(id * 0.45),
   ...numbered('guaji_reward_', incomeOf(id).map(cellOf)),
@@ -264,6 +261,8 @@ export const spoilsOf = (pass: number): Price[] => [
   [ItemConst.COST_SILVER, 3000 + 500 * pass],
   [ItemConst.COST_HERO_EXP, 200 + 30 * pass],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 3],
+  // The shop that takes them opens about then.
+  ...(pass >= 7 ? [[ItemConst.COST_HERO_HUN, 40] as const] : []),
 ];
 
 /** Pushing spares the player the fights, not what they bring. */

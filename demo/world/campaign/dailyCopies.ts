@@ -13,6 +13,7 @@ import {
 } from '#modules/campaign/growDailyMission/growDailyMissionMessages';
 import type { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { rebels } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
 import { refusal } from '../refusal.ts';
@@ -146,7 +147,7 @@ export const copyFights: FightMode = {
   },
   foes(player, mapId) {
     const ratio = (levelAt(mapId)?.need_power ?? 0) / roleOf(player).attr.power;
-    return otherSide(ownSide(player, GameConst.MATCH_TYPE_DAILY_FB), mapId, Math.max(0.1, ratio ** 2));
+    return otherSide(ownSide(player, GameConst.MATCH_TYPE_DAILY_FB), mapId, Math.max(0.1, ratio ** 2), rebels);
   },
   nameOf: (mapId) => levelAt(mapId)?.name ?? '',
   end(player, mapId, { isWon }) {
@@ -167,7 +168,7 @@ export const copyFights: FightMode = {
 
 /** The day's copies: goods for a few fights or sweeps a day. */
 export const dailyCopies = feature()
-  .system(id.DAILY_COPY, { name: '日常副本', about: '每日三战，备足银币与经验。', tab: 5, level: 8 })
+  .system(id.DAILY_COPY, { name: '日常副本', about: '每日两战，备足军资。', tab: 5, level: 8 })
   .trial(id.DAILY_COPY, '每日挑战，积攒军资', ItemConst.COST_SILVER, ItemConst.COST_GOLD)
   .table(
     tables.cfg_daily_copy_type,

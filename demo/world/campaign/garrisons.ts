@@ -25,6 +25,13 @@ function guard(pass: number, place: number, person: Person, { life = 1, attack =
   };
 }
 
+const personAt = (pass: number, place: number) => people[(7 * pass + 5 * place) % people.length]!;
+
+/** The first fight of those who come back, and each fourth pass: their leader has somebody's life for three. */
+const firstOfTheEvening = 137;
+export const laterBossOf = (pass: number) =>
+  pass > strongholds.length && (pass === firstOfTheEvening || pass % 4 === 0) ? personAt(pass, 0) : undefined;
+
 /**
  * Who holds a pass of the campaign: the same for every player, so that whatever his heroes gain brings him further, and
  * whoever goes on without training them is beaten.
@@ -35,8 +42,11 @@ export function garrisonOf(pass: number): Combatant[] {
     return holdersOf(stronghold).map(({ place, person, might }) => guard(pass, place, person, might));
   }
   const count = Math.min(mostGuards, firstGuards + Math.ceil(pass / passesPerGuard));
+  const way = pass - strongholds.length;
+  const might = { life: 1 + 0.01 * way, attack: 1 + 0.004 * way };
+  const leader = laterBossOf(pass) ? { ...might, life: 3 * might.life } : might;
   return Array.from({ length: count }, (_, place) =>
-    guard(pass, place, people[(7 * pass + 5 * place) % people.length]!),
+    guard(pass, place, personAt(pass, place), place === 0 ? leader : might),
   );
 }
 

@@ -8,8 +8,8 @@ import { afterPasses, type Line, pictureOf } from './chapterTalks.ts';
 
 const Side = { Left: '1', Right: '2' } as const;
 
-const zhugeLiang = { npc_name: '诸葛亮', pic: '240401', position: Side.Left };
-const zhaoYun = { npc_name: '赵云', pic: '230301', position: Side.Right };
+const yueYing = { npc_name: '黄月英', pic: pictureOf('黄月英'), position: Side.Left };
+const guoJia = { npc_name: '郭嘉', pic: pictureOf('郭嘉'), position: Side.Right };
 const caoCao = { npc_name: '曹操', pic: '150101', position: Side.Right };
 
 const afterPass = 2;
@@ -17,10 +17,9 @@ const afterPass = 2;
 /** Told when the campaign's next pass is won. */
 const afterNextPass = { script_id: 1, condition_type: afterPass, condition_param: 137, skip: 1 };
 const scene = [
-  { dialog: '夜色渐深，大营之中灯火未熄。' },
-  { ...zhugeLiang, dialog: '前锋已过长坂，粮道仍需一员大将看守。' },
-  { ...zhaoYun, dialog: '末将愿往！人在，粮道便在。' },
-  { ...zhugeLiang, dialog: '有子龙在，亮可高枕无忧矣。' },
+  { dialog: '夜色渐深，洛阳城头灯火未熄。' },
+  { ...guoJia, dialog: '此阵不过探路。城中真正的守将，还在等主公。' },
+  { ...yueYing, dialog: '那便让他等着。各营歇足，明日再战！' },
 ];
 
 /** The player's own stand on the left. */
