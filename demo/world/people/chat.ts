@@ -63,50 +63,50 @@ function playerAsSpeaker(player: Player): p_chat_role {
 
 // ---- what they say ----
 
-/** Each line may answer the one before. */
-const smallTalk: Readonly<Record<number, readonly string[]>> = {
+/** Who says what: each line may answer the one before, and whoever has asked may thank for it. */
+const smallTalk: Readonly<Record<number, readonly (readonly [speaker: number, words: string])[]>> = {
   [WORLD]: [
-    '大家晚上好',
-    '刚抽到吕布了，运气真好[@001][@001]',
-    '羡慕，我攒了一个月的酒，一个都没见着[@002]',
-    '有没有人一起打世界首领？[@003]',
-    '算我一个，马上到',
-    '新手请教一下，前期先升武将还是先强化装备比较好？铜币总是不够用',
-    '先升武将，装备跟着一键强化就行',
-    '谢谢前辈！[@004]',
-    '今天竞技场遇到一个高手，打了三次都没赢[@002]',
-    '换个阵容试试，让盾兵站前排',
-    '谁知道虎牢关怎么过？我的阵容总是差一点点，最后一个回合被吕布一刀带走[@015]',
-    '带个军师，先封他的怒气',
-    '过了过了！果然有用[@001]',
-    '求一个活跃的军团，每天都在线',
-    '商店今天的兵书打折，别忘了看',
-    '马厩里那匹白马终于驯好了，出去遛遛',
+    [3, '大家晚上好'],
+    [1, '刚抽到吕布了，运气真好[@001][@001]'],
+    [7, '羡慕，我攒了一个月的酒，一个都没见着[@002]'],
+    [2, '有没有人一起打世界首领？[@003]'],
+    [9, '算我一个，马上到'],
+    [8, '新手请教一下，前期先升武将还是先强化装备比较好？铜币总是不够用'],
+    [4, '先升武将，装备跟着一键强化就行'],
+    [8, '谢谢前辈！[@004]'],
+    [5, '今天竞技场遇到一个高手，打了三次都没赢[@002]'],
+    [10, '换个阵容试试，让盾兵站前排'],
+    [6, '谁知道虎牢关怎么过？我的阵容总是差一点点，最后一个回合被吕布一刀带走[@015]'],
+    [0, '带个军师，先封他的怒气'],
+    [6, '过了过了！果然有用[@001]'],
+    [11, '求一个活跃的军团，每天都在线'],
+    [2, '商店今天的兵书打折，别忘了看'],
+    [7, '马厩里那匹白马终于驯好了，出去遛遛'],
   ],
   [FAMILY]: [
-    '谢谢大家的礼物[@004]',
-    '客气什么，记得回礼就行[@001]',
-    '记得做军团任务，宝箱还差一点',
-    '我刚捐过了，还有谁没捐？',
-    '我这就去',
-    '昨天那座城守得漂亮',
-    '多亏团长调兵及时，我的队伍只剩一口气[@015]',
-    '明晚继续，都别迟到[@005]',
-    '粮草够吗？我这里还有一些',
-    '够的，刚收了税',
-    '铸像又升了一级，大家战力都涨了',
-    '红包在哪里？我怎么又没抢到[@002]',
-    '手快有，手慢无[@001]',
-    '我先去睡了，明天见[@007]',
+    [2, '谢谢大家的礼物[@004]'],
+    [0, '客气什么，记得回礼就行[@001]'],
+    [0, '记得做军团任务，宝箱还差一点'],
+    [4, '我刚捐过了，还有谁没捐？'],
+    [1, '我这就去'],
+    [3, '昨天那座城守得漂亮'],
+    [5, '多亏团长调兵及时，我的队伍只剩一口气[@015]'],
+    [0, '明晚继续，都别迟到[@005]'],
+    [4, '粮草够吗？我这里还有一些'],
+    [2, '够的，刚收了税'],
+    [1, '铸像又升了一级，大家战力都涨了'],
+    [3, '红包在哪里？我怎么又没抢到[@002]'],
+    [5, '手快有，手慢无[@001]'],
+    [2, '我先去睡了，明天见[@007]'],
   ],
   [CROSS]: [
-    '战区第一军团招人',
-    '你们服务器的人真多[@006]',
-    '人多也要看谁打得好',
-    '明天决赛，等着看好戏',
-    '我押蜀国那一队',
-    '刚才那场对决看了三遍，最后一招太险了',
-    '下次换我上，一定赢回来[@005]',
+    [9, '战区第一军团招人'],
+    [6, '你们服务器的人真多[@006]'],
+    [10, '人多也要看谁打得好'],
+    [1, '明天决赛，等着看好戏'],
+    [8, '我押蜀国那一队'],
+    [7, '刚才那场对决看了三遍，最后一招太险了'],
+    [11, '下次换我上，一定赢回来[@005]'],
   ],
 };
 const replies = [
@@ -120,11 +120,11 @@ const replies = [
 const line = (channel_type: number, speaker: p_role_profile, msg: string, secondsAgo = 0) =>
   new m_chat_channel_toc({ channel_type, from_role: speakerOf(speaker), msg, tstamp: now() - secondsAgo });
 
-/** What others say in a channel, one after another; in the legion only its members speak. */
+/** What others say in a channel, one after another. The first six of them are the legion's. */
 function remark(channel: number, count: number, secondsAgo = 0): m_chat_channel_toc {
-  const texts = smallTalk[channel]!;
-  const speakers = channel === FAMILY ? others.slice(0, 6) : others;
-  return line(channel, speakers[(count * 5 + channel) % speakers.length]!, texts[count % texts.length]!, secondsAgo);
+  const talk = smallTalk[channel]!;
+  const [speaker, words] = talk[count % talk.length]!;
+  return line(channel, others[speaker]!, words, secondsAgo);
 }
 
 /** So many lines of each channel were said before the player came. */
