@@ -85,7 +85,8 @@ export class LineUpGains extends LineUpGainsUI {
     const [strongest, next] = lit;
     this.huanTxt.text = strongest ? `${strongest.count}/${placeCount}` : '';
     this.huan2num.text = next ? `${next.count}/${placeCount}` : '';
-    this.huanimg.skin = strongest ? `lineup/huan_nation_${strongest.condition.replace('|', '_')}.png` : '';
+    this.huanimg.skin = strongest ? sealOf(strongest) : '';
+    this.huan2img.skin = next ? sealOf(next) : '';
     this.huanshow.gray = !strongest;
   }
 
@@ -109,3 +110,6 @@ export class LineUpGains extends LineUpGainsUI {
     return this.heroes.length > 0;
   }
 }
+
+/** Of the nation or the colour whose heroes count. */
+const sealOf = ({ condition }: { condition: string }) => `lineup/huan_nation_${condition.replace('|', '_')}.png`;
