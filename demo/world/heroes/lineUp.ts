@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { GameConst } from '#core/constants/GameConst';
 import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import {
   m_complete_lineup_get_toc,
@@ -12,7 +13,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
 import { allegiances } from './allegiances.ts';
-import { canFieldTogether, lineUpsOf } from './heroes.ts';
+import { canFieldTogether, lineUpsOf, rosterOf } from './heroes.ts';
 
 /** Nobody of these grades has been found yet. */
 const ofSpecialGrades = [
@@ -45,11 +46,15 @@ const recommended = [1, 2, 3, 4].flatMap((nation) => {
   }));
 });
 
-/** The teams of matches that are fought by several, by their ids. */
-export const teamsOf = perPlayer(() => new Map<number, number[]>());
-
 const firstTeamOf = (matchType: number) => 100 * matchType;
 const idsOf = (matchType: number) => [0, 1, 2].map((index) => firstTeamOf(matchType) + index);
+
+/** The teams of matches that are fought by several, by their ids. Who comes back has two that train already. */
+export const teamsOf = perPlayer((player) => {
+  const heroes = player.isNewcomer ? [] : rosterOf(player).map(({ hero_id }) => hero_id);
+  const teams = [heroes.slice(0, 6), heroes.slice(6, 12)].filter((team) => team.length > 0);
+  return new Map(teams.map((team, index) => [firstTeamOf(GameConst.MATCH_TYPE_TRAINING) + index, team]));
+});
 
 function teams(player: Player, match_type: number): m_complete_lineup_get_toc {
   const known = idsOf(match_type).flatMap((team_id) => {

@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { trainingOf } from '#demo/world/adventures/training';
 import { fights } from '#demo/world/campaign/fights';
+import { teamsOf } from '#demo/world/heroes/lineUp';
 import type { View } from '#engine/ui/View';
 import { m_fight_start_toc, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -47,6 +48,7 @@ function formTeams(game: DemoGame): void {
 
 test('a pass is fought with two teams, each of which meets the half that the player chooses', () => {
   const game = demo.enter();
+  teamsOf(game.player).clear();
   game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
   game.tap(game.findAll(TrainingNationItem)[center().nowNation - 1]);
   const next = () => game.findAll(TrainingItem).find(({ arrow, visible }) => visible && arrow.visible);
