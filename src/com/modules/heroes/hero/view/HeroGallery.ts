@@ -9,6 +9,8 @@ import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import type { BaseView } from '#ui/BaseView';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UITab } from '#ui/UITab';
 import { XListView } from '#ui/XListView';
@@ -129,6 +131,7 @@ export class HeroGallery {
 
   private onSelect(row: GalleryRow): void {
     if (row === division) return;
+    GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
     if (row instanceof p_hero) this.openHero(row);
     else if (HeroDataCenter.instance.IsCanCompose(row.type_id)) compose(row);
     else preview(row);
