@@ -80,6 +80,10 @@ const prey: Readonly<Record<number, number>> = {
 };
 const advantage = 0.5;
 
+/** 魏 has the better of 蜀, 蜀 of 吴, and 吴 of 魏: their blows are harder and never miss. */
+const rivals: Readonly<Record<number, number>> = { 1: 2, 2: 3, 3: 1 };
+const rivalry = 0.1;
+
 /**
  * Lets two line-ups fight and writes down what happens, as the game's server would. Whom somebody strikes follows from
  * his career and from who stands in for the others; every third round he does something great.
@@ -262,13 +266,15 @@ export class Battle {
   private hurt(one: Fighter, enemy: Fighter, force: number): p_fight_hurt {
     const hurt = { dest_actor_sn: enemy.number, dest_val: enemy.left };
     const chance = this.dice.next();
-    if (chance < luck.dodge) return new p_fight_hurt({ ...hurt, hurt_type: dodge });
+    const isRival = rivals[nationOf(one.person)] === nationOf(enemy.person);
+    if (chance < luck.dodge && !isRival) return new p_fight_hurt({ ...hurt, hurt_type: dodge });
     const isBlocked = chance < luck.dodge + luck.block;
     const isCritical = chance > 1 - luck.critical;
     const fortune = isBlocked ? luck.blocked : isCritical ? luck.doubled : 1;
     const [own, other] = [careerOf(one.person), careerOf(enemy.person)];
     const isStronger = prey[own] === other;
-    const skill = isStronger ? 1 + advantage : prey[other] === own ? 1 - advantage : 1;
+    const career = isStronger ? 1 + advantage : prey[other] === own ? 1 - advantage : 1;
+    const skill = career * (isRival ? 1 + rivalry : 1);
     const shareOf = (fighter: Fighter, buff: number) => fighter.buffs.get(buff)?.share ?? 0;
     const spirit = (1 + shareOf(one, Buff.Courage)) * (1 - shareOf(one, Buff.Weakness));
     const cover = 1 - shareOf(enemy, Buff.Shield);
