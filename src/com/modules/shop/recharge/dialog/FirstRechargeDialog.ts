@@ -30,7 +30,7 @@ const { FIRST_RECHARG } = PanelEventConstants;
 const { NotBought, Waiting, TakenToday, AllTaken } = FirstPayState;
 
 /** Who comes with the gifts. */
-const portraitHero = 230301;
+const portraitHero = 450201;
 /** More cards than can be seen at once. */
 const cardsSeen = 4;
 const labels: Readonly<Record<number, string>> = {
@@ -54,9 +54,9 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
 
   protected override initUI(): void {
     const { poster } = this;
-    // His spear reaches further than the picture.
+    // Some reach further than the picture.
     poster.scrollRect = new Rectangle(0, 0, poster.width, poster.height);
-    const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroBox, 0, 0, 0.92);
+    const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroBox, 0, 0, 0.86);
     GameUtil.getHeroSkinByTypeId2(portraitHero, figure);
     this.days = UIList.SetUIList(this, this.dayBox, FirstRechargeRewardItem);
     this.days.isBoxCenter = true;
