@@ -188,6 +188,15 @@ function luckOf(player: Player, type: number, piece: p_goods): p_kv[] {
 
 const mostRounds = 10;
 
+/** What is behind catches up, and nothing goes into a level that is out of reach. */
+function cheapestFirst(player: Player, pieces: readonly p_goods[], craft: Craft): p_goods[] {
+  const costOf = (piece: p_goods) => {
+    const offer = craft(piece, player);
+    return offer instanceof m_common_error_toc ? 0 : offer.price[0]![1];
+  };
+  return [...pieces].sort((one, other) => costOf(one) - costOf(other));
+}
+
 /** So many rounds over everything that the hero wears, as far as the player can pay. */
 function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_auto_reinforce_tos): Answers {
   const craft = crafts[reinforce_type];
@@ -197,13 +206,15 @@ function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_au
   const forged = new Set<p_goods>();
   const payments: Message[] = [];
   let refused = refusal('已满级');
-  for (const piece of Array(level).fill(pieces).flat()) {
-    const paid = work(player, piece, craft);
-    if (paid instanceof m_common_error_toc) {
-      refused = paid;
-    } else {
-      payments.push(...paid);
-      forged.add(piece);
+  for (let round = 0; round < level; round++) {
+    for (const piece of cheapestFirst(player, pieces, craft)) {
+      const paid = work(player, piece, craft);
+      if (paid instanceof m_common_error_toc) {
+        refused = paid;
+      } else {
+        payments.push(...paid);
+        forged.add(piece);
+      }
     }
   }
   if (forged.size === 0) return refused;
