@@ -23,6 +23,7 @@ import {
   sinking,
   TextButton,
   TurnButtons,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -167,7 +168,7 @@ export const FamilyRedPackOpenListPanel = (
       <Label name="ownTxt" style="picture" fontSize={44} color="yellow" />
     </HBox>
     <RichText name="stateTxt" style="picture" width={540} align="center" centerX={0} top={300} />
-    <ListArea name="listBox" left={30} right={30} top={352} height={490} />
+    <ListArea name="listBox" left={30} right={30} top={352} height={524} />
     <CloseHint centerX={0} top={920} />
   </Dialog>
 );
@@ -176,8 +177,10 @@ export const FamilyRedPackOpenListItem = (
   <View width={540} height={118}>
     <RowGround mouseEnabled={false} />
     <RoleHead name="head" left={12} centerY={0} />
-    <Label name="nameTxt" style="heading" left={124} top={20} width={230} />
-    <Image name="luckImg" skin="familyRedPack/luck.png" left={124} top={66} />
+    <VBox left={124} centerY={0} gap={8}>
+      <Label name="nameTxt" style="heading" width={230} />
+      <Image name="luckImg" skin="familyRedPack/luck.png" />
+    </VBox>
     <Amount icon="goldImg" amount="numTxt" size={36} style="figure" right={24} centerY={0} gap={6} />
   </View>
 );
