@@ -26,16 +26,6 @@ export const OtherShopItem = (
         <RichText name="limitTxt" style="note" width={204} align="center" />
       </VBox>
     </Box>
-    <Image
-      name="soldMask"
-      skin="common/guide_mask_bg.png"
-      left={8}
-      right={8}
-      top={8}
-      height={160}
-      alpha={0.55}
-      visible={false}
-    />
     <TextButton name="buyBtn" tone="yellow" size="small" width={172} height={48} centerX={0} bottom={8}>
       <HBox centerX={0} centerY={0} gap={2} align="center" mouseEnabled={false}>
         <Image name="costIcon" size={32} />
@@ -43,6 +33,16 @@ export const OtherShopItem = (
         <Label name="priceTxt" style="strong" />
       </HBox>
     </TextButton>
+    <Image
+      name="soldMask"
+      skin="common/guide_mask_bg.png"
+      left={8}
+      right={8}
+      top={8}
+      bottom={8}
+      alpha={0.55}
+      visible={false}
+    />
     <Image name="soldStamp" skin="shop/sold_out.png" anchor={0.5} x={104} y={76} visible={false} />
   </View>
 );
