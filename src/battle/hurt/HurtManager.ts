@@ -99,7 +99,7 @@ export class HurtManager {
   private place(line: HurtLine, x: number, y: number): void {
     const { mapLayer } = this.scene;
     const [left, right] = [0, engine.stage.width].map((edge) => mapLayer.globalToLocal(new Point(edge, 0)).x);
-    const half = (line.width * line.fittingScale * popScale) / 2;
+    const half = (line.width * Math.max(line.scaleX, line.fittingScale * popScale)) / 2;
     line.pos(Math.max(left! + half, Math.min(right! - half, x)), y);
   }
 
@@ -113,7 +113,9 @@ export class HurtManager {
     Tween.clearAll(line);
     line.alpha = 1;
     this.place(line, role.x, role.y - startY);
-    Tween.to(line, { scaleX: large, scaleY: large }, pop, { ease: ease.strongIn });
+    // Its letters may still be on their way, and the ground may shake.
+    const onUpdate = () => this.place(line, line.x, line.y);
+    Tween.to(line, { scaleX: large, scaleY: large }, pop, { ease: ease.strongIn, onUpdate });
     Tween.to(line, { scaleX: usual, scaleY: usual }, pop, { delay: 2 * pop, ease: ease.strongIn });
     Tween.to(line, { alpha: 0 }, time.real(fadeMs), {
       delay: 3 * pop,
