@@ -22,6 +22,8 @@ export interface FightMode {
   foes(player: Player, target: number, choices: readonly number[]): Combatant[];
   /** What is fought after the first battle. */
   more?(player: Player, target: number, choices: readonly number[]): Battle[];
+  /** Where the player may try again and again, each try goes another way: something that changes with each. */
+  triesOf?(player: Player): number;
   nameOf(target: number): string;
   /** What the mode says when the fight is over. */
   end(player: Player, target: number, battle: Battle, choices: readonly number[], isWatched: boolean): Message[];

@@ -111,7 +111,8 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const mode = modes.get(match_type);
   const own = mode?.own?.(player, target_args, fighter_list) ?? ownSide(player, match_type, fighter_list);
   const foes = mode?.foes(player, target_id, target_args) ?? foesOf(match_type, target_id, own);
-  return new Battle(own, foes, `${match_type} ${target_id}`, mode?.isOthers ? undefined : carriedBy(player));
+  const luck = `${match_type} ${target_id}${mode?.triesOf?.(player) ?? ''}`;
+  return new Battle(own, foes, luck, mode?.isOthers ? undefined : carriedBy(player));
 }
 
 /** With whom a fight was begun, the next one of its kind begins; the campaign has the main line-up. */

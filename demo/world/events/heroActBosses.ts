@@ -142,6 +142,7 @@ export const bossFights: FightMode = {
     const boss = bosses.find(({ pass_id }) => pass_id === passId)!;
     return [{ ...lentFighter(boss.hero, 1), monster: monsterOf(passId), level: 120, hp: 90_000_000, attack: 24_000 }];
   },
+  triesOf: (player) => bossInfo(player).acc_hurt,
   nameOf: (passId) => bosses.find(({ pass_id }) => pass_id === passId)?.name ?? '',
   end(player, _, { statistics }) {
     const own = statistics.filter(({ actor_sn }) => actor_sn < 100);
