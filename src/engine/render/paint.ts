@@ -62,7 +62,7 @@ function paintCircle({ x, y, radius, color, alpha }: CircleCommand, put: PutPiec
 
 function paintMesh({ texture, vertices, uvs, indices, color, alpha, blendMode }: MeshCommand, put: PutPiece): void {
   const look = { tint: tintOf(color), alpha, blendMode: blendModes[blendMode], renumbered: true };
-  put(pictureOf(texture.bitmap), { positions: vertices, uvs: onBitmap(uvs, texture), indices }, look);
+  put(pictureOf(texture.bitmap, true), { positions: vertices, uvs: onBitmap(uvs, texture), indices }, look);
 }
 
 /** Places within a texture, as places on the bitmap that it is a part of. */

@@ -3,18 +3,22 @@ import { host } from '../platform/host.ts';
 import type { Bitmap } from '../resource/Bitmap.ts';
 import { screen } from './screen.ts';
 
-/** A bitmap as the graphics card knows it; both end together. */
-export function pictureOf(bitmap: Bitmap): Texture {
-  return (bitmap.drawn as Texture | null) ?? createPicture(bitmap);
+/**
+ * A bitmap as the graphics card knows it; both end together. Of what is mostly drawn much smaller, as the large figures
+ * are, it keeps small copies, too: without them, thin lines would break into dots.
+ */
+export function pictureOf(bitmap: Bitmap, hasSmallCopies = false): Texture {
+  return (bitmap.drawn as Texture | null) ?? createPicture(bitmap, hasSmallCopies);
 }
 
-function createPicture(bitmap: Bitmap): Texture {
+function createPicture(bitmap: Bitmap, autoGenerateMipmaps: boolean): Texture {
   if (!bitmap.source) return Texture.EMPTY;
-  const source = new ImageSource({ resource: bitmap.source, scaleMode: scaleModeOf(bitmap) });
+  const source = new ImageSource({ resource: bitmap.source, autoGenerateMipmaps });
+  setScaling(source, bitmap);
   const picture = new Texture({ source });
   bitmap.drawn = picture;
   bitmap.onUpdate = () => {
-    source.scaleMode = scaleModeOf(bitmap);
+    setScaling(source, bitmap);
     source.update();
     screen.isStale = true;
   };
@@ -28,8 +32,10 @@ function createPicture(bitmap: Bitmap): Texture {
   return picture;
 }
 
-function scaleModeOf({ nearest }: Bitmap): 'nearest' | 'linear' {
-  return nearest ? 'nearest' : 'linear';
+function setScaling({ style }: ImageSource, { nearest }: Bitmap): void {
+  style.scaleMode = nearest ? 'nearest' : 'linear';
+  // One of the copies alone: a mixture would blur what is drawn nearly as large as it is.
+  style.mipmapFilter = 'nearest';
 }
 
 let disc: Texture | null = null;
