@@ -6,7 +6,7 @@ import { rowsOf } from './rows.ts';
 
 /** How blows and great skills look and sound, and what they leave on those whom they reach. */
 
-export const Buff = { Shield: 101, Courage: 102, Burn: 103, Weakness: 104 } as const;
+export const Buff = { Shield: 101, Courage: 102, Burn: 103, Weakness: 104, Frost: 105, Shock: 106 } as const;
 
 /** Floats up from whoever is struck by the career that is strong against his own. */
 export const counterMark = 10_001;
@@ -152,6 +152,12 @@ function artOf(person: Person): Art {
   return weapon === 'spear' ? 'flurry' : weapon === 'glaive' ? 'blade' : weapon;
 }
 
+/** What the art of a strategist leaves behind: it hurts for some rounds more. */
+export function woundOf(person: Person): number {
+  const art = artOf(person);
+  return art === 'ice' ? Buff.Frost : art === 'thunder' ? Buff.Shock : Buff.Burn;
+}
+
 export const attackOf = (person: Person) => arts.indexOf(artOf(person)) + 1;
 /** Added to a plain attack: the same with more weight. The last is the one that ends a fight. */
 export const weight = { critical: 100, last: 200 };
@@ -258,6 +264,8 @@ export const blows = feature()
         gain_type: 1,
       },
       { type_id: Buff.Burn, name: '灼烧', icon: 'burn', desc: '每回合损失【5%】生命', effect: 302, word: 'word_burn' },
+      { type_id: Buff.Frost, name: '冰冻', icon: 'freeze', desc: '每回合损失【5%】生命', word: 'word_freeze' },
+      { type_id: Buff.Shock, name: '麻痹', icon: 'shock', desc: '每回合损失【5%】生命', word: 'word_shock' },
       { type_id: Buff.Weakness, name: '虚弱', icon: 'weakness', desc: '攻击降低【15%】', word: 'word_attack_down' },
       { type_id: counterMark, name: '克制', word: 'word_prevail' },
     ]),

@@ -13,7 +13,7 @@ import {
 } from '#modules/campaign/fight/fightMessages';
 import { type Dice, random } from '../../art/random.ts';
 import type { Person } from '../../content/people.ts';
-import { attackOf, Buff, counterMark, greatSkillOf, weight } from '../blows.ts';
+import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';
 import { Career, careerOf, greatForce, nationOf } from '../fighters.ts';
 
 /** A fighter before the battle. */
@@ -59,8 +59,12 @@ interface Fighter extends Combatant {
 const mostRounds = 15;
 export const weaponEvery = 2;
 const buffRounds = 2;
-/** What burning fighters lose in each round, and weak ones of their attack. */
-const buffShares: Readonly<Record<number, number>> = { [Buff.Burn]: 0.05, [Buff.Weakness]: 0.15 };
+/** They cost a fighter so much of his life in each round. */
+const wounds: readonly number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
+const woundShare = 0.05;
+/** Of their attack. */
+const weakness = 0.15;
+const shareOf = (buff: number) => (wounds.includes(buff) ? woundShare : weakness);
 /** The plain attack of strategists reaches everybody. */
 const fireForce = 0.2;
 const leftWeapon = 1001;
@@ -134,7 +138,7 @@ export class Battle {
 
   private fightRound(): void {
     const { round } = this;
-    const start_events = this.burn();
+    const start_events = this.suffer();
     const steps: p_fight_step[] = [];
     const act = (src_actor_sn: number, skill: p_step_skill | null) => {
       if (skill) steps.push(new p_fight_step({ step: steps.length + 1, src_actor_sn, skills: [skill] }));
@@ -191,7 +195,7 @@ export class Battle {
         return wounded.length > 0 ? this.heal(one, id, wounded.slice(0, 3), force) : this.attack(one);
       }
       case Career.Strategist:
-        return this.strike(one, id, enemies, force, Buff.Burn);
+        return this.strike(one, id, enemies, force, woundOf(one.person));
       case Career.Charger:
         return this.strike(one, id, enemies.slice(0, 2), force, Buff.Weakness);
       default:
@@ -218,7 +222,7 @@ export class Battle {
       skill_id,
       jump_actor_sn: enemies[0]!.number,
       skill_hurts: enemies.map((enemy) => this.hurt(one, enemy, force)),
-      add_buffs: buff > 0 ? [this.giveBuff(enemies, buff, buffShares[buff]!)] : [],
+      add_buffs: buff > 0 ? [this.giveBuff(enemies, buff, shareOf(buff))] : [],
     });
   }
 
@@ -299,12 +303,12 @@ export class Battle {
     return new p_skill_buff({ buff_type, actor_list: fighters.map(({ number: key }) => new p_kv({ key, val: 1 })) });
   }
 
-  private burn(): p_rnd_event[] {
-    const burning = this.fighters.filter(({ left, buffs }) => left > 0 && buffs.has(Buff.Burn));
-    // What bosses have is no measure for the fire.
+  private suffer(): p_rnd_event[] {
+    const wounded = this.fighters.filter(({ left, buffs }) => left > 0 && wounds.some((wound) => buffs.has(wound)));
+    // What bosses have is no measure for it.
     const most = Math.max(...this.fighters.map(({ attack }) => attack));
-    const skill_hurts = burning.map((one) => {
-      const amount = Math.round(Math.min(one.left, most, one.hp * buffShares[Buff.Burn]!));
+    const skill_hurts = wounded.map((one) => {
+      const amount = Math.round(Math.min(one.left, most, one.hp * woundShare));
       one.left -= amount;
       return new p_fight_hurt({ hurt_type: 1, dest_actor_sn: one.number, hurt_val: -amount, dest_val: one.left });
     });
