@@ -1,6 +1,7 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
 import type { Image } from '#engine/ui/Image';
 import { FightWhiteScreenViewUI } from '#res/fight/FightWhiteScreenViewUI';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
@@ -10,6 +11,8 @@ import type { SceneLayer } from '../SceneLayer.ts';
 
 const appearMs = 1000;
 const fadeMs = 400;
+/** In wide windows, the names of those who fight would lie over the name of a skill. */
+const belowHeader = 85;
 const white = 'fight/white_bg.png';
 /** What flares up behind the name of a skill. */
 export const nameBurst = 'zhandobiao';
@@ -37,6 +40,8 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
   protected override initUI(): void {
     this.zOrder = 9999;
     this.short.alpha = 0;
+    const { width, height } = engine.stage;
+    if (width > height) for (const node of [this.effect, this.short]) node.y += belowHeader;
   }
 
   /** The icon is the name of a picture and, after "|", 0 for no light behind it. */
