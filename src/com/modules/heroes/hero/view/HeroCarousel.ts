@@ -19,7 +19,7 @@ export class HeroCarousel {
   private readonly row: UIPageView<HeroInheritHeroItem>;
   private readonly onChoose: (hero: p_hero | null) => void;
   private readonly isRound: boolean;
-  private readonly arrows: readonly Button[];
+  private readonly arrows: readonly [left: Button, right: Button];
   private heroes: readonly p_hero[] = [];
   private isFilling = false;
 
@@ -43,12 +43,12 @@ export class HeroCarousel {
   /** Tells at once which hero is chosen then: the given one if it is there, or null without any. */
   show(heroes: readonly p_hero[], chosenId = 0): void {
     this.heroes = heroes;
-    for (const arrow of this.arrows) arrow.visible = heroes.length > 1;
     const isRepeated = this.isRound && heroes.length > seen;
     // The row would choose one by itself before it has come to its place.
     this.isFilling = true;
     this.row.array = isRepeated ? [...heroes, ...heroes, ...heroes] : heroes;
     this.isFilling = false;
+    this.showArrows(0);
     if (heroes.length === 0) this.onChoose(null);
     else this.row.scrollToIndex(this.placeOf(chosenId) + (isRepeated ? heroes.length : 0), false, true);
   }
@@ -64,9 +64,17 @@ export class HeroCarousel {
     if (this.isFilling) return;
     const { length } = this.heroes;
     const isRepeated = this.row.length > length;
+    this.showArrows(index);
     const isInMiddle = index >= length && index < 2 * length;
     // The same hero stands there: nobody sees the leap.
     if (isRepeated && !isInMiddle) this.row.scrollToIndex(length + (index % length), false, true);
     else this.onChoose(this.heroes[index % length] ?? null);
+  }
+
+  /** Only where there is somebody on that side. */
+  private showArrows(index: number): void {
+    const [left, right] = this.arrows;
+    left.visible = index > 0;
+    right.visible = index < this.row.length - 1;
   }
 }
