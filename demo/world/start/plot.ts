@@ -9,7 +9,7 @@ import { afterPasses, type Line, pictureOf } from './chapterTalks.ts';
 const Side = { Left: '1', Right: '2' } as const;
 
 const yueYing = { npc_name: '黄月英', pic: pictureOf('黄月英'), position: Side.Left };
-const guoJia = { npc_name: '郭嘉', pic: pictureOf('郭嘉'), position: Side.Right };
+const simaYi = { npc_name: '司马懿', pic: pictureOf('司马懿'), position: Side.Right };
 const caoCao = { npc_name: '曹操', pic: '150101', position: Side.Right };
 
 const afterPass = 2;
@@ -18,7 +18,7 @@ const afterPass = 2;
 const afterNextPass = { script_id: 1, condition_type: afterPass, condition_param: 137, skip: 1 };
 const scene = [
   { dialog: '夜色渐深，洛阳城头灯火未熄。' },
-  { ...guoJia, dialog: '此阵不过探路。城中真正的守将，还在等主公。' },
+  { ...simaYi, dialog: '此阵不过探路。城中真正的守将，还在等主公。' },
   { ...yueYing, dialog: '那便让他等着。各营歇足，明日再战！' },
 ];
 
