@@ -152,11 +152,9 @@ function artOf(person: Person): Art {
   return weapon === 'spear' ? 'flurry' : weapon === 'glaive' ? 'blade' : weapon;
 }
 
+const wounds: Partial<Record<Art, number>> = { ice: Buff.Frost, thunder: Buff.Shock };
 /** What the art of a strategist leaves behind: it hurts for some rounds more. */
-export function woundOf(person: Person): number {
-  const art = artOf(person);
-  return art === 'ice' ? Buff.Frost : art === 'thunder' ? Buff.Shock : Buff.Burn;
-}
+export const woundOf = (person: Person) => wounds[artOf(person)] ?? Buff.Burn;
 
 export const attackOf = (person: Person) => arts.indexOf(artOf(person)) + 1;
 /** Added to a plain attack: the same with more weight. The last is the one that ends a fight. */

@@ -22,6 +22,7 @@ import {
   spark,
   swell,
   turn,
+  weaponStroke,
   white,
 } from './tools.ts';
 
@@ -86,9 +87,7 @@ export const feats: Record<string, EffectKind> = {
           (far): Point => [far * 118 + 12 * (1 - far ** 2), far * way * 92],
         );
         const width = 36 * (1 - part ** 2) + 1;
-        return (
-          brush(points, width + 9, ink, [0.7, 0.24], 'opacity=".55"') + lightStroke(points, width, tones, [0.7, 0.24])
-        );
+        return weaponStroke(points, width, tones, [0.7, 0.24]);
       };
       return (
         cut(0, 1) +
@@ -113,9 +112,7 @@ export const feats: Record<string, EffectKind> = {
         ];
         const width = thickness * (1 - between(part, 0.5, 1) ** 2);
         const points = arc(radius, -tail, -head, 0.42);
-        return (
-          brush(points, width + 9, ink, [0.7, 0.2], 'opacity=".55"') + lightStroke(points, width, tones, [0.7, 0.2])
-        );
+        return weaponStroke(points, width, tones, [0.7, 0.2]);
       };
       return (
         at(0, -14, sweep(146, 0, 44) + sweep(104, 0.1, 20)) +
@@ -142,8 +139,7 @@ export const feats: Record<string, EffectKind> = {
           ];
           const width = (index === 2 ? 34 : 24) * (1 - part ** 2) + 1;
           return (
-            brush(points, width + 8, ink, [0.75, 0.2], 'opacity=".5"') +
-            lightStroke(points, width, tones, [0.75, 0.2]) +
+            weaponStroke(points, width, tones, [0.75, 0.2]) +
             at(head, y, faded(burst(dice, 8, 4, 46, 5, white), swell(part, 0.2, 0.45, 0.9)))
           );
         })
@@ -256,11 +252,7 @@ export const feats: Record<string, EffectKind> = {
           const dust = times(4, (one) =>
             at(tail + (head - tail) * one * 0.2 + 20, y + 34 - 12 * part, puff(24 - one * 3, '#efdfba', '#b2966a')),
           );
-          return (
-            faded(dust, 0.8 * (1 - part)) +
-            brush(points, width + 10, ink, [0.8, 0.16], 'opacity=".5"') +
-            lightStroke(points, width, tones, [0.8, 0.16])
-          );
+          return faded(dust, 0.8 * (1 - part)) + weaponStroke(points, width, tones, [0.8, 0.16]);
         })
         .join(''),
   },

@@ -188,6 +188,12 @@ export default [
     title: () => caption('战斗失败', 'blue', 100),
   }),
   pictures('res/ui/skill', {
+    shield: () => skillIcon({ sign: 'shield', school: 'gold' }),
+    courage: () => skillIcon({ sign: 'drum', school: 'gold' }),
+    burn: () => skillIcon({ sign: 'fire', school: 'fire' }),
+    freeze: () => skillIcon({ sign: 'crystal', school: 'water' }),
+    shock: () => skillIcon({ sign: 'bolt', school: 'spirit' }),
+    weakness: () => skillIcon({ sign: 'wind', school: 'spirit' }),
     '{*}': (name) => skillIcon({ seed: hash(name), ...signOf(name) }),
   }),
   pictures('res/skill_joint', {

@@ -59,12 +59,9 @@ interface Fighter extends Combatant {
 const mostRounds = 15;
 export const weaponEvery = 2;
 const buffRounds = 2;
-/** They cost a fighter so much of his life in each round. */
 const wounds: readonly number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
-const woundShare = 0.05;
-/** Of their attack. */
-const weakness = 0.15;
-const shareOf = (buff: number) => (wounds.includes(buff) ? woundShare : weakness);
+/** What wounded fighters lose of their life in each round, and weak ones of their attack. */
+const [woundShare, weakness] = [0.05, 0.15];
 /** The plain attack of strategists reaches everybody. */
 const fireForce = 0.2;
 const leftWeapon = 1001;
@@ -222,7 +219,7 @@ export class Battle {
       skill_id,
       jump_actor_sn: enemies[0]!.number,
       skill_hurts: enemies.map((enemy) => this.hurt(one, enemy, force)),
-      add_buffs: buff > 0 ? [this.giveBuff(enemies, buff, shareOf(buff))] : [],
+      add_buffs: buff > 0 ? [this.giveBuff(enemies, buff, wounds.includes(buff) ? woundShare : weakness)] : [],
     });
   }
 
