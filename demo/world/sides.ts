@@ -60,12 +60,12 @@ export function ownSide(player: Player, matchType: number, sent: readonly number
   return rallied(side);
 }
 
-/** As many others, all trained alike, of the player's strength or of a share of it. */
+/** As many others, all trained alike, of the player's strength or of a share of it; nobody meets his own heroes. */
 export function otherSide(
   own: readonly Combatant[],
   target: number,
   strength: number,
-  among: readonly Person[] = people,
+  among: readonly Person[] = people.filter(({ id }) => own.every(({ person }) => person.id !== id)),
 ): Combatant[] {
   const first = Math.abs(target * 7) % among.length;
   const mean = (key: 'level' | 'star') => own.reduce((sum, one) => sum + one[key], 0) / own.length;
