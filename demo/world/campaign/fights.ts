@@ -47,10 +47,11 @@ import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { campaignOf, isAtChapterEnd, joinedSince, spoilsOf, winPasses } from './campaign.ts';
+import { joinedSince, spoilsOf, winPasses } from './campaign.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
 import { showLesson } from './lessons.ts';
+import { campaignOf, isAtChapterEnd } from './progress.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
 

@@ -6,7 +6,7 @@ import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { type Camp, lessons } from '../start/chapterTalks.ts';
 import { earning, leadTo, training } from '../start/helpingHands.ts';
-import { hasFreeQuickFight } from './campaign.ts';
+import { hasFreeQuickFight } from './idleRewards.ts';
 
 const clearlyMore = 1.15;
 

@@ -4,7 +4,7 @@ import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import type { Player } from '../../server/World.ts';
 import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
 import { hurtOf } from '../adventures/worldBoss.ts';
-import { campaignOf } from '../campaign/campaign.ts';
+import { campaignOf } from '../campaign/progress.ts';
 import { matchScoreOf, matchScoreOfRival } from '../contests/match.ts';
 import { duelScoreFor, duelScoreOf } from '../contests/randomPvP.ts';
 import { quickFightsOf, taxesOf } from '../deeds.ts';

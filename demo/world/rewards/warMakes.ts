@@ -17,7 +17,7 @@ import {
 import { MissionStatus } from '#modules/start/mission/missions';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { climbOf } from '../adventures/trial.ts';
-import { campaignOf } from '../campaign/campaign.ts';
+import { campaignOf } from '../campaign/progress.ts';
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';

@@ -23,7 +23,7 @@ import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { campaignOf } from '../campaign/campaign.ts';
+import { campaignOf } from '../campaign/progress.ts';
 import { cellOf, type Price, reward, rewardCells, stacksOf } from '../costs.ts';
 import { cardOf, chestOfHeroes, chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { campaignOf } from '#demo/world/campaign/campaign';
+import { campaignOf } from '#demo/world/campaign/progress';
 import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
 import { GuideConst } from '#modules/start/guide/GuideConst';

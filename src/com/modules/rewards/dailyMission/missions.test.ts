@@ -3,7 +3,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
-import { campaign } from '#demo/world/campaign/campaign';
+import { idleRewards } from '#demo/world/campaign/idleRewards';
 import { bag } from '#demo/world/items/bag';
 import { bagOf, items } from '#demo/world/items/items';
 import { missions } from '#demo/world/rewards/missions';
@@ -32,7 +32,7 @@ const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE } = MissionConst;
 const [running, ready, taken] = [0, 1, 2];
 
 const demo = useDemoWorld(
-  [items, bag, campaign, missions],
+  [items, bag, idleRewards, missions],
   [
     ...[LoginController, BagController, GoodsController, CommonController, GuaJiController, EventConfigController],
     ...[MissionController, DailyMissionController, AchievementController, VipMissionController],

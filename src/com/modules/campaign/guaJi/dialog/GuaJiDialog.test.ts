@@ -8,7 +8,11 @@ import { DispatchManager } from '#core/DispatchManager';
 import { p_kv } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { blows } from '#demo/world/blows';
+import { autoPass } from '#demo/world/campaign/autoPass';
 import { campaign, spoilsOf, winPasses } from '#demo/world/campaign/campaign';
+import { chapters } from '#demo/world/campaign/chapters';
+import { idleRewards } from '#demo/world/campaign/idleRewards';
+import { passRewards } from '#demo/world/campaign/passRewards';
 import { fighters } from '#demo/world/fighters';
 import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
@@ -33,7 +37,7 @@ import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
 
 const demo = useDemoWorld(
-  [items, bag, heroes, blows, fighters, campaign],
+  [items, bag, heroes, blows, fighters, autoPass, campaign, chapters, idleRewards, passRewards],
   [
     BagController,
     GoodsController,

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { campaignOf } from '#demo/world/campaign/campaign';
+import { campaignOf } from '#demo/world/campaign/progress';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';

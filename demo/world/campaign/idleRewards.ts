@@ -1,0 +1,133 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv } from '#core/net/sharedRecords';
+import { AutoPass } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import {
+  m_hanging_info_toc,
+  m_hanging_quick_toc,
+  m_hanging_quick_tos,
+  m_hanging_reward_toc,
+  m_hanging_reward_tos,
+} from '#modules/campaign/guaJi/guaJiMessages';
+import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
+import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { wine } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { mostTravelScore, roleOf } from '../role.ts';
+import { hour, now } from '../time.ts';
+import { passesPerChapter } from './chapters.ts';
+import { campaignOf, pushingOf } from './progress.ts';
+import { privilegesOf } from './quickFights.ts';
+
+const minute = 60;
+
+/** Quick fights must not do what the fights of the first chapter are to teach, least of all 华雄's. */
+function idleExperience(pass: number): number {
+  if (pass < 7) return 4;
+  return pass < passesPerChapter ? 10 + Math.floor(pass ** 2 / 16) : 20 + pass;
+}
+
+/** What an idle minute brings; farther passes bring more. */
+export const incomeOf = (pass: number): Price[] => [
+  [ItemConst.COST_HERO_EXP, idleExperience(pass)],
+  [ItemConst.COST_SILVER, 100 + 5 * pass],
+];
+
+/** For missions of the government, each minute, as far as there is room for it. */
+export const travelScore: Price = [ItemConst.COST_TRIVAL, 3];
+const scoreOf = (player: Player, minutes: number): Price => {
+  const room = mostTravelScore - roleOf(player).attr.travel_score;
+  return [travelScore[0], Math.min(room, travelScore[1] * minutes)];
+};
+
+/** Finds of the way, one for each of so many idle minutes. */
+export const finds = [
+  { typeId: ItemConst.ITEM_HERO_STAGE_SMALL, minutes: 20 },
+  { typeId: ItemConst.COST_JIAN_LIAN_SHI_1, minutes: 30 },
+  { typeId: ItemConst.ITEM_HERO_EXP_CARD, minutes: 60 },
+  { typeId: wine, minutes: 120 },
+];
+
+const longestIdle = 12 * hour;
+const quickFightMinutes = 120;
+/** One is free from the beginning, another one from this level of the role on: before, nobody wins by waiting. */
+const secondQuickFightFrom = 6;
+const soldQuickFights = 5;
+const quickFightPrice = 50;
+
+const idleSinceOf = perPlayer((player) => ({
+  since: now() - (player.isNewcomer ? 10 * minute : 5 * hour + 20 * minute),
+}));
+
+const quickFightsToday = perDay(() => ({ free: 0, sold: 0 }));
+
+/** Privileges bring more of them. */
+function quickFightsOf(player: Player): { free: number; sold: number } {
+  const valid = [...privilegesOf(player)].filter(([, until]) => until > now());
+  const more = valid.reduce((sum, [key]) => sum + key, 0);
+  const free = roleOf(player).attr.level >= secondQuickFightFrom ? 2 : 1;
+  return { free: free + more, sold: soldQuickFights + more };
+}
+
+export const hasFreeQuickFight = (player: Player) => quickFightsToday(player).free < quickFightsOf(player).free;
+
+export function idleState(player: Player): m_hanging_info_toc {
+  const fought = quickFightsToday(player);
+  const offered = quickFightsOf(player);
+  const left = (kind: 'free' | 'sold') =>
+    new p_kv({ key: Math.max(0, offered[kind] - fought[kind]), val: offered[kind] });
+  return new m_hanging_info_toc({
+    start_time: idleSinceOf(player).since,
+    max_duration: longestIdle,
+    cost_gold: quickFightPrice,
+    free_quick_times: left('free'),
+    buy_quick_times: left('sold'),
+  });
+}
+
+/** What so many idle minutes have brought. */
+function gainsOf(player: Player, minutes: number): Price[] {
+  const income = incomeOf(campaignOf(player).pass).map(([typeId, num]): Price => [typeId, num * minutes]);
+  const found = finds.map((find): Price => [find.typeId, Math.floor(minutes / find.minutes)]);
+  return [...income, ...found, scoreOf(player, minutes)].filter(([, num]) => num > 0);
+}
+
+/** What the heroes earn while the player is away, or in a quick fight. */
+export const idleRewards = feature()
+  .answer(m_hanging_reward_tos, (_, player) => {
+    const idle = idleSinceOf(player);
+    const minutes = Math.floor(Math.min(now() - idle.since, longestIdle) / minute);
+    if (minutes < 1) return undefined;
+    idle.since = now();
+    const gains = gainsOf(player, minutes);
+    return [
+      ...refund(player, gains),
+      idleState(player),
+      new m_hanging_reward_toc({ rewards_times: minutes, gains: stacksOf(gains) }),
+    ];
+  })
+  .answer(m_hanging_quick_tos, (_, player) => {
+    const fought = quickFightsToday(player);
+    const offered = quickFightsOf(player);
+    const kind = fought.free < offered.free ? 'free' : 'sold';
+    if (fought[kind] >= offered[kind]) return refusal('今日快速战斗次数已用完');
+    if (pushingOf(player).auto_pass_status === AutoPass.Running) return refusal('自动推关中，不能快速战斗');
+    const price: Price[] = kind === 'free' ? [] : [[ItemConst.COST_GOLD, quickFightPrice]];
+    const paid = pay(player, price);
+    if (!paid) return shortage(player, price);
+    fought[kind]++;
+    const gains = gainsOf(player, quickFightMinutes);
+    return [
+      ...paid,
+      ...refund(player, gains),
+      idleState(player),
+      new m_hanging_quick_toc({ rewards_times: quickFightMinutes, gains: stacksOf(gains) }),
+    ];
+  })
+  .newDay(idleState)
+  .enter(idleState)
+  .opensWith(ModuleCommand.OPEN_GUA_JI_REWARD_DIALOG, () => ({
+    rewards_times: 3600,
+    goodVOList: [{ item: 1002 }],
+    type: 1,
+  }));

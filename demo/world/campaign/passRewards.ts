@@ -1,0 +1,139 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_kv } from '#core/net/sharedRecords';
+import {
+  m_main_battle_chapter_fetch_tos,
+  m_main_battle_chapter_info_toc,
+  m_main_battle_fetch_pass_toc,
+  m_main_battle_fetch_pass_tos,
+  m_main_battle_mission_fetch_tos,
+  m_main_battle_mission_info_toc,
+  m_main_battle_mission_info_tos,
+} from '#modules/campaign/guaJi/guaJiMessages';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, refund, reward, summed } from '../costs.ts';
+import { seekingToken } from '../heroes/lottery.ts';
+import { chestOfHeroes, chestOfThree, itemOf } from '../items/itemTypes.ts';
+import { sendGoods } from '../people/letter.ts';
+import { refusal } from '../refusal.ts';
+import { numbered, rowsOf } from '../rows.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
+import { showFirstChoice } from '../start/helpingHands.ts';
+import { chapterOf, lastPass } from './chapters.ts';
+import { campaignOf } from './progress.ts';
+
+/** Also the end of each chapter has its reward. */
+const rewardEvery = 4;
+const passReward: Price[] = [
+  [ItemConst.COST_GOLD, 50],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 5],
+];
+const moreRewards = new Map<number, Price[]>([
+  [8, [[seekingToken, 1]]],
+  [24, [[ItemConst.COST_GOLD, 250]]],
+]);
+const rewardFor = (pass: number) => summed([...passReward, ...(moreRewards.get(pass) ?? [])]);
+
+const rewardedPasses = Array.from({ length: lastPass / rewardEvery }, (_, index) => (index + 1) * rewardEvery);
+const RewardState = { Running: 0, Ready: 1, Taken: 2 } as const;
+
+/** One mission after the other: so many passes, and what they bring. */
+const missions = [3, 15, 25, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220].map((pass_limit, index) => {
+  const chest = index === 0 ? chestOfThree : chestOfHeroes;
+  return {
+    id: index + 1,
+    pass_limit,
+    desc: `通关${pass_limit}关`,
+    show_tips: `再通关|pass|关可领取<font color="#c25f0f">${itemOf(chest)!.name}</font>`,
+    reward_1: cellOf([chest, 1]),
+  };
+});
+const MissionState = { Running: 0, Ready: 1, AllDone: 2 } as const;
+
+/** Rewards for chapters, in steps of two. */
+const chapterGold = 300;
+const chapterRewards = [2, 4, 6, 8, 10].map((chapter, index) => ({
+  ...{ id: index + 1, chapter },
+  reward_1: cellOf([ItemConst.COST_GOLD, chapterGold]),
+}));
+
+const rewardsOf = perPlayer((player) => ({
+  mission: missions.find(({ pass_limit }) => pass_limit > stageOf(player).passes)!.id,
+  /** Passes whose reward was claimed. */
+  claimed: new Set(rewardedPasses.filter((pass) => pass <= stageOf(player).passes - (hasPlayedToday(player) ? 0 : 16))),
+}));
+
+export function rewardStates(player: Player): p_kv[] {
+  const { claimed } = rewardsOf(player);
+  const { pass } = campaignOf(player);
+  const stateOf = (rewarded: number) => {
+    if (claimed.has(rewarded)) return RewardState.Taken;
+    return rewarded <= pass ? RewardState.Ready : RewardState.Running;
+  };
+  return rewardedPasses.map((key) => new p_kv({ key: key / rewardEvery, val: stateOf(key) }));
+}
+
+function missionOf(player: Player): m_main_battle_mission_info_toc {
+  const { mission: key } = rewardsOf(player);
+  const { pass } = campaignOf(player);
+  const mission = missions.find(({ id }) => id === key);
+  const isReady = mission !== undefined && pass >= mission.pass_limit;
+  const val = isReady ? MissionState.Ready : mission ? MissionState.Running : MissionState.AllDone;
+  return new m_main_battle_mission_info_toc({ mission_status: new p_kv({ key, val }) });
+}
+
+/** How many chapters are won with a pass. */
+const chaptersWith = (pass: number) => chapterOf(pass + 1) - 1;
+
+/** No button of the client claims them: they are paid as soon as the chapter is won. */
+function chaptersOf(player: Player): m_main_battle_chapter_info_toc {
+  const done = chaptersWith(campaignOf(player).pass);
+  const pass_status = chapterRewards.map(
+    ({ id: key, chapter }) => new p_kv({ key, val: chapter <= done ? RewardState.Taken : RewardState.Running }),
+  );
+  return new m_main_battle_chapter_info_toc({ pass_status });
+}
+
+/** For the chapters that have been won since a pass. */
+export function payChapters(player: Player, before: number): Message[] {
+  const [from, to] = [before, campaignOf(player).pass].map(chaptersWith) as [number, number];
+  const won = chapterRewards.filter(({ chapter }) => chapter > from && chapter <= to);
+  if (won.length === 0) return [];
+  const letters = won.map(({ chapter }) =>
+    sendGoods(player, '章节奖励', `恭喜您通关第${chapter}章，特赐嘉奖。`, [[ItemConst.COST_GOLD, chapterGold]]),
+  );
+  return [chaptersOf(player), ...letters];
+}
+
+/** What passes bring beside their spoils: some of them, each chapter, and missions of so many. */
+export const passRewards = feature()
+  .icon(id.PASS_REWARD, { at: 'idleLeft', order: 40 })
+  .table(
+    tables.cfg_main_battle_fetch,
+    rewardedPasses.map((pass_id) => ({
+      id: pass_id / rewardEvery,
+      pass_id,
+      ...numbered('reward_', rewardFor(pass_id).map(cellOf)),
+    })),
+  )
+  .table(tables.cfg_main_battle_mission, rowsOf(tables.cfg_main_battle_mission, missions))
+  .table(tables.cfg_main_battle_chapter, rowsOf(tables.cfg_main_battle_chapter, chapterRewards))
+  .answer(m_main_battle_fetch_pass_tos, ({ pass: id, is_show_reward }, player) => {
+    const { claimed } = rewardsOf(player);
+    const rewarded = id * rewardEvery;
+    if (claimed.has(rewarded)) return refusal('奖励已领取');
+    if (!rewardedPasses.includes(rewarded) || rewarded > campaignOf(player).pass) return refusal('请先通关该关卡');
+    claimed.add(rewarded);
+    return [...refund(player, rewardFor(rewarded)), new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward })];
+  })
+  .answer(m_main_battle_chapter_fetch_tos, () => refusal('奖励已领取'))
+  .answer(m_main_battle_mission_info_tos, (_, player) => missionOf(player))
+  .answer(m_main_battle_mission_fetch_tos, (_, player) => {
+    if (missionOf(player).mission_status.val !== MissionState.Ready) return undefined;
+    const chest = rewardsOf(player).mission++ === 1 ? chestOfThree : chestOfHeroes;
+    const hint = chest === chestOfThree ? showFirstChoice(player) : [];
+    return [...reward(player, [[chest, 1]]), ...hint];
+  })
+  .enter(chaptersOf);

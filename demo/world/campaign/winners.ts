@@ -1,0 +1,62 @@
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_hero, p_hero_profile, p_role_profile } from '#core/net/sharedRecords';
+import {
+  m_recommend_lineup_info_toc,
+  m_recommend_lineup_info_tos,
+  p_recommend_lineup_info,
+} from '#modules/heroes/lineUp/lineUpMessages';
+import { type Person, people, personNamed } from '../../content/people.ts';
+import { feature } from '../../server/World.ts';
+import { firstStarOf, strengthen } from '../heroes/heroes.ts';
+import { guardLevelOf } from './garrisons.ts';
+
+/** By place, the front row first: against riders a guard stands behind, against all others they stand in front. */
+const teams = {
+  begun: '太史慈 关平 张飞 赵云 夏侯惇 黄月英',
+  joined: '许褚 关平 张飞 华雄 赵云 黄月英',
+  guardedInFront: '张飞 许褚 关羽 华雄 赵云 黄月英',
+  guardedBehind: '张飞 关羽 华雄 许褚 赵云 黄月英',
+};
+/** Who has won passes of the first chapter with heroes whom everybody has by then, and at which level. */
+const pioneers = new Map([
+  [8, { level: 9, names: '太史慈 赵云 夏侯惇 黄月英 关平' }],
+  [9, { level: 9, names: teams.begun }],
+  ...[10, 11, 12].map((pass) => [pass, { level: 10, names: teams.joined }] as const),
+  ...[13, 15].map((pass) => [pass, { level: 12, names: teams.guardedInFront }] as const),
+  ...[16, 19].map((pass) => [pass, { level: 15, names: teams.guardedInFront }] as const),
+  [14, { level: 12, names: teams.guardedBehind }],
+  ...[17, 18, 20].map((pass) => [pass, { level: 15, names: teams.guardedBehind }] as const),
+  [21, { level: 16, names: '张飞 许褚 关羽 赵云 诸葛亮 黄月英' }],
+  ...[22, 23, 24].map((pass) => [pass, { level: 17, names: teams.guardedBehind }] as const),
+]);
+
+/** Somebody who has won a pass with heroes who were just strong enough. */
+function winnerOf(role_id: number, role_name: string, level: number, team: readonly Person[]): p_recommend_lineup_info {
+  const heroes = team.map((person, index) =>
+    strengthen(new p_hero({ hero_id: index + 1, type_id: person.id, level, star: firstStarOf(person) })),
+  );
+  return new p_recommend_lineup_info({
+    power: heroes.reduce((sum, { power }) => sum + power, 0),
+    profile: new p_role_profile({ role_id, role_name, family_name: '天下盟', level, head: 1002 }),
+    hero_list: heroes.map((hero_info) => new p_hero_profile({ hero_info })),
+  });
+}
+
+function winnersOf(pass: number, match_type: number): m_recommend_lineup_info_toc {
+  const level = Math.ceil(guardLevelOf(pass));
+  const pioneer = match_type === GameConst.MATCH_TYPE_MAIN_BATTLE ? pioneers.get(pass) : undefined;
+  return new m_recommend_lineup_info_toc({
+    match_type,
+    pass,
+    min_power: pioneer
+      ? winnerOf(5, '赵青锋', pioneer.level, pioneer.names.split(' ').map(personNamed))
+      : winnerOf(5, '赵青锋', level, people.slice(4, 10)),
+    min_star: winnerOf(9, '陆听澜', level, people.slice(8, 14)),
+  });
+}
+
+/** Whose line-ups are shown to players who can't win a pass. */
+export const winners = feature()
+  .answer(m_recommend_lineup_info_tos, ({ match_type, pass }) => winnersOf(pass, match_type))
+  .opensWith(ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG, () => winnersOf(100, GameConst.MATCH_TYPE_MAIN_BATTLE));
