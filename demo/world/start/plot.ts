@@ -76,4 +76,5 @@ export const plot = feature()
       })),
     ),
   )
-  .opensWith(ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG, () => new PlotVo(1, PanelEventConstants.CSGD_WAR, 1));
+  .opensWith(ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG, () => new PlotVo(1, PanelEventConstants.CSGD_WAR, 1))
+  .opensWith(ModuleCommand.OPEN_SCRIPT_DIALOG, () => 1);

@@ -13,12 +13,10 @@ import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import { ScriptDialogManager } from '#modules/start/plot/ScriptDialogManager';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
 import { hasScreen } from '#ui/openScreen';
-import { PopUpWindows } from '#ui/PopUpWindows';
 import { screenHooks } from '#ui/screenHooks';
 import { stageLayers } from '#ui/stageLayers';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -286,13 +284,8 @@ export class MainUIManager extends BaseController {
 
   private goOnWithStory(): void {
     const script = ConfigManager.getCfgChapterDialog(2, GuaJiDataCenter.instance.curPass);
-    if (script) engine.timer.once(storyDelayMs, this, this.tell, [script.script_id]);
-  }
-
-  /** Whoever has joined with the victory is celebrated first. */
-  private tell(scriptId: number): void {
-    if (PopUpWindows.isShowing) engine.timer.once(storyDelayMs, this, this.tell, [scriptId]);
-    else ScriptDialogManager.openScriptDialog(scriptId);
+    // Whoever has joined with the victory is celebrated first.
+    if (script) TipsUtil.oncePopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script.script_id, storyDelayMs);
   }
 
   // ---- new systems ----

@@ -12,6 +12,7 @@ import type { Image } from '#engine/ui/Image';
 import { ScriptDialogUI } from '#res/scriptDialog/ScriptDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
 import { speakerOf } from '../guide/speaker.ts';
 import { pictureOf } from '../guide/stepContent.ts';
 import { ScriptDialogMessageItem } from './ScriptDialogMessageItem.ts';
@@ -27,7 +28,17 @@ const slide = 60;
 /** The table has "0" for nothing, too. */
 const isNamed = (picture: string) => picture !== '' && picture !== '0';
 
-/** Plays a script of the campaign's story. Opened by `ScriptDialogManager`. */
+declare module '#core/EventData' {
+  interface EventData {
+    /** The script's id. */
+    OPEN_SCRIPT_DIALOG: number;
+  }
+}
+
+/**
+ * Plays a script of the campaign's story. `ScriptDialogManager` opens it at once; by its event it waits among the pop-ups
+ * for its turn.
+ */
 export class ScriptDialog extends ScriptDialogUI {
   private lines!: readonly cfg_chapter_script[];
   private header!: cfg_chapter_dialog | undefined;
@@ -73,6 +84,10 @@ export class ScriptDialog extends ScriptDialogUI {
   override close(type?: string): void {
     engine.pointer.ignoreLateTaps();
     super.close(type);
+  }
+
+  protected override onClose(): void {
+    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG);
   }
 
   private showGround(skin: string): void {

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { Handler } from '#engine/core/Handler';
@@ -13,6 +14,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { PlotController } from './PlotController.ts';
 import { PlotDataCenter } from './PlotDataCenter.ts';
 import { PlotDialog } from './PlotDialog.ts';
+import { ScriptDialog } from './ScriptDialog.ts';
 import { ScriptDialogManager } from './ScriptDialogManager.ts';
 
 const war = 1029;
@@ -107,4 +109,22 @@ test('a script ends with a click on its last line', () => {
   expect(heardBelow).toHaveBeenCalledTimes(1);
   expect([script.destroyed, onClose.mock.calls.length]).toEqual([true, 1]);
   expect(ScriptDialogManager.openScriptDialog(6)).toBe(null);
+});
+
+test('the story after a victory waits for the pop-ups before it, and holds those that come later', () => {
+  fillTable(ConfigManager.cfg_chapter_dialog, [{ script_id: 5, condition_type: 2, condition_param: 12 }]);
+  fillTable(ConfigManager.cfg_chapter_script, [{ script_id: 5, step: 1, dialog: '一' }]);
+  const isTold = () => dialogs.topDialog((dialog) => dialog instanceof ScriptDialog) !== null;
+  const rewards = vi.fn();
+  DispatchManager.addEventListener('REWARD', rewards, rewards);
+  TipsUtil.setPopUpWindows('REWARD');
+  TipsUtil.setPopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, 5);
+  TipsUtil.setPopUpWindows('REWARD', null, 0, true);
+  expect([isTold(), rewards.mock.calls.length]).toEqual([false, 1]);
+  TipsUtil.clearPopUpWindows();
+  play.wait(400);
+  expect([isTold(), rewards.mock.calls.length]).toEqual([true, 1]);
+  play.tapAt(360, 300);
+  expect([isTold(), rewards.mock.calls.length]).toEqual([false, 2]);
+  TipsUtil.clearPopUpWindows();
 });
