@@ -25,6 +25,8 @@ export interface FightMode {
   /** Where the player may try again and again, each try goes another way: something that changes with each. */
   triesOf?(player: Player): number;
   nameOf(target: number): string;
+  /** Where it takes place, if the client doesn’t know it. */
+  readonly ground?: string;
   /** What the mode says when the fight is over. */
   end(player: Player, target: number, battle: Battle, choices: readonly number[], isWatched: boolean): Message[];
 }

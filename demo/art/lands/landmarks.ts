@@ -16,7 +16,7 @@ import { bareTree } from './plants.ts';
 import { banner, type Flag, flame, smoke, watchtower } from './sights.ts';
 import { stand } from './vista.ts';
 
-type Landmark = (field: Field, dice: Dice) => Shapes;
+export type Landmark = (field: Field, dice: Dice) => Shapes;
 
 // ---- what they fight on ----
 

@@ -13,6 +13,7 @@ const rows = {
     unrest: 2,
   },
   railing: { outline: 'M-34 4V-8H-9V-26H-34V-38H-9V-46Q-15-60 0-68Q15-60 9-46V-38H34V-26H9V-8H34V4Z', unrest: 0 },
+  ruins: { outline: 'M-34 4V-10L-25-15V-50L-17-58L-11-49V-19L4-27L9-24V-38L15-43L21-37V-14L34-8V4Z', unrest: 12 },
   rocks: { outline: 'M-50 4Q-24-16-15-58Q-8-84-1-52Q8-20 50 4Z', unrest: 13 },
 };
 

@@ -131,7 +131,8 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
   const targetname =
     modes.get(match_type)?.nameOf(target_id) || common_info.targetname || (match_type === shown ? bandits : guards);
   // The client doesn't say where the story takes place.
-  const scenename = match_type === GameConst.MATCH_TYPE_NEW_STORY ? 'hulao' : common_info.scenename;
+  const scenename =
+    match_type === GameConst.MATCH_TYPE_NEW_STORY ? 'hulao' : (modes.get(match_type)?.ground ?? common_info.scenename);
   const { role_name } = roleOf(player).base;
   // Who defends himself is named on the other side.
   const left_name = common_info.leftname || (targetname === role_name ? '' : role_name);

@@ -133,6 +133,7 @@ function note(player: Player, hurt: number): Message[] {
 
 /** The bosses' part of fights: nobody beats them, but every blow counts. */
 export const bossFights: FightMode = {
+  ground: 'dusk',
   begin(player, passId) {
     if (!openBoss(player, passId)) return refusal('该名将今日未开放挑战');
     return bossInfo(player).lineup_list.length > 0 ? [] : refusal('请先布阵');
