@@ -28,7 +28,6 @@ import { numbered, rowsOf } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task, TaskList } from '../tasks.ts';
-import { today } from '../time.ts';
 
 const { close, select_nation, mission, fight_boss } = EHeroCollectPanelStatus;
 const { beauty, elite, legend } = EHeroCollectTabType;
@@ -92,12 +91,11 @@ const terms = [
   { name: '强化装备', deed: 'forge', times: 5 },
 ] as const;
 
-/** Those who have been here have beaten the first boss, and find the next one tomorrow. */
+/** It is for a role's first days. */
 const stateOf = perPlayer((player) => ({
   day: 1,
-  status: (hasPlayedToday(player) ? fight_boss : mission) as number,
-  isBeaten: hasPlayedToday(player),
-  restsOn: hasPlayedToday(player) ? today() : 0,
+  status: (hasPlayedToday(player) ? close : mission) as number,
+  isBeaten: false,
   nations: new Map<number, number>([
     [beauty, 0],
     [elite, -1],
@@ -227,7 +225,7 @@ export const collectFights: FightMode = {
 /** A while after the boss was beaten, the next day comes. */
 function dawn(player: Player): Answers {
   const state = stateOf(player);
-  if (!state.isBeaten || state.status !== fight_boss || state.restsOn === today()) return undefined;
+  if (!state.isBeaten || state.status !== fight_boss) return undefined;
   state.status = state.day < days.length ? select_nation : close;
   return state.status === close ? [...rewardLeft(player), dailyInfo(player), info(player)] : info(player);
 }

@@ -256,7 +256,6 @@ rewardPlaces('舌战群儒', RankVO.RANK_KEY_EXAM_ACT, examEndOf);
 /** The ranking lists of the server. */
 export const rank = feature()
   .system(id.RANK, { name: '排行榜', about: '看看谁是当世第一。', tab: 1, level: 9, announced: 1 })
-  .icon(id.RANK, { at: 'idleLeft', order: 30 })
   .help(
     133,
     '奖励说明',

@@ -16,6 +16,7 @@ import { gain } from '../items/items.ts';
 import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 
 const [waiting, taken] = [1, 2];
 const inDialog = 2;
@@ -46,7 +47,9 @@ function fetch(player: Player, typed: string): Message | Message[] {
   return [state, ...gains, new m_item_show_gains_toc({ show_type: inDialog, gains: rewards })];
 }
 
-/** The players' group. Pages that name no platform get the usual one; tests have none. */
+/**
+ * The players' group. Its button leaves the screens of those who have been in it for long: they hear nothing of it. Pages
+ * that name no platform get the usual one; tests have none. */
 export const group = feature()
   .table(
     tables.cfg_qq_group,
@@ -67,5 +70,5 @@ export const group = feature()
       },
     ]),
   )
-  .answer(m_daily_ad_code_info_tos, (_, player) => stateOf(player))
+  .answer(m_daily_ad_code_info_tos, (_, player) => (hasPlayedToday(player) ? undefined : stateOf(player)))
   .answer(m_daily_ad_code_fetch_tos, ({ code: typed }, player) => fetch(player, typed));

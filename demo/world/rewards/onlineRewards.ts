@@ -1,6 +1,5 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
-import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import {
   m_online_reward_fetch_toc,
@@ -64,7 +63,6 @@ function take(player: Player, reward_id: number): Answers {
 
 /** Gifts for staying in the game. */
 export const onlineRewards = feature()
-  .icon(id.ON_LINE_REWARD, { at: 'idleLeft', order: 20 })
   .table(
     tables.cfg_online_reward,
     gifts.map(({ id, minutes, gain }) => ({ id, reward: cellOf(gain), online_secs: 60 * minutes })),

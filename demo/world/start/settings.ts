@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import {
   m_complaints_info_toc,
   m_complaints_info_tos,
@@ -10,9 +11,15 @@ import {
   p_str_kv,
 } from '#modules/start/setting/settingMessages';
 import { feature, perPlayer } from '../../server/World.ts';
+import { lastPass } from '../campaign/chapters.ts';
 import { rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 
-const settingsOf = perPlayer(() => new Map<string, string>());
+/** Who comes back has looked at automatic pushing: no bubble tells him of it, wherever it may end. */
+const settingsOf = perPlayer((player) => {
+  const ends = hasPlayedToday(player) ? Array.from({ length: lastPass }, (_, index) => index + 1) : [];
+  return new Map(ends.map((end) => [`${GuaJiDataCenter.GUAJI_AUTO_PASS}_${end}`, '1']));
+});
 
 const questions = [
   ['如何快速提升战力？', '武将升级、升星与装备强化都能提升战力，优先培养上阵武将。'],

@@ -35,17 +35,17 @@ export const fightUI = (
       <RichText name="txtCondition" style="night" width={420} centerX={0} top={9} />
     </NightPanel>
 
-    <Image name="skdi" skin="fight2/dilan.png" width={446} height={72} left={70} top={230} visible={false}>
+    <Image name="skdi" skin="fight2/dilan.png" width={446} height={72} left={70} top={242} visible={false}>
       <Box name="skstreak" {...fill} />
       <Image skin="common/head_frame.png" size={104} x={-30} y={-18} />
       <Image name="icon" size={84} x={-20} y={-8} />
       <Label name="skname" style="title" stroke={3} strokeColor="#2b1a14" x={104} centerY={0} />
     </Image>
 
-    <Box name="allHurt" width={300} height={60} centerX={0} top={150} />
+    <Box name="allHurt" width={300} height={60} centerX={0} top={200} />
     <Box name="sb" size={94} left={20} bottom={190} />
     <Box name="topsbox" size={94} right={20} bottom={190} />
-    <Box name="gifts" width={720} height={100} centerX={0} bottom={188} mouseThrough />
+    <Box name="gifts" width={720} height={100} centerX={0} top={100} mouseThrough />
 
     <Box name="actions" {...fill} mouseThrough>
       <Button name="ratebtn" skin="fight/rate1.png" stateNum={3} {...action} left={42} />

@@ -22,7 +22,7 @@ export const GuaJiPanel = (
     <NightPanel name="bg" left={-6} right={-6} bottom={-6} height={312} />
     <HBox name="entryBox" left={10} bottom={308} height={58} gap={8} align="end" />
     <Box name="goodOnlineBox" size={120} left={10} top={230} />
-    <VipBossEntry right={317} top={212} />
+    <VipBossEntry right={517} top={112} />
     <Box name="goodFightBox" width={150} height={216} right={4} top={350} />
     <Button name="btnShop" skin="guaJi/btn_shop.png" size={84} right={10} y={370} visible={false} />
     <SideButton name="guozhanbtn" skin="btn_war" place={3} />

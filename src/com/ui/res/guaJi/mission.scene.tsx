@@ -22,7 +22,7 @@ export const MainBattleRewardView = (
     <ProgressBar name="progressBar" width={140} height={20} x={5} y={104} />
     <RichText name="htmlDesc" width={150} y={136} />
     <TextButton name="btnReward" tone="yellow" size="small" label="领 取" x={13} y={102} />
-    <Box name="tips" width={230} height={100} x={-226} y={-6} visible={false}>
+    <Box name="tips" width={230} height={100} x={-226} y={-62} visible={false}>
       <BubblePanel name="imgTips" width={230} height={100} x={230} scaleX={-1} />
       <RichText name="htmlTips" width={200} x={16} y={14} />
     </Box>

@@ -12,7 +12,7 @@ export const GuaJiMap = (
       <Image name="bg3" skin="res/ui/platform_1/bg_floor_compressed.png" x={floor.width} {...floor} />
       <Image name="door" anchorX={0.5} anchorY={1} y={160} />
     </Box>
-    <Box name="showLayer" centerY={0} width={720} height={980} />
+    <Box name="showLayer" centerX={-8} centerY={20} width={720} height={980} scale={0.85} />
   </View>
 );
 

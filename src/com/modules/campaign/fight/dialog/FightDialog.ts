@@ -75,10 +75,11 @@ export class FightDialog extends fightUIUI {
     ];
   }
 
-  /** Rewards and offers of the campaign don't wait for the end of its fights. They lie below the fighters' feet. */
+  /** Rewards and offers of the campaign don't wait for the end of its fights. They hang in the sky, as before it. */
   private showCampaign(): void {
+    this.gifts.top! += GlobalConfig.excursion_y;
     this.gifts.addChild(iconHooks.createIdleIcons(true));
-    MainIconOnlineRewardView.addOnlineRewardView(this.gifts, 600, -28);
+    MainIconOnlineRewardView.addOnlineRewardView(this.gifts, 15, -6);
   }
 
   protected override addClick(): void {

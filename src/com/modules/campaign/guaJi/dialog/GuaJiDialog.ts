@@ -43,7 +43,7 @@ const order = -2;
 /** So much of the screen's foot isn't the parade's. */
 const footHeight = 300;
 const iconsY = 120;
-const tipsAboveFoot = 374;
+const tipsAboveFoot = 354;
 /** Up to here VIP levels come with the role's level. */
 const mostGivenVip = 6;
 const boxClickMs = 1500;
@@ -272,7 +272,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     // Among those who talk, below all icons.
     const bubble = this.guaji.addChild(new GuajiTalkView());
     const place = this.fromParade(x, y);
-    bubble.pos(place.x + 20, place.y - 240);
+    bubble.pos(place.x + 20, place.y - 215);
     bubble.setDesc(text);
   }
 

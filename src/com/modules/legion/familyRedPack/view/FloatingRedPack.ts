@@ -16,17 +16,8 @@ const beatMs = 500;
 const shownMs = 5000;
 
 /**
- * Where players have time for it, and how far from the left: between both sides of the idle fight. Anywhere else it would
- * cover what they are about to press.
- */
-const places: Readonly<Record<number, { name: string; left: number }>> = {
-  [MainIconConst.TAB_CITY]: { name: 'CityDialog', left: 20 },
-  [MainIconConst.TAB_GUAJI]: { name: 'GuaJiDialog', left: 330 },
-};
-
-/**
- * Throbs in the city and on the idle screen for some seconds when there is a packet to grab, but not in fights. A tap
- * grabs it.
+ * Throbs in the city for some seconds when there is a packet to grab. A tap grabs it. Anywhere else it would cover
+ * fighters, or what players are about to press: there it waits until they come back.
  */
 export class FloatingRedPack {
   private image: Image | null = null;
@@ -37,9 +28,9 @@ export class FloatingRedPack {
   refresh(isNews = false): void {
     if (isNews) this.isOver = false;
     if (this.isOver) return;
-    const { name = '', left = 0 } = places[hooks.menu.openTab()] ?? {};
-    const place = dialogs.getChildByName(name) as Box | null;
-    if (place && FamilyRedPackDataCenter.instance.isShowRed > 0 && !GuaJiDataCenter.isInFight) this.show(place, left);
+    const city = dialogs.getChildByName('CityDialog') as Box | null;
+    const isHere = hooks.menu.openTab() === MainIconConst.TAB_CITY && !GuaJiDataCenter.isInFight;
+    if (city && isHere && FamilyRedPackDataCenter.instance.isShowRed > 0) this.show(city);
     else this.hide();
   }
 
@@ -55,20 +46,20 @@ export class FloatingRedPack {
   }
 
   /** It belongs to the place: other screens lie over it, and it goes with the place. */
-  private show(place: Box, left: number): void {
+  private show(place: Box): void {
     if (this.image?.parent !== place) {
       this.hide();
-      this.image = this.appear(place, left);
+      this.image = this.appear(place);
     }
     engine.timer.once(shownMs, this, this.retire);
   }
 
-  private appear(place: Box, left: number): Image {
+  private appear(place: Box): Image {
     const image = new Image();
     image.skin = `${UrlConfig.FAMILY_REDPACK_URL}mainicon.png`;
     image.size(size, size);
     image.anchor(0.5);
-    image.left = left;
+    image.left = 20;
     image.bottom = 490;
     image.mouseEnabled = true;
     image.on(EventType.CLICK, this, this.grab);
