@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, onTestFinished, vi } from 'vitest';
 import { forgetRows } from '#core/config/table';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager, type EventName } from '#core/DispatchManager';
 import type { EventArguments } from '#core/EventData';
 import { hooks } from '#core/hooks';
@@ -33,6 +34,7 @@ import { AnimationManager } from '#ui/animation/AnimationManager';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
+import { BaseView } from '#ui/BaseView';
 import { GoodsItem } from '#widgets/GoodsItem';
 import { arrive } from './fakeContent.ts';
 import { type ChangeMessage, type FakeServer, startWithFakeServer } from './fakeServer.ts';
@@ -145,6 +147,15 @@ export class DemoGame {
     LoadingDataCenter.instance.isFirstEnterMap = false;
     LoginController.askForState();
     this.server.isSilent = false;
+  }
+
+  /** The main screen, as it comes when everything is loaded. */
+  openCity(): void {
+    onTestFinished(() => {
+      for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
+    });
+    this.raise(ModuleCommand.INIT_MAIN_UI);
+    this.raise(ModuleCommand.HIDE_TOP_LAYER, true);
   }
 
   /** Also the pop-ups that wait for one another. */

@@ -1,6 +1,8 @@
+import type { Box } from '#engine/ui/Box';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { HeroLevelItemUI } from '#res/heroInfo/HeroLevelItemUI';
 import { UILabel } from '#ui/UILabel';
+import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 
 /** An attribute now, and after the next step. */
@@ -44,4 +46,12 @@ export class HeroLevelUpdateItem extends HeroLevelItemUI {
     this.addValueTxt.text = gain;
     this.upImg.visible = gain !== '';
   }
+}
+
+/** The four attributes that training raises. */
+export function listOfSteps(box: Box): UIList<HeroLevelUpdateItem> {
+  const list = UIList.SetUIList(null, box, HeroLevelUpdateItem);
+  list.SetRepeat(1, 4);
+  list.SetSpace(0, 4);
+  return list;
 }

@@ -11,7 +11,6 @@ import { ArenaFightFailDialog } from '#modules/contests/arena/dialog/ArenaFightF
 import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
-import { BaseView } from '#ui/BaseView';
 import { FightFailDialog } from './FightFailDialog.ts';
 import { m_random_pvp_fight_result_toc } from './fightMessages.ts';
 import { FightFailItem } from './view/FightFailItem.ts';
@@ -55,12 +54,10 @@ test.for([
   [2, 'SmithyDialog'],
 ] as const)('way %i to become stronger leads there from each lost fight', ([way, wanted]) => {
   const game = demo.enter();
+  game.openCity();
   onTestFinished(() => {
     LayerManager.currentMap = null;
-    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
   });
-  game.raise(ModuleCommand.INIT_MAIN_UI);
-  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
   // Before a guard, whose dialog comes back with the maze.
   journeyOf(game.player).pos = 3;
   const found = modes.map((matchType) => {

@@ -53,7 +53,6 @@ import { SysController } from '#modules/start/sys/SysController';
 import { buildings } from '#res/city/buildings';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
-import { BaseView } from '#ui/BaseView';
 import { entryWidgets } from '#ui/entryWidgets';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
@@ -103,12 +102,8 @@ const demo = useDemoWorld(
 /** The client at the main screen, the role having reached a level. */
 function enter(level = 68): DemoGame {
   const game = demo.enter();
-  onTestFinished(() => {
-    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
-  });
   DataCenter.user!.attr.level = level;
-  game.raise(ModuleCommand.INIT_MAIN_UI);
-  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  game.openCity();
   return game;
 }
 

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/DispatchManager';
 import { LateDialog } from '#core/lateDialogs';
@@ -13,7 +13,6 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { registeredDialogs } from '#test/registeredDialogs';
 import { BaseDialog } from '#ui/BaseDialog';
-import { BaseView } from '#ui/BaseView';
 
 const registered = registeredDialogs();
 const demo = useDemoWorld();
@@ -58,11 +57,7 @@ test.for([
   ['a page that covers the bar', ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG],
 ] as const)('whoever pays sees what he has, also over %s', ([, page]) => {
   const game = demo.enter();
-  onTestFinished(() => {
-    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
-  });
-  game.raise(ModuleCommand.INIT_MAIN_UI);
-  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  game.openCity();
   const hidden: string[] = [];
   for (const event of openEvents()) {
     game.closeDialogs();

@@ -1,11 +1,9 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { dialogs } from '#engine/ui/dialogs';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BaseView } from '#ui/BaseView';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MenuActivityIconView } from './MenuActivityIconView.ts';
 
@@ -15,11 +13,7 @@ const { ACT_CONTINUE_CARD, GENG_DUO, VIP_BOSS_10, WX_SHARE_SECOND } = PanelEvent
 /** The city with its icons. */
 function enterCity(): DemoGame {
   const game = demo.enter();
-  onTestFinished(() => {
-    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
-  });
-  game.raise(ModuleCommand.INIT_MAIN_UI);
-  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  game.openCity();
   return game;
 }
 

@@ -20,7 +20,6 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
-import { BaseView } from '#ui/BaseView';
 import type { GoodsItem } from '#widgets/GoodsItem';
 import { HandEff } from '#widgets/HandEff';
 
@@ -31,11 +30,7 @@ let game: DemoGame;
 
 beforeEach(() => {
   game = demo.enter();
-  game.raise(ModuleCommand.INIT_MAIN_UI);
-  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
-  onTestFinished(() => {
-    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
-  });
+  game.openCity();
 });
 
 /** All panels, and of the ways to an item one for each system. One panel is for players without a legion only. */

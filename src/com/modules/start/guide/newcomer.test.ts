@@ -24,14 +24,12 @@ import {
   training,
 } from '#demo/world/start/helpingHands';
 import { engine } from '#engine/Engine';
-import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BaseView } from '#ui/BaseView';
 import { DataCenter } from '../login/DataCenter.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
@@ -46,20 +44,18 @@ const guides = Object.keys(newcomersGuides).map(Number);
 function enter(): DemoGame {
   const newcomer = vi.spyOn(Player.prototype, 'isNewcomer', 'get').mockReturnValue(true);
   const game = demo.enter();
+  game.openCity();
   onTestFinished(() => {
     newcomer.mockRestore();
     // The guide has shown them, and the city only puts them aside.
     game.raise(ModuleCommand.OPEN_BAG_DIALOG);
     game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
-    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
     // Nobody watches any more whether beginners need a hint.
     DataCenter.user!.attr.level = 99;
     // The next free draw comes tomorrow.
     engine.timer.clearAll(LotteryDataCenter.instance);
     game.stage.wait(2000);
   });
-  game.raise(ModuleCommand.INIT_MAIN_UI);
-  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
   GuideMgr.ins.isStartGuide = true;
   game.server.push(new m_guide_mission_toc({ guide_id: guides[0]! }));
   return game;

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { sampleFor } from '#demo/play/sampleFor';
@@ -7,7 +7,6 @@ import { warriorOf } from '#demo/world/wars/warriors';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
-import { BaseView } from '#ui/BaseView';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { FamilyPalaceDialog } from '../familyPalace/dialog/FamilyPalaceDialog.ts';
@@ -115,11 +114,7 @@ const ways: [from: string, map: string, go: (game: DemoGame) => void][] = [
 
 test.for(ways)('from %s the player comes to the map, and nothing lies over it', ([, map, go]) => {
   const game = demo.enter();
-  onTestFinished(() => {
-    for (const child of [...dialogs.children]) if (child instanceof BaseView) child.destroy();
-  });
-  game.raise(ModuleCommand.INIT_MAIN_UI);
-  game.raise(ModuleCommand.HIDE_TOP_LAYER, true);
+  game.openCity();
   go(game);
   game.stage.wait(500);
   const seen = dialogs.children.filter((one) => one instanceof BaseDialog && one.visible && !one._hold_);

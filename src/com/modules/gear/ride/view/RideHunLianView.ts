@@ -6,11 +6,11 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { RideHunLianViewUI } from '#res/ride/RideHunLianViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
-import type { HeroLevelUpdateItem } from '#widgets/HeroLevelUpdateItem';
+import { type HeroLevelUpdateItem, listOfSteps } from '#widgets/HeroLevelUpdateItem';
 import { showCost } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import type { RideHunLianitem } from './RideHunLianitem.ts';
-import { listOfAttributes, showStep } from './steps.ts';
+import { showStep } from './steps.ts';
 
 const { TYPE_UPDATE_HUNLIAN } = RideDataCenter;
 
@@ -32,7 +32,7 @@ export class RideHunLianView extends RideHunLianViewUI {
 
   protected override initUI(): void {
     this.pieces = [this.item1, this.item2, this.item3, this.item4, this.item5];
-    this.attributes = listOfAttributes(this, this.skillBox);
+    this.attributes = listOfSteps(this.skillBox);
     this.expExpend.isNotShowTips = this.silverExpend.isNotShowTips = true;
     this.lightButton(this.btnActive, true);
   }

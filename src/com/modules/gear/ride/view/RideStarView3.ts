@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { RideStarView3UI } from '#res/ride/RideStarView3UI';
 import { UIList } from '#ui/UIList';
-import type { HeroLevelUpdateItem } from '#widgets/HeroLevelUpdateItem';
+import { type HeroLevelUpdateItem, listOfSteps } from '#widgets/HeroLevelUpdateItem';
 import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { showCost } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
-import { attributesOf, Growth, listOfAttributes, showStep } from './steps.ts';
+import { attributesOf, Growth, showStep } from './steps.ts';
 
 /** Brings a mount its next star, which may fail and take the material all the same. */
 export class RideStarView3 extends RideStarView3UI {
@@ -15,7 +15,7 @@ export class RideStarView3 extends RideStarView3UI {
   private growth!: Growth;
 
   protected override initUI(): void {
-    this.attributes = listOfAttributes(this, this.skillBox);
+    this.attributes = listOfSteps(this.skillBox);
     this.growth = new Growth(this, '升星成功');
     this.stars = UIList.SetUIList(this, this.currentStarList, HeroStarBigItem);
     this.nextStars = UIList.SetUIList(this, this.nextStarList, HeroStarBigItem);

@@ -5,9 +5,9 @@ import { EventType } from '#engine/core/EventType';
 import { RideUpdateView3UI } from '#res/ride/RideUpdateView3UI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
-import type { HeroLevelUpdateItem } from '#widgets/HeroLevelUpdateItem';
+import { type HeroLevelUpdateItem, listOfSteps } from '#widgets/HeroLevelUpdateItem';
 import { RideDataCenter } from '../RideDataCenter.ts';
-import { attributesOf, Growth, listOfAttributes, showStep } from './steps.ts';
+import { attributesOf, Growth, showStep } from './steps.ts';
 
 /** Raises the level of a mount. How far it gets depends on its star. */
 export class RideUpdateView3 extends RideUpdateView3UI {
@@ -15,7 +15,7 @@ export class RideUpdateView3 extends RideUpdateView3UI {
   private growth!: Growth;
 
   protected override initUI(): void {
-    this.attributes = listOfAttributes(this, this.skillBox);
+    this.attributes = listOfSteps(this.skillBox);
     this.growth = new Growth(this, '升级成功');
     this.expExpend.isNotShowTips = true;
   }

@@ -7,9 +7,9 @@ import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import type { BaseView } from '#ui/BaseView';
 import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/UIList';
 import type { TabPage } from '#ui/UITabData';
-import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import { type HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
 
 /** A page of the mounts' training. It shows the mount that `RideDataCenter` has in training. */
 export interface RidePage extends TabPage {
@@ -33,13 +33,6 @@ interface Step {
   /** None after the last step. */
   readonly next: readonly FightAttrVO[] | null;
   readonly texts: readonly [now: string, next: string];
-}
-
-export function listOfAttributes(page: BaseView, box: Box): UIList<HeroLevelUpdateItem> {
-  const list = UIList.SetUIList(page, box, HeroLevelUpdateItem);
-  list.SetRepeat(1, 4);
-  list.SetSpace(0, 4);
-  return list;
 }
 
 export const attributesOf = (row: object | undefined) =>

@@ -7,8 +7,8 @@ import { EventType } from '#engine/core/EventType';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
-import { UIList } from '#ui/UIList';
-import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import type { UIList } from '#ui/UIList';
+import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { type Barrier, barrierOf, costOfLevels, heroesNeededFor, isAtLastLevel } from '../heroLevels.ts';
 
@@ -31,9 +31,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
   }
 
   protected override initUI(): void {
-    this.attributes = UIList.SetUIList(this, this.skillBox, HeroLevelUpdateItem);
-    this.attributes.SetRepeat(1, 4);
-    this.attributes.SetSpace(0, 4);
+    this.attributes = listOfSteps(this.skillBox);
     this.expExpend.isNotShowTips = this.silverExpend.isNotShowTips = true;
     this.cbUpLv5.selected = true;
   }

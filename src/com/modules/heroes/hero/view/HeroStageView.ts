@@ -9,7 +9,7 @@ import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { HeroStageItem, stagesShown } from '#widgets/HeroStageItem';
 import { HeroTalDialog } from '../dialog/HeroTalDialog.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
@@ -37,9 +37,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     this.stages.SetRepeat(stagesShown, 1);
     this.stages.SetSpace(20);
     this.stages.isBoxCenter = true;
-    this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
-    this.attributes.SetRepeat(1, 4);
-    this.attributes.SetSpace(0, 4);
+    this.attributes = listOfSteps(this.attrBox);
     this.expendItem.isNotShowTips = true;
   }
 

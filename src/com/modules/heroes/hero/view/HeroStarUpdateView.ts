@@ -14,7 +14,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { type ChipCost, HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
-import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { ESkillActiveCondition, SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
@@ -45,9 +45,7 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
   protected override initUI(): void {
     this.oldStars = UIList.SetUIList(this, this.oldStarBox, HeroStarBigItem);
     this.newStars = UIList.SetUIList(this, this.newStarBox, HeroStarBigItem);
-    this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
-    this.attributes.SetRepeat(1, 4);
-    this.attributes.SetSpace(0, 4);
+    this.attributes = listOfSteps(this.attrBox);
     this.skills = UIList.SetUIList(this, this.skillBox, SkillItemOnHeroStarLvUp);
     this.skills.SetRepeat(4, 1);
     this.skills.SetSpace(50);

@@ -3,9 +3,9 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroSoulSubLvUpViewUI } from '#res/heroSoul/HeroSoulSubLvUpViewUI';
-import { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/UIList';
 import { hasEnough } from '#widgets/CommonXiaoHaoItem';
-import { HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
+import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import { showStep, soulOf } from './soulPage.ts';
@@ -18,9 +18,7 @@ export class HeroSoulSubLvUpView extends HeroSoulSubLvUpViewUI {
   private attributes!: UIList<HeroLevelUpdateItem>;
 
   protected override initUI(): void {
-    this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
-    this.attributes.SetRepeat(1, 4);
-    this.attributes.SetSpace(0, 4);
+    this.attributes = listOfSteps(this.attrBox);
     this.expendItem.isNotShowTips = true;
   }
 

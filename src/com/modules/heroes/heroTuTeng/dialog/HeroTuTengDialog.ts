@@ -8,11 +8,11 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { HeroTuTengPanelUI } from '#res/heroTuTeng/HeroTuTengPanelUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIPageView } from '#ui/UIPageView';
 import { hasEnough } from '#widgets/CommonXiaoHaoItem';
-import { HeroLevelUpdateItem, stepsByCode } from '#widgets/HeroLevelUpdateItem';
+import { type HeroLevelUpdateItem, listOfSteps, stepsByCode } from '#widgets/HeroLevelUpdateItem';
 import { HeroTuTengDataCenter, TotemUpgrade } from '../HeroTuTengDataCenter.ts';
 import type { p_totem } from '../heroTuTengMessages.ts';
 import { TuTengPageItem } from '../view/TuTengPageItem.ts';
@@ -44,9 +44,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
   protected override initUI(): void {
     this.pages = UIPageView.setUIPageView(this, this.pageBox, TuTengPageItem, this.onPage);
     this.pages.spaceX = overlap;
-    this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
-    this.attributes.SetRepeat(1, 4);
-    this.attributes.SetSpace(0, 4);
+    this.attributes = listOfSteps(this.attrBox);
     this.cost1.isNotShowTips = this.cost2.isNotShowTips = true;
   }
 
