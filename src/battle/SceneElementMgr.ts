@@ -19,6 +19,8 @@ import { SkillMgr } from './skill/SkillMgr.ts';
 
 /** Longer frames don't let fighters jump. */
 const longestFrameMs = 200;
+/** Heavy blows stop everybody as they land, for a part of the time for which they shake the ground. */
+const stop = { share: 0.25, pace: 0.02 };
 
 interface Placing {
   isSoldier?: boolean;
@@ -44,6 +46,8 @@ export class SceneElementMgr {
   state: FightState | null = null;
   private readonly roles = new Map<number, RoleBase>();
   private shake_: Course | null = null;
+  /** Ms of a stop that are left. */
+  private stopMs = 0;
 
   constructor(sceneType: SceneType) {
     this.sceneType = sceneType;
@@ -73,8 +77,13 @@ export class SceneElementMgr {
   /** 0 counts as 1. */
   set playSpeed(value: number) {
     this.time.speed = value || 1;
-    for (const role of this.roles.values()) role.playSpeed = this.time.speed;
-    this.effectMgr.playSpeed = this.time.speed;
+    this.setPace(this.time.speed);
+  }
+
+  /** Of all models and effects. */
+  private setPace(pace: number): void {
+    for (const role of this.roles.values()) role.playSpeed = pace;
+    this.effectMgr.playSpeed = pace;
   }
 
   /** Hidden pages have few frames, but their fights go on at the usual pace. */
@@ -85,6 +94,11 @@ export class SceneElementMgr {
   }
 
   private passTime(ms: number): void {
+    if (this.stopMs > 0) {
+      this.stopMs -= ms;
+      if (this.stopMs <= 0) this.setPace(this.time.speed);
+      return;
+    }
     const seconds = this.time.advance(ms);
     for (const role of this.roles.values()) role.updateFrame(seconds);
     if (this.isRunStop) return;
@@ -98,10 +112,12 @@ export class SceneElementMgr {
     this.mapLayer.setMapData(sceneName);
   }
 
-  /** Shakes the ground as the cell of a skill's row says. */
+  /** Shakes the ground as the cell of a skill's row says, after a moment in which nobody moves. */
   shake(cell: string): void {
-    const { mapLayer } = this;
+    const { mapLayer, time } = this;
     this.shake_ = shock(cell, (x, y) => mapLayer.pivot(x, y));
+    this.stopMs = time.real(Number.parseFloat(cell) * stop.share);
+    this.setPace(stop.pace);
   }
 
   // ---- fighters ----
@@ -167,6 +183,7 @@ export class SceneElementMgr {
     this.mapLayer.reset();
     this.mapLayer.pivot(0, 0);
     this.shake_ = null;
+    this.stopMs = 0;
     this.isRunStop = false;
     this.state = null;
   }

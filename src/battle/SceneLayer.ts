@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import { pictures } from '#engine/resource/pictures';
@@ -12,8 +13,12 @@ import { SceneType } from './SceneType.ts';
 const middle = { x: 360, y: 640 };
 /** Keeps its place when the camera comes nearer: there is more room above the fighters than below their feet. */
 const focus = { x: 360, y: 810 };
+/** How much larger than the window the ground is. */
+const roomToShake = 1.04;
 const darkness = 0.4;
 const darkenMs = 200;
+/** How much nearer the camera comes to something great, and how fast it comes and goes. */
+const leaning = { scale: 1.07, inMs: 700, outMs: 260 };
 
 /** Whoever acts on the darkened ground stands above this order. */
 export const maskZOrder = 999;
@@ -31,6 +36,8 @@ export class SceneLayer extends Sprite {
   private isDark = false;
   /** The address of its picture. */
   private place = '';
+  /** Where the camera is when nothing great happens, for scenes that fill the window. */
+  private home: { scale: number; x: number; y: number } | null = null;
 
   constructor(sceneType: SceneType, time: PlayTime) {
     super();
@@ -53,15 +60,38 @@ export class SceneLayer extends Sprite {
   /** The window has another size: the camera comes as near as there is room, and the place covers it as before. */
   fit(down: number): void {
     const scale = cameraScale();
+    this.home = { scale, x: focus.x * (1 - scale), y: Math.floor(down + focus.y * (1 - scale)) };
+    Tween.clearAll(this);
     this.scale(scale);
-    this.pos(focus.x * (1 - scale), Math.floor(down + focus.y * (1 - scale)));
+    this.pos(this.home.x, this.home.y);
     for (const image of this.grounds) this.cover(image);
   }
 
+  /** The camera leans in on something great; nobody watches idle scenes so closely. */
+  leanIn(x: number, y: number): void {
+    this.look(leaning.scale, x, y, leaning.inMs);
+  }
+
+  leanBack(): void {
+    this.look(1, 0, 0, leaning.outMs);
+  }
+
+  /** So much nearer than usual. The given point keeps its place on the screen. */
+  private look(nearer: number, x: number, y: number, ms: number): void {
+    const { home } = this;
+    if (!home) return;
+    const scale = home.scale * nearer;
+    const [moveX, moveY] = [x, y].map((at) => at * (home.scale - scale));
+    Tween.clearAll(this);
+    const view = { scaleX: scale, scaleY: scale, x: home.x + moveX!, y: home.y + moveY! };
+    Tween.to(this, view, this.time.real(ms), { ease: ease.sineOut });
+  }
+
   private cover(image: Image): void {
-    const { scaleX: scale } = this;
+    const scale = this.home?.scale ?? 1;
     const { width, height } = mapSize();
-    image.size(width / scale, height / scale);
+    const size = roomToShake / scale;
+    image.size(width * size, height * size);
     image.pos(middle.x, focus.y + (middle.y - focus.y) / scale);
   }
 
@@ -134,5 +164,6 @@ export class SceneLayer extends Sprite {
   reset(): void {
     for (const halo of this.halos.values()) halo.visible = false;
     this.setDark(false);
+    this.leanBack();
   }
 }

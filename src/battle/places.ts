@@ -45,11 +45,13 @@ export function campCenterPos(camp: number): Place {
 /** Of the wide layout: the room that both sides take, with what they hold and carry. */
 const fightWidth = 1320;
 const nearest = 1.5;
+/** In portrait the back rows stand near the edges. */
+const nearestPortrait = 1.06;
 
 /** How near the camera is. In wide windows it comes up to the fighters, until they fill the picture. */
 export function cameraScale(): number {
   const { DeviceW, isYeGame, uiScale } = GlobalConfig;
-  return isYeGame ? Math.min(nearest, DeviceW / uiScale / fightWidth) : 1;
+  return isYeGame ? Math.min(nearest, DeviceW / uiScale / fightWidth) : nearestPortrait;
 }
 
 /** What of the ground can be seen. In the wide layout it covers the window. */

@@ -50,7 +50,7 @@ const monsters = chapters.flatMap(({ level, chapter }) =>
     hero_id,
     skin: String(hero_id),
     level: 40 + 8 * level + 2 * chapter,
-    scale: 1,
+    scale: 0,
     name,
   })),
 );

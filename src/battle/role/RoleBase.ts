@@ -4,6 +4,7 @@ import type { cfg_hero_base } from '#core/config/tables/heroes';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import type { Image } from '#engine/ui/Image';
@@ -293,9 +294,13 @@ export class RoleBase extends Sprite {
       this.isKnockedBack = false;
     };
     this.thrown = [
-      Tween.to(skeleton, { x, y }, duration),
-      Tween.to(skeleton, { y: 0 }, duration, { delay: duration }),
-      Tween.to(skeleton, { x: 0 }, isFar ? 2 * duration : duration, { delay: duration, onComplete }),
+      Tween.to(skeleton, { x, y }, duration, { ease: ease.sineOut }),
+      Tween.to(skeleton, { y: 0 }, duration, { ease: ease.sineIn, delay: duration }),
+      Tween.to(skeleton, { x: 0 }, isFar ? 2 * duration : duration, {
+        ease: ease.sineInOut,
+        delay: duration,
+        onComplete,
+      }),
     ];
   }
 

@@ -80,10 +80,16 @@ export class SkillCasting {
     const kind = ConfigManager.cfg_skillCache.get(skill_id)?.type ?? 0;
     const isGreat = kind === SkillKind.Great;
     if (isGreat) caster.showSkillName(skill_id);
+    if (isGreat) this.leanInOn(caster, cast.targetInfo ?? caster);
     this.scene.timer.once(isGreat ? announceMs : 0, this, () => caster.fsm.attack(blowsOf(cast, this.scene)));
     const hasBackdrop = short_icon !== '' || short_bg !== '';
     this.scene.mapLayer.setDark(!hasBackdrop && kind > SkillKind.Attack);
     if (hasBackdrop) this.showBackdrop(short_icon, short_bg);
+  }
+
+  /** On the middle between those whom a skill is about. */
+  private leanInOn({ x, y }: RoleBase, target: RoleBase): void {
+    this.scene.mapLayer.leanIn((x + target.x) / 2, (y + target.y) / 2);
   }
 
   // ---- who can be seen ----
@@ -108,8 +114,10 @@ export class SkillCasting {
 
   /** Everybody back to his place, in full light. */
   settle(): void {
-    for (const role of this.scene.allRole.values()) role.resetZOrder();
-    this.scene.mapLayer.setDark(false);
+    const { allRole, mapLayer } = this.scene;
+    for (const role of allRole.values()) role.resetZOrder();
+    mapLayer.setDark(false);
+    mapLayer.leanBack();
   }
 
   // ---- pomp ----
@@ -133,6 +141,7 @@ export class SkillCasting {
 
   /** A skill has hit: what stood behind it goes. */
   onHit(): void {
+    this.scene.mapLayer.leanBack();
     this.backdrop?.burst();
   }
 

@@ -57,7 +57,7 @@ export class SkillLanding {
     if (stepSkill.skill_hurts.length === 0) this.showBlessing(stepSkill.add_buffs, impact);
     cast.onHit?.(Math.max(showMs, cast.endsAt - scene.time.now));
     scene.timer.once(delay, this, this.finish, [cast], false);
-    if (skillInfo && skillInfo.shock.length > 1) scene.timer.once(delay, this, scene.shake, [skillInfo.shock], false);
+    if (skillInfo && skillInfo.shock.length > 1) scene.timer.once(delay, scene, scene.shake, [skillInfo.shock], false);
   }
 
   private finish({ stepSkill, skillInfo, userRole }: SkillAttackVo): void {
