@@ -161,7 +161,7 @@ function piecesGains(typeId: number): Price[] {
 }
 
 const copyOf = (place: p_role_equip) => new p_role_equip({ ...place });
-export const equipmentInfo = (player: Player, update_type = 0) =>
+const equipmentInfo = (player: Player, update_type = 0) =>
   new m_role_equip_info_toc({ update_type, equip: placesOf(player).map(copyOf) });
 
 // ---- wearing ----

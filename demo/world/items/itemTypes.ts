@@ -362,7 +362,7 @@ const cards: Item[] = people.map(({ id, name, quality }) => ({
 
 /** The fragment of a piece of equipment. */
 export const fragmentOf = (equipType: number) => equipType + 10_000_000;
-export const piecesPerEquip = 30;
+const piecesPerEquip = 30;
 
 export const equipmentChips: Item[] = equipment.map(({ type_id, name, icon, color }) => ({
   type_id: fragmentOf(type_id),

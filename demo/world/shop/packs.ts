@@ -193,7 +193,7 @@ const newServerEnd = perPlayer((player) => ({ end: now() + (hasPlayedToday(playe
 /** What other features sell, by the shop's business type. */
 export const shelves = new Map<number, (player: Player) => m_payment_shop_info_toc>();
 
-export function shopInfo(player: Player, biz_type: number): m_payment_shop_info_toc {
+function shopInfo(player: Player, biz_type: number): m_payment_shop_info_toc {
   const shelf = shelves.get(biz_type);
   if (shelf) return shelf(player);
   const end_time = ends.get(biz_type)?.(player) ?? 0;

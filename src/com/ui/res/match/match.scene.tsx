@@ -1,4 +1,5 @@
 import {
+  aboveTabs,
   Box,
   Button,
   embedded,
@@ -18,16 +19,14 @@ import {
   View,
 } from '../kit.tsx';
 
-/** Above the main tab bar. */
-const foot = 128;
 const entry = { width: 100, height: 100 };
 
 /** The match of the day: its champions, the player's fights, and the finals. */
 export const MatchDialog = (
   <Page title="擂台争霸">
     <HelpButton page={1089} right={16} top={14} />
-    <Box name="container" left={0} right={0} top={184} bottom={foot + 112} />
-    <HBox centerX={0} bottom={foot + 4} gap={28}>
+    <Box name="container" left={0} right={0} top={184} bottom={aboveTabs + 112} />
+    <HBox centerX={0} bottom={aboveTabs + 4} gap={28}>
       <Button name="buZhengBtn" skin="match/btn_line_up.png" {...entry} />
       <Button name="gambleBtn" skin="match/btn_guess.png" {...entry} />
       <Button name="rankBtn" skin="match/btn_rank.png" {...entry} />
@@ -164,7 +163,7 @@ export const MatchFinalInfoDialog = (
 
 export const MatchLastFinalsDialog = (
   <Page title="上期战报">
-    <Box name="container" left={0} right={0} top={184} bottom={foot} />
+    <Box name="container" left={0} right={0} top={184} bottom={aboveTabs} />
   </Page>
 );
 

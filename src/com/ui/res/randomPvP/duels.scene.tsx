@@ -1,4 +1,5 @@
 import {
+  aboveTabs,
   Button,
   HBox,
   HelpButton,
@@ -16,36 +17,34 @@ import {
   View,
 } from '../kit.tsx';
 
-/** Above the main tab bar. */
-const foot = 128;
 const side = { width: 100, height: 100 };
 
 /** The player's season: his grade, his score, and the way to the next duel. */
 export const RandomPvPDialog = (
   <Page title="群雄逐鹿">
     <HelpButton page={1115} right={16} top={14} />
-    <Image name="imgHero" height={520} centerX={0} bottom={foot + 212} mouseEnabled={false} />
+    <Image name="imgHero" height={520} centerX={0} bottom={aboveTabs + 212} mouseEnabled={false} />
     <NightPanel centerX={0} top={104} width={400} height={84} />
     <Label name="txtSeason" style="heading" color="gold" centerX={0} top={114} />
     <RichText name="htmlEndTime" width={400} centerX={0} top={150} />
     <Image name="icGrade" size={190} centerX={0} top={206} mouseEnabled />
     <Image name="imgGrade" centerX={0} top={394} mouseEnabled={false} />
-    <VBox left={16} bottom={foot + 300} gap={24}>
+    <VBox left={16} bottom={aboveTabs + 300} gap={24}>
       <Button name="btnReward" skin="random_pvp/btn_reward.png" {...side} />
       <Button name="btnRank" skin="random_pvp/btn_rank.png" {...side} />
       <Button name="btnShop" skin="random_pvp/btn_shop.png" {...side} />
     </VBox>
-    <VBox right={16} bottom={foot + 300} gap={24}>
+    <VBox right={16} bottom={aboveTabs + 300} gap={24}>
       <Button name="btnLineUp" skin="random_pvp/btn_line_up.png" {...side} />
       <Button name="btnPalace" skin="random_pvp/btn_palace.png" {...side} />
       <Button name="btnLogs" skin="random_pvp/btn_logs.png" {...side} />
     </VBox>
-    <PaperPanel left={14} right={14} bottom={foot} height={216} />
-    <HBox centerX={0} bottom={foot + 146} height={44} gap={40} align="center">
+    <PaperPanel left={14} right={14} bottom={aboveTabs} height={216} />
+    <HBox centerX={0} bottom={aboveTabs + 146} height={44} gap={40} align="center">
       <Label name="txtMyRank" style="heading" />
       <Label name="txtScore" style="heading" />
     </HBox>
-    <TextButton name="btnStart" tone="yellow" size="large" label="开始匹配" centerX={0} bottom={foot + 40} />
+    <TextButton name="btnStart" tone="yellow" size="large" label="开始匹配" centerX={0} bottom={aboveTabs + 40} />
   </Page>
 );
 
