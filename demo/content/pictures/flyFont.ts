@@ -28,6 +28,7 @@ export default [
     'forge_bao_ji_{1-2}': (luck) => caption(luck > 1 ? '大暴击' : '暴击', 'red'),
     forge_bao_ji_num_3: () => powerFont('gold', '×'),
     forge_bao_ji_3: () => caption('列传等级'),
+    glory: () => sign.glory(),
     num_jia: () => powerFont('green', '+'),
     num_jian: () => powerFont('red', '-'),
   }),

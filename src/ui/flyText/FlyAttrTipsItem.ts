@@ -2,14 +2,10 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { FlyAttrTipsItemUI } from '#res/flyFont/FlyAttrTipsItemUI';
 import type { TipAttribute } from '../tipsHooks.ts';
-import { comeUp, gainDigits, lossDigits } from './flyLine.ts';
+import { gainDigits, lossDigits } from './flyLine.ts';
 
 /** An attribute and by how much it has changed. */
 export class FlyAttrTipsItem extends FlyAttrTipsItemUI {
-  protected override initUI(): void {
-    comeUp(this.box);
-  }
-
   setData({ code, val, valString }: TipAttribute): void {
     if (val < 0) this.show(`fightAttr_sub_${code}`, lossDigits, valString);
     else this.show(`fightAttr_${code}`, gainDigits, `+${valString}`);

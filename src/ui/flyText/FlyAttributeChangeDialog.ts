@@ -14,6 +14,7 @@ import { FlyCommonuseItem } from './FlyCommonuseItem.ts';
 import { FlyFontVo } from './FlyFontVo.ts';
 import { FlySuitItem } from './FlySuitItem.ts';
 import { FlyTitleTipsItem } from './FlyTitleTipsItem.ts';
+import { comeUp, shine } from './flyLine.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -30,7 +31,7 @@ interface AttributeChange {
 const shownMs = 2100;
 const leavingMs = 300;
 /** Where a pop-up celebrates, the lines stand above its title. */
-const raised = -210;
+const raised = -240;
 const strengthenSound = 2101;
 
 /** Attributes that have changed, in lines that come up in the middle of the screen and go by themselves. */
@@ -96,7 +97,9 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     this.SetTitle();
     this.SetSuit();
     this.SetMultiple();
-    for (const attribute of this.dataVo.listData) this.AddItem(new FlyAttrTipsItem()).setData(attribute);
+    const { listData } = this.dataVo;
+    for (const attribute of listData) this.AddItem(new FlyAttrTipsItem()).setData(attribute);
+    if (listData.some(({ val }) => val > 0)) this.celebrate();
   }
 
   private SetTitle(): void {
@@ -120,8 +123,15 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     for (const strike of strikes.sort(byKey)) this.AddItem(new FlyCommonuseItem()).setData(strike);
   }
 
+  private celebrate(): void {
+    const { effectBox, glory } = this;
+    glory.y = effectBox.y + effectBox.height / 2;
+    shine(glory);
+  }
+
   /** Puts a line under the others. */
   protected AddItem<Line extends Sprite>(line: Line): Line {
+    comeUp(line, this.effectBox.numChildren);
     line.y = this.effectBox.height;
     return this.effectBox.addChild(line);
   }

@@ -1,13 +1,8 @@
 import type { p_kv } from '#core/net/sharedRecords';
 import { FlyCommonuseItemUI } from '#res/flyFont/FlyCommonuseItemUI';
-import { comeUp } from './flyLine.ts';
 
 /** A lucky strike of the smithy. */
 export class FlyCommonuseItem extends FlyCommonuseItemUI {
-  protected override initUI(): void {
-    comeUp(this.box);
-  }
-
   /** The key tells how lucky, the value how often. */
   setData({ key, val }: p_kv): void {
     this.titleIcon.skin = `flyFont/forge_bao_ji_${key}.png`;

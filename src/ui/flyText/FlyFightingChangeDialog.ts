@@ -1,9 +1,12 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { FlyFightingChangeDialogUI } from '#res/flyFont/FlyFightingChangeDialogUI';
 import { GameSoundManager } from '../GameSoundManager.ts';
 import { MusicUtil } from '../MusicUtil.ts';
 import { tipsHooks } from '../tipsHooks.ts';
+import { shine } from './flyLine.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -36,6 +39,7 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
     this.value = old;
     const isGain = power > old;
     this.showChange(power - old, isGain ? 'add' : 'sub');
+    Tween.from(this.boby, { scaleY: 0.01 }, 200, { ease: ease.backOut });
     if (isGain) Tween.from(this.changeBox, { alpha: 0 }, 400);
     this.timer.once(isGain ? 800 : 400, this, this.setEffect, [isGain ? -50 : 50]);
     this.timer.once(1900, this, this.onCloseEffect);
@@ -63,6 +67,9 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
   private setEffect(way: number): void {
     Tween.to(this.changeBox, { y: way, alpha: 0 }, 400);
     Tween.to(this, { value: this.newFight }, 700);
+    if (way > 0) return;
+    TweenUtil.toScaleAndRevert(this.powerTxt, 1.2, 200, 350);
+    shine(this.glory);
   }
 
   private onCloseEffect(): void {

@@ -13,7 +13,7 @@ export class FlyFontVo {
   static readonly TYPE_LIE_ZHUAN_ROLE = 7;
 
   // How each line comes up.
-  static readonly startScale = 0.6;
+  static readonly startScale = 1.7;
   static readonly endScale = 1;
   static readonly SCALE_TIEM = 160;
 

@@ -1,13 +1,8 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FlySuitItemUI } from '#res/flyFont/FlySuitItemUI';
-import { comeUp } from './flyLine.ts';
 
 /** A suit that has become active, with its number of pieces. */
 export class FlySuitItem extends FlySuitItemUI {
-  protected override initUI(): void {
-    comeUp(this.box);
-  }
-
   setData(suitId: number, suitNum: number): void {
     this.suitIcon.skin = `${UrlConfig.FLY_FONT_URL}suit_id_${suitId}.png`;
     this.num.value = suitNum;

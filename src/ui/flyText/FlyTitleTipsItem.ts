@@ -1,14 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { FlyTitleTipsItemUI } from '#res/flyFont/FlyTitleTipsItemUI';
-import { comeUp } from './flyLine.ts';
 
 /** Where a change comes from. */
 export class FlyTitleTipsItem extends FlyTitleTipsItemUI {
-  protected override initUI(): void {
-    comeUp(this.titleIcon);
-  }
-
   setData(type: number): void {
     const row = ConfigManager.cfg_fly_font_typeCache.get(type);
     if (row) this.titleIcon.skin = `${UrlConfig.FLY_FONT_URL}${row.title}.png`;

@@ -2,7 +2,8 @@ import { Box, Clip, Dialog, HBox, Image, View } from '../kit.tsx';
 
 /** What has just grown, line by line. Below the middle stands the power that grows with it. */
 export const FlyAttributeChangeDialog = (
-  <Dialog width={720} height={660}>
+  <Dialog width={720} height={600}>
+    <Image name="glory" skin="flyFont/glory.png" anchor={0.5} x={360} alpha={0} />
     <Box name="effectBox" width={720} />
   </Dialog>
 );

@@ -2,9 +2,13 @@ import { Box, Clip, Dialog, HBox, Image } from '../kit.tsx';
 
 const number = { sheet: '+0123456789.%', spaceX: -13 };
 
-/** The role's power, rolling to its new value. The change rises or falls beside it. */
+/**
+ * The role's power, rolling to its new value. The change rises or falls beside it. It stands above the middle, where
+ * most pages show what has grown.
+ */
 export const FlyFightingChangeDialog = (
-  <Dialog width={720} height={96}>
+  <Dialog width={720} height={396}>
+    <Image name="glory" skin="flyFont/glory.png" anchor={0.5} x={360} y={48} alpha={0} />
     <Box name="boby" width={720} height={96} anchor={0.5} x={360} y={48}>
       <Image skin="flyFont/fight_power_bg.png" centerX={0} centerY={0} />
       <HBox gap={14} align="center" x={130} y={22}>
