@@ -218,7 +218,7 @@ export default [
   pictures('res/ui/platform_1/fightmap', groundsOf({}, { width: 180, height: 440 })),
   pictures('res/web_ui/platform_1/fightmap', groundsOf({ width: 1542, height: 1080 }, { width: 257, height: 180 })),
   effects({
-    gongji: { kind: thing.beckoning, colour: hue(5), ...size(100) },
+    gongji: { kind: () => thing.calling('攻'), ...size(100) },
     tiaozhan_icon: { kind: thing.crossedBlades, ...size(140) },
     jinengbiankuang: { kind: 'halo', ...size(84) },
     hejiji: { kind: () => thing.words('合击技', 'red'), ...size(720, 300) },

@@ -2,13 +2,14 @@ import * as tables from '#core/config/allTables';
 import type { CellsOf } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/start/guide/guideMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { rowsOf } from '../rows.ts';
 import { fightTalks, type Line, lessons, pictureOf } from './chapterTalks.ts';
-import { earning, firstChoice, inheritance, training } from './helpingHands.ts';
+import { earning, firstChoice, front, inheritance, training } from './helpingHands.ts';
 
 /** A step as it is written here: the rest of its row is empty. */
 type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
@@ -212,6 +213,10 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     press(tabBar, 'icon3', '三位名将来投，名帖在【{0}】里。', '背包'),
     press('BagDialog', 'goodBox_content_GoodsBigItem0', '打开【名将三选箱】，挑一位随您出征。'),
   ],
+  [front]: [
+    yueYingSays('主公，前线来报：我军正在攻城！地图上标有“{0}”字的城池，皆可发兵夺取。', '攻'),
+    hint('WarWorldSceneDialog', 'cityWarInfoBtn', '点击【{0}】，亲自领兵助阵！', '战况'),
+  ],
   // When the tower is opened for the first time: its first level waits behind the words
   110001: [
     yueYingSays('敌楼之中，人人头上都有兵力。主公只须拖动{0}进屋，先胜弱者，便能越战越强！', '武将'),
@@ -241,7 +246,7 @@ const steps = rowsOf(
 
 // ---- how far each player has got ----
 
-const finishedBy = perPlayer(() => new Set<number>());
+const finishedBy = perPlayer(({ isNewcomer }) => new Set<number>(isNewcomer ? [] : [GuideConst.warId]));
 /** At first there is the opening story. With its last words, which are a guide too, the others begin. */
 const hasEntered = perPlayer(() => ({ value: false }));
 

@@ -1,6 +1,6 @@
 import type { Message } from '#core/net/codec';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
-import type { Player } from '../../server/World.ts';
+import { type Player, perPlayer } from '../../server/World.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
 
@@ -12,6 +12,8 @@ export const firstChoice = 101302;
 export const training = 120102;
 /** The guide to quick fights, for who has nothing left to train with. */
 export const earning = 420_001;
+/** The guide to where the player's legion fights. */
+export const front = 111001;
 const guanPing = 215201;
 
 export const leadTo = (guide_id: number, player: Player): Message[] =>
@@ -24,6 +26,16 @@ export function showInheritance(player: Player): Message[] {
   const fielded = rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
   const level = Math.max(leastLevelToGive, Math.min(...fielded.map((one) => one.level)));
   return [...(hero.level >= level ? [] : [changed(grownTo(hero, { level }))]), ...leadTo(inheritance, player)];
+}
+
+const hasSeenFront = perPlayer(() => ({ value: false }));
+
+/** Who comes back knows how cities are fought for, but not where his legion stands. Answers nothing the second time. */
+export function showFront(player: Player): Message[] {
+  const seen = hasSeenFront(player);
+  if (player.isNewcomer || seen.value) return [];
+  seen.value = true;
+  return [new m_guide_hint_toc({ guide_id: front })];
 }
 
 export const showFirstChoice = (player: Player): Message[] => leadTo(firstChoice, player);

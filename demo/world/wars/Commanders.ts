@@ -47,15 +47,25 @@ export class Commanders {
     this.turn++;
   }
 
-  /** Others march along with a player. */
+  /** Others march along with a player, unless they are there already. */
   follow(legion: number, city: WarCity): void {
     const { war } = this;
     const count = this.awaitsPlayer(city) ? companions.toTheSeat : companions.usual;
-    for (const [index, army] of this.armiesFor(legion, city).slice(0, count).entries()) {
+    const missing = Math.max(0, count - this.comradesAt(city, legion));
+    for (const [index, army] of this.armiesFor(legion, city).slice(0, missing).entries()) {
       war.agenda.at(war.now + 2 * (index + 1), () => {
         if (army.isFree) war.send(army, city.id);
       });
     }
+  }
+
+  /** Some armies of a legion stand before a city that players may attack by themselves: whoever comes now can join them. */
+  openFront(legion: Legion): void {
+    const { war } = this;
+    const { family_id } = legion.info;
+    const isFront = ({ siege, type }: WarCity) => siege?.attackingLegion === family_id && !war.rules.needsRally(type);
+    const target = [...war.cities.values()].some(isFront) ? undefined : this.targetOf(legion, false, 1);
+    if (target) war.storm(target, family_id, this.armiesFor(family_id, target).slice(0, fewestSent));
   }
 
   private decide(): void {
@@ -88,6 +98,13 @@ export class Commanders {
     return [...this.war.armies.values()].filter(({ legion, march }) => legion === owner && march?.to === id).length;
   }
 
+  /** Armies of others that fight for a city, or soon will. */
+  private comradesAt({ id }: WarCity, own: number): number {
+    const isThere = ({ legion, isLedByServer, march, isFree, city }: Army) =>
+      legion === own && isLedByServer && (march ? march.to === id : city === id && !isFree);
+    return [...this.war.armies.values()].filter(isThere).length;
+  }
+
   private help(city: WarCity): boolean {
     const helpers = this.armiesFor(city.owner, city).filter((army) => this.war.placeOf(army) !== city.id);
     for (const army of helpers.slice(0, 2)) this.war.send(army, city.id);
@@ -100,10 +117,10 @@ export class Commanders {
   }
 
   /** Great legions are attacked rather than small ones. */
-  private targetOf({ info: { family_id } }: Legion, isRally: boolean): WarCity | undefined {
+  private targetOf(legion: Legion, isRally: boolean, share = this.shareOf(legion)): WarCity | undefined {
     const { war } = this;
-    const { needsRally, comradesShare } = war.rules;
-    const share = family_id === this.spared() ? comradesShare : 1;
+    const { needsRally } = war.rules;
+    const { family_id } = legion.info;
     const isSpared = ({ owner }: WarCity) => owner === this.spared() && this.isAttacked(owner);
     const targets = war
       .citiesOf(family_id)
@@ -114,6 +131,11 @@ export class Commanders {
     const worth = ({ owner }: WarCity) => war.citiesOf(owner).length + war.dice.between(0, 6);
     const worths = new Map(targets.map((city) => [city, worth(city)]));
     return [...worths.keys()].sort((one, other) => worths.get(other)! - worths.get(one)!)[0];
+  }
+
+  /** Of the cities that it may hold, without a player's help. */
+  private shareOf({ info: { family_id } }: Legion): number {
+    return family_id === this.spared() ? (this.war.rules.comradesShare ?? 1) : 1;
   }
 
   private isAttacked(legion: number): boolean {

@@ -66,7 +66,7 @@ export class Siege {
   readonly attackingLegion: number;
   readonly attackerName: string;
   /** Until then, everybody gets ready. */
-  readonly begins: number;
+  begins: number;
   /** Without attackers, the fight ends then; 0 while there are some. */
   ends = 0;
   /** Nobody hurries: players take part in it. */

@@ -246,12 +246,21 @@ export class War {
       end: start + Math.ceil(way.length * secondsPerTile * army.marchShare),
     };
     Object.assign(army, { march, status: WarCodes.WAR_TEAM_STATUS_WALK, task: WarCodes.TYPE_NONE });
+    if (!army.isLedByServer) this.waitFor(march);
     this.news.onMarch(army);
     this.news.onArmy(army);
     this.agenda.at(march.end, () => {
       // Meanwhile it may have been sent elsewhere.
       if (army.march === march) this.arrive(army, march);
     });
+  }
+
+  /** No fight begins before a player is there who has set out in time. */
+  private waitFor({ to, end }: March): void {
+    const city = this.cities.get(to)!;
+    if (!city.siege || city.siege.begins <= this.now || city.siege.begins > end) return;
+    city.siege.begins = end + secondsToGetReady;
+    this.news.onCity(city);
   }
 
   private arrive(army: Army, { from, to }: March): void {
@@ -304,13 +313,21 @@ export class War {
       this.news.onArmy(army);
     }
     for (let guard = 0; guard < city.guards; guard++) this.join(siege, this.guard(city, guard), Side.Defenders);
+    this.begin(city, siege);
+    this.news.onCity(city);
+    return siege;
+  }
+
+  private begin(city: WarCity, siege: Siege): void {
     this.agenda.at(siege.begins, () => {
+      if (siege.begins > this.now) {
+        this.begin(city, siege);
+        return;
+      }
       // From now on it is fought for.
       this.news.onCity(city);
       this.goOn(city, siege);
     });
-    this.news.onCity(city);
-    return siege;
   }
 
   /** Of each army that a city has of its own: a good one of a player beats some of them in a row. */
@@ -330,7 +347,8 @@ export class War {
 
   /** Armies that wait in a camp set out together. */
   storm(city: WarCity, legion: number, armies: readonly Army[]): void {
-    const siege = city.siege ?? this.besiege(city, legion, false);
+    const isLedByServer = armies.every((army) => army.isLedByServer);
+    const siege = city.siege ?? this.besiege(city, legion, isLedByServer);
     for (const army of armies) {
       this.join(siege, army, Side.Attackers);
       this.news.onArmy(army);

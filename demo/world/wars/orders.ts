@@ -50,7 +50,7 @@ export function setOut(front: Front, player: Player, army: Army, cityId: number)
   const isRested = stamina?.spend(heroesOf(army)) ? [] : undefined;
   const paid = stamina ? isRested : pay(player, [provisions(front, army)]);
   if (paid) war.send(army, cityId);
-  if (paid && commanders.awaitsPlayer(city)) commanders.follow(army.legion, city);
+  if (paid && !war.holds(army.legion, city)) commanders.follow(army.legion, city);
   return paid;
 }
 

@@ -8,6 +8,7 @@ import { WarCodes } from '#modules/wars/wars/WarCodes';
 import * as wars from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { refusal } from '../refusal.ts';
+import { showFront } from '../start/helpingHands.ts';
 import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
 import { duelsOf } from './pastDuels.ts';
@@ -57,10 +58,19 @@ export function turnTo(front: Front, warrior: Warrior, player: Player): Message[
   return [...contestsOf(player).values()].flatMap((contest) => contest.goOn());
 }
 
+/** Who comes back to the national war finds his comrades before a city, and is led to them. */
+function leadToFront({ war, commanders, isFought }: Front, { legion }: Warrior, player: Player): Message[] {
+  const own = war.legions.get(legion);
+  const isHome = war.type === GameConst.MATCH_TYPE_WAR && isFought;
+  const guide = own && isHome ? showFront(player) : [];
+  if (guide.length > 0) commanders.openFront(own!);
+  return guide;
+}
+
 /** Asked by whoever opens a map. */
 function marches(front: Front, warrior: Warrior, player: Player): Message[] {
   const { war } = front;
-  const news = turnTo(front, warrior, player);
+  const news = [...turnTo(front, warrior, player), ...leadToFront(front, warrior, player)];
   const onTheirWay = [...war.armies.values()].filter(({ march }) => march && war.cities.has(march.to));
   const list = onTheirWay.map((army) => walkOf(war, army));
   return [...news, new wars.m_wars_walk_list_toc({ war_type: war.type, list })];

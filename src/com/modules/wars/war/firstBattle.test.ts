@@ -5,6 +5,7 @@ import { contestsOf } from '#demo/world/wars/Contest';
 import { GuideGirlDialog } from '#modules/start/guide/dialog/GuideGirlDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
@@ -12,6 +13,7 @@ import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
 import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { m_wars_team_info_toc, p_war_my_team } from '../wars/warsMessages.ts';
+import { WarCityTipDialog } from './dialog/WarCityTipDialog.ts';
 import { WarEndDialog } from './dialog/WarEndDialog.ts';
 import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
 
@@ -32,8 +34,11 @@ function obey(game: DemoGame): void {
   else if (target?.mouseEnabled) game.tap(target);
 }
 
-function enterGuided(): DemoGame {
-  const game = demo.enter();
+function enterGuided({ isNewToWar = true } = {}): DemoGame {
+  const game = demo.enter((message) => {
+    return isNewToWar && message instanceof m_guide_hint_toc ? new m_guide_hint_toc() : message;
+  });
+  if (isNewToWar) GuideMgr.ins.finishMissions = [];
   GuideMgr.ins.isStartGuide = true;
   onTestFinished(() => {
     GuideMgr.ins.isStartGuide = false;
@@ -64,6 +69,18 @@ test('who sees the map of the war for the first time is led through a battle, on
   await openMap(game);
   expect(GuideConst.isWar).toBe(false);
   expect(game.findAll(GuideGirlDialog)).toEqual([]);
+});
+
+test('who comes back to the war is led to where his legion attacks', async () => {
+  const game = enterGuided({ isNewToWar: false });
+  await openMap(game);
+  for (let second = 0; second < 20 && game.findAll(WarCityTipDialog).length === 0; second++) {
+    obey(game);
+    game.stage.wait(1000);
+    await arrive(game.stage);
+  }
+  expect(GuideConst.isWar).toBe(false);
+  expect(game.texts).toContain('进 攻');
 });
 
 test('no tutorial leads away from a city that the player has come for; it waits for his next visit', async () => {

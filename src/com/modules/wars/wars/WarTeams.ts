@@ -28,6 +28,8 @@ export class WarTeams {
   lineup_cd_time = 0;
   /** By hero, in wars that cost it. Heroes without an entry are rested. */
   tili: ReadonlyMap<number, number> = new Map();
+  /** One of them has come out of a fight that the player has seen begin. */
+  hasFought = false;
   private readonly firstLineUp: number;
 
   constructor(firstLineUp: number) {
@@ -66,6 +68,7 @@ export class WarTeams {
   update({ my_team: team, tili_list }: m_wars_team_update_toc): void {
     this.tili = mapOf(tili_list);
     const known = this.find(team.team_id);
+    this.hasFought ||= known !== undefined && isInFight(known) && !isInFight(team);
     // The end of a rest comes once, with its beginning.
     if (known) this.renew(new p_war_my_team({ ...team, rest_end_time: team.rest_end_time || known.rest_end_time }));
     this.set(known ? this.list : [...this.list, team]);
@@ -97,8 +100,7 @@ export class WarTeams {
 
   /** Who has heroes enough, but no team in any city, is shown that others can fight for him. */
   get tuoGuanEffect(): boolean {
-    const isAway = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_FIGHT;
-    return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.list.some(isAway);
+    return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.list.some(isInFight);
   }
 
   nameOf(teamId: number): string {
@@ -106,6 +108,8 @@ export class WarTeams {
     return place < 0 ? '' : `队伍${StringUtil.numberToCN(place + 1)}`;
   }
 }
+
+const isInFight = ({ status }: p_war_my_team) => status === WarCodes.WAR_TEAM_STATUS_FIGHT;
 
 /** Of a rested hero. Friends of the house have more. */
 function mostStamina(): number {

@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import type { Button } from '#engine/ui/Button';
 import { HandEff } from '#widgets/HandEff';
 import { KingWarState } from '../kingWar/KingWarState.ts';
+import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { warsHooks } from './warsHooks.ts';
 
@@ -15,9 +16,20 @@ function isResting(warType: number): boolean {
   return warType === MATCH_TYPE_KING_WAR ? !isRound : warType === MATCH_TYPE_WAR && isRound;
 }
 
+/** At home, the player first leads his teams himself: the hand waits until they are back from a fight. */
+function isPlaying(warType: number): boolean {
+  const { teams, type } = WarState.of(warType);
+  const isOnTheWay = teams.list.some(({ status }) => status === WarCodes.WAR_TEAM_STATUS_WALK);
+  return !type.isCrossServer && (!teams.hasFought || isOnTheWay);
+}
+
 /** A hand at the hosting button shows those who have no team in any city that others can fight for them. */
 export function hintAtHosting(button: Button, warType: number): void {
-  const isHint = !warsHooks.isHosted(warType) && !isResting(warType) && WarState.of(warType).teams.tuoGuanEffect;
+  const isHint =
+    !warsHooks.isHosted(warType) &&
+    !isResting(warType) &&
+    !isPlaying(warType) &&
+    WarState.of(warType).teams.tuoGuanEffect;
   if (isHint) HandEff.addEff(button)?.setTimeLimit(quietMs);
   else HandEff.removeEff(button);
 }
