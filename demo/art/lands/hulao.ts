@@ -10,7 +10,7 @@ import { type Field, rampart, type Site, siteField } from './battleground.ts';
 import * as landmark from './landmarks.ts';
 import { type Land, lands } from './lands.ts';
 import { ember } from './moods.ts';
-import { banner, flame, smoke } from './sights.ts';
+import { banner, flame } from './sights.ts';
 import { stand } from './vista.ts';
 
 const land: Land = {
@@ -54,13 +54,13 @@ const armies = (dice: Dice, width: number, top: number): Shapes =>
     .map((tone, row) => {
       const size = 0.5 + row * 0.27;
       const [gap, foot] = [62 * size, top + row * 62 + row * row * 13];
-      const lit = [0, 1, 2].map((index) => width * ((index + 0.2 + (row % 3) * 0.28) / 3));
+      const lit = Array.from({ length: width / 240 }, (_, index) => 240 * (index + 0.2 + (row % 3) * 0.28));
       const torches = lit.map(
         (x) =>
           ellipse(x, foot - 100 * size, 120 * size, 90 * size, glow('#ffab52', 0.55)) +
           flame(x, foot - 96 * size, size * 0.8),
       );
-      const flags = [0, 1].map((index) => {
+      const flags = lit.slice(1).map((_, index) => {
         const nation = nations[1 + ((index + row) % 3)];
         return stand(banner(nation, 190), lit[index] + 96 * size, foot + 20, size * 0.9);
       });
@@ -79,44 +79,23 @@ const armies = (dice: Dice, width: number, top: number): Shapes =>
     })
     .join('');
 
-/** Burning arrows on their way to the wall. */
-const fireArrows = (dice: Dice, width: number, top: number): Shapes =>
-  times(13, () => {
-    const [x, y, long] = [dice.between(-20, width), dice.between(top - 330, top - 60), dice.between(46, 96)];
-    return (
-      line(
-        `M${round(x)} ${round(y)}q${round(long * 0.6)} ${round(-long * 0.34)} ${round(long)} ${round(-long * 0.36)}`,
-        '#ffb86a',
-        3.4,
-        'opacity=".55"',
-      ) +
-      circle(x + long, y - long * 0.36, 9, glow('#ffd98a', 0.9)) +
-      circle(x + long, y - long * 0.36, 3.2, '#fff3c4')
-    );
-  });
-
 /** The armies of the realm before the gate, in the last light. The upper half stays calm: verses are written there. */
-export function hulaoAtDusk(): Svg {
-  const [width, height, top] = [720, 1760, 1210];
+export function hulaoAtDusk(width = 720): Svg {
+  const [height, top] = [1760, 1210];
   const dice = random('hulao');
   const field: Field = { width, height, top };
   return picture(
     width,
     height,
     rect(0, 0, width, top + 40, vertical('#171130', ['#3d1f3c', 0.4], ['#8a3c44', 0.7], ['#ea8a4c', 1])) +
-      circle(592, 372, 170, glow('#ff8a5a', 0.55)) +
-      circle(592, 372, 58, '#ffb27a') +
-      mountains(dice, width, top - 60, 330, 4, '#5b2a44', 0.8) +
-      [0.1, 0.36, 0.7, 0.94]
-        .map((part, index) => smoke(width * part, top - 120, 2 + (index % 2) * 0.7, '#1c1226'))
-        .join('') +
+      circle(width / 2 + 232, 372, 170, glow('#ff8a5a', 0.55)) +
+      circle(width / 2 + 232, 372, 58, '#ffb27a') +
+      mountains(dice, width, top - 60, 330, width / 180, '#5b2a44', 0.8) +
       landmark.cliffs('#7d5058', '#573848', '#2f1f30')(field, dice) +
       ellipse(width / 2, top - 60, 420, 230, glow('#ff9a4f', 0.7)) +
       rampart(width, top + 40, 150) +
       stand(building({ kind: 'gate', width: 450 }), width / 2, top + 62, 1) +
       rect(0, top - 130, width, 190, '#5b2436', 'opacity=".34"') +
-      [60, 168, 552, 660].map((x) => flame(x, top - 112, 1.3)).join('') +
-      fireArrows(dice, width, top) +
       rect(0, top + 40, width, height, vertical('#a3604a', palette.ink)) +
       armies(dice, width, top + 92) +
       // The way on is written here.

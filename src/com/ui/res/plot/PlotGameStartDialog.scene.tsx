@@ -35,6 +35,7 @@ const Lines = ({ name, lines }: { name: string; lines: readonly string[] }) => (
 /** The words before and after the opening story's fight. */
 export const PlotGameStartDialog = (
   <Screen>
+    <Image name="maskImg" />
     <Image name="bgimg" centerX={0} centerY={0} />
     <Lines name="startBox" lines={opening} />
     <Lines name="endBox" lines={closing} />

@@ -4,10 +4,12 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { PlotGameStartDialogUI } from '#res/plot/PlotGameStartDialogUI';
+import { EffectUtil } from '#ui/animation/EffectUtil';
 import { BaseDialog } from '#ui/BaseDialog';
 import { UIUtil } from '#ui/UIUtil';
 import { LoadingDataCenter } from '../../loading/LoadingDataCenter.ts';
@@ -27,6 +29,17 @@ interface Story {
 /** How far new players have got, as the server counts them. */
 const Reached = { Opening: 11, Fight: 12, Closing: 14 } as const;
 const storyFight = 999;
+
+/** What moves in the picture, from far to near: where on it, and how large. */
+const scenery: readonly (readonly [effect: string, x: number, y: number, size: number])[] = [
+  ['story_smoke', 116, 846, 1.9],
+  ['story_smoke', 606, 882, 1.6],
+  ['story_fire', 60, 1062, 1],
+  ['story_fire', 168, 1062, 1],
+  ['story_fire', 552, 1062, 1],
+  ['story_fire', 660, 1062, 1],
+  ['story_arrows', 360, 1090, 2],
+];
 
 const lineMs = 1500;
 const fadeMs = 1000;
@@ -54,7 +67,18 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
   }
 
   protected override initUI(): void {
+    if (GlobalConfig.isYeGame) this.coverSides();
+    for (const [name, x, y, size] of scenery) {
+      EffectUtil.ShowEffect(name, this.bgimg, true, x, y, undefined, `${name}${x}`).scale(size);
+    }
     sway(this.skip, { alpha: 0.3 }, 1000);
+  }
+
+  /** Nobody has seen yet what lies below the story. */
+  private coverSides(): void {
+    const { maskImg } = this;
+    maskImg.on(EventType.LOADED, this, () => GlobalConfig.centerBackGroundImageForDialog(this, maskImg));
+    maskImg.skin = UrlConfig.webUrlChange(this.panelBgURL);
   }
 
   protected override addEvent(): void {
