@@ -1,7 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_hero_sm, p_role_profile } from '#core/net/sharedRecords';
@@ -9,10 +8,6 @@ import { p_fight_replay_role } from '#modules/campaign/fight/fightMessages';
 import {
   m_arena_match_fetch_toc,
   m_arena_match_fetch_tos,
-  m_arena_match_finals_info_toc,
-  m_arena_match_finals_info_tos,
-  m_arena_match_finals_toc,
-  m_arena_match_finals_tos,
   m_arena_match_guess_info_toc,
   m_arena_match_guess_info_tos,
   m_arena_match_guess_tos,
@@ -23,13 +18,9 @@ import {
   m_arena_match_sign_tos,
   m_arena_match_simple_info_toc,
   m_arena_match_simple_info_tos,
-  m_arena_match_top_info_toc,
-  m_arena_match_top_info_tos,
-  p_arena_match_finals,
   p_arena_match_guess,
   p_arena_match_log,
   p_arena_match_role,
-  p_arena_match_top_info,
 } from '#modules/contests/match/matchMessages';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
@@ -39,42 +30,19 @@ import { carriedBy } from '../gear/divineWeapons.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { everybody } from '../others.ts';
 import { sendGoods } from '../people/letter.ts';
-import { heroesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { combatantOf, ownSide, rivalSide } from '../sides.ts';
+import { ownSide, rivalSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { day, midnight, now, today } from '../time.ts';
+import { now } from '../time.ts';
+import { best, finalists, finalReplay, isFinal, nobody, powerOf, strongest, troopOf, winnerOf } from './finals.ts';
+import { fights, fightsStart, finalStart, hasBegun, toDay, wholeSeconds } from './matchDay.ts';
 import { lackOf, troopsFor } from './squads.ts';
 
 const matchType = GameConst.MATCH_TYPE_ARENA_MATCH;
-
-// ---- the day ----
-
-const signUpSeconds = 300;
-const fights = { count: 9, every: 20, last: 12 };
-const finalRounds = { count: 3, every: 36, fight: 11 };
-const wholeSeconds = fights.count * fights.every + finalRounds.count * finalRounds.every + 30;
-
-/** When today began; each day has its own match. */
-const toDay = () => midnight(today());
-const lastDay = () => toDay() - day;
-
-/** Soon after the world begins, so that everything can be seen; early in the day when this one is nearly over. */
-function firstFight(): number {
-  const soon = now() - toDay() + signUpSeconds;
-  return soon + wholeSeconds < day ? soon : signUpSeconds;
-}
-const start = firstFight();
-const finalStart = start + fights.count * fights.every + 10;
-const hasBegun = () => now() >= toDay() + start;
 const clock = (seconds: number) => new Date((toDay() + seconds) * 1000).toTimeString().slice(0, 8);
 
 // ---- who takes part ----
-
-const strongest = [...everybody].sort((a, b) => b.power - a.power);
-const finalists = strongest.slice(0, 8).map((one) => new p_role_profile({ ...one, appearance: one.head }));
-const nobody = new p_role_profile();
 
 interface Entry {
   day: number;
@@ -124,7 +92,7 @@ function battleOf(player: Player, index: number): Battle {
   return battle;
 }
 
-const startOf = (index: number) => toDay() + start + index * fights.every;
+const startOf = (index: number) => toDay() + fightsStart + index * fights.every;
 const isOver = (index: number) => now() >= startOf(index) + fights.last;
 
 function ownTroop(player: Player, troop: number): p_arena_match_role {
@@ -134,14 +102,6 @@ function ownTroop(player: Player, troop: number): p_arena_match_role {
   const profile = new p_role_profile({ ...base, ...attr });
   return new p_arena_match_role({ role_id: player.id, profile, hero_list, troop_power: powerOf(hero_list) });
 }
-
-function troopOf(profile: p_role_profile, troop: number): p_arena_match_role {
-  const heroes = heroesOf(profile).map(({ hero_info }) => hero_info);
-  const hero_list = heroes.slice(0, troop + 1);
-  return new p_arena_match_role({ role_id: profile.role_id, profile, hero_list, troop_power: powerOf(hero_list) });
-}
-
-const powerOf = (heroes: readonly { power: number }[]) => heroes.reduce((sum, { power }) => sum + power, 0);
 
 function logOf(player: Player, index: number): p_arena_match_log {
   const done = battleOf(player, index).isWon ? 2 : 3;
@@ -188,91 +148,16 @@ function simpleInfo(player: Player): m_arena_match_simple_info_toc {
 
 export const matchScoreOf = (player: Player) => simpleInfo(player).score;
 
-// ---- the finals ----
-
-/** Where the two of each game come from: finalists, then the winners of earlier games. */
-const games: Readonly<Record<number, { round: number; from: readonly [number, number] }>> = {
-  1: { round: 0, from: [0, 1] },
-  4: { round: 0, from: [2, 3] },
-  2: { round: 0, from: [4, 5] },
-  3: { round: 0, from: [6, 7] },
-  5: { round: 1, from: [1, 4] },
-  6: { round: 1, from: [2, 3] },
-  7: { round: 2, from: [5, 6] },
-};
-
-const roundStart = (round: number) => toDay() + finalStart + round * finalRounds.every;
-const isDecided = (when: number, game: number) =>
-  when < toDay() || now() >= roundStart(games[game]!.round) + 3 * finalRounds.fight;
-
-function sidesOf(when: number, game: number): [p_role_profile, p_role_profile] {
-  const { round, from } = games[game]!;
-  const sideOf = (source: number) => (round === 0 ? finalists[source]! : winnerOf(when, source));
-  return [sideOf(from[0]), sideOf(from[1])];
-}
-
-const isLeftBetter = (when: number, game: number) => random(`finals ${when} ${game}`).next() < 0.5;
-
-function winnerOf(when: number, game: number): p_role_profile {
-  if (!isDecided(when, game)) return nobody;
-  const [left, right] = sidesOf(when, game);
-  return isLeftBetter(when, game) ? left : right;
-}
-
-const whenOf = (type: number) => (type === 1 ? lastDay() : toDay());
-
-function finals(type: number): m_arena_match_finals_toc {
-  const when = whenOf(type);
-  const rounds = Array.from({ length: finalRounds.count }, (_, round) => roundStart(round));
-  const game_log = Object.keys(games).map((key) => {
-    const [left_role, right_role] = sidesOf(when, Number(key));
-    return new p_arena_match_finals({ id: Number(key), left_role, right_role, win_role: winnerOf(when, Number(key)) });
-  });
-  return new m_arena_match_finals_toc({ type, time: rounds.find((start) => start > now()) ?? 0, game_log });
-}
-
-/** Three fights; who is better wins the first and the last. */
-function finalsInfo({ type, id: game }: m_arena_match_finals_info_tos): Answers {
-  if (!games[game]) return undefined;
-  const when = whenOf(type);
-  const fight_log = [0, 1, 2].map((troop) => {
-    const start = roundStart(games[game]!.round) + troop * finalRounds.fight;
-    const { isLeft, left_troop, right_troop } = finalOf(type, game, troop);
-    const running = now() >= start ? 1 : 0;
-    const result = when < toDay() || now() >= start + finalRounds.fight ? (isLeft ? 2 : 3) : running;
-    const place = { id: finalId(type, game, troop), reward_id: troop + 1, result };
-    return new p_arena_match_log({ ...place, left_troop, right_troop });
-  });
-  return new m_arena_match_finals_info_toc({ type, id: game, fight_log });
-}
-
-/** The ids of these fights follow those of the player's. */
-const firstFinal = 100;
-const finalId = (type: number, game: number, troop: number) => firstFinal + 30 * type + 3 * game + troop;
-
-function finalOf(type: number, game: number, troop: number) {
-  const when = whenOf(type);
-  const [left, right] = sidesOf(when, game);
-  const isLeft = isLeftBetter(when, game) === (troop !== 1);
-  return { isLeft, left_troop: troopOf(left, troop), right_troop: troopOf(right, troop) };
-}
-
 // ---- fights to look at ----
 
 /** Whether there is such a fight, of the player's or of the finals. */
 export function isInMatch(logId: number): boolean {
-  const { type, game } = placeOfFinal(logId);
-  return logId < firstFinal ? logId >= 1 && logId <= fights.count : type <= 2 && game in games;
+  return (logId >= 1 && logId <= fights.count) || isFinal(logId);
 }
-
-const placeOfFinal = (logId: number) => {
-  const place = logId - firstFinal;
-  return { type: Math.floor(place / 30), game: Math.floor((place % 30) / 3), troop: place % 3 };
-};
 
 /** How a fight of the match went, and who fought whom. */
 export function matchReplay(player: Player, logId: number) {
-  const { battle, left_troop, right_troop } = logId < firstFinal ? ownReplay(player, logId) : finalReplay(logId);
+  const { battle, left_troop, right_troop } = isFinal(logId) ? finalReplay(logId) : ownReplay(player, logId);
   const replay_roles = [left_troop, right_troop].map(({ profile, hero_list }) => {
     const fighter_list = hero_list.map((hero) => new p_hero_sm({ ...hero, hero_type_id: hero.type_id }));
     return new p_fight_replay_role({ profile, fighter_list });
@@ -285,43 +170,6 @@ function ownReplay(player: Player, logId: number) {
   const index = logId - 1;
   return { ...logOf(player, index), battle: battleOf(player, index) };
 }
-
-function finalReplay(logId: number) {
-  const { type, game, troop } = placeOfFinal(logId);
-  const final = finalOf(type, game, troop);
-  const { isLeft, left_troop, right_troop } = final;
-  const sideOf = ({ hero_list }: p_arena_match_role, isBetter: boolean) =>
-    hero_list.map((hero, place) => {
-      const one = combatantOf(hero);
-      return { ...one, place, attack: Math.round(one.attack * (isBetter ? 1 : 0.5)) };
-    });
-  const battle = new Battle(sideOf(left_troop, isLeft), sideOf(right_troop, !isLeft), `final ${logId}`);
-  return { ...final, battle };
-}
-
-/** The champion, whom he has beaten, and the one who was third. */
-function best(): p_role_profile[] {
-  const champion = winnerOf(lastDay(), 7);
-  const second = sidesOf(lastDay(), 7).find((one) => one !== champion)!;
-  const third = sidesOf(lastDay(), 5).find((one) => one !== winnerOf(lastDay(), 5))!;
-  return [champion, second, third];
-}
-
-const topInfo = () =>
-  new m_arena_match_top_info_toc({
-    list: best().map(
-      (profile, index) =>
-        new p_arena_match_top_info({
-          sort_sn: index + 1,
-          role_id: profile.role_id,
-          role_name: profile.role_name,
-          power: profile.power,
-          hero_type_list: heroesOf(profile)
-            .slice(0, 3)
-            .map(({ hero_info }) => hero_info.type_id),
-        }),
-    ),
-  });
 
 // ---- guesses ----
 
@@ -408,7 +256,12 @@ export const match = feature()
     '开赛前可以竞猜今日冠军，奖励由邮件发放。',
   )
   .table(tables.cfg_arena_match, [
-    { id: 1, start_time: clock(start), final_start_time: clock(finalStart), end_time: clock(start + wholeSeconds) },
+    {
+      id: 1,
+      start_time: clock(fightsStart),
+      final_start_time: clock(finalStart),
+      end_time: clock(fightsStart + wholeSeconds),
+    },
   ])
   .table(tables.cfg_arena_match_guess, [{ min_rank: 1, max_rank: finalists.length, reward_1: cellOf(guessed) }])
   .table(tables.cfg_pvp_map, [{ mapId: 1_090_001, match_type: matchType, scenename: 'arena', name: '擂台争霸' }])
@@ -418,10 +271,6 @@ export const match = feature()
   .answer(m_arena_match_simple_info_tos, (_, player) => simpleInfo(player))
   .answer(m_arena_match_info_tos, (_, player) => info(player))
   .answer(m_arena_match_fetch_tos, ({ reward_id }, player) => openBox(player, reward_id))
-  .answer(m_arena_match_finals_tos, ({ type }) => finals(type))
-  .answer(m_arena_match_finals_info_tos, (request) => finalsInfo(request))
-  .answer(m_arena_match_top_info_tos, topInfo)
   .answer(m_arena_match_guess_info_tos, (_, player) => guesses(player))
   .answer(m_arena_match_guess_tos, ({ target_role_id }, player) => guess(player, target_role_id))
-  .answer(m_arena_match_leave_tos, () => undefined)
-  .opensWith(ModuleCommand.OPEN_INFO_DIALOG, () => ({ id: 1, type: 1 }));
+  .answer(m_arena_match_leave_tos, () => undefined);

@@ -9,10 +9,6 @@ import { RideSkillItemVo } from '#modules/gear/ride/RideSkillItemVo';
 import {
   m_ride_info_toc,
   m_ride_info_tos,
-  m_ride_stable_info_toc,
-  m_ride_stable_info_tos,
-  m_ride_stable_op_toc,
-  m_ride_stable_op_tos,
   m_ride_upgrade_toc,
   m_ride_upgrade_tos,
 } from '#modules/gear/ride/rideMessages';
@@ -20,43 +16,33 @@ import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, shortage, stacksOf, summed } from '../costs.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, summed } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
-import { itemOf, mounts, rideMaterials } from '../items/itemTypes.ts';
+import { bookPage, ironForMounts, itemOf, mounts, starStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
-import { now } from '../time.ts';
 import { mountSkill, pieceOf, wornBy } from './equip.ts';
-
-const [expPill, grain, starStone, iron, page, whip] = rideMaterials.map(({ type_id }) => type_id) as [
-  number,
-  number,
-  number,
-  number,
-  number,
-  number,
-];
 
 // ---- what the next step takes ----
 
-const last = { star: 6, refine: 20, skill: 5, stable: 6 };
+const last = { star: 6, refine: 20, skill: 5 };
 const lastLevelAt = (star: number) => 20 + 10 * star;
 const places = [1, 2, 3, 4, 5];
 const refinedAttributes = [speed, magicDefence, physicalDefence, attack, physicalDefence];
 
-const levelPrice = (level: number): Price[] => [[expPill, 5 * level]];
+const levelPrice = (level: number): Price[] => [[ItemConst.COST_RIDE_EXP, 5 * level]];
 const starPrice = (star: number): Price[] => [
   [starStone, 10 * (star + 1)],
   [ItemConst.COST_SILVER, 20_000 * (star + 1)],
 ];
 const refinePrice = (level: number): Price[] => [
-  [iron, 5 * (level + 1)],
+  [ironForMounts, 5 * (level + 1)],
   [ItemConst.COST_SILVER, 2000 * (level + 1)],
 ];
-const skillPrice = (level: number): Price[] => [[page, 10 * level]];
+const skillPrice = (level: number): Price[] => [[bookPage, 10 * level]];
 
 /** The role's level that a step asks for. */
 const roleLevelFor = { level: (level: number) => level, refine: (level: number) => 5 * level };
@@ -68,7 +54,7 @@ const refinedTo = ({ other_vals }: p_goods, place: number) =>
   other_vals.find(({ key }) => key === placeKey(place))?.val ?? 0;
 
 /** Takes the price and does the work, or says why it can't be done. */
-function work(player: Player, price: readonly Price[], done: () => void): Message[] | m_common_error_toc {
+export function work(player: Player, price: readonly Price[], done: () => void): Message[] | m_common_error_toc {
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   done();
@@ -186,11 +172,11 @@ function smelt(player: Player, { type, goods_list }: m_ride_upgrade_tos): Answer
   books.push(...found);
   return [
     changed(...chosen.map(({ id }) => gone(id))),
-    ...refund(player, [[page, pages]]),
+    ...refund(player, [[bookPage, pages]]),
     new m_ride_info_toc({ op_type: 1, skill_list: found }),
     new m_item_show_gains_toc({
       show_type: 2,
-      gains: [new p_item({ type_id: page, num: pages })],
+      gains: [new p_item({ type_id: bookPage, num: pages })],
       skill_list: found.map(({ key }) => key),
     }),
     new m_ride_upgrade_toc({ is_success: true, type }),
@@ -256,80 +242,8 @@ function raiseStar(player: Player, mount: p_goods): Message[] | m_common_error_t
   });
 }
 
-// ---- the stable ----
-
-const secondsPerMount = (level: number) => 240 - 30 * level;
-const upPrice = (level: number): Price[] => [
-  [grain, 100 * level],
-  [ItemConst.COST_SILVER, 50_000 * level],
-];
-const trainingPrice: Price = [grain, 20];
-const whipPrice: Price = [whip, 1];
-const goldPrice: Price = [ItemConst.COST_GOLD, 30];
-const mostAtOnce = { usual: 2, vip: 10, vipLevel: 4 };
-
-const stableOf = perPlayer(() => ({ level: 1, finish_time: 0, raise_num: 0, born: 0 }));
-
-const times = ([typeId, num]: Price, count: number): Price => [typeId, num * count];
-
-function stableInfo(player: Player): m_ride_stable_info_toc {
-  const { level, finish_time, raise_num } = stableOf(player);
-  return new m_ride_stable_info_toc({
-    level,
-    finish_time,
-    raise_num,
-    max_level: last.stable,
-    rise_cost_time: secondsPerMount(level),
-    up_cost: level < last.stable ? stacksOf(upPrice(level)) : [],
-    rise_cost: stacksOf([trainingPrice]),
-    speed_cost: stacksOf([whipPrice]),
-  });
-}
-
-/** By the numbers of the requests. */
-const stableWork: Readonly<Record<number, (player: Player, param: number) => Message[] | m_common_error_toc>> = {
-  1: (player) => {
-    const stable = stableOf(player);
-    if (stable.level >= last.stable) return refusal('马厩已满级');
-    // The time of a running training is settled.
-    if (stable.finish_time > 0) return refusal('驯养中，无法升级马厩');
-    return work(player, upPrice(stable.level), () => stable.level++);
-  },
-  2: (player, count) => {
-    const stable = stableOf(player);
-    const most = roleOf(player).attr.vip_level >= mostAtOnce.vipLevel ? mostAtOnce.vip : mostAtOnce.usual;
-    if (stable.finish_time > 0) return refusal('正在驯养中');
-    if (count < 1 || count > most) return refusal('驯养数量超过上限');
-    return work(player, [times(trainingPrice, count)], () => {
-      Object.assign(stable, { raise_num: count, finish_time: now() + count * secondsPerMount(stable.level) });
-    });
-  },
-  3: (player, param) => {
-    const stable = stableOf(player);
-    if (stable.finish_time <= now()) return refusal('驯养已结束');
-    return work(player, [times(param === 2 ? whipPrice : goldPrice, stable.raise_num)], () => {
-      stable.finish_time = now();
-    });
-  },
-  4: (player) => {
-    const stable = stableOf(player);
-    if (stable.finish_time === 0 || stable.finish_time > now()) return refusal('驯养尚未完成');
-    // The noblest are the rarest.
-    const born = Array.from({ length: stable.raise_num }, () => {
-      const turn = ++stable.born;
-      return mounts[turn % 6 === 0 ? 0 : turn % 3 === 0 ? 1 : 2]!;
-    });
-    Object.assign(stable, { finish_time: 0, raise_num: 0 });
-    return reward(
-      player,
-      born.map(({ type_id }) => [type_id, 1]),
-    );
-  },
-};
-
-/** Mounts, their training, and the stable that they come from. */
+/** Mounts and their training. */
 export const ride = feature()
-  .system(id.RIDE_STABLE, { name: '马厩', about: '驯养良驹，助武将驰骋。', tab: 1, level: 40, announced: 1 })
   .system(id.EQUIP_RIDE_LIST, { name: '坐骑', level: 40, isPart: true })
   .icon(id.EQUIP_RIDE_LIST, { at: id.MAIN_ROLE, order: 30 })
   .table(
@@ -423,32 +337,8 @@ export const ride = feature()
       })),
     ),
   )
-  .table(
-    tables.cfg_ride_stable_upgrade,
-    levelsTo(last.stable - 1).map((before) => ({
-      level: before + 1,
-      n_rate: 60 - 8 * before,
-      r_rate: 30 + 2 * before,
-      sr_rate: 8 + 4 * before,
-      ssr_rate: 2 + 2 * before,
-      total_time: secondsPerMount(before + 1),
-      rise_cost: cellOf(trainingPrice),
-      speed_cost: cellOf(whipPrice),
-      gold_speed_cost: cellOf(goldPrice),
-    })),
-  )
   .answer(m_ride_info_tos, (_, player) => new m_ride_info_toc({ skill_list: booksOf(player) }))
   .answer(m_ride_upgrade_tos, (request, player) => train(player, request))
-  .answer(m_ride_stable_info_tos, (_, player) => stableInfo(player))
-  .answer(m_ride_stable_op_tos, ({ op_type, param }, player) => {
-    const done = stableWork[op_type]?.(player, param) ?? refusal('暂未开放');
-    if (done instanceof m_common_error_toc) return done;
-    return [...done, new m_ride_stable_op_toc(), stableInfo(player)];
-  })
-  .opensWith(ModuleCommand.OPEN_RIDE_TRAIN_SPEED_DIALOG, (player) => {
-    RideDataCenter.instance.stableinfo = stableInfo(player);
-    return null;
-  })
   .opensWith(ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, () => {
     const rideSkillId = skills[0]!.skill_id;
     return Object.assign(new RideSkillItemVo(), { rideSkillId, isShowButton: true });

@@ -17,12 +17,11 @@ import { cellOf, type Price, pay, shortage } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, physicalDefence } from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
-import { mounts, rideMaterials } from '../items/itemTypes.ts';
+import { bookPage, mounts } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { wornBy } from './equip.ts';
 
 const { TYPE_TUJIAN_LEVEL } = RideDataCenter;
-const page = rideMaterials[4]!.type_id;
 
 /** Each pair has steps; a step holds everything that those before it gave. */
 const levels = [1, 5, 10, 15, 20];
@@ -40,7 +39,7 @@ const steps = pairs.flatMap(({ name, members }, index) =>
     level,
     ride_list: members.map((member) => mounts[member]!.type_id),
     name: `${name}${place + 1}级`,
-    price: [page, 20 * (place + 1)] as Price,
+    price: [bookPage, 20 * (place + 1)] as Price,
     gains: [
       [attack, 150 * (index + 1) * (place + 1)],
       [hp, 2000 * (index + 1) * (place + 1)],

@@ -144,14 +144,16 @@ export const warSupplies: readonly Item[] = [
   prop(spoilsToken, '战利令', 'token_4', 5),
 ];
 
+export const [starStone, ironForMounts, bookPage, whip] = [12000151, 12000152, 12000153, 12000154] as const;
+
 /** What mounts eat and what they are trained with. */
 export const rideMaterials: readonly Item[] = [
   prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 3),
   prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'grain_3', 3),
-  prop(12000151, '踏云石', 'gem_33', 3),
-  prop(12000152, '玄铁', 'jade_9', 3),
-  prop(12000153, '相马经', 'book_7', 3),
-  prop(12000154, '催马鞭', 'belt_3', 3),
+  prop(starStone, '踏云石', 'gem_33', 3),
+  prop(ironForMounts, '玄铁', 'jade_9', 3),
+  prop(bookPage, '相马经', 'book_7', 3),
+  prop(whip, '催马鞭', 'belt_3', 3),
 ];
 
 const growthMaterials: Item[] = heroMaterials.map(({ type_id, name, icon, color, stock, ...cells }) =>

@@ -75,8 +75,6 @@ const flagPrice: Price = [ItemConst.COST_GOLD, 100];
 const impeachHours = 48;
 const freeQuits = 2;
 
-const homeOf = (player: Player) => legionFor(player, roleOf(player));
-
 // ---- rights ----
 
 interface Member {
@@ -89,7 +87,7 @@ interface Member {
 const from =
   <Request>(title: number, answer: (request: Request, member: Member) => Answers) =>
   (request: Request, player: Player): Answers => {
-    const legion = homeOf(player);
+    const legion = legionFor(player);
     const self = legion?.member(player.id);
     if (!legion || !self) return refusal('主公还没有军团');
     return self.family_title >= title ? answer(request, { legion, self, player }) : refusal('权限不足');
@@ -105,7 +103,7 @@ const below = ({ legion, self }: Member, roleId: number) => {
 
 function overview(player: Player): m_family_self_toc {
   const { timesLeft: quit_times, lastLeft: last_quit_time } = serverOf(player);
-  return new m_family_self_toc({ quit_times, last_quit_time, family_info: homeOf(player)?.info });
+  return new m_family_self_toc({ quit_times, last_quit_time, family_info: legionFor(player)?.info });
 }
 
 function applications({ applicants }: Legion): m_family_apply_list_toc {
@@ -133,7 +131,7 @@ function found(player: Player, request: m_family_create_tos): Answers {
   const state = serverOf(player);
   const { legions } = state;
   const { family_name, flag_name, notice: public_notice, is_audit, level_limit, power_limit } = request;
-  if (homeOf(player)) return refusal('主公已有军团');
+  if (legionFor(player)) return refusal('主公已有军团');
   const fault = faultOf(family_name, { legions });
   if (fault) return refusal(fault);
   const paid = pay(player, [foundingPrice]);
@@ -163,7 +161,7 @@ function join(player: Player, familyId: number): Answers {
   const { legions, asked, timesLeft, lastLeft } = serverOf(player);
   const legion = legions.find(({ info }) => info.family_id === familyId);
   const { level, power } = roleOf(player).attr;
-  if (homeOf(player)) return refusal('主公已有军团');
+  if (legionFor(player)) return refusal('主公已有军团');
   if (!legion) return refusal('该军团已解散');
   if (legion.isFull) return refusal('该军团已满员');
   if (level < legion.info.level_limit || power < legion.info.power_limit) return refusal('未达到入团条件');
@@ -181,7 +179,7 @@ const movesOf = perDay(() => ({ count: 0 }));
 /** Straight from one legion to another. */
 function transfer(player: Player, familyId: number): Answers {
   const state = serverOf(player);
-  const home = homeOf(player);
+  const home = legionFor(player);
   const self = home?.member(player.id);
   if (!home || !self) return join(player, familyId);
   const legion = state.legions.find(({ info }) => info.family_id === familyId);
@@ -322,7 +320,7 @@ function leave({ legion, self, player }: Member, answer: m_family_operate_toc): 
 function letIn(player: Player): Answers {
   const { legions, asked } = serverOf(player);
   const legion = legions.find(({ info }) => info.family_id === asked[0]);
-  const home = homeOf(player);
+  const home = legionFor(player);
   if (!legion || legion.isFull || home?.info.owner_role_id === player.id) return undefined;
   return home ? move(player, home, legion) : enter(player, legion);
 }
@@ -330,7 +328,7 @@ function letIn(player: Player): Answers {
 /** Strangers ask to join the player's legion. */
 function askToJoin(player: Player): Answers {
   const { legions } = serverOf(player);
-  const home = homeOf(player);
+  const home = legionFor(player);
   if (!home) return undefined;
   const isFree = ({ role_id }: { role_id: number }) =>
     !legions.some((one) => one.member(role_id) || one.applicants.some((asking) => asking.role_id === role_id));

@@ -11,7 +11,6 @@ import {
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
 import { placeBands, rowsOf } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { day, now } from '../time.ts';
@@ -47,7 +46,7 @@ const stateOf = perPlayer(
 );
 export const activityScoreOf = (player: Player) => stateOf(player).my_score;
 
-const overview = (player: Player) => legionFor(player, roleOf(player)) && stateOf(player);
+const overview = (player: Player) => legionFor(player) && stateOf(player);
 
 function fetch(player: Player, score: number): Answers {
   const state = stateOf(player);
@@ -63,7 +62,7 @@ function fetch(player: Player, score: number): Answers {
 }
 
 function gather(player: Player, by: number, isOwn: boolean): Answers {
-  if (!legionFor(player, roleOf(player))) return undefined;
+  if (!legionFor(player)) return undefined;
   const state = stateOf(player);
   state.scores += by;
   if (isOwn) state.my_score += by;

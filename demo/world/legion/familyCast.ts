@@ -2,8 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
-import { type p_family_member, p_item, p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
-import { m_family_ranking_list_toc, m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
+import { p_item, p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { FamilyCastDataCenter } from '#modules/legion/familyCast/FamilyCastDataCenter';
 import {
   m_family_cast_box_tos,
@@ -26,7 +25,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { trialRanking } from '../wars/trials.ts';
+import { legionRankings } from './legionRankings.ts';
 import { type Legion, legionFor } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL } = ItemConst;
@@ -81,12 +80,12 @@ const dayOf = perDay((player, isFirst) => {
   };
 });
 
-const homeOf = (player: Player) => legionFor(player, roleOf(player));
-const othersOf = (player: Player) => homeOf(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
+const othersOf = (player: Player) =>
+  legionFor(player)?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
 
 /** The statue of the player's legion. One that he has founded begins from nothing. */
 function statueAt(player: Player): p_family_cast_pos[] {
-  const legion = homeOf(player);
+  const legion = legionFor(player);
   const isNew = legion?.info.create_role_id === player.id;
   const { statues } = castOf(player);
   const statue =
@@ -104,7 +103,7 @@ const powerPerPoint = 80_000;
 
 /** How far a legion's statue is: quality and progress. Strong legions have better ones. */
 export function statueOf(player: Player, { info }: Legion): { points: number; texts: string[] } {
-  const isOwn = info.family_id === homeOf(player)?.info.family_id;
+  const isOwn = info.family_id === legionFor(player)?.info.family_id;
   const done = Math.min(...statueAt(player).map(({ level, exp }) => level + exp / needOf(level)));
   const points = Math.round(isOwn ? done * levelPoints : info.power / powerPerPoint);
   const level = Math.min(highest, Math.floor(points / levelPoints));
@@ -123,7 +122,7 @@ function boxes(player: Player): p_family_cast_box[] {
 }
 
 const info = (player: Player) =>
-  homeOf(player) &&
+  legionFor(player) &&
   new m_family_cast_info_toc({
     level: levelOf(player),
     pos_info: statueAt(player),
@@ -163,7 +162,7 @@ function add(player: Player, part: p_family_cast_pos, exp: number, roleId: numbe
 function castStones(player: Player, { pos, cost_num, multiple }: m_family_cast_do_tos): Answers {
   const day = dayOf(player);
   const part = openPart(player, pos);
-  if (!homeOf(player)) return refusal('请先加入军团');
+  if (!legionFor(player)) return refusal('请先加入军团');
   if (isEvening()) return refusal('今日铸像阶段已结束');
   if (![1, 5, 10].includes(cost_num) || !dial.includes(multiple)) return refusal('铸造数量有误');
   if (!part) return refusal('请先锻造其他部位');
@@ -236,43 +235,29 @@ function membersAct(player: Player): Answers {
 
 // ---- ranking ----
 
-/** Lists that are asked for like those of the legion, though the whole server competes in them, by their keys. */
-export const openRankings = new Map<number, (player: Player) => Partial<m_family_ranking_list_toc>>();
-
-/** What members have done, by the key of the list. */
-const deedsFor: Readonly<Record<number, (player: Player, member: p_family_member) => number>> = {
-  [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: (player, { role_id }) => dayOf(player).deeds.get(role_id) ?? 0,
-};
-
-function ranking(player: Player, rank_key: number): Answers {
-  const open = openRankings.get(rank_key)?.(player);
-  if (open) return new m_family_ranking_list_toc(open);
-  const members = homeOf(player)?.info.members ?? [];
-  const rows = members
+/** By what the members have done today. */
+legionRankings.set(RankVO.RANK_KEY_FAMILY_MEMBER_CAST, (player) => {
+  const { deeds, spent } = dayOf(player);
+  const rows = (legionFor(player)?.info.members ?? [])
+    .filter(({ role_id }) => deeds.get(role_id))
     .map((member) => {
       const { role_id, role_name, role_level, vip_level, head, head_frame, prefix, power } = member;
-      const deeds = deedsFor[rank_key]?.(player, member) ?? 0;
+      const points = deeds.get(role_id)!;
       return new p_rank_row({
         entity_id: role_id,
         entity_name: role_name,
-        sort_val: deeds,
-        entity_exts: [deeds, role_id === player.id ? dayOf(player).spent : Math.ceil(deeds / pointsPerStone)],
+        sort_val: points,
+        entity_exts: [points, role_id === player.id ? spent : Math.ceil(points / pointsPerStone)],
         entity_info: new p_rank_entity({ role_level, vip_level, head, head_frame, prefix, power }),
       });
     })
-    .filter(({ sort_val }) => sort_val > 0)
     .sort((a, b) => b.sort_val - a.sort_val);
   rows.forEach((row, index) => {
     row.order_id = index + 1;
   });
   const own = rows.find(({ entity_id }) => entity_id === player.id);
-  return new m_family_ranking_list_toc({
-    rank_key,
-    self_ranking: own?.order_id ?? 0,
-    self_progress: own?.sort_val ?? 0,
-    ranking_list: rows,
-  });
-}
+  return { self_ranking: own?.order_id ?? 0, self_progress: own?.sort_val ?? 0, ranking_list: rows };
+});
 
 /** The statue of the legion: everybody casts it by day, and in the evening it opens its boxes. */
 export const familyCast = feature()
@@ -335,9 +320,6 @@ export const familyCast = feature()
   .answer(m_family_cast_do_tos, (request, player) => castStones(player, request))
   .answer(m_family_cast_fetch_tos, ({ pos, is_all }, player) => takeRewards(player, is_all ? parts : [pos]))
   .answer(m_family_cast_box_tos, ({ box_id }, player) => openOwn(player, box_id))
-  .answer(m_family_ranking_list_tos, ({ rank_key, param }, player) =>
-    rank_key === RankVO.RANK_KEY_FAMILY_FMLWAR_FB_SCORE ? trialRanking(player, param) : ranking(player, rank_key),
-  )
   .happens(120, membersAct)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, () => 3)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG, () => {

@@ -12,7 +12,6 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
 import { placeBands, rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { day, now } from '../time.ts';
@@ -54,7 +53,7 @@ function scoreOf(player: Player): number {
 }
 
 const overview = (player: Player) =>
-  legionFor(player, roleOf(player)) &&
+  legionFor(player) &&
   new m_family_buildup_info_toc({
     is_open: 1,
     end_time: now() + 3 * day,
@@ -70,7 +69,7 @@ function claim(player: Player, wanted: number): Answers {
 }
 
 function advance(player: Player, deed: Deed, times: number): Answers {
-  if (!legionFor(player, roleOf(player))) return undefined;
+  if (!legionFor(player)) return undefined;
   const mission_list = stateOf(player).advance(deed, times);
   return mission_list.length > 0
     ? new m_family_buildup_update_toc({ score: scoreOf(player), mission_list })

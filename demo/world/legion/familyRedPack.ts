@@ -97,10 +97,8 @@ function take(from: p_family_hongbao_fetch, who: p_role_profile): number {
   return amount;
 }
 
-const homeOf = (player: Player) => legionFor(player, roleOf(player));
-
 /** Those with whom the player shares his legion, as far as they are known by name. */
-const comradesOf = (player: Player) => others.filter(({ role_id }) => homeOf(player)?.member(role_id));
+const comradesOf = (player: Player) => others.filter(({ role_id }) => legionFor(player)?.member(role_id));
 
 /** Who is in a legion from the start has already grabbed what was there. */
 function earlierPackets(player: Player): p_family_hongbao_fetch[] {
@@ -117,7 +115,7 @@ function earlierPackets(player: Player): p_family_hongbao_fetch[] {
 
 const stateOf = perPlayer((player) => ({
   /** The legion whose packets these are. */
-  home: homeOf(player)?.info.family_id,
+  home: legionFor(player)?.info.family_id,
   packets: earlierPackets(player),
   lastId: 2,
   bonuses: findsAllAtOnce(player)
@@ -211,7 +209,7 @@ function sendBonus(player: Player, id: number): Answers {
   return [new m_family_hongbao_mission_send_toc({ id }), add(player, bonus.val, profileOf(player))];
 }
 
-const isMember = (player: Player) => homeOf(player) !== undefined;
+const isMember = (player: Player) => legionFor(player) !== undefined;
 const asMember =
   <Request>(answer: (player: Player, request: Request) => Answers) =>
   (request: Request, player: Player): Answers =>
@@ -236,7 +234,7 @@ const bonusesOf = (player: Player) => new m_family_hongbao_mission_info_toc({ li
 function tell(player: Player): Answers {
   const hearing = hearingOf(player);
   const state = stateOf(player);
-  const home = homeOf(player)?.info.family_id;
+  const home = legionFor(player)?.info.family_id;
   if (home && home !== state.home) Object.assign(state, { home, packets: [] });
   const isNew = isMember(player) && !hearing.isTold;
   hearing.isTold = isMember(player);

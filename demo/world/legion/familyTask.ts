@@ -22,7 +22,6 @@ import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksO
 import { wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { Happening, legionFor } from './legions.ts';
@@ -80,13 +79,11 @@ const stateOf = perDay((player, isFirst) => ({
 }));
 
 const updated = (update: p_family_task) => new m_family_task_update_toc({ update });
-const homeOf = (player: Player) => legionFor(player, roleOf(player));
-
 // ---- what players do ----
 
 /** Every task brings the legion forward, and the player's contribution counts. */
 function contribute(player: Player, type: number): Message[] {
-  const legion = homeOf(player)!;
+  const legion = legionFor(player)!;
   const self = legion.member(player.id)!;
   const state = stateOf(player);
   const { score, exp, contrib } = tasks[type]!;
@@ -117,7 +114,7 @@ function donate(player: Player): Answers {
   if (!paid) return shortage(player, price);
   task.progress = times;
   task.free_type = 0;
-  const legion = homeOf(player)!;
+  const legion = legionFor(player)!;
   legion.note(Happening.Donated, legion.member(player.id)!);
   const answer = new m_family_task_do_toc({ type_id: donation });
   return [answer, ...paid, updated(task), ...contribute(player, donation), ...reward(player, rewards)];
@@ -126,7 +123,7 @@ function donate(player: Player): Answers {
 /** Whoever gets a gift sends something back. */
 function give(player: Player, target_id: number): Answers {
   const task = stateOf(player)[gift];
-  const target = homeOf(player)!.member(target_id);
+  const target = legionFor(player)!.member(target_id);
   const { most } = tasks[gift]!;
   if (!target || target_id === player.id) return refusal('该玩家不在军团中');
   if (task.progress >= most || task.target_list.includes(target_id)) return refusal('今日已赠送过');
@@ -175,7 +172,7 @@ function openBox(player: Player, score: number): Answers {
 /** Members remember the player, too. */
 function receive(player: Player): Message | undefined {
   const task = stateOf(player)[gift];
-  const giver = homeOf(player)?.info.members.find(
+  const giver = legionFor(player)?.info.members.find(
     ({ role_id, role_name }) => role_id !== player.id && !task.give_list.includes(role_name),
   );
   if (!giver) return undefined;
@@ -193,7 +190,7 @@ const overview = (player: Player) => {
 const asMember =
   <Request>(answer: (player: Player, request: Request) => Answers) =>
   (request: Request, player: Player): Answers =>
-    homeOf(player) ? answer(player, request) : refusal('主公还没有军团');
+    legionFor(player) ? answer(player, request) : refusal('主公还没有军团');
 
 /** Donations and gifts, with boxes for what the members reach together. */
 export const familyTask = feature()

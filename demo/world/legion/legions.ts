@@ -239,22 +239,22 @@ export const serverOf = perPlayer((player) => {
 });
 
 /** The player's legion, where his own entry is as he is now. */
-export function legionFor(player: Player, { base, attr }: p_role): Legion | undefined {
+export function legionFor(player: Player): Legion | undefined {
   const legion = serverOf(player).legions.find((one) => one.member(player.id));
   const own = legion?.member(player.id);
-  if (own) Object.assign(own, entryOf(base, attr));
+  if (own) Object.assign(own, entryOf(roleOf(player)));
   legion?.count();
   return legion;
 }
 
-ownLegion.of = (player) => legionFor(player, roleOf(player))?.info;
+ownLegion.of = (player) => legionFor(player)?.info;
 
-const entryOf = (
-  { role_name, head, head_frame }: p_role['base'],
-  { level: role_level, vip_level, power, prefix }: p_role['attr'],
-) => ({ role_name, head, head_frame, role_level, vip_level, power, prefix, is_online: true, login_time: now() });
+function entryOf({ base: { role_name, head, head_frame }, attr }: p_role): Partial<p_family_member> {
+  const { level: role_level, vip_level, power, prefix } = attr;
+  return { role_name, head, head_frame, role_level, vip_level, power, prefix, is_online: true, login_time: now() };
+}
 
 /** How the player comes into a legion. */
-export function newMember({ base, attr }: p_role, family_title = FAMILY_TITLE_CHEN_YUAN): p_family_member {
-  return new p_family_member({ role_id: base.role_id, family_title, join_time: now(), ...entryOf(base, attr) });
+export function newMember(role: p_role, family_title = FAMILY_TITLE_CHEN_YUAN): p_family_member {
+  return new p_family_member({ role_id: role.base.role_id, family_title, join_time: now(), ...entryOf(role) });
 }

@@ -179,7 +179,7 @@ const talkOf = perPlayer(({ isNewcomer }) => {
 });
 
 /** Whoever has no legion hears nothing of it. */
-const legionOf = (player: Player) => (legionFor(player, roleOf(player)) ? [FAMILY] : []);
+const legionOf = (player: Player) => (legionFor(player) ? [FAMILY] : []);
 
 function past(player: Player): Message[] {
   const channels = [WORLD, CROSS, ...legionOf(player)].flatMap((channel) =>

@@ -19,7 +19,7 @@ import { ladderOf } from '../contests/arena.ts';
 import { type Price, reward } from '../costs.ts';
 import { examEndOf } from '../events/examAct.ts';
 import { rosterOf } from '../heroes/heroes.ts';
-import { openRankings } from '../legion/familyCast.ts';
+import { legionRankings } from '../legion/legionRankings.ts';
 import { legionFor, serverOf } from '../legion/legions.ts';
 import { everybody } from '../others.ts';
 import { placeRows, rankedEvents } from '../rankedEvents.ts';
@@ -162,7 +162,7 @@ function rowsBy(key: number, player: Player, scope = ownServer): p_rank_row[] {
 
 function list(key: number, player: Player, scope = ownServer): m_ranking_list_toc {
   const rows = rowsBy(key, player, scope);
-  const ownId = RankVO.isFamily(key) ? legionFor(player, roleOf(player))?.info.family_id : player.id;
+  const ownId = RankVO.isFamily(key) ? legionFor(player)?.info.family_id : player.id;
   const own = rows.find(({ entity_id }) => entity_id === ownId);
   return new m_ranking_list_toc({
     rank_key: key,
@@ -173,7 +173,7 @@ function list(key: number, player: Player, scope = ownServer): m_ranking_list_to
   });
 }
 
-openRankings.set(RankVO.RANK_KEY_LIMIT_SACRIFICE, (player) => list(RankVO.RANK_KEY_LIMIT_SACRIFICE, player));
+legionRankings.set(RankVO.RANK_KEY_LIMIT_SACRIFICE, (player) => list(RankVO.RANK_KEY_LIMIT_SACRIFICE, player));
 
 /** The place of the player or his legion; 0 for none. */
 export const placeOf = (key: number, player: Player) => list(key, player).self_ranking;

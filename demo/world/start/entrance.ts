@@ -33,6 +33,6 @@ export function choseRole(player: Player, time: number, isNew: boolean): m_login
     earliest_opened_time: opened,
     original_opened_time: opened,
     role_details: roleOf(player),
-    family: legionFor(player, roleOf(player))?.info ?? new p_family_info(),
+    family: legionFor(player)?.info ?? new p_family_info(),
   });
 }

@@ -12,7 +12,6 @@ import * as wars from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { legionFor } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
 import type { Army } from './Army.ts';
 import type { Front } from './Front.ts';
 import { isOfficer } from './orders.ts';
@@ -82,7 +81,7 @@ function callMembers({ war, camps, commanders }: Front, city_id: number, { legio
   settings.calledAt = war.now;
   const rally = camps.at(legion, city_id);
   if (rally) commanders.gather(rally, true);
-  const title_id = legionFor(player, roleOf(player))?.member(player.id)?.family_title ?? 0;
+  const title_id = legionFor(player)?.member(player.id)?.family_title ?? 0;
   const { is_auto } = settings;
   const call = { is_self: true, from_role_id: player.id, title_id, city_id, is_auto };
   return new wars.m_wars_conscription_send_toc({ war_type: war.type, ...call });

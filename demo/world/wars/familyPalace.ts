@@ -16,7 +16,6 @@ import { type Answers, feature, type Player, perDay, perPlayer } from '../../ser
 import { type Price, pay, reward, shortage } from '../costs.ts';
 import { legionFor, serverOf } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { emperorOffice, fivefoldPrice } from './settings.ts';
@@ -68,7 +67,7 @@ const isEmperor = (player: Player) => reigning(player)?.info.owner_role_id === p
 function appoint(player: Player, career: number, role: number): Answers {
   const { offices } = courtOf(player);
   if (!isEmperor(player)) return refusal('仅皇帝可任免官职');
-  if (role > 0 && !legionFor(player, roleOf(player))?.member(role)) return refusal('该玩家已不在军团中');
+  if (role > 0 && !legionFor(player)?.member(role)) return refusal('该玩家已不在军团中');
   for (const [office, holder] of offices) if (holder === role || office === career) offices.delete(office);
   if (role > 0) offices.set(career, role);
   return [];

@@ -24,7 +24,7 @@ const byHand = 24;
 
 /** A leader, or his deputy. */
 export function isOfficer(player: Player): boolean {
-  const title = legionFor(player, roleOf(player))?.member(player.id)?.family_title;
+  const title = legionFor(player)?.member(player.id)?.family_title;
   return title === FAMILY_TITLE_OWNER || title === FAMILY_TITLE_SEC_OWNER;
 }
 

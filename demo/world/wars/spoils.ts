@@ -17,7 +17,6 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { legionFor } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
-import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { day, now } from '../time.ts';
 import { mostRallies } from './Camps.ts';
@@ -137,7 +136,7 @@ interface Holder {
 }
 
 const holdersOf = perPlayer((player): Holder[] => {
-  const members = legionFor(player, roleOf(player))?.info.members ?? [];
+  const members = legionFor(player)?.info.members ?? [];
   return members.slice(0, 4).map(({ role_id }, index) => ({ title: [1, 2, secondHead, 3][index]!, role: role_id }));
 });
 
@@ -150,7 +149,7 @@ function affairsLevel(front: Front, warrior: Warrior): number {
 }
 
 function titleList(front: Front, warrior: Warrior, player: Player) {
-  const members = legionFor(player, roleOf(player))?.info.members ?? [];
+  const members = legionFor(player)?.info.members ?? [];
   const affairs_level = affairsLevel(front, warrior);
   const list = holdersOf(player).flatMap(({ title, role }) => {
     const member = members.find(({ role_id }) => role_id === role);
@@ -166,7 +165,7 @@ const topPost = () => WarFamilyTitleVO.getVo(ConfigManager.getWarFamilyTitle(1, 
 /** Nobody has two posts, and no post two holders. */
 function appoint(front: Front, request: legion.m_war_family_set_title_tos, warrior: Warrior, player: Player): Answers {
   const { role_id, title_id } = request;
-  const own = legionFor(player, roleOf(player));
+  const own = legionFor(player);
   if (own?.member(player.id)?.family_title !== FamilyDataCenter.FAMILY_TITLE_OWNER) {
     return refusal('只有军团长可任免官职');
   }

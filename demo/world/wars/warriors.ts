@@ -4,7 +4,6 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionFor } from '../legion/legions.ts';
-import { roleOf } from '../role.ts';
 import type { Leader, Troops } from './Army.ts';
 import { arsenalOf } from './Arsenal.ts';
 import { warsAbroad } from './abroad.ts';
@@ -59,7 +58,7 @@ export class Warrior implements Reader {
   /** The player's legion begins its trials. */
   private goOnTrial(): Front | undefined {
     const { player } = this;
-    const legion = legionFor(player, roleOf(player));
+    const legion = legionFor(player);
     if (!legion) return undefined;
     const front = new Front(trialWar(), player, this, true);
     const { war } = front;
@@ -96,7 +95,7 @@ export class Warrior implements Reader {
   }
 
   get legion(): number {
-    return legionFor(this.player, roleOf(this.player))?.info.family_id ?? 0;
+    return legionFor(this.player)?.info.family_id ?? 0;
   }
 
   onAlarm({ type }: War): Message[] {

@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_item, p_kv3 } from '#core/net/sharedRecords';
 import { equip } from '#demo/world/gear/equip';
 import { ride } from '#demo/world/gear/ride';
+import { stable } from '#demo/world/gear/stable';
 import { heroes } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
@@ -34,7 +35,7 @@ import { askForReset } from './skillWork.ts';
 import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
 
 const demo = useDemoWorld(
-  [attributes, items, bag, heroes, equip, ride, packs, shop],
+  [attributes, items, bag, heroes, equip, ride, stable, packs, shop],
   [
     RoleController,
     BagController,

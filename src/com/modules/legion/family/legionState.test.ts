@@ -49,7 +49,7 @@ test('a founder hears at once what there is to do in his legion', () => {
 
 test('a founder is alone: his statue begins anew, nobody else casts it or sends him red packets', () => {
   const game = demo.enter();
-  const statue = () => statueOf(game.player, legionFor(game.player, roleOf(game.player))!).points;
+  const statue = () => statueOf(game.player, legionFor(game.player)!).points;
   const before = statue();
   const packets = () => FamilyRedPackDataCenter.instance.fetchList?.size;
   expect(packets()).toBeGreaterThan(0);
@@ -68,7 +68,7 @@ test('a founder is alone: his statue begins anew, nobody else casts it or sends 
 test('who is sent away while the line is cut finds himself among the others, and who is let in his legion', () => {
   const game = demo.enter();
   const { legions } = serverOf(game.player);
-  const home = legionFor(game.player, roleOf(game.player))!;
+  const home = legionFor(game.player)!;
   const screens = () => [FamilyDialog, FamilyNotJoinDialog].map((screen) => game.findAll<BaseDialog>(screen).length);
   const comeBack = () => {
     game.cutLine();

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { legionFor } from '#demo/world/legion/legions';
-import { roleOf } from '#demo/world/role';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { OtherShopDialog } from '#modules/shop/shop/dialog/OtherShopDialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -24,7 +23,7 @@ beforeEach(() => {
 
 function enterAsEmperor() {
   const game = demo.enter();
-  const legion = legionFor(game.player, roleOf(game.player))!;
+  const legion = legionFor(game.player)!;
   legion.lead(legion.member(game.player.id)!);
   KingWarData.instance.king_family!.owner_id = game.player.id;
   return game;

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { legionFor } from '#demo/world/legion/legions';
-import { roleOf } from '#demo/world/role';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { WarDataCenter } from './WarDataCenter.ts';
@@ -14,7 +13,7 @@ const war = () => WarDataCenter.instance;
 const post = (level: number, id = 4) => WarFamilyTitleVO.getVo(ConfigManager.getWarFamilyTitle(id, level)!);
 
 function lead(game: DemoGame): void {
-  const legion = legionFor(game.player, roleOf(game.player))!;
+  const legion = legionFor(game.player)!;
   legion.lead(legion.member(game.player.id)!);
   FamilyDataCenter.instance.m_family_members_tos();
   game.stage.wait(200);

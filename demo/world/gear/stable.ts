@@ -1,0 +1,116 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { RideDataCenter, SpeedUpFor, StableWork } from '#modules/gear/ride/RideDataCenter';
+import {
+  m_ride_stable_info_toc,
+  m_ride_stable_info_tos,
+  m_ride_stable_op_toc,
+  m_ride_stable_op_tos,
+} from '#modules/gear/ride/rideMessages';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward, stacksOf, times } from '../costs.ts';
+import { mounts, whip } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { levelsTo } from '../rows.ts';
+import { now } from '../time.ts';
+import { work } from './ride.ts';
+
+const lastLevel = 6;
+const secondsPerMount = (level: number) => 240 - 30 * level;
+const upPrice = (level: number): Price[] => [
+  [ItemConst.COST_RIDE_GRAIN, 100 * level],
+  [ItemConst.COST_SILVER, 50_000 * level],
+];
+const trainingPrice: Price = [ItemConst.COST_RIDE_GRAIN, 20];
+const whipPrice: Price = [whip, 1];
+const goldPrice: Price = [ItemConst.COST_GOLD, 30];
+const mostAtOnce = { usual: 2, vip: 10, vipLevel: 4 };
+
+const stableOf = perPlayer(() => ({ level: 1, finish_time: 0, raise_num: 0, born: 0 }));
+
+function stableInfo(player: Player): m_ride_stable_info_toc {
+  const { level, finish_time, raise_num } = stableOf(player);
+  return new m_ride_stable_info_toc({
+    level,
+    finish_time,
+    raise_num,
+    max_level: lastLevel,
+    rise_cost_time: secondsPerMount(level),
+    up_cost: level < lastLevel ? stacksOf(upPrice(level)) : [],
+    rise_cost: stacksOf([trainingPrice]),
+    speed_cost: stacksOf([whipPrice]),
+  });
+}
+
+const stableWork: Readonly<Record<number, (player: Player, param: number) => Message[] | m_common_error_toc>> = {
+  [StableWork.Upgrade]: (player) => {
+    const stable = stableOf(player);
+    if (stable.level >= lastLevel) return refusal('马厩已满级');
+    // The time of a running training is settled.
+    if (stable.finish_time > 0) return refusal('驯养中，无法升级马厩');
+    return work(player, upPrice(stable.level), () => stable.level++);
+  },
+  [StableWork.Train]: (player, count) => {
+    const stable = stableOf(player);
+    const most = roleOf(player).attr.vip_level >= mostAtOnce.vipLevel ? mostAtOnce.vip : mostAtOnce.usual;
+    if (stable.finish_time > 0) return refusal('正在驯养中');
+    if (count < 1 || count > most) return refusal('驯养数量超过上限');
+    return work(player, times([trainingPrice], count), () => {
+      Object.assign(stable, { raise_num: count, finish_time: now() + count * secondsPerMount(stable.level) });
+    });
+  },
+  [StableWork.SpeedUp]: (player, means) => {
+    const stable = stableOf(player);
+    if (stable.finish_time <= now()) return refusal('驯养已结束');
+    return work(player, times([means === SpeedUpFor.Items ? whipPrice : goldPrice], stable.raise_num), () => {
+      stable.finish_time = now();
+    });
+  },
+  [StableWork.Collect]: (player) => {
+    const stable = stableOf(player);
+    if (stable.finish_time === 0 || stable.finish_time > now()) return refusal('驯养尚未完成');
+    // The noblest are the rarest.
+    const born = Array.from({ length: stable.raise_num }, () => {
+      const turn = ++stable.born;
+      return mounts[turn % 6 === 0 ? 0 : turn % 3 === 0 ? 1 : 2]!;
+    });
+    Object.assign(stable, { finish_time: 0, raise_num: 0 });
+    return reward(
+      player,
+      born.map(({ type_id }) => [type_id, 1]),
+    );
+  },
+};
+
+/** Where mounts come from: some at a time, the more and the better the larger the stable is. */
+export const stable = feature()
+  .system(id.RIDE_STABLE, { name: '马厩', about: '驯养良驹，助武将驰骋。', tab: 1, level: 40, announced: 1 })
+  .table(
+    tables.cfg_ride_stable_upgrade,
+    levelsTo(lastLevel - 1).map((before) => ({
+      level: before + 1,
+      n_rate: 60 - 8 * before,
+      r_rate: 30 + 2 * before,
+      sr_rate: 8 + 4 * before,
+      ssr_rate: 2 + 2 * before,
+      total_time: secondsPerMount(before + 1),
+      rise_cost: cellOf(trainingPrice),
+      speed_cost: cellOf(whipPrice),
+      gold_speed_cost: cellOf(goldPrice),
+    })),
+  )
+  .answer(m_ride_stable_info_tos, (_, player) => stableInfo(player))
+  .answer(m_ride_stable_op_tos, ({ op_type, param }, player) => {
+    const done = stableWork[op_type]?.(player, param) ?? refusal('暂未开放');
+    if (done instanceof m_common_error_toc) return done;
+    return [...done, new m_ride_stable_op_toc(), stableInfo(player)];
+  })
+  .opensWith(ModuleCommand.OPEN_RIDE_TRAIN_SPEED_DIALOG, (player) => {
+    RideDataCenter.instance.stableinfo = stableInfo(player);
+    return null;
+  });
