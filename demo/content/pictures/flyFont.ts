@@ -12,7 +12,7 @@ const flyWords: [RegExp, string][] = [
   [/strength|qianghua/i, '强化成功'],
   [/refine|jinglian/i, '精炼成功'],
   [/star|xing/i, '升星成功'],
-  [/stage|jie/i, '升阶成功'],
+  [/stage|jie/i, '进阶成功'],
   [/level|sheng/i, '升级成功'],
 ];
 
@@ -38,6 +38,6 @@ export default [
     family_10: () => titleWords({ text: '军团经验', tone: 'green', height: 44 }),
     'family_{*}': () => titleWords({ text: '军团属性', tone: 'green', height: 44 }),
     'suit_id_{*}': () => caption('套装激活'),
-    '{*}': (name) => caption(flyWords.find(([words]) => words.test(name))?.[1] ?? '提升成功'),
+    '{*}': (name) => caption(flyWords.find(([words]) => words.test(name))?.[1] ?? '提升成功', 'gold', 80),
   }),
 ];

@@ -19,7 +19,7 @@ import { people } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import { cellOf, holds, type Price, pay, payWithChips, refund, reward, shortage, summed } from '../costs.ts';
 import { undress } from '../gear/equip.ts';
-import { attack, attackIncrease, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import { attack, attackIncrease, heroCauses, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
 import { chipOf, commonChip, type Item } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -118,12 +118,9 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
   return [
     ...paid,
     new m_hero_upgrade_toc({ hero_id, up_type, is_auto, new_level, old_power, new_power, skill_list }),
-    new m_hero_update_fight_toc({ hero_id, power: new_power, fight, from_type: causes[growth.field] }),
+    new m_hero_update_fight_toc({ hero_id, power: new_power, fight, from_type: heroCauses[growth.field] }),
   ];
 }
-
-/** What fight values changed by, as the client names it. */
-const causes = { level: 101, stage: 102, star: 5 };
 
 // ---- beginning anew ----
 

@@ -55,13 +55,18 @@ export const attributeCells = (gains: readonly Gain[], prefix = 'attr_') =>
     gains.map(([code, value]) => `${code}|${value}`),
   );
 
+/** What a hero's fight values have changed by, as the client names it. */
+export const heroCauses = { level: 101, stage: 102, star: FlyFontVo.TYPE_HERO_STAR };
+
 /** Titles over attributes that float by: they say what has raised them. */
 const causes = [
   { type: FlyFontVo.TYPE_STRONG, title: 'title_strength' },
   { type: FlyFontVo.TYPE_REFINE, title: 'title_refine' },
   { type: FlyFontVo.TYPE_STAR, title: 'title_star' },
   { type: FlyFontVo.TYPE_ENCHANT, title: 'title_enchant' },
-  { type: FlyFontVo.TYPE_HERO_STAR, title: 'title_star' },
+  { type: heroCauses.level, title: 'title_level' },
+  { type: heroCauses.stage, title: 'title_stage' },
+  { type: heroCauses.star, title: 'title_star' },
   { type: FlyFontVo.TYPE_ZEHNTU, title: 'title_level' },
   { type: FlyFontVo.TYPE_LIE_ZHUAN_ROLE, title: 'title_level' },
 ];

@@ -31,7 +31,7 @@ interface AttributeChange {
 const shownMs = 2100;
 const leavingMs = 300;
 /** Where a pop-up celebrates, the lines stand above its title. */
-const raised = -240;
+const raised = -140;
 const strengthenSound = 2101;
 
 /** Attributes that have changed, in lines that come up in the middle of the screen and go by themselves. */

@@ -1,8 +1,8 @@
 import { Box, Clip, Dialog, HBox, Image, View } from '../kit.tsx';
 
-/** What has just grown, line by line. Below the middle stands the power that grows with it. */
+/** What has just grown, line by line. The hero's own power stays free below. */
 export const FlyAttributeChangeDialog = (
-  <Dialog width={720} height={600}>
+  <Dialog width={720} height={800}>
     <Image name="glory" skin="flyFont/glory.png" anchor={0.5} x={360} alpha={0} />
     <Box name="effectBox" width={720} />
   </Dialog>
