@@ -19,7 +19,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, rewardCells, stacksOf } from '../costs.ts';
-import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, chestOfThree, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -191,7 +191,7 @@ const merchants: readonly { shopId: number; name: string; need: number; goods: r
     goods: [
       { item_id: chestOfHeroes, price: 0, price_type: COST_GOLD, max_buy_num: 1 },
       { item_id: chestOfNations, price: 500, price_type: COST_GOLD, max_buy_num: 2 },
-      { item_id: 40030003, price: 800, price_type: COST_GOLD, max_buy_num: 1 },
+      { item_id: chestOfThree, price: 800, price_type: COST_GOLD, max_buy_num: 1 },
     ],
   },
 ];

@@ -27,7 +27,7 @@ import { chestOfHeroes, chestOfNations, chipOf, starSand, vintageWine, wine } fr
 import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
-import { openPackShop, type Pack } from '../shop/packs.ts';
+import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { midnight, now, today } from '../time.ts';
 import { bossInfo, heroTreasury, takeDailyReward } from './heroActBosses.ts';
@@ -366,13 +366,7 @@ export const heroAct = feature()
       souls.map(({ skill_id, name, desc }) => ({ skill_id, name, icon: String(skill_id), color: 5, skill_desc: desc })),
     ),
   )
-  .table(
-    tables.cfg_payment_shop_item,
-    rowsOf(
-      tables.cfg_payment_shop_item,
-      packs.map(({ id: item_id, name: item_name }) => ({ item_id, iocn: 'box_4', item_name })),
-    ),
-  )
+  .table(tables.cfg_payment_shop_item, packRows(packs, 'box_4'))
   .table(tables.cfg_hero_act_ad, [
     {
       id: 1,

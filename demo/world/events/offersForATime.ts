@@ -16,8 +16,7 @@ import { paidBy, quickFightsOf, taxesOf } from '../deeds.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
 import { placeOf, rewardPlaces } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
-import { rowsOf } from '../rows.ts';
-import { openPackShop, type Pack } from '../shop/packs.ts';
+import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { Tiers } from '../tiers.ts';
 import { endOf } from './timeActivity.ts';
 
@@ -300,13 +299,7 @@ export const offersForATime = feature()
     ),
   ])
   .table(tables.cfg_time_activity_drop, [{ type: ActSubType.LIMIT_TIME_DROP, item_id: tally }])
-  .table(
-    tables.cfg_payment_shop_item,
-    rowsOf(
-      tables.cfg_payment_shop_item,
-      packs.map(({ id, name }) => ({ item_id: id!, iocn: 'box_5', item_name: name })),
-    ),
-  )
+  .table(tables.cfg_payment_shop_item, packRows(packs, 'box_5'))
   .help(47, '连充有礼', '活动期间每日充值任意金额，即计为一天。', '累计天数达到要求后可领取对应奖励。')
   .answer(m_time_activity_fetch_tos, ({ type, id }, player) => {
     return Tiers.all.find(({ subType }) => subType === type)?.take(player, id) ?? refusal('活动已结束');

@@ -28,7 +28,7 @@ import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
-import { openPackShop, type Pack } from '../shop/packs.ts';
+import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
 import { endOf } from './timeActivity.ts';
@@ -270,13 +270,7 @@ export const prepare = countDeeds(feature(), advance)
   })
   .activity(PREPARE, PREPARE_LOTTERY, { order: 4, days, info: lottery })
   .activity(PREPARE, ActSubType.PREPARE_GIFT, { order: 5, days })
-  .table(
-    tables.cfg_payment_shop_item,
-    rowsOf(
-      tables.cfg_payment_shop_item,
-      packs.map(({ id: item_id, name }) => ({ item_id, iocn: 'box_5', item_name: name })),
-    ),
-  )
+  .table(tables.cfg_payment_shop_item, packRows(packs, 'box_5'))
   .table(
     tables.cfg_arms_act_mission,
     rowsOf(

@@ -217,6 +217,13 @@ function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_p
   });
 }
 
+/** How the client shows the packs of such a shop. */
+export const packRows = (packs: readonly Pack[], icon: string) =>
+  rowsOf(
+    tables.cfg_payment_shop_item,
+    packs.map(({ id, name }) => ({ item_id: id!, iocn: icon, item_name: name })),
+  );
+
 /** A feature sells packs in a shop of its own. */
 export function openPackShop(
   shop: number,
