@@ -61,6 +61,8 @@ const foesOf = (matchType: number, target: number, own: readonly Combatant[]) =>
 
 /** The fights that have begun, by match type. */
 const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
+/** Looks at a fight. */
+export const isInFight = (player: Player) => runningOf(player).size > 0;
 const guards = '虎牢守军';
 const bandits = '流寇';
 const speedOf = perPlayer(() => ({ speed: 0 }));

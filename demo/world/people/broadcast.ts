@@ -6,6 +6,7 @@ import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/br
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { people } from '../../content/people.ts';
 import { feature, perPlayer } from '../../server/World.ts';
+import { isInFight } from '../campaign/fights.ts';
 import { others } from '../others.ts';
 import { roleOf } from '../role.ts';
 
@@ -56,8 +57,8 @@ export const broadcast = feature()
     return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_SYSTEM_CHANNEL, content });
   })
   .happens(90, (player) => {
-    // The opening story isn't interrupted.
-    if (roleOf(player).attr.level === 1) return [];
+    // Neither the opening story nor a fight is interrupted.
+    if (roleOf(player).attr.level === 1 || isInFight(player)) return [];
     const turn = heardBy(player).count++;
     return news[turn % news.length]!(turn);
   });
