@@ -51,7 +51,7 @@ export class WarDataCenter extends WarLegion {
   /** When the army before the player's city retreats, in server seconds. */
   robotEndTime = 0;
   /** The side buttons of the national map are unfolded. */
-  isShowWarBtn = true;
+  isShowWarBtn = false;
 
   // ---- cities ----
 
