@@ -1,6 +1,11 @@
-/** Where the passes of each later city of the campaign are fought for, in turn. */
-export const cityGrounds = {
-  洛阳: ['capitalWall', 'camelStreet', 'emperorsPalace'],
-} as const satisfies Record<string, readonly string[]>;
+/** The grounds before and in the great cities of the campaign. */
+export const cityGrounds = [
+  'bronzeBird', // 邺城
+  'capitalWall', // 洛阳
+  'camelStreet',
+  'emperorsPalace',
+  'cornfields', // 许昌
+  'hanRiver', // 襄阳
+] as const;
 
-export type CityGround = (typeof cityGrounds)[keyof typeof cityGrounds][number];
+export type CityGround = (typeof cityGrounds)[number];

@@ -74,3 +74,6 @@ export const rain = streak('#ffffff', 0.3);
 
 export const bare = (tone: string) => (seed: number) => bareTree(seed, tone);
 export const stones = () => boulder('#8f978f', '#c3c6bb', '#6d7f5c');
+
+/** Of the house of 袁绍. */
+export const gold = { cloth: '#e0ae42', clothDark: '#96631c', trim: '#8f241b' };

@@ -10,6 +10,7 @@ import {
   bare,
   dusk,
   dustySoil,
+  gold,
   leaves,
   mist,
   morning,
@@ -26,9 +27,6 @@ import { ember, moods, petal, streak } from './moods.ts';
 import { oldPine, reeds, willow } from './plants.ts';
 import { banner, burningHouse, farmhouse, ruinedWall } from './sights.ts';
 import type { StrongholdName } from './strongholdNames.ts';
-
-/** Of the house of 袁绍. */
-const gold = { cloth: '#e0ae42', clothDark: '#96631c', trim: '#8f241b' };
 
 const sites: Readonly<Record<StrongholdName, Site>> = {
   hamlet: {

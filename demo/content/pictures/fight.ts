@@ -91,11 +91,7 @@ const grounds: Readonly<Record<string, Ground>> = {
   ...Object.fromEntries(
     strongholdNames.map((name): [string, Ground] => [name, (place) => strongholdField(name, place)]),
   ),
-  ...Object.fromEntries(
-    Object.values(cityGrounds)
-      .flat()
-      .map((name): [string, Ground] => [name, (place) => cityField(name, place)]),
-  ),
+  ...Object.fromEntries(cityGrounds.map((name): [string, Ground] => [name, (place) => cityField(name, place)])),
   hulao: hulaoField,
   dusk: duskField,
   arena: arenaField,

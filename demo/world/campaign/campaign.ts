@@ -6,7 +6,6 @@ import {
   m_main_battle_info_tos,
   m_main_battle_next_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
-import { strongholdNames } from '../../art/lands/strongholdNames.ts';
 import { feature, type Player } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
 import { welcome } from '../heroes/joining.ts';
@@ -16,7 +15,7 @@ import { numbered, rowsOf } from '../rows.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance } from '../start/helpingHands.ts';
 import { bossOf, strongholds } from './chapterOne.ts';
-import { chapterNames, chapterOf, landOf, lastPass, passesPerChapter } from './chapters.ts';
+import { chapterNames, chapterOf, groundOf, lastPass, passesPerChapter } from './chapters.ts';
 import { laterBossOf, rescue } from './garrisons.ts';
 import { finds, idleState, incomeOf, travelScore } from './idleRewards.ts';
 import { payChapters, rewardStates } from './passRewards.ts';
@@ -36,7 +35,7 @@ const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id
   id,
   group: chapterOf(id),
   name: `${chapterNames[chapterOf(id) - 1]}·${strongholds[id - 1]?.place ?? `第${((id - 1) % passesPerChapter) + 1}阵`}`,
-  scenename: strongholdNames[id - 1] ?? landOf[chapterOf(id) - 1],
+  scenename: groundOf(id),
   guide: talksAt(id) || '0',
   hero_id: (bossOf(id) ?? laterBossOf(id))?.id ?? 0,
   is_skip: watchedToTheEnd.includes(id) ? 1 : 0,
