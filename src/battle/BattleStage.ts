@@ -196,4 +196,10 @@ export class BattleStage implements FightStage {
     this.scene.refreshRoles();
     DispatchManager.dispatchEvent(ModuleCommand.UPDATW_FIGHT_BUFF);
   }
+
+  cheer(): void {
+    const left = [...this.scene.allRole.values()].filter(({ visible, hp }) => visible && hp > 0);
+    if (new Set(left.map(({ camp }) => camp)).size > 1) return;
+    for (const role of left) role.playAni(ESkeletonAction.VICTORY, true);
+  }
 }

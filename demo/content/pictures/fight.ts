@@ -29,8 +29,9 @@ import { attributeIcon, caption, hue, size, small } from '../shared.ts';
 
 const fightDigits = '1234567890-+.';
 
-const fightFont = (tone: NumberTone, height = 54) =>
-  numberFont({ tone, height, characters: fightDigits, cell: height * 0.72 });
+/** Six fighters may be hit at once: their numbers leave them to be seen. */
+const fightFont = (tone: NumberTone, height = 40) =>
+  numberFont({ tone, height, characters: fightDigits, cell: height * 0.57 + 8 });
 
 const fightWord = (text: string, tone: NumberTone = 'gold') => titleWords({ text, tone, height: 46 });
 
@@ -137,9 +138,9 @@ export default [
     splash_foot: () => sweep({ width: 720, height: 92, color: '#5e150f', strength: 1 }),
     num_hurt: () => fightFont('white'),
     num_heal: () => fightFont('green'),
-    num_crit: () => fightFont('red', 66),
+    num_crit: () => fightFont('red', 54),
     num_shield: () => fightFont('blue'),
-    num_combo: () => fightFont('gold'),
+    num_combo: () => fightFont('gold', 54),
     num_total_hurt: () => fightFont('gold', 60),
     num_total_heal: () => fightFont('green', 60),
     word_dodge: () => fightWord('闪避', 'white'),
@@ -242,6 +243,9 @@ export default [
     fly_brew: { kind: () => creature.missile('gourd'), colour: '#7fc95a' },
     fly_light: { kind: () => creature.missile('ball'), colour: '#5fd08a' },
     frost: { kind: 'ice', ...size(190, 176) },
+    warded: size(176, 212),
+    smoulder: size(170, 194),
+    courage: size(156, 204),
     greatFlurry: { kind: 'flurry', ...size(520, 300) },
     moonCutRed: { kind: 'moonCut', colour: '#ff4a2e' },
     fly_soul: { kind: () => creature.missile('ball'), colour: hue(3) },

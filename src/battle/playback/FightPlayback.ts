@@ -93,6 +93,7 @@ export class FightPlayback {
     if (this.isConfirmed) return;
     this.isRunning = false;
     DispatchManager.dispatchEvent(ModuleCommand.FIGHT_END, this.record.match_type);
+    this.stage.cheer();
     this.stage.after(finishMs, this.finish);
     if (--this.attemptsLeft > 0) this.stage.after(retryMs, () => this.askForEnd());
   }

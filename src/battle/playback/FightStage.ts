@@ -31,6 +31,8 @@ export interface FightStage {
   showEvent(event: p_rnd_event, time: BuffTime): void;
   /** Buffs or hit points have changed without anything to see. */
   refresh(): void;
+  /** The fight is over: a side that has nobody against it any more cheers. */
+  cheer(): void;
 }
 
 /** Shows nothing and never waits: a fight that is gone back to catches up on it. */
@@ -50,4 +52,5 @@ export class QuietStage implements FightStage {
   cast(_skill: p_step_skill, _step: p_fight_step): void {}
   showEvent(_event: p_rnd_event, _time: BuffTime): void {}
   refresh(): void {}
+  cheer(): void {}
 }

@@ -8,10 +8,11 @@ export const ESkeletonAction = {
   DEATH: 'death',
   /** The great blow of a skill. */
   KILL: 'kill',
+  VICTORY: 'victory',
   EFFECT: 'effect',
 } as const;
 
-const played: readonly string[] = [...Object.values(ESkeletonAction), 'block', 'dodge', 'victory'];
+const played: readonly string[] = [...Object.values(ESkeletonAction), 'block', 'dodge'];
 
 /** Whether fighters ever play an action. Skills have attacks of their own, "attack2" and the like. */
 export function isPlayedByFighters(actionName: string): boolean {
