@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { BaseLook } from '#core/constants/BaseLook';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
@@ -148,7 +149,9 @@ export class RoleDataCenter {
   }
 
   private showPowerChange(): void {
-    if (FlyTexts.isAutoFlyPower) FlyTexts.showFlyPower(this.oldPower, DataCenter.myPower);
+    // It would lie over the fighters.
+    if (LayerManager.currentMap) engine.timer.once(powerTipDelay, this, this.showPowerChange);
+    else if (FlyTexts.isAutoFlyPower) FlyTexts.showFlyPower(this.oldPower, DataCenter.myPower);
   }
 
   // ---- looks that the role may choose ----

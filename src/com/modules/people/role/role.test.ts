@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { LayerManager } from '#core/LayerManager';
 import { forgetRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
 import { features } from '#demo/world/features';
@@ -54,7 +55,7 @@ test('a new day is there with its message, though a hidden page has last heard t
   expect(DataCenter.serverOpenedDay).toBe(yesterday + 1);
 });
 
-test('power that grows twice within a moment shows by how much in all', () => {
+test('power that grows twice within a moment shows by how much in all, and not over a fight', () => {
   const game = demo.enter();
   LoadingDataCenter.instance.isLoginComplete = true;
   // Pop-ups that have their own words on the power switch it off.
@@ -64,6 +65,10 @@ test('power that grows twice within a moment shows by how much in all', () => {
     game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: 6, val })] }));
     game.stage.wait(100);
   }
+  LayerManager.currentMap = {} as typeof LayerManager.currentMap;
+  game.stage.wait(1000);
+  expect(game.findAll(FlyFightingChangeDialog)).toEqual([]);
+  LayerManager.currentMap = null;
   game.stage.wait(300);
   expect(game.findAll(FlyFightingChangeDialog).map(({ addPowerTxt }) => addPowerTxt.value)).toEqual(['+1010']);
 });

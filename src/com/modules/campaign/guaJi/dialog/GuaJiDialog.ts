@@ -44,6 +44,8 @@ const order = -2;
 const footHeight = 300;
 const iconsY = 120;
 const tipsAboveFoot = 354;
+/** How high over their feet the heroes of the parade speak. */
+const aboveHead = 130;
 /** Up to here VIP levels come with the role's level. */
 const mostGivenVip = 6;
 const boxClickMs = 1500;
@@ -272,8 +274,8 @@ export class GuaJiDialog extends GuaJiPanelUI {
     // Among those who talk, below all icons.
     const bubble = this.guaji.addChild(new GuajiTalkView());
     const place = this.fromParade(x, y);
-    bubble.pos(place.x + 20, place.y - 215);
     bubble.setDesc(text);
+    bubble.pos(place.x + 20, place.y - aboveHead - bubble.height);
   }
 
   private fromParade(x: number, y: number): Point {

@@ -206,7 +206,7 @@ export class GuaJiMap extends GuaJiMapUI {
   private speak(): number {
     const [chance, text] = this.talk.split('|');
     const speaker = this.stage.findRole(1);
-    if (!text || !speaker || Math.random() * chances >= Number(chance)) return 0;
+    if (!text || !speaker?.isThere || Math.random() * chances >= Number(chance)) return 0;
     this.dispatchEvent(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, [1, speaker.x, speaker.y, text]);
     return MiscConst.guajitalktime;
   }

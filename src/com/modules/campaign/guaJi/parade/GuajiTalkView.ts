@@ -14,6 +14,7 @@ export class GuajiTalkView extends GuajiTalkViewUI {
 
   setDesc(text: string): void {
     this.bubble.innerHTML = text;
+    this.height = this.bubble.contextHeight + 46;
     this.timer.once(MiscConst.guajitalktime, this, this.destroy, null, false);
   }
 }
