@@ -349,32 +349,38 @@ export const smokyTrees =
     ) +
     row({ width, top, height: 0 }, 300, (x) => smoke(x - 80, top + 50, 1.3, '#d8d2c4'));
 
-/** Timber that closes a camp, with a gate in its middle. */
+/** Timber that closes a camp. */
 export const palisade =
-  (flag: Flag, isOpen = true): Landmark =>
+  (wayThrough = 0): Landmark =>
   ({ width, top }) => {
-    const foot = top + 62;
+    const [foot, end] = [top + 62, width / 2 - wayThrough];
     const stake = (x: number, index: number) =>
       shape(
         `M${x - 11} ${foot}V${foot - 88 - (index % 3) * 7}l11-19l11 19V${foot}Z`,
         horizontal('#c08550', '#8a5a34', '#5b3220'),
         outline(2.2),
       );
-    const gate =
+    const beam = `M-5 ${foot - 40}H${end}M${width - end} ${foot - 40}H${width + 5}`;
+    return (
+      row({ width, top, height: 0 }, 24, (x, index) => (Math.abs(x - width / 2) < wayThrough ? '' : stake(x, index))) +
+      line(beam, palette.ink, 11) +
+      line(beam, '#8a5a34', 6)
+    );
+  };
+
+/** The gate of a camp, in the middle of its timber. */
+export const campGate =
+  (flag: Flag): Landmark =>
+  ({ width, top }) => {
+    const foot = top + 62;
+    return (
       onBothSides(
         width,
         rect(width / 2 - 92, foot - 178, 24, 182, horizontal('#b87a45', '#5b3220'), outline(2.8)) +
           shape(`M${width / 2 - 96} ${foot - 176}l16-28l16 28Z`, '#8a5a34', outline(2.4)),
       ) +
       rect(width / 2 - 118, foot - 152, 236, 22, vertical('#b87a45', '#6b3b22'), outline(2.8)) +
-      rect(width / 2 - 46, foot - 186, 92, 34, vertical(flag.cloth, flag.clothDark), outline(2.6));
-    return (
-      row({ width, top, height: 0 }, 24, (x, index) =>
-        isOpen && Math.abs(x - width / 2) < 82 ? '' : stake(x, index),
-      ) +
-      line(`M-5 ${foot - 40}H${width / 2 - 82}M${width / 2 + 82} ${foot - 40}H${width + 5}`, palette.ink, 11) +
-      line(`M-5 ${foot - 40}H${width / 2 - 82}M${width / 2 + 82} ${foot - 40}H${width + 5}`, '#8a5a34', 6) +
-      gate
+      rect(width / 2 - 46, foot - 186, 92, 34, vertical(flag.cloth, flag.clothDark), outline(2.6))
     );
   };
 

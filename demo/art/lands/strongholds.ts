@@ -95,7 +95,8 @@ const sites: Readonly<Record<StrongholdName, Site>> = {
     landmark: landmark.all(
       landmark.tents(nations[3], 1.16),
       landmark.towers(),
-      landmark.palisade(nations[3]),
+      landmark.palisade(82),
+      landmark.campGate(nations[3]),
       landmark.fires(1.3, 122),
     ),
   },
@@ -164,7 +165,8 @@ const sites: Readonly<Record<StrongholdName, Site>> = {
     mood: { light: '#ffedc4', shade: shades.dust, beams: 0.3, air: petal('#efe0b0', '#d9c58a') },
     landmark: landmark.all(
       landmark.tents({ cloth: '#d9b98a', clothDark: '#8f6c47', trim: '#b3584a' }, 0.9),
-      landmark.palisade(landmark.turbans, false),
+      landmark.palisade(),
+      landmark.campGate(landmark.turbans),
     ),
   },
   greatHouse: {

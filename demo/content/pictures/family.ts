@@ -2,8 +2,8 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
 import { building } from '#demo/art/buildings';
 import { chest } from '#demo/art/chests';
-import { cityGround } from '#demo/art/city';
 import { itemIcon } from '#demo/art/items';
+import { legionGround } from '#demo/art/legionGround';
 import * as maps from '#demo/art/maps';
 import { stamp } from '#demo/art/marks';
 import { nightPanel } from '#demo/art/panels';
@@ -58,7 +58,7 @@ export default [
     palacebtn: () => icon('helmet', '皇宫'),
   }),
   pictures('res/ui/family', {
-    'house_bg.jpg': () => cityGround({ seed: 'legion', height: 1760 }),
+    'house_bg.jpg': () => legionGround(),
     'bg.jpg': () => hall({ seed: 'legion' }),
     'family_bg.jpg': () => hall({ seed: 'legions' }),
     bg_level_up: () => sheet(560, 640),

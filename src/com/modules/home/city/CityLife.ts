@@ -1,11 +1,11 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ResManager } from '#core/ResManager';
 import { roleState } from '#core/roleState';
-import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
+import { stroll } from '#ui/animation/stroll';
 import { GameUtil } from '#ui/GameUtil';
 
 /** Newcomers have enough to look at. */
@@ -30,22 +30,22 @@ interface Inhabitant {
   /** The first action of its file where none is named. */
   action?: string;
   /** Walks so far to the right and back again. */
-  stroll?: number;
+  way?: number;
 }
 
 const townsfolk: readonly Inhabitant[] = [
   { skin: 'papo01stent', x: 970, y: 890 },
   { skin: 'papo01stent', x: 1420, y: 990 },
-  { skin: 'papo02', x: 1180, y: 1075, stroll: 52 },
-  { skin: 'papo03', x: 1700, y: 1540, stroll: 150 },
-  { skin: 'papo03', x: 1000, y: 1580, stroll: 180 },
-  { skin: 'papo04', x: 910, y: 1020, stroll: 70 },
-  { skin: 'papo06', x: 1230, y: 1290, stroll: 110 },
+  { skin: 'papo02', x: 1180, y: 1075, way: 52 },
+  { skin: 'papo03', x: 1700, y: 1540, way: 150 },
+  { skin: 'papo03', x: 1000, y: 1580, way: 180 },
+  { skin: 'papo04', x: 910, y: 1020, way: 70 },
+  { skin: 'papo06', x: 1230, y: 1290, way: 110 },
   { skin: 'papo08', on: 'tiejiang', x: 90, y: 120 },
   { skin: 'papobird', x: 500, y: 900 },
   { skin: 'papobird', x: 1000, y: 900 },
   { skin: 'papobird', x: 800, y: 1200 },
-  { skin: 'paponu', x: 1540, y: 1120, stroll: 80 },
+  { skin: 'paponu', x: 1540, y: 1120, way: 80 },
   { skin: 'papofish', x: 500, y: 500, scale: [-1.5, 1.5] },
   { skin: 'papofish', x: 600, y: 300 },
 ];
@@ -68,10 +68,6 @@ const scenery = [
   { effect: 'city_water', x: 1440, y: 1052 },
   { effect: 'city_water', x: 1760, y: 1058 },
 ];
-
-/** Pixels in a second, as fast as their feet go; and how long they look about at either end. */
-const walkingSpeed = 29;
-const restMs = 4000;
 
 /** Brings the city to life when nothing more important has to be loaded. */
 export class CityLife {
@@ -119,25 +115,13 @@ export class CityLife {
     for (const inhabitant of inhabitants) this.living.push(this.create(inhabitant));
   }
 
-  private create({ skin, on, x, y, scale = [1, 1], action, stroll }: Inhabitant): GSkeleton {
+  private create({ skin, on, x, y, scale = [1, 1], action, way }: Inhabitant): GSkeleton {
     const parent = on ? this.homes[on] : this.ground;
     const figure = GameUtil.createAndShowSkeleton(skin, ESkeletonType.MODEL_ACTION, parent, { px: x, py: y });
     figure.scale(...scale);
     if (action) figure.playAction(action);
     else figure.PlayActionByIndex(0);
-    if (stroll) walk(figure, stroll);
+    if (way) stroll(figure, way);
     return figure;
   }
-}
-
-/** There, a look about, and back again, as long as the figure lives. */
-function walk(figure: GSkeleton, way: number): void {
-  figure.scaleX = Math.sign(way);
-  figure.PlayActionByIndex(0);
-  const rest = () => {
-    figure.actionIndex = -1;
-    figure.playAction(STAND);
-    figure.timer.once(restMs, figure, walk, [figure, -way]);
-  };
-  Tween.to(figure, { x: figure.x + way }, (Math.abs(way) / walkingSpeed) * 1000, { onComplete: rest });
 }

@@ -23,6 +23,7 @@ export const FamilyPanel = (
       {places.map((place) => (
         <Building {...place} skin={`familyHouse/${place.member}.png`} />
       ))}
+      <Box name="members" mouseThrough />
     </Box>
     <HBox name="icons" left={16} top={122} gap={10}>
       <Icon name="btnLog" />

@@ -17,6 +17,7 @@ import type { CityBuilding } from '#widgets/CityBuilding';
 import { FamilyCastDataCenter } from '../../familyCast/FamilyCastDataCenter.ts';
 import { FamilyRankActivityDataCenter } from '../../familyRankActivity/FamilyRankActivityDataCenter.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import { letMembersStroll } from '../view/letMembersStroll.ts';
 
 const { FAMILY, WAR, FAMILY_RANK_ACTIVITY } = PanelEventConstants;
 const {
@@ -92,6 +93,7 @@ export class FamilyDialog extends FamilyPanelUI {
 
   protected override Refresh(): void {
     for (const place of this.places) this.showState(place);
+    if (this.members.numChildren === 0) letMembersStroll(this.members);
     this.SetRedPoint(this.btnSend, isWaiting(SUB_ID_SEND_GIFT));
     this.SetRedPoint(this.btnRedPack, isWaiting(SUB_ID_FAMILY_REDPACK));
     this.SetRedPoint(this.btnActivity, isWaiting(SUB_ID_FAMILY_ACTIVITY));

@@ -1,0 +1,40 @@
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { roleState } from '#core/roleState';
+import { textStyles } from '#core/util/palette';
+import { EventType } from '#engine/core/EventType';
+import { Sprite } from '#engine/display/Sprite';
+import { Label } from '#engine/ui/Label';
+import { stroll } from '#ui/animation/stroll';
+import { GameUtil } from '#ui/GameUtil';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+
+/** Where members walk up and down, from back to front, and as whom. */
+const walks = [
+  { skin: 'legion1', x: 62, y: 514, way: 88 },
+  { skin: 'legion2', x: 158, y: 792, way: 90 },
+  { skin: 'legion3', x: 478, y: 786, way: 88 },
+  { skin: 'legion4', x: 350, y: 938, way: 104 },
+  { skin: 'legion5', x: 374, y: 1050, way: 78 },
+];
+
+const nameWidth = 160;
+const overHead = 92;
+
+/** Those who are online are about in the grounds of their legion. */
+export function letMembersStroll(ground: Sprite): void {
+  const { memberList } = FamilyDataCenter.instance;
+  const about = memberList.filter(({ is_online, role_id }) => is_online && role_id !== roleState.myRoleID);
+  for (const [index, { skin, x, y, way }] of walks.slice(0, about.length).entries()) {
+    const place = ground.addChild(new Sprite());
+    place.pos(x, y);
+    const { size, color, stroke, strokeWidth } = textStyles.picture;
+    const name = Object.assign(new Label(about[index]!.role_name), {
+      ...{ fontSize: size - 2, bold: true, color, stroke: strokeWidth, strokeColor: stroke },
+      ...{ width: nameWidth, align: 'center', x: -nameWidth / 2, y: -overHead },
+    });
+    const figure = GameUtil.createAndShowSkeleton(skin, ESkeletonType.MODEL_ACTION, place);
+    // No name without its man.
+    figure.once(EventType.COMPLETE, place, () => place.addChild(name));
+    stroll(figure, way, place);
+  }
+}
