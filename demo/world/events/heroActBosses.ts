@@ -16,7 +16,7 @@ import type { Combatant } from '../campaign/battle.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { boss as bossLike } from '../monsters.ts';
 import { sendGoods } from '../people/letter.ts';
-import { refusal } from '../refusal.ts';
+import { refusal, remark } from '../refusal.ts';
 import type { FightMode } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { day, midnight, now, today } from '../time.ts';
@@ -44,6 +44,7 @@ const rules = [
   '二、武将与战魂由活动提供，与主公自身的武将无关。',
   '三、当日累计伤害达到要求，可领取每日奖励。',
   '四、活动结束后，按单次最高伤害的排行发放奖励。',
+  '五、名将每两回合施展绝技，重创我方全军；第六回合起怒不可遏，攻击大增。',
 ].join('|');
 
 const lent = people
@@ -63,7 +64,7 @@ const dailyRewards: readonly { need: number; gains: readonly Price[] }[] = [200_
 );
 
 /** Whoever has fought today already has still the greatest reward before him: one or two more fights bring it. */
-const hurtBefore = { today_max_hurt: 760_000, acc_hurt: 2_240_000 };
+const hurtBefore = { today_max_hurt: 740_000, acc_hurt: 2_240_000 };
 
 const stateOf = perPlayer((player) => {
   const start_time = midnight(today() - 1);
@@ -73,7 +74,7 @@ const stateOf = perPlayer((player) => {
       rewards_id: edition,
       start_time,
       end_time: start_time + lastDay * day,
-      max_hurt: player.isNewcomer ? 0 : 760_000,
+      max_hurt: player.isNewcomer ? 0 : 740_000,
       ...before,
       hero_list: lent,
       lineup_list: hasPlayedToday(player)
@@ -116,8 +117,21 @@ const lentFighter = (typeId: number, place: number): Combatant => ({
   level: 100,
   star: 8,
   hp: 90_000,
-  attack: 11_000,
+  attack: 14_000,
 });
+
+/** What a fight has brought, or how little was missing. */
+function comment(info: m_hero_act_pass_toc, hurt: number, last_hurt: number): string {
+  const tens = (amount: number) => `${Math.ceil(amount / 10_000)}万`;
+  const isReached = info.fetch_status.some(({ status, id }) => {
+    return status === 1 && dailyRewards[id - 1]!.need > info.acc_hurt - hurt;
+  });
+  if (isReached) return '今日累计伤害达标，每日奖励可以领取了！';
+  if (hurt > last_hurt) return '刷新历史最高伤害！';
+  if (hurt > 0.85 * last_hurt) return `只差${tens(last_hurt - hurt)}，便可刷新历史最高伤害！`;
+  const next = dailyRewards.find(({ need }) => need > info.acc_hurt);
+  return next ? `今日再造成${tens(next.need - info.acc_hurt)}伤害，可再领一份每日奖励！` : '';
+}
 
 function note(player: Player, hurt: number): Message[] {
   const info = bossInfo(player);
@@ -128,7 +142,7 @@ function note(player: Player, hurt: number): Message[] {
   for (const one of info.fetch_status) {
     if (one.status === 0 && info.acc_hurt >= dailyRewards[one.id - 1]!.need) one.status = 1;
   }
-  return [info, new m_hero_act_fight_result_toc({ hurt, last_hurt })];
+  return [info, new m_hero_act_fight_result_toc({ hurt, last_hurt }), remark(comment(info, hurt, last_hurt))];
 }
 
 /** The bosses' part of fights: nobody beats them, but every blow counts. */
@@ -141,7 +155,7 @@ export const bossFights: FightMode = {
   own: (player) => bossInfo(player).lineup_list.map(({ hero_type_id }, place) => lentFighter(hero_type_id, place)),
   foes(_, passId) {
     const boss = bosses.find(({ pass_id }) => pass_id === passId)!;
-    return [{ ...lentFighter(boss.hero, 1), monster: monsterOf(passId), level: 120, hp: 90_000_000, attack: 24_000 }];
+    return [{ ...lentFighter(boss.hero, 1), monster: monsterOf(passId), level: 120, hp: 90_000_000, attack: 27_000 }];
   },
   triesOf: (player) => bossInfo(player).acc_hurt,
   nameOf: (passId) => bosses.find(({ pass_id }) => pass_id === passId)?.name ?? '',

@@ -2,7 +2,7 @@ import type { Message } from '#core/net/codec';
 import { m_war_kill_info_toc } from '#modules/wars/war/warMessages';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { deliver, refund, reward } from '../costs.ts';
-import { refusal } from '../refusal.ts';
+import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { feats, killGoals } from './settings.ts';
 import type { War } from './War.ts';
@@ -32,10 +32,19 @@ export function takeKillReward(war: War, key: number, player: Player): Answers {
   return [killInfo(war, player), ...reward(player, goal.gains)];
 }
 
+/** What his armies did there, and how near the next reward for kills is. */
+function praise(war: War, player: Player, kills: number): Message {
+  const all = war.kills.get(player.id) ?? 0;
+  const next = killGoals.find((goal) => goal.kills > all);
+  const promise = next ? `，再斩${next.kills - all}队可领杀敌奖励` : '';
+  return remark(`此战主公麾下斩敌${kills}队${promise}！`);
+}
+
 /** For his part in the fight for a city, whoever won it. When he looks on, he is told of it, and shown what a victory brings. */
 export function payFeats(war: War, player: Player, kills: number, isWon: boolean, isHeard: boolean): Message[] {
   const gains = feats(kills, isWon);
   if (gains.length === 0) return [];
   const pay = isWon ? reward : deliver;
-  return [killInfo(war, player), ...(isHeard ? pay : refund)(player, gains)];
+  if (!isHeard) return [killInfo(war, player), ...refund(player, gains)];
+  return [killInfo(war, player), ...(kills > 0 ? [praise(war, player, kills)] : []), ...pay(player, gains)];
 }
