@@ -9,6 +9,8 @@ const mostSieges = 4;
 const rallyShare = 0.25;
 const [fewestSent, mostSent] = [3, 6];
 const gathering = 25;
+/** Whoever is led to his comrades reads a little first. */
+const secondsForGuest = 180;
 const joinsEvery = 3;
 const companions = { usual: 2, toTheSeat: 3 };
 const mostCalled = 4;
@@ -65,7 +67,9 @@ export class Commanders {
     const { family_id } = legion.info;
     const isFront = ({ siege, type }: WarCity) => siege?.attackingLegion === family_id && !war.rules.needsRally(type);
     const target = [...war.cities.values()].some(isFront) ? undefined : this.targetOf(legion, false, 1);
-    if (target) war.storm(target, family_id, this.armiesFor(family_id, target).slice(0, fewestSent));
+    if (!target) return;
+    war.storm(target, family_id, this.armiesFor(family_id, target).slice(0, fewestSent));
+    war.begin(target.siege!, war.now + secondsForGuest);
   }
 
   private decide(): void {

@@ -67,6 +67,7 @@ export class Siege {
   readonly attackerName: string;
   /** Until then, everybody gets ready. */
   begins: number;
+  hasBegun = false;
   /** Without attackers, the fight ends then; 0 while there are some. */
   ends = 0;
   /** Nobody hurries: players take part in it. */

@@ -246,7 +246,7 @@ export class War {
       end: start + Math.ceil(way.length * secondsPerTile * army.marchShare),
     };
     Object.assign(army, { march, status: WarCodes.WAR_TEAM_STATUS_WALK, task: WarCodes.TYPE_NONE });
-    if (!army.isLedByServer) this.waitFor(march);
+    if (!army.isLedByServer) this.waitFor(army, to);
     this.news.onMarch(army);
     this.news.onArmy(army);
     this.agenda.at(march.end, () => {
@@ -255,12 +255,15 @@ export class War {
     });
   }
 
-  /** No fight begins before a player is there who has set out in time. */
-  private waitFor({ to, end }: March): void {
-    const city = this.cities.get(to)!;
-    if (!city.siege || city.siege.begins <= this.now || city.siege.begins > end) return;
-    city.siege.begins = end + secondsToGetReady;
-    this.news.onCity(city);
+  /** No fight begins before a player is there who has set out in time, and his comrades attack as soon as he is. */
+  private waitFor({ legion, leader: { role_id } }: Army, cityId: number): void {
+    const { siege } = this.cities.get(cityId)!;
+    if (!siege || siege.begins <= this.now) return;
+    const own = [...this.armies.values()].filter(
+      (army) => army.leader.role_id === role_id && army.march?.to === cityId,
+    );
+    const last = Math.max(...own.map(({ march }) => march!.end));
+    if (siege.attackingLegion === legion || siege.begins < last) this.begin(siege, last + secondsToGetReady);
   }
 
   private arrive(army: Army, { from, to }: March): void {
@@ -313,17 +316,18 @@ export class War {
       this.news.onArmy(army);
     }
     for (let guard = 0; guard < city.guards; guard++) this.join(siege, this.guard(city, guard), Side.Defenders);
-    this.begin(city, siege);
-    this.news.onCity(city);
+    this.begin(siege, begins);
     return siege;
   }
 
-  private begin(city: WarCity, siege: Siege): void {
-    this.agenda.at(siege.begins, () => {
-      if (siege.begins > this.now) {
-        this.begin(city, siege);
-        return;
-      }
+  /** It may be put off, or brought forward, until it has begun. */
+  begin(siege: Siege, time: number): void {
+    const city = this.cities.get(siege.city)!;
+    siege.begins = time;
+    this.news.onCity(city);
+    this.agenda.at(time, () => {
+      if (siege.begins !== time || siege.hasBegun) return;
+      siege.hasBegun = true;
       // From now on it is fought for.
       this.news.onCity(city);
       this.goOn(city, siege);
