@@ -31,10 +31,14 @@ export function letMembersStroll(ground: Sprite): void {
     const name = Object.assign(new Label(about[index]!.role_name), {
       ...{ fontSize: size - 2, bold: true, color, stroke: strokeWidth, strokeColor: stroke },
       ...{ width: nameWidth, align: 'center', x: -nameWidth / 2, y: -overHead },
+      visible: false,
     });
+    place.addChild(name);
     const figure = GameUtil.createAndShowSkeleton(skin, ESkeletonType.MODEL_ACTION, place);
     // No name without its man.
-    figure.once(EventType.COMPLETE, place, () => place.addChild(name));
+    figure.once(EventType.COMPLETE, name, () => {
+      name.visible = true;
+    });
     stroll(figure, way, place);
   }
 }
