@@ -6,6 +6,7 @@ import { p_item } from '#core/net/sharedRecords';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
+import { rosterOf } from './heroes/heroes.ts';
 import { welcome } from './heroes/joining.ts';
 import { bagOf, changed, gain } from './items/items.ts';
 import { type Item, isHeroChip, itemOf } from './items/itemTypes.ts';
@@ -114,10 +115,17 @@ const inDialog = 2;
 
 export const stacksOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
 
-const give = (player: Player, gains: readonly Price[], show_type: number): Message[] => [
-  ...refund(player, gains),
-  new m_item_show_gains_toc({ show_type, gains: stacksOf(summed(gains)) }),
-];
+/** Whoever joins the player steps forward himself: no window has to name him again. */
+function joins(player: Player, [typeId]: Price): boolean {
+  const { kind, prop_value } = itemOf(typeId) ?? {};
+  return kind === ItemConst.KIND_HERO && rosterOf(player).every(({ type_id }) => type_id !== prop_value);
+}
+
+function give(player: Player, gains: readonly Price[], show_type: number): Message[] {
+  const named = summed(gains).filter((gained) => !joins(player, gained));
+  const shown = named.length > 0 ? [new m_item_show_gains_toc({ show_type, gains: stacksOf(named) })] : [];
+  return [...refund(player, gains), ...shown];
+}
 
 /** Gives the player something, and shows it in the dialog of rewards. */
 export const reward = (player: Player, gains: readonly Price[]) => give(player, gains, inDialog);

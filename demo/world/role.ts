@@ -55,6 +55,9 @@ export const roleOf = perPlayer((player) => {
   });
 });
 
+/** Until his first victory nothing calls him away from the story. */
+export const isAtTheBeginning = (player: Player) => player.isNewcomer && roleOf(player).attr.level === 1;
+
 /** Legions come later. */
 export const ownLegion = {
   of: (_player: Player): { family_id: number; family_name: string } | undefined => undefined,

@@ -11,7 +11,15 @@ import { features } from '#demo/world/features';
 import { Career, careerOf } from '#demo/world/fighters';
 import { lineUpOf, rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf } from '#demo/world/items/items';
-import { cardOf, chestOfHeroes, chestOfThree, chipOf, isHeroChip, itemOf } from '#demo/world/items/itemTypes';
+import {
+  cardOf,
+  chestOfHeroes,
+  chestOfThree,
+  chipOf,
+  firstThree,
+  isHeroChip,
+  itemOf,
+} from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import {
@@ -99,7 +107,9 @@ export class Newcomer {
       this.ask(new m_online_reward_fetch_tos({ reward_id: gift }));
     }
     this.ask(new m_main_battle_mission_fetch_tos());
-    this.open(chestOfThree, cardOf(personNamed(choice).id));
+    const isKnown = this.heroes.some(({ type_id }) => type_id === personNamed(choice).id);
+    const another = firstThree.find(({ name }) => name !== choice)!;
+    this.open(chestOfThree, cardOf(isKnown ? another.id : personNamed(choice).id));
     this.open(chestOfHeroes, chipOf(personNamed('诸葛亮').id));
     this.compose();
   }

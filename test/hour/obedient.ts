@@ -57,6 +57,7 @@ class Obedient extends Newcomer {
     const fighter = this.standing.find((hero) => !isOf(Healer)(hero));
     if (this.hint === 420_002) this.exchange(fighter, this.resting[0]);
     else if (this.hint === 420_003) this.exchange(fighter, this.resting.find(isOf(Healer)));
+    else if (this.hint === 420_004) this.exchange(fighter, this.resting.find(isOf(Guard)));
     else if (this.hint === 420_009) this.guardFront();
     else if ([420_008, 420_014, 420_020].includes(this.hint)) this.places = guardedBehind(this, this.places);
     else if (lessons.some(({ guide }) => guide === this.hint))
@@ -74,7 +75,8 @@ class Obedient extends Newcomer {
 
   private bring(career: number): void {
     const heir = this.resting.find(isOf(career))!;
-    const giver = this.standing.find(isOf(Guard))!;
+    const guards = this.standing.filter(isOf(Guard));
+    const giver = guards.length > 1 ? guards[0]! : this.standing.find((hero) => !isOf(Guard, Healer)(hero))!;
     if (heir.level === 1) this.inherit(heir, giver);
     this.exchange(giver, heir);
     this.spend(this.standing, 1);

@@ -37,6 +37,8 @@ export interface Combatant {
   skill?: number;
   /** The round in which he reaches the field: until then he neither acts nor can be struck. */
   arrival?: number;
+  /** Begins with his great skill. */
+  isEager?: boolean;
 }
 
 /** The divine weapon that the left side brings along. */
@@ -159,7 +161,8 @@ export class Battle {
     return this.rounds.length + 1;
   }
 
-  private isGreatNow({ number, monster }: Fighter): boolean {
+  private isGreatNow({ number, monster, isEager }: Fighter): boolean {
+    if (isEager && this.round === 1) return true;
     return monster ? this.round % 2 === 0 : (this.round + number) % 3 === 0;
   }
 

@@ -4,6 +4,7 @@ import { type Person, people } from '../../content/people.ts';
 import type { Player } from '../../server/World.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { firstStarOf, strengthen } from '../heroes/heroes.ts';
+import { firstThree } from '../items/itemTypes.ts';
 import { combatantOf, ownSide } from '../sides.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, strongholds } from './chapterOne.ts';
@@ -65,6 +66,11 @@ function withRescuer(own: readonly Combatant[]): Combatant[] {
   return [...others.map((one) => (one.place === rescue.place ? { ...one, place: moved } : one)), rescuer];
 }
 
+/** Short as they are, the player sees in them what the hero can do whom he has chosen. */
+const firstFights = 3;
+const withChoice = (own: readonly Combatant[]) =>
+  own.map((one) => ({ ...one, isEager: firstThree.some(({ id }) => id === one.person.id) }));
+
 /** So many fights tell how one of them mostly ends. */
 const trials = 5;
 
@@ -74,7 +80,7 @@ const trials = 5;
  */
 export function assault(player: Player, pass: number, sent?: readonly number[], luck?: string): Battle {
   const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
-  const side = pass === rescue.pass ? withRescuer(own) : own;
+  const side = pass === rescue.pass ? withRescuer(own) : pass <= firstFights ? withChoice(own) : own;
   const strength = own.reduce((sum, { attack }) => sum + attack, 0);
   const fight = (fortune: string) =>
     new Battle(side, garrisonOf(pass), `pass ${pass} ${strength}${fortune}`, carriedBy(player));

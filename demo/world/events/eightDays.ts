@@ -12,6 +12,7 @@ import { type Answers, feature, type Player, perDay, perPlayer } from '../../ser
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
+import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { day, now } from '../time.ts';
@@ -87,11 +88,11 @@ function take(player: Player, reward_id: number): Answers {
   return [new m_eight_login_fetch_toc({ reward_id }), ...reward(player, gifts[reward_id - 1]!)];
 }
 
-const hasAll = (player: Player) => visitsOf(player).taken.size >= gifts.length;
+const isShown = (player: Player) => !isAtTheBeginning(player) && visitsOf(player).taken.size < gifts.length;
 
 /** A gift for each of the first eight days. */
 export const eightDays = feature()
-  .icon(id.EIGHT_DAYS, { at: 'topLeft', order: 35, until: (player) => (hasAll(player) ? 0 : now() + day) })
+  .icon(id.EIGHT_DAYS, { at: 'topLeft', order: 35, until: (player) => (isShown(player) ? now() + day : 0) })
   .table(
     tables.cfg_eight_login,
     rowsOf(

@@ -18,7 +18,7 @@ import {
   m_quick_shop_info_tos,
   p_quick_shop,
 } from '#modules/shop/shop/shopMessages';
-import { people, personNamed } from '../../content/people.ts';
+import { people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { men, prizesFor, women } from '../events/fashions.ts';
@@ -36,6 +36,7 @@ import {
   chestOfThree,
   chipOf,
   choosable,
+  firstThree,
   heroRecipes,
   itemOf,
   levelSupplies,
@@ -57,8 +58,7 @@ const gifts = [
 ];
 
 const choices = choosable.map(({ id }, index) => `${chipOf(id)}|50${index > 9 ? '|45' : ''}`);
-/** One who holds, one who breaks through and one who burns. */
-const oneOfThree = ['许褚', '夏侯惇', '郭嘉'].map((name) => `${cardOf(personNamed(name).id)}|1`);
+const oneOfThree = firstThree.map(({ id }) => `${cardOf(id)}|1`);
 const choicesByNation = people.slice(0, 28).map(({ id }) => `${cardOf(id)}|1`);
 
 /** One of these comes out of everything else that can be used. */

@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { StringUtil } from '#core/util/StringUtil';
-import { people } from '../../content/people.ts';
+import { people, personNamed } from '../../content/people.ts';
 import { cardAt, characters, wayToCards } from '../characters.ts';
 import { fashions, wayToFashions } from '../events/fashions.ts';
 import { careerOf } from '../fighters.ts';
@@ -205,6 +205,9 @@ const box = (
 
 export const armySupplies = 40010001;
 export const [chestOfHeroes, chestOfNations, chestOfThree] = [40030001, 40030002, 40030003] as const;
+
+/** One who holds, one who breaks through and one who burns: a newcomer's first choice. */
+export const firstThree = ['许褚', '夏侯惇', '郭嘉'].map(personNamed);
 
 /** Those of whom the chest of heroes holds one. */
 export const choosable = people.slice(0, 12);

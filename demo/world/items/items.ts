@@ -16,6 +16,7 @@ import {
   castingStone,
   chartItems,
   charts,
+  chestOfThree,
   chips,
   commonChips,
   equipment,
@@ -91,7 +92,10 @@ class Bag {
 }
 
 /** What newcomers find in their bag. */
-const provisions = [[ItemConst.ITEM_HERO_STAGE_SMALL, 30]] as const;
+const provisions = [
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 30],
+  [chestOfThree, 1],
+] as const;
 
 /** More isn't possible, and silver is there for it. */
 const fullStrength = 60;

@@ -18,6 +18,7 @@ import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
 import { cardOf, chestOfHeroes, itemOf, starSand } from '../items/itemTypes.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
+import { isAtTheBeginning } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task } from '../tasks.ts';
@@ -198,7 +199,11 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
 
 /** The goals of a newcomer's first seven days. */
 export const sevenGoals = countDeeds(feature(), advance)
-  .icon(id.SEVEN_GOAL, { at: 'topLeft', order: 30, until: closeOf })
+  .icon(id.SEVEN_GOAL, {
+    at: 'topLeft',
+    order: 30,
+    until: (player) => (isAtTheBeginning(player) ? 0 : closeOf(player)),
+  })
   .table(
     tables.cfg_seven_goal,
     days.flatMap((date) =>

@@ -212,7 +212,7 @@ function exchange(player: Player, code: string): Message | Message[] {
 
 /** What players get for coming back: the sign-in, month cards and gift codes. */
 export const welfare = feature()
-  .icon(id.WELFARE, { at: 'topLeft', order: 10 })
+  .icon(id.WELFARE, { at: 'topLeft', order: 10, level: 2 })
   .table(
     tables.cfg_fuli_sign,
     month.map(({ id, gift, recharge_again }) => ({ id, recharge_again, reward_1: cellOf(gift) })),

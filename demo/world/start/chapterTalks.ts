@@ -166,19 +166,19 @@ const isOpenBehind = ({ back }: Camp) => !back.includes(Guard);
 const isOpenInFront = ({ front, back }: Camp) =>
   back.includes(Guard) && front.filter((career) => career === Guard).length < 3;
 
-/** Who rests takes the place of a guard, and his levels if he has none himself. */
+/** Who rests takes the place of another, and his levels if he has none himself. */
 const replacement = (pass: number, why: string, career: number, name: string): readonly Lesson[] => [
   {
     passes: [pass],
     guide: 420_000 + pass,
-    words: `${why}让闲着的${name}武将传承一位防御武将的等级，替他上阵！`,
+    words: `${why}让闲着的${name}武将传承一位武将的等级，替他上阵！持盾的至少留一位。`,
     fits: ({ fresh }) => fresh.includes(career),
     isTaught: true,
   },
   {
     passes: [pass],
     guide: 420_100 + pass,
-    words: `${why}派闲着的${name}武将替下一位防御武将，再用经验提升他！`,
+    words: `${why}派闲着的${name}武将上阵，再用经验提升他！持盾的至少留一位。`,
     fits: ({ resting }) => resting.includes(career),
   },
 ];
@@ -219,6 +219,12 @@ export const lessons: readonly Lesson[] = [
   ...replacement(10, '符火克盾，突击克符。', Charger, '突击'),
   ...replacement(19, '符火克盾，突击克符。', Charger, '突击'),
   ...replacement(24, '张角的符火克盾，突击克符。', Charger, '突击'),
+  {
+    passes: numbersFrom(9, 24),
+    guide: 420_004,
+    words: '阵中无人持盾，刀枪全落在众将身上。让闲着的防御武将替下最弱的一位！',
+    fits: ({ front, back, resting }) => resting.includes(Guard) && ![...front, ...back].includes(Guard),
+  },
   {
     passes: numbersFrom(9, 24),
     guide: 420_002,

@@ -2,11 +2,17 @@ import * as tables from '#core/config/allTables';
 import type { CellsOf } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
+import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/start/guide/guideMessages';
-import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { arenaLevel } from '../contests/arena.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { bagOf } from '../items/items.ts';
+import { chestOfThree, firstThree } from '../items/itemTypes.ts';
+import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { fightTalks, type Line, lessons, pictureOf } from './chapterTalks.ts';
 import { earning, firstChoice, front, inheritance, training } from './helpingHands.ts';
@@ -14,10 +20,10 @@ import { earning, firstChoice, front, inheritance, training } from './helpingHan
 /** A step as it is written here: the rest of its row is empty. */
 type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
 
-const Kind = { Hand: 1, DarkBubble: 2, Talk: 3, Black: 4, PlainTalk: 5, Fight: 6, Hero: 7 } as const;
+const Kind = { Hand: 1, DarkBubble: 2, Talk: 3, Black: 4, Hero: 7 } as const;
 
 const yueYing = '260801';
-const zhaoYun = '230301';
+const zhaoYun = 230301;
 const fromLeft = '1';
 
 // ---- what people say ----
@@ -42,8 +48,6 @@ const warriorSays = (npc_name: string, dialogue: string): Step => ({
 });
 
 const says = ([speaker, words]: Line) => (speaker === '黄月英' ? yueYingSays(words) : warriorSays(speaker, words));
-
-const told = (dialogue: string): Step => ({ type: Kind.PlainTalk, dialogue, skip: 1 });
 
 // ---- what the player shall do ----
 
@@ -78,6 +82,32 @@ const hint = (ui_name: string, btn_name: string, dialogue: string, param_str = '
 const tabBar = 'MainUIBottomLayer';
 const building = (systemId: number) => `container_l1_${systemId}`;
 
+/** To a chest in the bag from which a hero is chosen: it lies before all other goods. */
+const chooseHero = (words: string): readonly Step[] => [
+  press(tabBar, 'icon3', words, '背包'),
+  press('BagDialog', 'goodBox_content_GoodsBigItem0', '打开【名将三选箱】，挑一位随您出征。'),
+];
+
+/** What the first victory has brought goes to one hero. */
+const train = (hero: number, name: string): readonly Step[] => [
+  press(tabBar, 'icon2', '首战告捷！战场上得来的经验，可让【{0}】更强。', '武将'),
+  {
+    ...press('HeroActListDialog', 'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0', `先来看看${name}。`),
+    param: String(hero),
+  },
+  press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', '点击【{0}】。', '升级'),
+  press(
+    'HeroInfoDialog',
+    'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn',
+    '花费经验与银币，武将即可升级。',
+  ),
+  // Without a shade: his strength rises before the player's eyes.
+  { ...lookAt('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`), mask: 0, bubble_pos: 2 },
+];
+
+/** The player decides whom he takes with him; what comes next waits for that. */
+const [afterDecision, firstTraining] = [101004, 101007];
+
 /**
  * One after the other, from the first words to the first hero. Whoever comes back in the middle of one begins it anew, so
  * that each leads to its place from the main screen.
@@ -85,21 +115,21 @@ const building = (systemId: number) => `container_l1_${systemId}`;
 export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   101002: [
     { type: Kind.Black, dialogue: '初平二年 春', skip: 1 },
-    yueYingSays('主公，一路辛苦。这座城池，从今日起便由您执掌。'),
-    warriorSays('关平', '末将关平，愿随主公左右！城外尚有流寇，请容末将先去肃清。'),
-    { type: Kind.Fight, param: '1' },
-    told('不到半日，城外烽烟尽散，百姓夹道相迎。'),
-    yueYingSays('关将军果然名不虚传。不过对上那五人，主公还缺一杆好枪。'),
+    yueYingSays('主公，三位名将愿随您讨贼。军粮不多，只能先请一位，您来定夺。'),
   ],
-  101004: [
+  101003: chooseHero('三位的名帖，都在【{0}】里。'),
+  [afterDecision]: [
     {
       type: Kind.Hero,
-      model: zhaoYun,
+      model: String(zhaoYun),
       dialogue: '常山赵子龙，一身是胆，正在酒馆等候明主。请他出山，主公便可纵横天下！',
     },
   ],
   101005: [
-    press('CityDialog', building(PanelEventConstants.LOTTERY_NORMAL), '赵将军便在【{0}】，主公请！', '酒馆'),
+    {
+      ...press('CityDialog', building(PanelEventConstants.LOTTERY_NORMAL), '赵将军便在【{0}】，主公请！', '酒馆'),
+      main_tab: 1,
+    },
     press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募'),
   ],
   101006: [
@@ -108,27 +138,13 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
     press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请赵将军上阵。', '一键上阵'),
     press('LineUpDialog', 'actionBox_btnOk', '众将已列阵，出征！'),
   ],
-  101007: [
-    press(tabBar, 'icon2', '首战告捷！战场上得来的经验，可让【{0}】更强。', '武将'),
-    {
-      ...press(
-        'HeroActListDialog',
-        'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0',
-        '先来看看赵将军。',
-      ),
-      param: zhaoYun,
-    },
-    press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', '点击【{0}】。', '升级'),
-    press(
-      'HeroInfoDialog',
-      'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn',
-      '花费经验与银币，武将即可升级。',
-    ),
-    // Without a shade: his strength rises before the player's eyes.
-    { ...lookAt('HeroInfoDialog', 'footBox_powerBox', '赵将军的战力，已非昨日可比！'), mask: 0, bubble_pos: 2 },
-    yueYingSays('若有一战不胜，便来此提升武将，再去讨回。主公，天下在等着您！'),
-  ],
+  [firstTraining]: train(zhaoYun, '赵将军'),
 };
+
+/** Whoever has chosen a hero sees him grow first: in the order of the choice, behind the other guide to it. */
+const otherTrainings = ['许将军', '夏侯将军', '郭军师'].map((name, index) => train(firstThree[index]!.id, name));
+const trainingFor = (player: Player) =>
+  firstTraining + 1 + firstThree.findIndex(({ id }) => rosterOf(player).some(({ type_id }) => type_id === id));
 
 /** A staged battle, which rests while somebody speaks. Its guides follow each other, from the words that come before it. */
 const battle = (first: number, opening: readonly Step[], reinforcement: string): Record<number, readonly Step[]> => ({
@@ -181,7 +197,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
   400001: [warriorSays('赵云', '贼兵势大，主公莫慌，且看末将破阵！')],
   400002: [
-    yueYingSays('董卓、吕布、华雄、袁绍、张角……五个人，全进了蓟城。'),
+    yueYingSays('董卓、吕布、华雄、袁绍、张角……有人开了虎牢的后门，五个人全逃进了蓟城。'),
     warriorSays('关平', '那就一个一个讨回来！'),
   ],
   ...Object.fromEntries(fightTalks.map(({ guide, lines }) => [guide, lines.map(says)])),
@@ -208,11 +224,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受传承。'),
     lookAt('HeroInheritDialog', 'boxHerosSrc', '这里先滑到关平，再点传承，不费分毫。'),
   ],
-  // The chest lies before all other goods.
-  [firstChoice]: [
-    press(tabBar, 'icon3', '三位名将来投，名帖在【{0}】里。', '背包'),
-    press('BagDialog', 'goodBox_content_GoodsBigItem0', '打开【名将三选箱】，挑一位随您出征。'),
-  ],
+  [firstChoice]: chooseHero('军粮有了，还可再请一位。名帖在【{0}】里。'),
+  ...Object.fromEntries(otherTrainings.map((steps, index) => [firstTraining + 1 + index, steps])),
   [front]: [
     yueYingSays('主公，前线来报：我军正在攻城！地图上标有“{0}”字的城池，皆可发兵夺取。', '攻'),
     hint('WarWorldSceneDialog', 'cityWarInfoBtn', '点击【{0}】，亲自领兵助阵！', '战况'),
@@ -250,13 +263,23 @@ const finishedBy = perPlayer(({ isNewcomer }) => new Set<number>(isNewcomer ? []
 /** At first there is the opening story. With its last words, which are a guide too, the others begin. */
 const hasEntered = perPlayer(() => ({ value: false }));
 
+/** Whoever fights first and chooses later is led on all the same. */
+const isDeciding = (player: Player) =>
+  isAtTheBeginning(player) && bagOf(player).goods.some(({ type_id }) => type_id === chestOfThree);
+
 /** Newcomers are led through the game; the others know it. */
 const progressOf = (player: Player) => {
   const finished = finishedBy(player);
-  const next = Object.keys(newcomersGuides).find((guide) => !finished.has(Number(guide)));
-  const isGuided = player.isNewcomer && hasEntered(player).value;
-  return new m_guide_mission_toc({ guide_id: isGuided ? Number(next ?? 0) : 0, finish_missions: [...finished] });
+  const next = Number(Object.keys(newcomersGuides).find((guide) => !finished.has(Number(guide))) ?? 0);
+  const isGuided = player.isNewcomer && hasEntered(player).value && !(next === afterDecision && isDeciding(player));
+  const guide_id = next === firstTraining ? trainingFor(player) : next;
+  return new m_guide_mission_toc({ guide_id: isGuided ? guide_id : 0, finish_missions: [...finished] });
 };
+
+function goOn(player: Player): Answers {
+  const progress = progressOf(player);
+  return progress.guide_id === afterDecision ? progress : undefined;
+}
 
 /** The new-player guide. */
 export const guide = feature()
@@ -277,12 +300,14 @@ export const guide = feature()
     { id: 120103, min_level: lastLevelOfTraining + 1, max_level: arenaLevel - 1 },
   ])
   .answer(m_guide_finish_tos, ({ op_type, guide_id }, player) => {
-    finishedBy(player).add(guide_id);
+    finishedBy(player).add(guide_id === trainingFor(player) ? firstTraining : guide_id);
     return [
       new m_guide_finish_toc({ op_type, guide_id, finish_missions: [...finishedBy(player)] }),
       progressOf(player),
     ];
   })
+  .follows(m_item_use_tos, (_, player) => goOn(player))
+  .follows(m_fight_finish_tos, (_, player) => goOn(player))
   .enter((player) => {
     const progress = progressOf(player);
     hasEntered(player).value = true;

@@ -27,6 +27,7 @@ import { engine } from '#engine/Engine';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
+import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -66,8 +67,10 @@ function obey(game: DemoGame): void {
   const [target] = GuideMgr.ins.guideTipList.keys();
   const [hero] = game.findAll(GuideHeroInfoDialog);
   const [gain] = game.findAll(LotteryGainDialog);
+  const [chest] = game.findAll(GoodsSelectBoxDialog);
   const isTold = game.findAll(GuideGirlDialog).length > 0 || game.texts.includes('点击空白处关闭');
   if (target) game.tap(target);
+  else if (chest) for (const text of ['许褚', '使 用']) game.tapOn(text);
   // Beside the card, which leads on as well.
   else if (hero) game.stage.tapAt(360, 1270);
   else if (isTold) game.stage.tapAt(360, 1220);

@@ -82,9 +82,10 @@ export class HeroShowDialog extends HeroShowDialogUI {
     TipsUtil.isAutoFlyPower = false;
   }
 
-  protected override initUI(): void {
-    const step = GuideMgr.ins.getCurCfg();
-    if (step && step.ui_name !== this.name) GuideMgr.ins.setHideGuideUI(true, this.name);
+  /** A guide that comes with the hero waits for him, also while he still loads. */
+  override open(closeOther?: boolean, param?: HeroShowParam): void {
+    if (GuideMgr.ins.getCurCfg()?.ui_name !== this.name) GuideMgr.ins.setHideGuideUI(true, this.name);
+    super.open(closeOther, param);
   }
 
   protected override addClick(): void {
