@@ -31,12 +31,20 @@ const timesOf = (player: Player) => vipLevels[roleOf(player).attr.vip_level - 1]
 const winOf = (role_name: string, item_num: number, log_time: number, role_id = 0) =>
   new p_hunt_log({ role_id, role_name, item_id: ItemConst.COST_GOLD, item_num, log_time });
 
+/** What others have won lately, and how many minutes ago. */
+const lately = [
+  [3, 246],
+  [11, 1385],
+  [16, 168],
+  [38, 512],
+  [74, 2870],
+  [121, 905],
+] as const;
+
 const catOf = perPlayer((player) => ({
   asked: hasPlayedToday(player) ? timesOf(player) - 1 : 0,
   gained: 0,
-  logs: others
-    .slice(0, 6)
-    .map(({ role_name }, index) => winOf(role_name, 168 + 423 * index, now() - 900 * (index + 1))),
+  logs: lately.map(([minutes, gold], index) => winOf(others[index]!.role_name, gold, now() - 60 * minutes)),
 }));
 
 function infoFor(player: Player): m_cat_activity_info_toc {

@@ -285,7 +285,7 @@ export const shops: readonly Shop[] = [
       { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 20, price: 100, max_buy_num: 10 },
       { item_id: ItemConst.COST_RIDE_EXP, item_num: 20, price: 100, max_buy_num: 10 },
       { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 200, max_buy_num: 5 },
-      { item_id: chestOfHeroes, price: 1200, max_buy_num: 1 },
+      { item_id: chestOfHeroes, price: 1200, max_buy_num: 2 },
       { item_id: mounts.at(-1)!.type_id, price: 3600, max_buy_num: 1 },
     ],
   },
