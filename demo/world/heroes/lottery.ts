@@ -15,12 +15,7 @@ import {
   m_lottery_wish_info_toc,
   m_lottery_wish_info_tos,
   m_lottery_wish_tos,
-  m_option_lottery_info_toc,
-  m_option_lottery_info_tos,
-  m_option_lottery_start_toc,
-  m_option_lottery_start_tos,
   p_lottery_free_info,
-  p_lottery_info,
   p_lottery_wish_info,
 } from '#modules/heroes/lottery/lotteryMessages';
 import { people } from '../../content/people.ts';
@@ -62,7 +57,7 @@ const tokens = [
   { type_id: 12000070, name: '战魂令', icon: 'token_8', color: 6 },
 ] as const;
 
-const ofQuality = (...qualities: number[]) =>
+export const ofQuality = (...qualities: number[]) =>
   people.filter(({ quality }) => qualities.includes(quality)).map(({ id }) => id);
 const ofNation = (nation: number) =>
   people.filter(({ id, quality }) => Math.floor(id / 100_000) === nation && quality >= 4).map(({ id }) => id);
@@ -120,7 +115,6 @@ const tavernOf = perPlayer((player) => {
     wishes: new Map<number, Wish[]>(
       hasPlayedToday(player) ? kinds.map(({ type, wishes, heroes }) => [type, firstOf(heroes, wishes)]) : [],
     ),
-    thousand: { round: 1, rest: 9, slots: new Map<number, p_kv3[]>() },
   };
 });
 
@@ -158,14 +152,15 @@ function info(player: Player): m_lottery_info_toc {
 
 // ---- drawing ----
 
-const wholeHero = 1;
-const item = 2;
+/** What a draw brings: a whole hero, or something for the bag. */
+export const wholeHero = 1;
+export const anItem = 2;
 
 /** Who can't come to a player yet, as he still fights against him. The campaign knows. */
 export const enemiesOf = { current: (_: Player): readonly number[] => [] };
 
 /** Looks like chance, but the same draws bring the same heroes. */
-const pick = <Value>(values: readonly Value[], draw: number) => values[(draw * 7919 + 13) % values.length]!;
+export const pick = <Value>(values: readonly Value[], draw: number) => values[(draw * 7919 + 13) % values.length]!;
 
 /** What a draw brings; wishes are met first when a rare hero is due. */
 function drawOne({ type, heroes: all, cycle: [often, rare] }: Kind, player: Player): p_kv3 {
@@ -181,10 +176,10 @@ function drawOne({ type, heroes: all, cycle: [often, rare] }: Kind, player: Play
   if (wish || count % often === 0 || count % 4 === 0) {
     return new p_kv3({ key: wholeHero, val: wish?.hero ?? pick(heroes, count), three: 1 });
   }
-  return count % 2 ? new p_kv3({ key: item, val: chipOf(pick(heroes, count)), three: 5 }) : someStones;
+  return count % 2 ? new p_kv3({ key: anItem, val: chipOf(pick(heroes, count)), three: 5 }) : someStones;
 }
 
-const someStones = new p_kv3({ key: item, val: refiningStone, three: 2 });
+const someStones = new p_kv3({ key: anItem, val: refiningStone, three: 2 });
 
 /** Puts results where they belong: heroes that the player has come as their chips. */
 export function receive(player: Player, gains: readonly p_kv3[]): Message[] {
@@ -235,44 +230,6 @@ function wish(player: Player, { lottery_type, hero_type_list }: m_lottery_wish_t
     wished.map((hero) => ({ hero, isMet: met.includes(hero) })),
   );
   return new m_lottery_wish_info_toc({ info: wishInfo(player, lottery_type) });
-}
-
-// ---- the thousand recruit: three times ten draws, of which the player keeps one ----
-
-const { THOUSAND_LOTTERY: thousandRecruit } = id;
-const rounds = 3;
-const places = [1, 2, 3];
-
-function thousandInfo(player: Player): m_option_lottery_info_toc {
-  const { round, rest, slots } = tavernOf(player).thousand;
-  const list = places.map((pos) => {
-    return new p_lottery_info({ pos, status: Number(slots.has(pos)), gains: slots.get(pos) ?? [] });
-  });
-  return new m_option_lottery_info_toc({ round, rest_num: rest, list });
-}
-
-function thousand(player: Player, { op_type, pos }: m_option_lottery_start_tos): Message | Message[] {
-  const state = tavernOf(player).thousand;
-  const held = state.slots.get(pos);
-  if (op_type === 1) {
-    if (held || state.rest <= 0 || !places.includes(pos)) return refusal('已经抽取过了');
-    state.rest--;
-    const heroes = ofQuality(4, 5, 6);
-    const gains = Array.from({ length: 10 }, (_, index) => {
-      const val = pick(heroes, 100 * state.round + 10 * pos + index);
-      return index % 3 === 0
-        ? new p_kv3({ key: wholeHero, val, three: 1 })
-        : new p_kv3({ key: item, val: chipOf(val), three: 10 });
-    });
-    state.slots.set(pos, gains);
-    return new m_option_lottery_start_toc({ op_type, pos, gains });
-  }
-  if (!held) return refusal('请先抽取');
-  state.round++;
-  state.rest = Math.max(0, 3 * (rounds + 1 - state.round));
-  state.slots.clear();
-  const kept = new m_option_lottery_start_toc({ op_type, pos, gains: held });
-  return [...receive(player, held), kept];
 }
 
 // ---- tables ----
@@ -368,12 +325,6 @@ export const lottery = feature()
   .table(tables.cfg_game_desc, [
     { id: 35, desc: '每次招募按下列概率获得奖励。已拥有的武将会转化为碎片，十连招募必得一名武将。' },
   ])
-  .table(
-    tables.cfg_option_lottery,
-    Array.from({ length: rounds }, (_, index) => ({ round: index + 1, min_level: 30 + 20 * index })),
-  )
-  // The first in its row
-  .icon(thousandRecruit, { at: 'bottom' })
   .answer(m_lottery_info_tos, (_, player) => info(player))
   .answer(m_lottery_start_tos, (request, player) => start(player, request))
   .answer(m_lottery_score_fetch_tos, ({ lottery_score }, player) => openBox(player, lottery_score))
@@ -381,16 +332,11 @@ export const lottery = feature()
   .answer(m_lottery_wish_info_tos, ({ lottery_type }, player) => {
     return new m_lottery_wish_info_toc({ info: wishInfo(player, lottery_type) });
   })
-  .answer(m_option_lottery_info_tos, (_, player) => thousandInfo(player))
-  .answer(m_option_lottery_start_tos, (request, player) => thousand(player, request))
   .enter((player) => {
     tavernOf(player);
     return [...tokens.map(({ type_id }) => gain(player, type_id, 0))];
   })
   .opensWith(ModuleCommand.OPEN_LOTTERY_DIALOG, () => ({ child_id: 1 }))
-  .opensWith(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, () => ({
-    gains: [{ gainType: wholeHero, isHero: true, isHasHero: false, type_id: people[0]!.id, num: 1 }],
-  }))
   .opensWith(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, () => ({
     lottery_type: 1,
     times_type: 10,

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import {
@@ -197,6 +198,7 @@ function buyVipGift(player: Player, giftId: number): Message | Message[] {
 
 /** What is sold for money, and what the VIP level brings. Nothing costs anything here. */
 export const payment = feature()
+  .icon(id.NEW_BUY, { at: 'topLeft', order: 40, level: 12 })
   .table(tables.cfg_pay_vip, rowsOf(tables.cfg_pay_vip, levels))
   .table(
     tables.cfg_pay_vip_privilege_function_type,

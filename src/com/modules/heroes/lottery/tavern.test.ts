@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { heroes } from '#demo/world/heroes/heroes';
 import { lottery } from '#demo/world/heroes/lottery';
+import { thousandRecruit } from '#demo/world/heroes/thousandRecruit';
 import { bag } from '#demo/world/items/bag';
 import { bagOf, items } from '#demo/world/items/items';
 import { settings } from '#demo/world/start/settings';
@@ -27,7 +28,7 @@ import { LotteryScoreView } from './view/LotteryScoreView.ts';
 import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
 
 const demo = useDemoWorld(
-  [items, bag, heroes, settings, lottery],
+  [items, bag, heroes, settings, lottery, thousandRecruit],
   [TipsController, CommonController, BagController, HeroController, SettingController, LotteryController],
 );
 

@@ -20,7 +20,7 @@ import { mainScreen } from '#demo/world/home/mainScreen';
 import { items } from '#demo/world/items/items';
 import { family } from '#demo/world/legion/family';
 import { sevenGoals } from '#demo/world/rewards/sevenGoals';
-import { limitedOffers } from '#demo/world/shop/limitedOffers';
+import { achievementPacks } from '#demo/world/shop/achievementPacks';
 import { packs } from '#demo/world/shop/packs';
 import { payment } from '#demo/world/shop/payment';
 import { shop } from '#demo/world/shop/shop';
@@ -79,7 +79,7 @@ const demo = useDemoWorld(
     forge,
     heroTemple,
     heroes,
-    limitedOffers,
+    achievementPacks,
     items,
     mainScreen,
     packs,

@@ -1,0 +1,67 @@
+import * as tables from '#core/config/allTables';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
+import { p_kv3 } from '#core/net/sharedRecords';
+import {
+  m_option_lottery_info_toc,
+  m_option_lottery_info_tos,
+  m_option_lottery_start_toc,
+  m_option_lottery_start_tos,
+  p_lottery_info,
+} from '#modules/heroes/lottery/lotteryMessages';
+import { people } from '../../content/people.ts';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { chipOf } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { anItem, ofQuality, pick, receive, wholeHero } from './lottery.ts';
+
+const rounds = 3;
+const places = [1, 2, 3];
+const recruitOf = perPlayer(() => ({ round: 1, rest: 9, slots: new Map<number, p_kv3[]>() }));
+
+function info(player: Player): m_option_lottery_info_toc {
+  const { round, rest, slots } = recruitOf(player);
+  const list = places.map((pos) => {
+    return new p_lottery_info({ pos, status: Number(slots.has(pos)), gains: slots.get(pos) ?? [] });
+  });
+  return new m_option_lottery_info_toc({ round, rest_num: rest, list });
+}
+
+function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): Message | Message[] {
+  const state = recruitOf(player);
+  const held = state.slots.get(pos);
+  if (op_type === 1) {
+    if (held || state.rest <= 0 || !places.includes(pos)) return refusal('已经抽取过了');
+    state.rest--;
+    const heroes = ofQuality(4, 5, 6);
+    const gains = Array.from({ length: 10 }, (_, index) => {
+      const val = pick(heroes, 100 * state.round + 10 * pos + index);
+      return index % 3 === 0
+        ? new p_kv3({ key: wholeHero, val, three: 1 })
+        : new p_kv3({ key: anItem, val: chipOf(val), three: 10 });
+    });
+    state.slots.set(pos, gains);
+    return new m_option_lottery_start_toc({ op_type, pos, gains });
+  }
+  if (!held) return refusal('请先抽取');
+  state.round++;
+  state.rest = Math.max(0, 3 * (rounds + 1 - state.round));
+  state.slots.clear();
+  const kept = new m_option_lottery_start_toc({ op_type, pos, gains: held });
+  return [...receive(player, held), kept];
+}
+
+/** Three times ten draws, of which the player keeps one. */
+export const thousandRecruit = feature()
+  .table(
+    tables.cfg_option_lottery,
+    Array.from({ length: rounds }, (_, index) => ({ round: index + 1, min_level: 30 + 20 * index })),
+  )
+  // The first in its row
+  .icon(id.THOUSAND_LOTTERY, { at: 'bottom' })
+  .answer(m_option_lottery_info_tos, (_, player) => info(player))
+  .answer(m_option_lottery_start_tos, (request, player) => recruit(player, request))
+  .opensWith(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, () => ({
+    gains: [{ gainType: wholeHero, isHero: true, isHasHero: false, type_id: people[0]!.id, num: 1 }],
+  }));

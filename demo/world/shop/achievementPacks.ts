@@ -1,0 +1,123 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv } from '#core/net/sharedRecords';
+import { m_fight_finish_tos, m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
+import {
+  m_mission_shop_buy_toc,
+  m_mission_shop_buy_tos,
+  m_mission_shop_info_toc,
+  m_mission_shop_update_toc,
+} from '#modules/shop/missionShop/missionShopMessages';
+import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { campaignOf } from '../campaign/progress.ts';
+import { type Price, reward, rewardCells } from '../costs.ts';
+import { chestOfHeroes, wine } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
+import { findsAllAtOnce, stageOf } from '../stages.ts';
+import { now } from '../time.ts';
+import { purchase } from './payment.ts';
+
+const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JIAN_LIAN_SHI_1: stones } = ItemConst;
+const calls = ItemConst.ITEM_YUANG_WU_LING_ID;
+
+const achievements: { desc: string; price: number; rebate: number; gifts: Price[] }[] = [
+  {
+    desc: '初登城楼：助您再进一步',
+    price: 6,
+    rebate: 300,
+    gifts: [
+      [wine, 60],
+      [books, 100],
+      [silver, 100_000],
+    ],
+  },
+  {
+    desc: '名将来投：好马配好鞍',
+    price: 30,
+    rebate: 500,
+    gifts: [
+      [chestOfHeroes, 2],
+      [stones, 1000],
+      [wine, 200],
+    ],
+  },
+  {
+    desc: '连战连捷：犒赏三军',
+    price: 68,
+    rebate: 600,
+    gifts: [
+      [chestOfHeroes, 4],
+      [calls, 10],
+      [gold, 680],
+    ],
+  },
+];
+const offeredOf = perPlayer(
+  (player) =>
+    new Map(
+      findsAllAtOnce(player)
+        ? [
+            [1, now() + 3600],
+            [2, now() + 5400],
+          ]
+        : [],
+    ),
+);
+
+function buyAchievement(player: Player, packId: number): Answers {
+  const pack = achievements[packId - 1];
+  const end = offeredOf(player).get(packId);
+  if (!pack || end === undefined || end <= now()) return refusal('礼包已经消失');
+  return purchase(player, pack.price, '特惠礼包', () => {
+    offeredOf(player).delete(packId);
+    return [new m_mission_shop_buy_toc({ id: packId }), ...reward(player, pack.gifts)];
+  });
+}
+
+/** Whoever has won this many passes since he came is offered one more. */
+const passesInARow = 2;
+const victorsPack = achievements.length;
+const victors = perPlayer(() => ({ isOffered: false }));
+
+function offerToVictor(player: Player): Answers {
+  const won = campaignOf(player).pass - stageOf(player).passes;
+  if (player.isNewcomer || victors(player).isOffered || won < passesInARow) return undefined;
+  victors(player).isOffered = true;
+  const offer = new p_kv({ key: victorsPack, val: now() + 7200 });
+  offeredOf(player).set(offer.key, offer.val);
+  return new m_mission_shop_update_toc({ id: offer });
+}
+
+/** Packs that are offered for some time after something was achieved. */
+export const achievementPacks = feature()
+  .table(
+    tables.cfg_mission_shop,
+    rowsOf(
+      tables.cfg_mission_shop,
+      achievements.map(({ desc, price, rebate, gifts }, index) => ({
+        id: index + 1,
+        event_desc: desc,
+        // The first one is for newcomers.
+        big_type: index === 0 ? 1 : 2,
+        sort_sn: index,
+        price,
+        rebate,
+        ...rewardCells(gifts),
+      })),
+    ),
+  )
+  .table(tables.cfg_mission_shop_client, [
+    { big_type: 1, icon: 'packs_1' },
+    { big_type: 2, icon: 'packs_2' },
+  ])
+  .answer(m_mission_shop_buy_tos, (request, player) => buyAchievement(player, request.id))
+  .follows(m_fight_finish_tos, (_, player) => offerToVictor(player))
+  .follows(m_fight_start_pass_tos, (_, player) => offerToVictor(player))
+  // Packs that the client learns of at once would greet the player with a dialog.
+  .enter((player) => [
+    new m_mission_shop_info_toc(),
+    new m_mission_shop_info_toc({ id_list: [...offeredOf(player)].map(([key, val]) => new p_kv({ key, val })) }),
+  ])
+  .opensWith(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, () => ({ onlyShowMissionId: 2 }));
