@@ -3,7 +3,7 @@ import * as badges from '#demo/art/badges';
 import { emptySlot } from '#demo/art/cards';
 import { nationScene } from '#demo/art/homelands';
 import { landscape, mistBank } from '#demo/art/landscapes';
-import { nationMark } from '#demo/art/marks';
+import { nationMark, star } from '#demo/art/marks';
 import { listRow } from '#demo/art/panels';
 import { halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
@@ -11,7 +11,7 @@ import * as sign from '#demo/art/signs';
 import { titleWords } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
 import { people, personOf } from '../people.ts';
-import { caption, cast, icon, qualityWords, size, slot, systemIcon } from '../shared.ts';
+import { caption, cast, hue, icon, qualityWords, size, slot, systemIcon } from '../shared.ts';
 
 const nationNames = ['全部', '魏国', '蜀国', '吴国', '群雄'];
 
@@ -45,6 +45,7 @@ export default [
     'color_{1-6}': (quality) => caption(qualityWords[quality - 1], 'gold', 80),
     'nation_{1-4}': (nation) => caption(nationNames[nation], 'gold', 80),
     'team_desc_{1-6}': (career) => titleWords({ text: roles[career - 1], tone: 'white', height: 40, face: 'plain' }),
+    'star_{1-6}': (tier) => star({ size: 240, tone: tier > 1 ? 'red' : 'gold' }),
     'update_color_{1-6}': (quality) => sign.rarity({ text: qualityWords[quality - 1], quality, height: 96 }),
     '{*}': (name) => caption(nameOf(name), 'gold', 120),
   }),
@@ -94,7 +95,7 @@ export default [
   effects({
     hero_hecheng: { kind: 'cell', ...size(214, 286) },
     hero_fire: { kind: 'fire', ...size(300) },
-    hero_upgrade_fire: { kind: 'critical', ms: 500, ...size(300) },
-    hero_upgrade_star: { kind: 'flash', ms: 500, ...size(300) },
+    hero_upgrade_fire: { kind: 'flash', colour: hue(4), ms: 700, ...size(640) },
+    hero_upgrade_star: { kind: 'flash', ms: 700, ...size(640) },
   }),
 ];

@@ -27,9 +27,9 @@ export const HeroShowDialog = (
       <Image name="colorSpr" right={0} top={96} height={80} />
     </Box>
     <Image name="titleImg" centerX={0} bottom={454} visible={false} />
-    <Sprite name="effectSpr" x={360} y={700} />
+    <Sprite name="effectSpr" x={360} y={560} />
 
-    <Box name="starBox" centerX={0} bottom={410} width={260} height={36} visible={false} />
+    <Box name="starBox" centerX={0} bottom={404} width={260} height={36} scale={1.5} visible={false} />
     <Box name="boxInfo" left={22} right={22} bottom={90} height={300} visible={false}>
       <PaperPanel {...fill} mouseEnabled />
       <Box name="boxSkills" left={20} right={20} top={20} height={116} />
@@ -45,6 +45,7 @@ export const HeroShowDialog = (
       <Image skin="common/arrow.png" size={40} centerX={0} centerY={0} />
       <Image name="newColorImg" right={0} centerY={0} />
     </Box>
+    <Image name="actionStarImg" anchor={0.5} size={240} visible={false} />
     <CloseHint name="lbClose" centerX={0} bottom={40} visible={false} />
   </Screen>
 );

@@ -4,8 +4,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
+import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -68,6 +70,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
   private isPlaying!: boolean;
   private isOver!: boolean;
   private flewPower!: boolean;
+  private stars!: UIList<HeroStarBigItem>;
 
   protected override initData(param: HeroShowParam): void {
     this.param = param;
@@ -119,6 +122,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
       ? HeroDataCenter.getColorByHeroOrCfgHero(this.hero)
       : HeroDataCenter.getColorByHeroTypeId(type_id);
     this.colorSpr.skin = `${folder}color_${color}.png`;
+    if (this.isStar) this.actionStarImg.skin = `${folder}star_${HeroDataCenter.starTier(this.star)}.png`;
     this.imgTeamDesc.skin = career > 0 ? `${folder}team_desc_${career}.png` : '';
 
     this.heroImg.y = this.height - 380;
@@ -191,10 +195,10 @@ export class HeroShowDialog extends HeroShowDialogUI {
   }
 
   protected showStars(star: number): void {
-    const stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
-    stars.SetRepeat(7, 1);
-    stars.isBoxCenter = true;
-    HeroStarBigItem.setUiStarList(stars, star);
+    this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
+    this.stars.SetRepeat(7, 1);
+    this.stars.isBoxCenter = true;
+    HeroStarBigItem.setUiStarList(this.stars, star);
   }
 
   // ---- a hero that has grown ----
@@ -216,14 +220,34 @@ export class HeroShowDialog extends HeroShowDialogUI {
     slideIn(this.nameBox);
     this.showStars(this.star);
     slideIn(this.starBox, 300);
-    const isAwakened = HeroDataCenter.isHeroAwaken(this.star);
-    this.ShowEffect(isAwakened ? 'hero_upgrade_fire' : 'hero_upgrade_star', this.effectSpr);
+    if (this.isStar) this.timer.once(strikeMs, this, this.bringStar);
     const list = UIList.SetUIList(this, this.gainList, HeroGainItem);
-    list.SetRepeat(1, 5);
+    list.SetRepeat(1, 4);
+    list.SetSpace(0, 12);
     list.array = this.gains;
     if (this.param.show_type === HeroShowDialog.TYPE_UPGRADE_COLOR) this.showColors();
     this.gainBox.visible = true;
     slideIn(this.gainBox, 600);
+  }
+
+  /** The new star shines on the hero, and then joins the others. */
+  private bringStar(): void {
+    const { actionStarImg: star, effectSpr, starBox } = this;
+    const newest = this.stars.GetItem(HeroDataCenter.getAwakenLevel(this.star) - 1);
+    if (!newest) return;
+    newest.alpha = 0;
+    this.ShowEffect(HeroDataCenter.isHeroAwaken(this.star) ? 'hero_upgrade_fire' : 'hero_upgrade_star', effectSpr);
+    star.pos(effectSpr.x, effectSpr.y);
+    star.visible = true;
+    Tween.from(star, { scaleX: 0, scaleY: 0, rotation: -90 }, strikeMs, { ease: ease.backOut });
+    const { x, y } = this.globalToLocal(newest.localToGlobal(new Point(newest.width / 2, newest.height / 2)));
+    const scale = (newest.height * starBox.scaleY) / star.height;
+    const onComplete = () => {
+      star.visible = false;
+      newest.alpha = 1;
+      TweenUtil.toScaleAndRevert(newest, 2, 100, 0);
+    };
+    Tween.to(star, { x, y, scaleX: scale, scaleY: scale }, strikeMs, { delay: 700, ease: ease.quadIn, onComplete });
   }
 
   /** The colour before, and the new one. */

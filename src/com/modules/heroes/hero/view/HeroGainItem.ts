@@ -1,3 +1,4 @@
+import { TweenUtil } from '#core/util/TweenUtil';
 import { HeroGainItemUI } from '#res/hero/HeroGainItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -9,12 +10,17 @@ export interface HeroGain {
   readonly gain: string;
 }
 
+/** How long the first value rises, and how much longer each further one. */
+const [firstMs, nextMs] = [1200, 250];
+
 /** What has become of a value of a hero. */
 export class HeroGainItem extends HeroGainItemUI {
-  UpdateItem({ data: { name, old, now, gain } }: UIListItemData<HeroGain>): void {
+  /** The values rise one after the other. */
+  UpdateItem({ data: { name, old, now, gain }, index }: UIListItemData<HeroGain>): void {
     this.nameTxt.text = name;
     this.oldTxt.text = old;
-    this.nowTxt.text = now;
+    this.nowTxt.text = old;
+    TweenUtil.labelNumberLerp(this.nowTxt, now, firstMs + index * nextMs);
     this.gainTxt.text = gain;
     this.upImg.visible = gain !== '';
   }
