@@ -62,6 +62,12 @@ export function countDeeds(
     .follows(m_wars_walk_tos, counts('march'));
 }
 
+/** How a reward stands. */
+export function rewardStatus(isTaken: boolean, isReached: boolean): number {
+  if (isTaken) return MissionStatus.Taken;
+  return isReached ? MissionStatus.Ready : MissionStatus.Running;
+}
+
 /** Something to be done so many times. */
 export interface Task {
   readonly id: number;
@@ -87,8 +93,7 @@ export class TaskList<Kind extends Task = Task> {
   }
 
   statusOf(task: Kind): number {
-    if (this.taken.has(task.id)) return MissionStatus.Taken;
-    return this.progressOf(task) >= task.max_progress ? MissionStatus.Ready : MissionStatus.Running;
+    return rewardStatus(this.taken.has(task.id), this.progressOf(task) >= task.max_progress);
   }
 
   /** Answers how the tasks stand that have come further. */

@@ -9,6 +9,7 @@ import { type Answers, type Player, perPlayer } from '../server/World.ts';
 import { type Price, reward, stacksOf } from './costs.ts';
 import { refusal } from './refusal.ts';
 import { findsAllAtOnce } from './stages.ts';
+import { rewardStatus } from './tasks.ts';
 
 /** How far to get, and what it brings. */
 export type Tier = readonly [goal: number, gains: readonly Price[]];
@@ -36,11 +37,9 @@ export class Tiers {
   private rowsOf(player: Player): p_time_activity_info[] {
     const progress = this.progressOf(player);
     return this.tiers.map(([max_progress, gains], index) => {
-      const isTaken = this.takenBy(player).has(index + 1);
-      const isReached = progress >= max_progress;
       return new p_time_activity_info({
         id: index + 1,
-        status: isTaken ? MissionStatus.Taken : isReached ? MissionStatus.Ready : MissionStatus.Running,
+        status: rewardStatus(this.takenBy(player).has(index + 1), progress >= max_progress),
         cur_progress: Math.min(progress, max_progress),
         max_progress,
         rewards: stacksOf(gains),

@@ -33,7 +33,7 @@ import { refusal } from '../refusal.ts';
 import { placeBands } from '../rows.ts';
 import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { type Task, TaskList } from '../tasks.ts';
+import { rewardStatus, type Task, TaskList } from '../tasks.ts';
 import { now } from '../time.ts';
 
 const { COST_GOLD, COST_MING_WANG, COST_SILVER } = ItemConst;
@@ -143,10 +143,8 @@ const dayOf = perDay(() => ({ tasks: new TaskList(daily), longestRow: 0 }));
 
 const rankIn = (score: number, among: typeof standings) => 1 + among.filter((other) => other.score > score).length;
 
-const rewardState = ({ bestScore, takenGrades }: Duels, grade: (typeof grades)[number]) => {
-  if (takenGrades.has(grade.id)) return MissionStatus.Taken;
-  return grade.min_score <= bestScore ? MissionStatus.Ready : MissionStatus.Running;
-};
+const rewardState = ({ bestScore, takenGrades }: Duels, grade: (typeof grades)[number]) =>
+  rewardStatus(takenGrades.has(grade.id), grade.min_score <= bestScore);
 const gradeRewards = (duels: Duels) =>
   grades.map((grade) => new p_kv({ key: grade.id, val: rewardState(duels, grade) }));
 

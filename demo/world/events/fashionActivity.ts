@@ -19,7 +19,7 @@ import { arrivals, cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { attributeCells } from '../items/attributes.ts';
 import { way } from '../items/bag.ts';
 import { armySupplies, chestOfHeroes, mensFashionBox, womensFashionBox } from '../items/itemTypes.ts';
-import { profileOf } from '../people/profile.ts';
+import { profileOf } from '../people/looks.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';

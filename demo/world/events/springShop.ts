@@ -35,6 +35,7 @@ import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
+import { rewardStatus } from '../tasks.ts';
 import { day, midnight, now, today } from '../time.ts';
 import { activityRequests, activityShopInfo, activityShops } from './activityShop.ts';
 import { activityStates } from './timeActivity.ts';
@@ -191,7 +192,7 @@ function progressOf(player: Player, part: number): number {
 function missionOf(player: Player, part: number, { id, goal, gift }: Mission): p_simp_mission {
   const cur_progress = Math.min(goal, progressOf(player, part));
   const isTaken = stateOf(player).taken.get(part)!.includes(id);
-  const status = isTaken ? 2 : Number(cur_progress >= goal);
+  const status = rewardStatus(isTaken, cur_progress >= goal);
   return new p_simp_mission({ id, status, cur_progress, rewards: stacksOf([gift]) });
 }
 

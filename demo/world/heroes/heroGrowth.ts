@@ -24,7 +24,8 @@ import { bagOf } from '../items/items.ts';
 import { chipOf, commonChip, type Item } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { firstStarOf, growthOf, growthPerStage, lastStar, personOf, rosterOf, strengthen, talents } from './heroes.ts';
+import { firstStarOf, growthOf, growthPerStage, personOf, rosterOf, strengthen, talents } from './heroes.ts';
+import { lastStar } from './heroSkills.ts';
 import { forgetSouls, spentOnSouls } from './heroSouls.ts';
 
 export const leastLevelToGive = 5;

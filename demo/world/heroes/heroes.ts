@@ -2,21 +2,19 @@ import * as tables from '#core/config/allTables';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
+import { p_hero, p_hero_fight } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
-import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { keyOfAttribute } from '../../content/attributes.ts';
-import { feats } from '../../content/feats.ts';
 import { type Person, people, rebels } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { attackOf } from '../blows.ts';
-import { careerOf, greatForce, nationOf, soldierOf } from '../fighters.ts';
+import { careerOf, nationOf, soldierOf } from '../fighters.ts';
 import { type Gain, worthOf } from '../items/attributes.ts';
 import { cardOf, chipOf } from '../items/itemTypes.ts';
 import { rowsOf } from '../rows.ts';
 import { stageOf } from '../stages.ts';
+import { lastStar, learntBy, passiveShare, skillLevelRows, skillRows, skillsOf } from './heroSkills.ts';
 
-export const lastStar = 10;
 /** Rarity is the star with which a hero comes: N 1, R 2, SR 3, SSR 4. */
 export const firstStarOf = ({ quality }: Person) => Math.max(1, quality - 2);
 export const personOf = (typeId: number) => people.find(({ id }) => id === typeId)!;
@@ -31,77 +29,6 @@ export const talents = [
   [9, 9, 6, 7],
   [8, 10, 5, 8],
 ] as const;
-
-// ---- skills: three for each hero, and their levels ----
-
-/** By career: the great one that fights show, and two that work by themselves. */
-const skillNames = [
-  [],
-  ['铁壁', '不动', '背水'],
-  ['破军', '先登', '怒涛'],
-  ['惊雷', '追风', '断金'],
-  ['火攻', '奇谋', '连营'],
-  ['鼓舞', '号令', '霸图'],
-  ['回春', '济世', '养气'],
-] as const;
-const skillsOf = ({ id }: Pick<Person, 'id'>) => [1, 2, 3].map((place) => id * 10 + place);
-/** The condition that a skill waits for a star. */
-const byStar = 2;
-const skillLevels = [1, 2, 3, 4, 5];
-/** Stars bring the skills, one after the other, and raise them. */
-const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * level - 1 + place);
-
-/** How the nameless begin their great skills, by career. */
-const usualGestures = ['', '举盾', '纵马', '拉满弓弦', '画起符咒', '擂鼓助威', '取出草药'];
-/** What great skills do, by career; the shares are percents, mostly of the hero's attack. */
-const greatEffects: readonly ((share: number) => string)[] = [
-  () => '',
-  (share) => `承受的伤害减少${share}%。`,
-  (share) => `越过前排，冲击后排两名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
-  (share) => `对一名敌人连击三次，共造成${share}%攻击的伤害。`,
-  (share) => `以烈火攻击全体敌人，造成${share}%攻击的伤害，并使其灼烧。`,
-  (share) => `全体队友的攻击提升${share}%。`,
-  (share) => `为伤势最重的三名队友恢复生命，相当于${share}%攻击。`,
-];
-/** What passive skills of a level add. */
-const passiveShare = (level: number) => (level > 0 ? 0.05 + 0.05 * level : 0);
-
-/** The same in a breath, as bosses are introduced: each ends with what to do about it. */
-const mottos = [
-  '',
-  '以身为盾，护住同排。惧谋略。',
-  '越过前排，冲击后排两人。惧防御。',
-  '连出三击，只取一人。众将合攻可破。',
-  '烈火焚尽全军。惧突击。',
-  '擂鼓壮三军。先取后排。',
-  '妙手续残兵。先取后排。',
-];
-const greatEffectOf = (person: Person, level: number) => {
-  const career = careerOf(person);
-  const gesture = feats[person.id]?.gesture ?? usualGestures[career]!;
-  return `${gesture}，${greatEffects[career]!(Math.round(100 * greatForce(career, level)))}`;
-};
-const effectOf = (person: Person, place: number, level: number) =>
-  place === 0
-    ? greatEffectOf(person, level)
-    : `【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(level))}%。`;
-
-const skills = [...people, ...rebels].flatMap((person) =>
-  skillsOf(person).map((skill_id, place) => ({
-    person,
-    place,
-    skill_id,
-    name: (place === 0 && feats[person.id]?.name) || skillNames[careerOf(person)]![place]!,
-    icon: String(skill_id),
-    color: person.quality,
-    type: place === 0 ? ESkillType.active_skill : ESkillType.passive_skill,
-    min_round: 2,
-    cd_rounds: 3,
-    skill_desc: place === 0 ? mottos[careerOf(person)]! : effectOf(person, place, 1),
-  })),
-);
-
-// ---- the player's heroes ----
 
 const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
 /** With whom everybody begins: 黄月英, 关平 and 太史慈. */
@@ -126,9 +53,7 @@ export function strengthen(hero: p_hero): p_hero {
   const { gear, gains } = supportOf.get(hero) ?? none;
   const growth = growthOf(hero.level, hero.star) + growthPerStage * hero.stage + gear;
   const [strength, health, body, mind] = talents[careerOf(type)]!;
-  hero.skill_list = skillsOf(type).map((key, place) => {
-    return new p_kv({ key, val: skillLevels.filter((level) => starOfSkill(place, level) <= hero.star).length });
-  });
+  hero.skill_list = learntBy(type, hero.star);
   const [, stronger, healthier] = hero.skill_list.map(({ val }) => 1 + passiveShare(val)) as [number, number, number];
   hero.power = Math.round((growth * powerPerGrowth * (stronger + healthier)) / 2 + worthOf(gains));
   hero.fight = new p_hero_fight({
@@ -260,28 +185,8 @@ export const heroes = feature()
       ...rebels.map(typeRow),
     ]),
   )
-  .table(
-    tables.cfg_skill,
-    rowsOf(
-      tables.cfg_skill,
-      skills.map(({ person, place, ...skill }) => skill),
-    ),
-  )
-  .table(
-    tables.cfg_skill_level,
-    rowsOf(
-      tables.cfg_skill_level,
-      skills.flatMap(({ skill_id, person, place }) =>
-        skillLevels.map((level) => ({
-          skill_id,
-          level,
-          skill_desc: effectOf(person, place, level),
-          power: 100 * level,
-          active_cond: `${byStar}|${starOfSkill(place, level)}`,
-        })),
-      ),
-    ),
-  )
+  .table(tables.cfg_skill, skillRows)
+  .table(tables.cfg_skill_level, skillLevelRows)
   .enter((player) => {
     const lineup_list = [...lineUpsOf(player)].map(
       ([type, ids]) => new p_hero_lineup({ type, hero_id_list: [...ids] }),
@@ -292,7 +197,7 @@ export const heroes = feature()
   .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG, (player) => skillOf(player))
   .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG, (player) => skillOf(player, 3))
   .opensWith(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, () => {
-    const skill = ConfigManager.cfg_skillCache.get(skills[0]!.skill_id);
+    const skill = ConfigManager.cfg_skillCache.get(skillRows[0]!.skill_id);
     return { isSkillLvUp: true, skillCfg1: skill, skillLv1: 1, skillCfg2: skill, skillLv2: 2 };
   })
   .opensWith(ModuleCommand.OPEN_HERO_ATTR_DIALOG, (player) => rosterOf(player)[0])

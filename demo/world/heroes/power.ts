@@ -9,7 +9,7 @@ import { wornBy } from '../gear/equip.ts';
 import { lordPower } from '../gear/master.ts';
 import { mountBookGains } from '../gear/rideBook.ts';
 import { itemOf } from '../items/itemTypes.ts';
-import { badgeGains } from '../people/profile.ts';
+import { badgeGains } from '../people/titles.ts';
 import { change, roleOf } from '../role.ts';
 import { fateGains } from './buddy.ts';
 import { tacticGains, titleGains } from './cheerPrefix.ts';

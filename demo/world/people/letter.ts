@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants as id, PanelEventConstants as panel } from '#core/constants/PanelEventConstants';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_item, p_role_profile } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -51,7 +51,7 @@ interface Draft {
 const welcome: readonly Draft[] = [
   {
     title: '欢迎来到三国',
-    content: `主公一路辛苦！军中备下薄礼，请主公笑纳。乱世之中，多一位朋友便多一条路：${HtmlUtil.link('前往结交好友', `open_panel:${panel.FRIEND}`)}。`,
+    content: `主公一路辛苦！军中备下薄礼，请主公笑纳。乱世之中，多一位朋友便多一条路：${HtmlUtil.link('前往结交好友', `open_panel:${id.FRIEND}`)}。`,
     hoursAgo: 0,
     goods: goods([ItemConst.COST_HERO_EXP, 500], [armySupplies, 2], [wine, 10]),
   },
@@ -60,7 +60,7 @@ const welcome: readonly Draft[] = [
 const drafts: readonly Draft[] = [
   {
     title: '恭迎主公归来',
-    content: `主公不在的这一日，军团又添一城，弟兄们都盼着主公领兵。军中备下薄礼，请主公笑纳。${HtmlUtil.link('前往会见好友', `open_panel:${panel.FRIEND}`)}。`,
+    content: `主公不在的这一日，军团又添一城，弟兄们都盼着主公领兵。军中备下薄礼，请主公笑纳。${HtmlUtil.link('前往会见好友', `open_panel:${id.FRIEND}`)}。`,
     hoursAgo: 0,
     goods: welcome[0]!.goods,
   },

@@ -3,13 +3,10 @@ import { p_kv_64 } from '#core/net/sharedRecords';
 import { comparisons, PowerCompareType } from '#modules/people/powerCompare/PowerCompareType';
 import { m_role_compare_toc, m_role_compare_tos, m_role_look_profile_toc } from '#modules/people/role/roleMessages';
 import { feature } from '../../server/World.ts';
-import { soulsOf } from '../gear/castingSoul.ts';
-import { symbolsOf } from '../gear/familySymbol.ts';
-import { chartsOf } from '../heroes/zhenTu.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { heroesOf, playerOf } from './profile.ts';
+import { lookOf, playerOf } from './profile.ts';
 
 const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN, BINGFU } = PowerCompareType;
 /** How much of a player's power comes from each system. */
@@ -30,6 +27,8 @@ const powersOf = (power: number, id: number) =>
     return new p_kv_64({ key: type, val: Math.round(power * shares[type]! * taste) });
   });
 
+const shownRival = () => new m_role_look_profile_toc(lookOf(others[0]!));
+
 /** What makes players strong, side by side. */
 export const powerCompare = feature()
   .answer(m_role_compare_tos, ({ role_id }, player) => {
@@ -38,18 +37,5 @@ export const powerCompare = feature()
     const my_powers = powersOf(roleOf(player).attr.power, player.id);
     return new m_role_compare_toc({ role_id, my_powers, tar_powers: powersOf(rival.power, role_id) });
   })
-  .opensWith(ModuleCommand.OPEN_POWER_COMPARE_DIALOG, () => rivalOf())
-  .opensWith(ModuleCommand.OPEN_POWER_COMPARE_SINGLE_DIALOG, () => ({ type: EQUIP, roleInfo: rivalOf() }));
-
-function rivalOf(): m_role_look_profile_toc {
-  const [profile] = others;
-  const hero_list = heroesOf(profile!);
-  const fighter_id_list = hero_list.map(({ hero_info }) => hero_info.hero_id);
-  const { role_id } = profile!;
-  const collections = {
-    zhentu_info: chartsOf(role_id),
-    casting_info: soulsOf(role_id),
-    bingfu_info: symbolsOf(role_id),
-  };
-  return new m_role_look_profile_toc({ role_id, profile: profile!, hero_list, fighter_id_list, ...collections });
-}
+  .opensWith(ModuleCommand.OPEN_POWER_COMPARE_DIALOG, shownRival)
+  .opensWith(ModuleCommand.OPEN_POWER_COMPARE_SINGLE_DIALOG, () => ({ type: EQUIP, roleInfo: shownRival() }));

@@ -6,12 +6,12 @@ import {
   m_online_reward_fetch_tos,
   m_online_reward_info_toc,
 } from '#modules/rewards/onlineReward/onlineRewardMessages';
-import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { cellOf, type Price, reward, summed } from '../costs.ts';
 import { chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
+import { rewardStatus } from '../tasks.ts';
 import { now } from '../time.ts';
 
 const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
@@ -37,14 +37,12 @@ const isDue = (player: Player, minutes: number) => now() >= visitOf(player).sinc
 
 function infoOf(player: Player): m_online_reward_info_toc {
   const { since, taken } = visitOf(player);
-  const stateOf = ({ id, minutes }: (typeof gifts)[number]) => {
-    if (taken.has(id)) return MissionStatus.Taken;
-    return isDue(player, minutes) ? MissionStatus.Ready : MissionStatus.Running;
-  };
   const next = gifts.find(({ id }) => !taken.has(id));
   return new m_online_reward_info_toc({
     next_time: next ? since + 60 * next.minutes : 0,
-    reward_list: gifts.map((gift) => new p_kv({ key: gift.id, val: stateOf(gift) })),
+    reward_list: gifts.map(
+      ({ id, minutes }) => new p_kv({ key: id, val: rewardStatus(taken.has(id), isDue(player, minutes)) }),
+    ),
   });
 }
 

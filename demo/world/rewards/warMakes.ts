@@ -14,7 +14,6 @@ import {
   m_fuli_token_info_tos,
   p_fuli_token_info,
 } from '#modules/rewards/welfare/welfareMessages';
-import { MissionStatus } from '#modules/start/mission/missions';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { climbOf } from '../adventures/trial.ts';
 import { campaignOf } from '../campaign/progress.ts';
@@ -25,6 +24,7 @@ import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { findsAllAtOnce } from '../stages.ts';
+import { rewardStatus } from '../tasks.ts';
 
 const { WAR_MAKES_TYPE_1, WAR_MAKES_TYPE_2, WAR_MAKES_TYPE_3, WAR_MAKES_BUY_TYPE_3 } = WarMakesDataCenter;
 
@@ -109,19 +109,14 @@ function info(player: Player, type: number): m_fuli_token_info_toc {
       .filter((row) => row.type === type && row.level === level)
       .map(({ rewards_id: key, condition }) => {
         const isTaken = taken.has(`${kind}_${type}_${level}_${key}`);
-        const val = isTaken ? MissionStatus.Taken : condition <= reached ? MissionStatus.Ready : MissionStatus.Running;
-        return new p_kv({ key, val });
+        return new p_kv({ key, val: rewardStatus(isTaken, condition <= reached) });
       });
   return new m_fuli_token_info_toc({
     type,
     buy_role_num: boughtOnServer(player),
     global_list: shared.map(({ rewards_id: key, total_buy_times }) => {
       const isTaken = taken.has(`shared_${type}_${key}`);
-      const isReached = total_buy_times <= boughtOnServer(player);
-      return new p_kv({
-        key,
-        val: isTaken ? MissionStatus.Taken : isReached ? MissionStatus.Ready : MissionStatus.Running,
-      });
+      return new p_kv({ key, val: rewardStatus(isTaken, total_buy_times <= boughtOnServer(player)) });
     }),
     list: numbersTo(tiersOfPass).map(
       (level) =>

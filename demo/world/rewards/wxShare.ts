@@ -22,6 +22,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
+import { rewardStatus } from '../tasks.ts';
 
 const { SHARE_CALL, SHARE_LEVEL } = WxShareDataCenter;
 const { COST_GOLD, ITEM_HERO_EXP_CARD } = ItemConst;
@@ -51,15 +52,14 @@ const dayOf = perDay(() => ({ invited: 1, taken: new Set<number>() }));
 const dailyOf = (player: Player) =>
   times.map((needed, index) => {
     const { invited, taken } = dayOf(player);
-    const reached = invited >= needed ? MissionStatus.Ready : MissionStatus.Running;
-    return new p_kv3({ key: index + 1, val: taken.has(index + 1) ? MissionStatus.Taken : reached });
+    return new p_kv3({ key: index + 1, val: rewardStatus(taken.has(index + 1), invited >= needed) });
   });
 
 const levelsOf = (player: Player) =>
-  stateOf(player).levels.map(({ reached, taken }, index) => {
-    const open = taken < reached ? MissionStatus.Ready : MissionStatus.Running;
-    return new p_kv3({ key: index + 1, val: taken >= most ? MissionStatus.Taken : open, three: taken });
-  });
+  stateOf(player).levels.map(
+    ({ reached, taken }, index) =>
+      new p_kv3({ key: index + 1, val: rewardStatus(taken >= most, taken < reached), three: taken }),
+  );
 
 function fetch(player: Player, type: number, wanted: number): Answers {
   const state = stateOf(player);

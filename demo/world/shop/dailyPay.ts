@@ -11,6 +11,7 @@ import { type Price, reward, stacksOf } from '../costs.ts';
 import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { rewardStatus } from '../tasks.ts';
 import { today } from '../time.ts';
 
 const { COST_SILVER: silver, ITEM_HERO_EXP_CARD: books } = ItemConst;
@@ -33,7 +34,7 @@ function paidToday(player: Player): number {
 
 function dailyInfo(player: Player): m_daily_pay_info_toc {
   const money = paidToday(player);
-  const status = dayOf(player).isTaken ? 2 : Number(money >= dailyGoal);
+  const status = rewardStatus(dayOf(player).isTaken, money >= dailyGoal);
   const rewards = stacksOf(dailyGifts);
   return new m_daily_pay_info_toc({
     info: new p_daily_pay_info({ money, need_gold: dailyGoal * 10, status, rewards }),

@@ -4,7 +4,8 @@ import { heroes } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { items } from '#demo/world/items/items';
 import { neighbours } from '#demo/world/others';
-import { profile } from '#demo/world/people/profile';
+import { looks } from '#demo/world/people/looks';
+import { titles } from '#demo/world/people/titles';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -19,7 +20,7 @@ import { RoleDataCenter } from './RoleDataCenter.ts';
 import { m_profile_change_tos } from './roleMessages.ts';
 
 const demo = useDemoWorld(
-  [items, heroes, attributes, neighbours, profile],
+  [items, heroes, attributes, neighbours, looks, titles],
   [RoleController, HeroController, TitleController],
 );
 

@@ -1,0 +1,101 @@
+import * as tables from '#core/config/allTables';
+import { p_kv } from '#core/net/sharedRecords';
+import { ESkillType } from '#modules/heroes/skill/SkillConsts';
+import { feats } from '../../content/feats.ts';
+import { type Person, people, rebels } from '../../content/people.ts';
+import { careerOf, greatForce } from '../fighters.ts';
+import { rowsOf } from '../rows.ts';
+
+export const lastStar = 10;
+
+/** By career: the great one that fights show, and two that work by themselves. */
+const skillNames = [
+  [],
+  ['铁壁', '不动', '背水'],
+  ['破军', '先登', '怒涛'],
+  ['惊雷', '追风', '断金'],
+  ['火攻', '奇谋', '连营'],
+  ['鼓舞', '号令', '霸图'],
+  ['回春', '济世', '养气'],
+] as const;
+/** Each hero has three. */
+export const skillsOf = ({ id }: Pick<Person, 'id'>) => [1, 2, 3].map((place) => id * 10 + place);
+/** The condition that a skill waits for a star. */
+const byStar = 2;
+const skillLevels = [1, 2, 3, 4, 5];
+/** Stars bring the skills, one after the other, and raise them. */
+const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * level - 1 + place);
+
+/** How the nameless begin their great skills, by career. */
+const usualGestures = ['', '举盾', '纵马', '拉满弓弦', '画起符咒', '擂鼓助威', '取出草药'];
+/** What great skills do, by career; the shares are percents, mostly of the hero's attack. */
+const greatEffects: readonly ((share: number) => string)[] = [
+  () => '',
+  (share) => `承受的伤害减少${share}%。`,
+  (share) => `越过前排，冲击后排两名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
+  (share) => `对一名敌人连击三次，共造成${share}%攻击的伤害。`,
+  (share) => `以烈火攻击全体敌人，造成${share}%攻击的伤害，并使其灼烧。`,
+  (share) => `全体队友的攻击提升${share}%。`,
+  (share) => `为伤势最重的三名队友恢复生命，相当于${share}%攻击。`,
+];
+/** What passive skills of a level add. */
+export const passiveShare = (level: number) => (level > 0 ? 0.05 + 0.05 * level : 0);
+
+/** The same in a breath, as bosses are introduced: each ends with what to do about it. */
+const mottos = [
+  '',
+  '以身为盾，护住同排。惧谋略。',
+  '越过前排，冲击后排两人。惧防御。',
+  '连出三击，只取一人。众将合攻可破。',
+  '烈火焚尽全军。惧突击。',
+  '擂鼓壮三军。先取后排。',
+  '妙手续残兵。先取后排。',
+];
+const greatEffectOf = (person: Person, level: number) => {
+  const career = careerOf(person);
+  const gesture = feats[person.id]?.gesture ?? usualGestures[career]!;
+  return `${gesture}，${greatEffects[career]!(Math.round(100 * greatForce(career, level)))}`;
+};
+const effectOf = (person: Person, place: number, level: number) =>
+  place === 0
+    ? greatEffectOf(person, level)
+    : `【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(level))}%。`;
+
+const skills = [...people, ...rebels].flatMap((person) =>
+  skillsOf(person).map((skill_id, place) => ({
+    person,
+    place,
+    skill_id,
+    name: (place === 0 && feats[person.id]?.name) || skillNames[careerOf(person)]![place]!,
+    icon: String(skill_id),
+    color: person.quality,
+    type: place === 0 ? ESkillType.active_skill : ESkillType.passive_skill,
+    min_round: 2,
+    cd_rounds: 3,
+    skill_desc: place === 0 ? mottos[careerOf(person)]! : effectOf(person, place, 1),
+  })),
+);
+
+/** The skills of a hero with so many stars, and their levels. */
+export const learntBy = (person: Pick<Person, 'id'>, star: number) =>
+  skillsOf(person).map((key, place) => {
+    return new p_kv({ key, val: skillLevels.filter((level) => starOfSkill(place, level) <= star).length });
+  });
+
+export const skillRows = rowsOf(
+  tables.cfg_skill,
+  skills.map(({ person, place, ...skill }) => skill),
+);
+
+export const skillLevelRows = rowsOf(
+  tables.cfg_skill_level,
+  skills.flatMap(({ skill_id, person, place }) =>
+    skillLevels.map((level) => ({
+      skill_id,
+      level,
+      skill_desc: effectOf(person, place, level),
+      power: 100 * level,
+      active_cond: `${byStar}|${starOfSkill(place, level)}`,
+    })),
+  ),
+);

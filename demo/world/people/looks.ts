@@ -1,0 +1,130 @@
+import * as tables from '#core/config/allTables';
+import { LookType } from '#core/constants/LookType';
+import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
+import {
+  m_profile_change_toc,
+  m_profile_change_tos,
+  m_profile_info_toc,
+  m_profile_info_tos,
+  p_profile_option,
+} from '#modules/people/role/roleMessages';
+import { lords, people } from '../../content/people.ts';
+import { feature, type Player } from '../../server/World.ts';
+import { wonFashions } from '../events/fashions.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { rowsOf } from '../rows.ts';
+
+const { TYPE_HEAD, TYPE_HEAD_FRAME, TYPE_BODY_SHOW, TYPE_CHAT_SKIN_SHOW } = LookType;
+const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = RoleDataCenter;
+
+/** Without a look that he has won, a player appears as the lord or the lady himself. */
+const figureOf = (id: number) => ({ need_hero_id: id, hero_type_id: id });
+
+const baseLooks = [
+  { fashion_id: HEAD_MAN, type: TYPE_HEAD, title_name: '男主公' },
+  { fashion_id: HEAD_WOMAN, type: TYPE_HEAD, title_name: '女主公' },
+  {
+    fashion_id: BODY_SHOW_MAN,
+    type: TYPE_BODY_SHOW,
+    title_name: '男主公',
+    ...figureOf(lords[0]),
+    need_level: 1,
+  },
+  {
+    fashion_id: BODY_SHOW_WOMAN,
+    type: TYPE_BODY_SHOW,
+    title_name: '女主公',
+    ...figureOf(lords[1]),
+    need_level: 1,
+  },
+];
+
+const frames = [
+  { title_name: '初出茅庐', desc: '进入游戏即可获得' },
+  { title_name: '锦衣玉食', desc: '累计充值满68元' },
+  { title_name: '富甲一方', desc: '累计充值满328元' },
+  { title_name: '一掷千金', desc: '累计充值满648元' },
+  { title_name: '龙争虎斗', desc: '活动兑换获得', need_item: 12000134 },
+  { title_name: '君临天下', desc: '累计充值满9998元', show_level: 70 },
+].map((frame, index) => ({
+  ...frame,
+  fashion_id: 2001 + index,
+  type: TYPE_HEAD_FRAME,
+  head_img: `${2001 + index}_1`,
+  ext_1: `frame_bg_${index}`,
+  sort: index,
+}));
+
+const bubbles = ['夜色', '梅花', '青玉'].map((title_name, index) => ({
+  fashion_id: 400001 + index,
+  type: TYPE_CHAT_SKIN_SHOW,
+  title_name,
+  need_vip: 5 * index,
+}));
+
+/** Away from the ids of heads, which are those of the heroes. */
+const appearanceOf = (heroType: number) => 3_000_000 + heroType;
+
+const appearances = people
+  .filter(({ quality }) => quality >= 5)
+  .map(({ id, name }) => ({
+    fashion_id: appearanceOf(id),
+    type: TYPE_BODY_SHOW,
+    title_name: name,
+    need_hero_id: id,
+    hero_type_id: id,
+    need_level: 30,
+  }));
+
+const fieldOf: Readonly<Record<number, 'head' | 'head_frame' | 'appearance' | 'chat_bubble'>> = {
+  [TYPE_HEAD]: 'head',
+  [TYPE_HEAD_FRAME]: 'head_frame',
+  [TYPE_BODY_SHOW]: 'appearance',
+  [TYPE_CHAT_SKIN_SHOW]: 'chat_bubble',
+};
+
+/** What the player has unlocked, by kind. */
+function looksOf(player: Player): Map<number, number[]> {
+  const heroTypes = rosterOf(player).map(({ type_id }) => type_id);
+  const { vip_level } = roleOf(player).attr;
+  return new Map([
+    [TYPE_HEAD, [HEAD_MAN, HEAD_WOMAN, ...heroTypes]],
+    [TYPE_HEAD_FRAME, frames.slice(0, 2).map(({ fashion_id }) => fashion_id)],
+    [TYPE_BODY_SHOW, [BODY_SHOW_MAN, BODY_SHOW_WOMAN, ...heroTypes.map(appearanceOf), ...wonFashions(player)]],
+    [TYPE_CHAT_SKIN_SHOW, bubbles.filter(({ need_vip }) => need_vip <= vip_level).map(({ fashion_id }) => fashion_id)],
+  ]);
+}
+
+export const profileOf = (player: Player) =>
+  new m_profile_info_toc({
+    hero_list: rosterOf(player).map(({ type_id }) => type_id),
+    active_list: [...looksOf(player)].map(([type, option_list]) => new p_profile_option({ type, option_list })),
+  });
+
+function changeLook(player: Player, { change_type, new_val }: m_profile_change_tos) {
+  const field = fieldOf[change_type];
+  if (!field || !looksOf(player).get(change_type)?.includes(new_val)) return refusal('尚未激活');
+  roleOf(player).base[field] = new_val;
+  return new m_profile_change_toc({ change_type, new_val });
+}
+
+/** How players appear: as themselves, and in the looks of their own heroes. */
+export const looks = feature()
+  .table(
+    tables.cfg_role_profile,
+    rowsOf(tables.cfg_role_profile, [...baseLooks, ...frames, ...bubbles, ...appearances]),
+  )
+  .table(
+    tables.cfg_hero_base,
+    rowsOf(
+      tables.cfg_hero_base,
+      lords.map((type_id) => {
+        const name = String(type_id);
+        return { type_id, icon: name, skin: name, skin_2d: name, skin_half: name, skin_half_scale: 100 };
+      }),
+    ),
+  )
+  .answer(m_profile_info_tos, (_, player) => profileOf(player))
+  .answer(m_profile_change_tos, (request, player) => changeLook(player, request));

@@ -1,0 +1,139 @@
+import * as tables from '#core/config/allTables';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { p_kv, p_kv3 } from '#core/net/sharedRecords';
+import { SignState } from '#modules/rewards/welfare/WelfareDataCenter';
+import {
+  m_fuli_sign_acc_toc,
+  m_fuli_sign_acc_tos,
+  m_fuli_sign_fetch_toc,
+  m_fuli_sign_fetch_tos,
+  m_fuli_sign_info_toc,
+  m_fuli_sign_info_tos,
+} from '#modules/rewards/welfare/welfareMessages';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
+import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
+import { hasPlayedToday } from '../stages.ts';
+import { rewardStatus } from '../tasks.ts';
+import { today } from '../time.ts';
+
+const daily: readonly Price[] = [
+  [ItemConst.COST_SILVER, 100_000],
+  [ItemConst.ITEM_HERO_EXP_CARD, 20],
+  [ItemConst.COST_JIAN_LIAN_SHI_1, 50],
+  [wine, 10],
+  [ItemConst.ITEM_HERO_STAGE_SMALL, 30],
+  [ItemConst.COST_GOLD, 100],
+];
+const month = Array.from({ length: 30 }, (_, index) => {
+  const [typeId, num] = daily[index % daily.length]!;
+  const gift: Price = [typeId, num * (1 + Math.floor(index / daily.length))];
+  // On some days, players of a VIP level get it twice.
+  return { id: index + 1, gift, recharge_again: index % 3 === 1 ? 3 + Math.floor(index / 4) : 0 };
+});
+
+const steps: readonly { id: number; day: number; gifts: Price[] }[] = [
+  { id: 1, day: 3, gifts: [[ItemConst.ITEM_HERO_EXP_CARD, 50]] },
+  {
+    id: 2,
+    day: 7,
+    gifts: [
+      [armySupplies, 3],
+      [wine, 30],
+    ],
+  },
+  {
+    id: 3,
+    day: 15,
+    gifts: [
+      [chestOfHeroes, 1],
+      [ItemConst.COST_GOLD, 300],
+    ],
+  },
+  {
+    id: 4,
+    day: 30,
+    gifts: [
+      [chestOfNations, 1],
+      [ItemConst.COST_GOLD, 1000],
+      [vintageWine, 50],
+    ],
+  },
+];
+
+/** How often each day was taken, and which chests are. The player was there on the days before. */
+const calendarOf = perPlayer((player) => ({
+  day: today(),
+  taken: player.isNewcomer ? [0] : hasPlayedToday(player) ? [2, 2, 2, 2, 2, 2, 0] : [2, 1, 1, 1, 1, 1, 0],
+  chests: new Set(player.isNewcomer ? [] : [3]),
+}));
+
+/** Each day brings another one to take, until the month is full. */
+function signsOf(player: Player) {
+  const calendar = calendarOf(player);
+  const { taken } = calendar;
+  for (; calendar.day < today(); calendar.day++) if (taken.length < month.length) taken.push(0);
+  return calendar;
+}
+
+function dayOf(player: Player, key: number): p_kv3 {
+  const taken = signsOf(player).taken[key - 1]!;
+  const { recharge_again: level } = month[key - 1]!;
+  const mayAgain = level > 0 && taken < 2;
+  const val = taken === 0 ? SignState.Open : mayAgain ? SignState.Signed : SignState.Done;
+  return new p_kv3({ key, val, three: Number(mayAgain && roleOf(player).attr.vip_level >= level) });
+}
+
+const signedDays = (player: Player) => signsOf(player).taken.filter((times) => times > 0).length;
+
+function signInfo(player: Player): m_fuli_sign_info_toc {
+  const { taken, chests } = signsOf(player);
+  const acc_day = signedDays(player);
+  return new m_fuli_sign_info_toc({
+    acc_day,
+    sign_list: taken.map((_, index) => dayOf(player, index + 1)),
+    acc_reward: steps.map(({ day: key }) => {
+      return new p_kv({ key, val: rewardStatus(chests.has(key), key <= acc_day) });
+    }),
+  });
+}
+
+function sign(player: Player, key: number): Message | Message[] {
+  const { taken } = signsOf(player);
+  if (key < 1 || key > taken.length) return refusal('还没到签到的日子');
+  const { val, three } = dayOf(player, key);
+  if (val === SignState.Done || (val === SignState.Signed && three === 0)) return refusal('已经签到过了');
+  taken[key - 1]!++;
+  const sign_info = dayOf(player, key);
+  return [new m_fuli_sign_fetch_toc({ sign_info }), ...reward(player, [month[key - 1]!.gift])];
+}
+
+function openChest(player: Player, days: number): Message | Message[] {
+  const step = steps.find((one) => one.day === days);
+  const { chests } = signsOf(player);
+  if (!step || days > signedDays(player) || chests.has(days)) return refusal('签到天数不足');
+  chests.add(days);
+  return [new m_fuli_sign_acc_toc(), ...reward(player, step.gifts)];
+}
+
+/** Gifts for the days on which a player comes. */
+export const signIn = feature()
+  .table(
+    tables.cfg_fuli_sign,
+    month.map(({ id, gift, recharge_again }) => ({ id, recharge_again, reward_1: cellOf(gift) })),
+  )
+  .table(
+    tables.cfg_fuli_sign_acc,
+    steps.map((step) => ({ id: step.id, day: step.day, ...rewardCells(step.gifts) })),
+  )
+  .answer(m_fuli_sign_info_tos, (_, player) => signInfo(player))
+  .answer(m_fuli_sign_fetch_tos, ({ sign_day }, player) => sign(player, sign_day))
+  .answer(m_fuli_sign_acc_tos, ({ acc_day }, player) => openChest(player, acc_day))
+  .opensWith(ModuleCommand.OPEN_WELFARE_REWARD_DIALOG, () => ({
+    day: 7,
+    ...rewardCells(steps[3]!.gifts),
+  }));
