@@ -1,3 +1,4 @@
+import { embedded } from '#scene/markup';
 import {
   Box,
   Check,
@@ -56,6 +57,25 @@ export const GoodsSelectBoxItem = (
     <Label name="nameTxt" style="strong" left={104} top={22} />
     <Label name="countTxt" left={104} top={60} />
     <Check name="check" right={8} top={10} width={38} height={38} mouseEnabled={false} />
+    <Box name="lockBox" {...fill} mouseEnabled visible={false}>
+      <Image skin="common/guide_mask_bg.png" sizeGrid={grids.veil} left={2} right={2} top={2} bottom={2} />
+      <Label name="lockTxt" style="picture" centerX={0} centerY={0} />
+    </Box>
+  </View>
+);
+
+const Card = embedded('HeroItemBig', { width: 214, height: 286 });
+
+/** One of a few heroes to choose, who stands for himself. Taps on his item open its tip. */
+export const GoodsSelectHeroItem = (
+  <View width={(inner - 24) / 3} height={430}>
+    <RowGround />
+    <Card name="card" scale={0.8} left={8} top={10} mouseEnabled={false} />
+    <Check name="check" right={4} top={4} width={44} height={44} mouseEnabled={false} />
+    <GoodsCell name="goodsItem" left={12} top={252} scale={0.62} />
+    <Label name="nameTxt" style="strong" left={80} top={254} />
+    <Label name="countTxt" left={80} top={286} />
+    <Label name="taskTxt" style="note" left={12} top={326} width={164} wordWrap leading={6} />
     <Box name="lockBox" {...fill} mouseEnabled visible={false}>
       <Image skin="common/guide_mask_bg.png" sizeGrid={grids.veil} left={2} right={2} top={2} bottom={2} />
       <Label name="lockTxt" style="picture" centerX={0} centerY={0} />

@@ -14,6 +14,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';
+import { GoodsSelectHeroItem } from '../view/GoodsSelectHeroItem.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -24,15 +25,25 @@ declare module '#core/EventData' {
 const allNations = 0;
 /** The `sub_type` of boxes whose rewards are listed by nation. */
 const byNation = 1;
+/** So many stand side by side, each for himself. */
+const fewHeroes = 3;
+const isHero = ({ typeId }: BoxReward) => ConfigManager.cfg_itemCache.get(typeId)?.kind === ItemConst.KIND_HERO;
+
 /** Lets the player choose what a box gives, and open several at once. */
 export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
   private box!: GoodsVO;
   private rewards!: UIList<GoodsSelectBoxItem>;
   private chosen!: BoxReward | null;
 
+  protected override initData({ goods: box }: GoodsTipParam): void {
+    this.box = box;
+  }
+
   protected override initUI(): void {
-    this.rewards = UIList.SetUIList(this, this.rewardBox, GoodsSelectBoxItem, this.onSelect, false);
-    this.rewards.SetRepeat(2);
+    const isForHeroes = this.offered.length <= fewHeroes && this.offered.every(isHero);
+    const view = isForHeroes ? GoodsSelectHeroItem : GoodsSelectBoxItem;
+    this.rewards = UIList.SetUIList(this, this.rewardBox, view, this.onSelect, false);
+    this.rewards.SetRepeat(isForHeroes ? fewHeroes : 2);
     this.rewards.SetSpace(12, 8);
   }
 
@@ -74,14 +85,20 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     );
   }
 
+  private get offered(): BoxReward[] {
+    const row = ConfigManager.cfg_select_boxCache.get(this.box.typeId);
+    return (row ? goodsCells(row) : []).map(({ typeId, num, cornerMark }) => {
+      return { typeId, num, openDay: Number(cornerMark ?? 0) };
+    });
+  }
+
   /** Nothing is chosen at first, and nothing that isn't listed any more. */
   private showRewards(nation = allNations): void {
     this.chosen = null;
     this.rewards.SetIndex(-1);
-    const row = ConfigManager.cfg_select_boxCache.get(this.box.typeId);
-    this.rewards.array = (row ? goodsCells(row) : [])
-      .map(({ typeId, num, cornerMark }) => ({ typeId, num, openDay: Number(cornerMark ?? 0) }))
-      .filter(({ typeId }) => nation === allNations || ConfigManager.cfg_itemCache.get(typeId)?.nation === nation);
+    this.rewards.array = this.offered.filter(
+      ({ typeId }) => nation === allNations || ConfigManager.cfg_itemCache.get(typeId)?.nation === nation,
+    );
     this.rewards.ScrollTo(0);
   }
 
