@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import type { Sprite } from '#engine/display/Sprite';
 import { Component } from '#engine/ui/Component';
 import type { BaseDialog } from '#ui/BaseDialog';
 
@@ -7,9 +8,9 @@ import type { BaseDialog } from '#ui/BaseDialog';
 const belowPortrait = 16;
 
 /** In wide windows, the buttons above a map or a parade leave its middle free. */
-export function keepToEdges(dialog: BaseDialog): void {
+export function keepToEdges(dialog: BaseDialog, buttons: readonly Sprite[] = dialog.children): void {
   if (!GlobalConfig.isYeGame) return;
-  const signs = dialog.children.filter((sign) => sign instanceof Component);
+  const signs = buttons.filter((sign) => sign instanceof Component);
   const onLeft = signs.filter(({ left, right }) => left !== null && right === null);
   const onRight = signs.filter(({ left, right }) => right !== null && left === null);
   let edge = 0;

@@ -14,6 +14,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { fightUIUI } from '#res/fight/fightUIUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { keepToEdges } from '#world/keepToEdges';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { FightDataCenter } from '../FightDataCenter.ts';
 import { fightHooks } from '../fightHooks.ts';
@@ -75,11 +76,20 @@ export class FightDialog extends fightUIUI {
     ];
   }
 
-  /** Rewards and offers of the campaign don't wait for the end of its fights. They hang in the sky, as before it. */
+  /**
+   * Rewards and offers of the campaign don't wait for the end of its fights. They hang in the sky, as before it; in wide
+   * windows, which the fighters fill, at the foot beside the buttons.
+   */
   private showCampaign(): void {
-    this.gifts.top! += GlobalConfig.excursion_y;
-    this.gifts.addChild(iconHooks.createIdleIcons(true));
-    MainIconOnlineRewardView.addOnlineRewardView(this.gifts, 15, -6);
+    const { gifts } = this;
+    if (GlobalConfig.isYeGame) {
+      Object.assign(gifts, { centerX: null, top: null, right: 0, bottom: 142 });
+      keepToEdges(this, [gifts]);
+    } else {
+      gifts.top! += GlobalConfig.excursion_y;
+    }
+    gifts.addChild(iconHooks.createIdleIcons(true));
+    MainIconOnlineRewardView.addOnlineRewardView(gifts, 15, -6);
   }
 
   protected override addClick(): void {

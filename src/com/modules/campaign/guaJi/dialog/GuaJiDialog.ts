@@ -44,8 +44,8 @@ const order = -2;
 const footHeight = 300;
 const iconsY = 120;
 const tipsAboveFoot = 354;
-/** How high over their feet the heroes of the parade speak. */
-const aboveHead = 130;
+/** Of the heroes in the parade. */
+const figureHeight = 155;
 /** Up to here VIP levels come with the role's level. */
 const mostGivenVip = 6;
 const boxClickMs = 1500;
@@ -273,9 +273,9 @@ export class GuaJiDialog extends GuaJiPanelUI {
   private onTalk(_speaker: number, x: number, y: number, text: string): void {
     // Among those who talk, below all icons.
     const bubble = this.guaji.addChild(new GuajiTalkView());
-    const place = this.fromParade(x, y);
+    const head = this.fromParade(x, y - figureHeight);
     bubble.setDesc(text);
-    bubble.pos(place.x + 20, place.y - aboveHead - bubble.height);
+    bubble.pos(head.x + 20, head.y - bubble.height);
   }
 
   private fromParade(x: number, y: number): Point {

@@ -86,7 +86,12 @@ export class GuaJiMap extends GuaJiMapUI {
     const floor = `${folder}${chapter.bg_floor}.png`;
     showOnceLoaded(this.bg1, sky);
     for (const image of [this.bg2, this.bg3]) showOnceLoaded(image, floor);
-    if (GlobalConfig.isYeGame) this.addLandBeside(`${folder}${chapter.bg_sky_compressed}.jpg`, sky, floor);
+    if (!GlobalConfig.isYeGame) return;
+    // Nothing hangs above their heads there: they are larger, and their ground begins higher.
+    this.showLayer.scale(1.1);
+    Object.assign(this.showLayer, { centerX: 60, centerY: -62 });
+    this.doorshow.centerY = 270;
+    this.addLandBeside(`${folder}${chapter.bg_sky_compressed}.jpg`, sky, floor);
   }
 
   /**
