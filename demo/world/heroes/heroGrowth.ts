@@ -24,7 +24,7 @@ import { bagOf } from '../items/items.ts';
 import { chipOf, commonChip, type Item } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { firstStarOf, growthOf, growthPerStage, personOf, rosterOf, strengthen, talents } from './heroes.ts';
+import { firstStarOf, growthOf, growthPerStage, personOf, rosterOf, speedAt, strengthen, talents } from './heroes.ts';
 import { lastStar } from './heroSkills.ts';
 import { forgetSouls, spentOnSouls } from './heroSouls.ts';
 
@@ -187,13 +187,14 @@ function exchangeChips(player: Player, heroId: number): Message | Message[] {
 
 // ---- tables ----
 
-const attributesOf = (career: number, growth: number) => {
+const attributesOf = (career: number, growth: number, ...more: string[]) => {
   const [strength, health, body, mind] = talents[career]!.map((talent) => Math.round(talent * growth));
   return numbered('attr_', [
     `${attack}|${strength}`,
     `${hp}|${health! * 12}`,
     `${physicalDefence}|${body}`,
     `${magicDefence}|${mind}`,
+    ...more,
   ]);
 };
 const costs = (prices: Price[]) => numbered('cost_', prices.map(cellOf));
@@ -217,7 +218,7 @@ export const heroGrowth = feature()
           star,
           career,
           level,
-          ...attributesOf(career, growthOf(level, star)),
+          ...attributesOf(career, growthOf(level, star), `${speed}|${speedAt(level)}`),
         })),
       ),
     ),
@@ -274,7 +275,6 @@ export const heroGrowth = feature()
           star,
           ...numbered('cost_chip_', starPrice(person.id, star).map(cellOf)),
           comm_hero_chip: commonPrice(star) > 0 ? cellOf([commonChip, commonPrice(star)]) : '',
-          attr_1: `${speed}|${5 * star}`,
         })),
       ),
     ),

@@ -45,6 +45,7 @@ const none: Support = { gear: 0, gains: [] };
 /** What level and star give to a hero's growth together, and what a stage adds. */
 export const growthOf = (level: number, star: number) => level * (20 + 2 * (star - 1)) + 3 * (star - 1);
 export const growthPerStage = 5;
+export const speedAt = (level: number) => 100 + level;
 const powerPerGrowth = 190;
 
 /** What follows from level, stage and star. The server counts power in its own way, the client shows what it is told. */
@@ -61,7 +62,7 @@ export function strengthen(hero: p_hero): p_hero {
     hp: Math.round(health * growth * 12 * healthier),
     phy_defence: body * growth,
     mgc_defence: mind * growth,
-    speed: 100 + hero.level,
+    speed: speedAt(hero.level),
     attack_inc: 1500,
     crit: 800,
     hit: 400,

@@ -27,7 +27,7 @@ import { cardOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
-import { now } from '../time.ts';
+import { day, now } from '../time.ts';
 import { purchase } from './payment.ts';
 
 const type = ForeverPrivilegeVo;
@@ -228,7 +228,7 @@ function act(player: Player, { op_type, privilege_id }: m_forever_privilege_op_t
   return refusal('暂不支持一次购买全部特权');
 }
 
-const daysSince = (moment: number) => 1 + Math.floor((now() - moment) / 86_400);
+const daysSince = (moment: number) => 1 + Math.floor((now() - moment) / day);
 
 function openChest(player: Player, rewardsId: number): Message | Message[] {
   const chest = chests[rewardsId - 1];

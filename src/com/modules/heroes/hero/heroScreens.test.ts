@@ -213,8 +213,8 @@ test('chips of a hero become rarer ones; the hero stays', () => {
 const type = 130301;
 
 test.each([
-  ['a type at its best', ModuleCommand.OPEN_HERO_INFO_MAXLV_DIALOG, { type_id: type }, ['张辽+5', 'Lv.120']],
-  ['a type as it begins', ModuleCommand.OPEN_HERO_INFO_MINLV_DIALOG, { type_id: type }, ['张辽', '等级：1']],
+  ['a type at its best', ModuleCommand.OPEN_HERO_INFO_MAXLV_DIALOG, { type_id: type }, ['张辽+5', 'Lv.120', '220']],
+  ['a type as it begins', ModuleCommand.OPEN_HERO_INFO_MINLV_DIALOG, { type_id: type }, ['张辽', '等级：1', '101']],
   ['a type to get', ModuleCommand.OPEN_HERO_SINGLE_IFNO_DIALOG, type, ['张辽', '获 取']],
   ['a tab that a link names', ModuleCommand.OPEN_HERO_IFNO_DIALOG, { child_id: 4 }, ['曹操+4', '青龙战魂']],
 ])('%s is shown', (_name, event, data, texts) => {
