@@ -65,11 +65,13 @@ export class Commanders {
   openFront(legion: Legion): void {
     const { war } = this;
     const { family_id } = legion.info;
-    const isFront = ({ siege, type }: WarCity) => siege?.attackingLegion === family_id && !war.rules.needsRally(type);
-    const target = [...war.cities.values()].some(isFront) ? undefined : this.targetOf(legion, false, 1);
-    if (!target) return;
-    war.storm(target, family_id, this.armiesFor(family_id, target).slice(0, fewestSent));
-    war.begin(target.siege!, war.now + secondsForGuest);
+    const isFront = ({ siege, type }: WarCity) =>
+      siege?.attackingLegion === family_id && !siege.hasBegun && !war.rules.needsRally(type);
+    const city = [...war.cities.values()].find(isFront) ?? this.targetOf(legion, false, 1);
+    if (!city) return;
+    const armies = this.armiesFor(family_id, city).slice(0, fewestSent);
+    if (!city.siege && armies.length > 0) war.storm(city, family_id, armies);
+    if (city.siege) war.begin(city.siege, war.now + secondsForGuest);
   }
 
   private decide(): void {
