@@ -36,9 +36,11 @@ export async function embedFirstFonts(folder: string, scripts: readonly Buffer[]
       const letters = String.fromCodePoint(...said);
       const font = await subsetFont(readFileSync(path.join(folder, part)), letters, { targetFormat: 'woff2' });
       const address = `data:font/woff2;base64,${font.toString('base64')}`;
+      // The client knows by this word what has come already, and unpacks it before a text needs it.
+      const embedded = rule.replace('font-display:swap', 'font-display:block');
       const others = codes.filter((code) => !words.has(code));
       return (
-        rule.replace(`./${part}`, address).replace(ranges, rangesOf(said)) + rule.replace(ranges, rangesOf(others))
+        embedded.replace(`./${part}`, address).replace(ranges, rangesOf(said)) + rule.replace(ranges, rangesOf(others))
       );
     }),
   );

@@ -32,6 +32,7 @@ async function loadFonts(): Promise<void> {
     textMeasurer.use(measure);
     if (engine.stage) refreshTexts(engine.stage);
   });
+  for (const face of document.fonts) if (face.display === 'block') void face.load();
 }
 
 /** Texts that are not on the stage notice by themselves when they come. */
