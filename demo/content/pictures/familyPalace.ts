@@ -1,7 +1,9 @@
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { throne } from '#demo/art/lands/halls';
 import { hall } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
+import { group } from '#demo/art/shapes';
 import { pictures } from '../catalogue.ts';
 import { icon, sheet, systemIcon } from '../shared.ts';
 
@@ -28,6 +30,6 @@ export default [
   }),
   pictures('res/ui/familypalace', {
     bg_2: () => sheet(),
-    'bg_8.jpg': () => hall({ seed: 'palace' }),
+    'bg_8.jpg': () => hall({ seed: 'emperor', seat: group(throne, 'translate(0 -34) scale(1.25)') }),
   }),
 ];
