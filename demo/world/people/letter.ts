@@ -22,7 +22,7 @@ import {
 } from '#modules/people/letter/letterMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
-import { armySupplies, wine } from '../items/itemTypes.ts';
+import { armySupplies, chipOf, commonChip, wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -60,9 +60,17 @@ const welcome: readonly Draft[] = [
 const drafts: readonly Draft[] = [
   {
     title: '恭迎主公归来',
-    content: `主公不在的这一日，军团又添一城，弟兄们都盼着主公领兵。军中备下薄礼，请主公笑纳。${HtmlUtil.link('前往会见好友', `open_panel:${id.FRIEND}`)}。`,
+    content: `主公不在的这一日，军团又添一城，弟兄们都盼着主公领兵。军中备下薄礼，曹操将军也可再升一星，请主公笑纳。${HtmlUtil.link('前往会见好友', `open_panel:${id.FRIEND}`)}。`,
     hoursAgo: 0,
-    goods: welcome[0]!.goods,
+    // The strongest hero's next star, and the levels that it opens.
+    goods: goods(
+      [chipOf(220101), 140],
+      [commonChip, 20],
+      [ItemConst.COST_HERO_EXP, 12_000],
+      [ItemConst.COST_SILVER, 80_000],
+      [armySupplies, 2],
+      [wine, 10],
+    ),
   },
   {
     title: '竞技场每日奖励',
