@@ -33,7 +33,7 @@ const fightDigits = '1234567890-+.';
 const fightFont = (tone: NumberTone, height = 40) =>
   numberFont({ tone, height, characters: fightDigits, cell: height * 0.57 + 8 });
 
-const fightWord = (text: string, tone: NumberTone = 'gold') => titleWords({ text, tone, height: 46 });
+const fightWord = (text: string, tone: NumberTone = 'gold') => titleWords({ text, tone, height: 40 });
 
 /** What skills and buffs call out, by the end of the picture's name. */
 const blessings = {

@@ -9,7 +9,7 @@ const { STAND, GET_HIT, DEATH } = ESkeletonAction;
 
 const redMs = 300;
 const redFilters = [
-  new ColorFilter([...[1, 0, 0, 0, 40], ...[0, 0.35, 0, 0, 0], ...[0, 0, 0.35, 0, 0], ...[0, 0, 0, 1, 0]]),
+  new ColorFilter([...[1, 0, 0, 0, 50], ...[0, 0.55, 0, 0, 0], ...[0, 0, 0.5, 0, 0], ...[0, 0, 0, 1, 0]]),
 ];
 /** A model that never loads is taken to have played an action after this time: nobody waits for it without end. */
 const longestActionMs = 1500;
