@@ -4,6 +4,7 @@ import { LayerManager } from '#core/LayerManager';
 import type { Sprite } from '#engine/display/Sprite';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
 
 /** A dialog as the back bar sees it. */
 interface Panel extends Dialog {
@@ -73,6 +74,11 @@ export class DialogBackManager {
   /** The bar's back button closes the newest panel, whether or not it is one that asked for the bar. */
   removeOnePanel(): void {
     this.checkClosePanel();
+    if (this._nowShowPanel.at(-1)?.visible === false) {
+      // The page of a tab hides them all. It goes first, or they would end unseen.
+      dialogs.topDialog(({ visible }) => visible)?.close(Dialog.CLOSE);
+      return;
+    }
     const panel = this._nowShowPanel.pop();
     panel?.playCloseMusic();
     panel?.close(Dialog.CLOSE);

@@ -20,6 +20,7 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
+import { DialogBackManager } from '#ui/DialogBackManager';
 import type { GoodsItem } from '#widgets/GoodsItem';
 import { HandEff } from '#widgets/HandEff';
 
@@ -167,4 +168,13 @@ test('in wide windows, where the screens of tabs stand below all others, a link 
     return seenDialogs().at(-1)?.name;
   });
   expect(found).toEqual(['BagDialog', 'FamilyDialog', 'PaymentDialog', 'TrialDialog', 'GuaJiDialog']);
+});
+
+test('the way back from the screen of a tab leads to where the player came from', () => {
+  follow(`${PanelEventConstants.TRAVEL}|0`);
+  follow(`${PanelEventConstants.PAYMENT}|0`);
+  expect(seenDialogs().at(-1)?.name).toBe('PaymentDialog');
+  DialogBackManager.instance.removeOnePanel();
+  game.stage.wait(200);
+  expect(seenDialogs().at(-1)?.name).toBe('TravelDialog');
 });
