@@ -170,8 +170,8 @@ const hurtIn = ({ statistics }: Battle) =>
 /** The part of the world boss in fights. */
 export const assaults: FightMode = {
   begin: spendAttack,
-  foes(player) {
-    const { boss_id } = huntOf(player).info;
+  /** Whom the player has set out against, though others may have beaten him meanwhile. */
+  foes(player, boss_id) {
     const [first, ...guards] = otherSide(ownSide(player, MATCH_TYPE_WORLD_BOSS), boss_id, 1.1);
     return [{ ...first!, person: personOfBoss(boss_id), monster: boss_id, hp: first!.hp * 4 }, ...guards];
   },

@@ -14,6 +14,7 @@ import {
   p_rank_simple,
 } from '#modules/people/rank/rankMessages';
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/people/role/roleMessages';
+import { random } from '../../art/random.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { ladderOf } from '../contests/arena.ts';
 import { type Price, reward } from '../costs.ts';
@@ -58,8 +59,9 @@ const shuffled = (key: number) => everybody.map((_, index) => everybody[(index *
 /** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
   const { best, other, own, cells, withHeroes } = rankings[key]!;
+  const dice = random(`ranking ${key}`);
   const valueFor = (profile: p_role_profile, index: number) =>
-    other?.(profile) ?? (best ? Math.round(best * (1 - index / 90)) : profile.power);
+    other?.(profile) ?? (best ? Math.round(best * (1 - (index + dice.between(0, 4)) / 94)) : profile.power);
   const rows = shuffled(key).map((profile, index) => rowOf(profile, valueFor(profile, index)));
   if (own) rows.push(rowOf(ownProfile(player), own(player)));
   if (cells) for (const row of rows) Object.assign(row, cells(row.sort_val));
