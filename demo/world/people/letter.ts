@@ -20,6 +20,7 @@ import {
   p_letter_info,
   p_letter_simp,
 } from '#modules/people/letter/letterMessages';
+import { personNamed } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { armySupplies, chipOf, commonChip, wine } from '../items/itemTypes.ts';
@@ -64,7 +65,7 @@ const drafts: readonly Draft[] = [
     hoursAgo: 0,
     // The strongest hero's next star, and the levels that it opens.
     goods: goods(
-      [chipOf(220101), 140],
+      [chipOf(personNamed('曹操').id), 140],
       [commonChip, 20],
       [ItemConst.COST_HERO_EXP, 12_000],
       [ItemConst.COST_SILVER, 80_000],
