@@ -79,15 +79,14 @@ export const feats: Record<string, EffectKind> = {
     frameTime: 40,
     colour: '#ffd257',
     draw(time, tones, dice) {
+      // Blades draw bows into the air, thick in the middle and pointed at both ends.
       const cut = (start: number, way: number) => {
         const part = between(time, start, start + 0.7);
         if (part === 0 || part === 1) return '';
-        const [head, tail] = [-1 + 2 * fastFirst(between(part, 0, 0.4)), -1 + 1.9 * slowFirst(part)];
-        const points = [tail, (tail + head) / 2, head].map(
-          (far): Point => [far * 118 + 12 * (1 - far ** 2), far * way * 92],
-        );
-        const width = 36 * (1 - part ** 2) + 1;
-        return weaponStroke(points, width, tones, [0.7, 0.24]);
+        const [head, tail] = [-52 + 104 * fastFirst(between(part, 0, 0.4)), -52 + 98 * slowFirst(part)];
+        const width = 34 * (1 - part ** 2) + 1;
+        const bow = weaponStroke(arc(142, -tail, -head), width, tones, [0.6, 0.4]);
+        return at(0, 0, at(-128, 0, bow), `rotate(${way * 42})`);
       };
       return (
         cut(0, 1) +
@@ -139,7 +138,7 @@ export const feats: Record<string, EffectKind> = {
           ];
           const width = (index === 2 ? 34 : 24) * (1 - part ** 2) + 1;
           return (
-            weaponStroke(points, width, tones, [0.75, 0.2]) +
+            weaponStroke(points, width, tones, [0.6, 0.4]) +
             at(head, y, faded(burst(dice, 8, 4, 46, 5, white), swell(part, 0.2, 0.45, 0.9)))
           );
         })
