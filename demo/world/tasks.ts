@@ -1,3 +1,4 @@
+import { GameConst } from '#core/constants/GameConst';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { m_fight_finish_tos, m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { m_hanging_quick_tos, m_hanging_reward_tos } from '#modules/campaign/guaJi/guaJiMessages';
@@ -43,7 +44,9 @@ export function countDeeds(
 ): FeatureBuilder {
   const counts = (deed: Deed) => (_: unknown, player: Player) => hear(player, deed, 1);
   return builder
-    .follows(m_fight_finish_tos, counts('fight'))
+    .follows(m_fight_finish_tos, ({ match_type }, player) =>
+      match_type === GameConst.MATCH_TYPE_NEW_STORY ? undefined : hear(player, 'fight', 1),
+    )
     .follows(m_fight_start_pass_tos, counts('fight'))
     .follows(m_lottery_start_tos, ({ times_type }, player) => hear(player, 'recruit', times_type === 1 ? 1 : 10))
     .follows(m_equip_reinforce_tos, counts('forge'))

@@ -40,7 +40,7 @@ import { carriedBy, weaponWith } from '../gear/divineWeapons.ts';
 import { smithyLevel } from '../gear/forge.ts';
 import { lineUpsOf, mainLineUp } from '../heroes/heroes.ts';
 import { duels } from '../people/profile.ts';
-import { refusal } from '../refusal.ts';
+import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
@@ -48,8 +48,9 @@ import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { joinedSince, spoilsOf, winPasses } from './campaign.ts';
+import { bossOf } from './chapterOne.ts';
 import { copyFights } from './dailyCopies.ts';
-import { assault } from './garrisons.ts';
+import { assault, garrisonOf } from './garrisons.ts';
 import { showLesson } from './lessons.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 
@@ -151,6 +152,19 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
   });
 }
 
+const tenths = [...'一二三四五六七八九十'];
+
+/** How near the beaten player was: what the leader of the other side has left, or all of them together. */
+function whatIsLeft(pass: number, battle: Battle): string {
+  const health = battle.healthOn('right');
+  const leader = garrisonOf(pass).find(({ person }) => person.id === bossOf(pass)?.id);
+  const ofLeader = health.get(leader?.place ?? -1) ?? 0;
+  const ofAll = [...health.values()].reduce((sum, one) => sum + one, 0) / health.size;
+  const [name, left] = leader && ofLeader > 0 ? [leader.person.name, ofLeader] : ['敌军', ofAll];
+  const share = Math.ceil(left / 10);
+  return `${name}${share > 5 ? '尚有' : '只剩'}${tenths[share - 1]}成兵力`;
+}
+
 /** What a mode says when its fight is over. Some say nothing more than that. */
 function resultOf(player: Player, match_type: number, battle: Battle, is_fight_pass: boolean): Message[] {
   const is_success = battle.isWon;
@@ -158,7 +172,10 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   const spoils = is_success ? spoilsOf(campaignOf(player).pass + 1) : [];
   const stats = [statsOf(player, battle, guards)];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: stacksOf(spoils) });
-  if (!is_success) return [result, ...showLesson(player, campaignOf(player).pass + 1)];
+  if (!is_success) {
+    const pass = campaignOf(player).pass + 1;
+    return [result, remark(whatIsLeft(pass, battle)), ...showLesson(player, pass)];
+  }
   const { pass } = campaignOf(player);
   // First the victory, then who joins with it.
   return [...winPasses(player), ...refund(player, spoils), result, ...joinedSince(player, pass)];

@@ -5,7 +5,7 @@ import { Career, careerOf } from '../fighters.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { type Camp, lessons } from '../start/chapterTalks.ts';
-import { earning, leadTo, training } from '../start/helpingHands.ts';
+import { earning, earningForOthers, leadTo, training, trainingOthers } from '../start/helpingHands.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
 
 const clearlyMore = 1.15;
@@ -32,15 +32,27 @@ function campOf(player: Player): Camp {
   };
 }
 
+const fieldedOf = (player: Player) => rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
+
 /** Whoever had the right line-up already has to train, or to earn what that costs. */
 function growthGuide(player: Player): number {
-  const fielded = rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
-  const isSpent = !fielded.some((hero) => canPayForLevel(player, hero));
+  const isSpent = !fieldedOf(player).some((hero) => canPayForLevel(player, hero));
   return isSpent && hasFreeQuickFight(player) ? earning : training;
+}
+
+/** So many levels behind the best, the others fall at once and leave him alone. */
+const farBehind = 5;
+
+function isAlone(player: Player): boolean {
+  const levels = fieldedOf(player).map(({ level }) => level);
+  return Math.max(...levels) - Math.min(...levels) > farBehind;
 }
 
 /** After a defeat at a pass that some line-ups win and others lose. */
 export function showLesson(player: Player, pass: number): Message[] {
+  if (isAlone(player)) {
+    return leadTo(growthGuide(player) === earning ? earningForOthers : trainingOthers, player);
+  }
   const ofPass = lessons.filter(({ passes }) => passes.includes(pass));
   if (ofPass.length === 0) return [];
   const camp = campOf(player);

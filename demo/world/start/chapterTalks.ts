@@ -50,6 +50,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', '……那是给死人引路的。'],
     ],
   },
+  { pass: 3, lines: [['黄月英', '一人再勇，也撑不起一阵。主公，经验分给众将，人人都练几级。']] },
   {
     pass: 4,
     lines: [

@@ -15,7 +15,15 @@ import { chestOfThree, firstThree } from '../items/itemTypes.ts';
 import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { fightTalks, type Line, lessons, pictureOf } from './chapterTalks.ts';
-import { earning, firstChoice, front, inheritance, training } from './helpingHands.ts';
+import {
+  earning,
+  earningForOthers,
+  firstChoice,
+  front,
+  inheritance,
+  training,
+  trainingOthers,
+} from './helpingHands.ts';
 
 /** A step as it is written here: the rest of its row is empty. */
 type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
@@ -135,7 +143,7 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   101006: [
     press(tabBar, 'icon4', '赵将军既已来投，便率军【{0}】！', '征战'),
     press('GuaJiDialog', 'btnFight', '前方便是蓟城，主公请下令！'),
-    press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请赵将军上阵。', '一键上阵'),
+    press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将上阵。', '一键上阵'),
     press('LineUpDialog', 'actionBox_btnOk', '众将已列阵，出征！'),
   ],
   [firstTraining]: train(zhaoYun, '赵将军'),
@@ -241,6 +249,15 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   120001: [hint(tabBar, 'icon4', '继续征战，收取更多奖励吧。')],
   // After other lost fights
   [training]: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
+  [earningForOthers]: [
+    { ...yueYingSays('众将一触即溃，只剩一人苦战。先攒经验，再分给等级最低的几位！'), is_branch: 1 },
+    hint('GuaJiDialog', 'btnQuickFight', '【{0}】转眼便有经验。', '快速战斗'),
+    hint(tabBar, 'icon2', '经验先给等级最低的【{0}】。', '武将'),
+  ],
+  [trainingOthers]: [
+    { ...yueYingSays('众将一触即溃，只剩一人苦战。别只练他，等级最低的先来！'), is_branch: 1 },
+    hint(tabBar, 'icon2', '经验先给等级最低的【{0}】。', '武将'),
+  ],
   [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],
   120103: [
     {

@@ -12,6 +12,8 @@ export const firstChoice = 101302;
 export const training = 120102;
 /** The guide to quick fights, for who has nothing left to train with. */
 export const earning = 420_001;
+/** The same for who has trained only one, and the guide to the others for who has something left. */
+export const [earningForOthers, trainingOthers] = [420_005, 420_006];
 /** The guide to where the player's legion fights. */
 export const front = 111001;
 const guanPing = 215201;
