@@ -123,6 +123,20 @@ test('a fight is played to its end; the server hears of it, and the result is sh
   expect(game.texts).toContain(result);
 });
 
+test('heavy blows shake the ground, and leave it where it was', () => {
+  const { game, stage } = enter();
+  const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, options);
+  const { mapLayer } = (stage as MainBattleLayer).scene;
+  let furthest = 0;
+  for (let passed = 0; passed < 2 * minute; passed += 50) {
+    game.stage.wait(50);
+    furthest = Math.max(furthest, Math.abs(mapLayer.pivotX));
+  }
+  expect(furthest).toBeGreaterThan(3);
+  expect([mapLayer.pivotX, mapLayer.pivotY]).toEqual([0, 0]);
+});
+
 test('skipping leads to the same result at once', () => {
   const { game, ends } = startFight();
   game.stage.wait(5 * second);
