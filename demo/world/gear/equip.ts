@@ -25,7 +25,7 @@ import { rosterOf } from '../heroes/heroes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
 import { equipment, fragmentOf, itemOf, mounts } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { findsAllAtOnce, stageOf } from '../stages.ts';
+import { findsAllAtOnce, hasPlayedToday, stageOf } from '../stages.ts';
 
 // ---- what heroes wear ----
 
@@ -42,12 +42,15 @@ function forgedFor(player: Player, isFirstWeapon: boolean): Partial<p_goods> {
   return { strength: isWhole || level < fullyForged.strength ? strength : fullyForged.strength };
 }
 
-/** By the heroes' ids. The first hero's weapon is ready to awaken as soon as the role's level allows. */
+/**
+ * By the heroes' ids. The first hero's weapon is ready to awaken as soon as the role's level allows. With what lies in
+ * their bags, returning players have a whole set for each of the six who march.
+ */
 const wornOf = perPlayer((player) => {
   if (player.isNewcomer) return new Map<number, p_goods[]>();
   const sets = [1, 2, 3].map((heroId) => {
     const pieces = equipment.filter(({ color }) => color === red + 1 - heroId);
-    const worn = pieces.slice(0, 5 - heroId).map(({ type_id }, place) => {
+    const worn = pieces.slice(0, hasPlayedToday(player) ? pieces.length : 5 - heroId).map(({ type_id }, place) => {
       const forged = forgedFor(player, place === 0 && heroId === 1);
       const { id } = bagOf(player).add(type_id, 1, forged);
       return bagOf(player).take(id)!;
