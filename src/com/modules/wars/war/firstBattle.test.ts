@@ -12,6 +12,7 @@ import { arrive } from '#test/fakeContent';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
 import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
+import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { m_wars_team_info_toc, p_war_my_team } from '../wars/warsMessages.ts';
 import { WarCityTipDialog } from './dialog/WarCityTipDialog.ts';
 import { WarEndDialog } from './dialog/WarEndDialog.ts';
@@ -80,7 +81,10 @@ test('who comes back to the war is led to where his legion attacks', async () =>
     await arrive(game.stage);
   }
   expect(GuideConst.isWar).toBe(false);
-  expect(game.texts).toContain('进 攻');
+  game.stage.wait(1000);
+  game.tapOn('进 攻');
+  await arrive(game.stage);
+  expect(game.findAll(WarTroopsListDialog)).toHaveLength(1);
 });
 
 test('no tutorial leads away from a city that the player has come for; it waits for his next visit', async () => {

@@ -6,6 +6,7 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
@@ -60,14 +61,18 @@ export class WarCityTipItem extends WarCityTipItemUI {
     else if (notice) this.html.innerHTML = HtmlUtil.escape(notice.content);
   }
 
-  /** Capitals are for the whole legion: its leaders are led to the map. */
-  private join(): void {
-    if (engine.clock.now() < this.replacedAt + settleMs) return;
+  /** Capitals are for the whole legion: its leaders are led to the map, as by a tap on the row. */
+  private join(event: StageEvent): void {
+    if (engine.clock.now() < this.replacedAt + settleMs) {
+      event.stopPropagation();
+      return;
+    }
     const { side, cfg } = this.entry!;
     const isForAll = cfg.type >= GameConst.WARS_CITY_TYPE_DU && FamilyDataCenter.instance.isSecOwner;
     if (side === TYPE_NONE || isForAll) {
       this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cfg.id);
     } else if (GameUtil.isSysOpen(PanelEventConstants.WAR, side === TYPE_DEFEND ? defence : TYPE_CITY_WAR)) {
+      event.stopPropagation();
       this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: side, city_id: cfg.id });
     }
   }
