@@ -62,7 +62,7 @@ const roofs = ({ width, top }: Field, haze: string, rise: number): Shapes =>
     .join('');
 
 /** A tower of stone beside a gate, such as only an emperor may build. */
-const gateTower = (x: number, y: number, tone: string): Shapes =>
+export const gateTower = (x: number, y: number, tone: string): Shapes =>
   group(
     shape('M-48 0L-36-178H36L48 0Z', horizontal('#efe2c6', '#cdbb99', '#94826a'), outline(2.8)) +
       times(7, (row) =>

@@ -45,7 +45,7 @@ const townsfolk: readonly Inhabitant[] = [
   { skin: 'papobird', x: 500, y: 900 },
   { skin: 'papobird', x: 1000, y: 900 },
   { skin: 'papobird', x: 800, y: 1200 },
-  { skin: 'paponu', x: 1540, y: 1120, way: 80 },
+  { skin: 'paponu', x: 1566, y: 1322, way: 80 },
   { skin: 'papofish', x: 500, y: 500, scale: [-1.5, 1.5] },
   { skin: 'papofish', x: 600, y: 300 },
 ];
