@@ -97,7 +97,7 @@ const legends = {
 
 const legend = (level: number) => (id: number) => {
   const person = people.find((one) => one.id === id)!;
-  return { person, level, star: 5, hp: 500 * level, attack: 260 * level };
+  return { person, level, star: 5, hp: 450 * level, attack: 260 * level };
 };
 
 function fight(player: Player, request: m_fight_start_pass_tos): Battle {
@@ -157,7 +157,10 @@ const tenths = [...'一二三四五六七八九十'];
 /** How near the beaten player was: what the leader of the other side has left, or all of them together. */
 function whatIsLeft(pass: number, battle: Battle): string {
   const health = battle.healthOn('right');
-  const leader = garrisonOf(pass).find(({ person }) => person.id === bossOf(pass)?.id);
+  const foes = garrisonOf(pass);
+  const [last, another] = foes.filter(({ place = 0 }) => health.get(place)! > 0);
+  if (last && !another) return `敌军只剩${last.person.name}一人！`;
+  const leader = foes.find(({ person }) => person.id === bossOf(pass)?.id);
   const ofLeader = health.get(leader?.place ?? -1) ?? 0;
   const ofAll = [...health.values()].reduce((sum, one) => sum + one, 0) / health.size;
   const [name, left] = leader && ofLeader > 0 ? [leader.person.name, ofLeader] : ['敌军', ofAll];
