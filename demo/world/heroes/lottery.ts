@@ -18,6 +18,7 @@ import {
   p_lottery_free_info,
   p_lottery_wish_info,
 } from '#modules/heroes/lottery/lotteryMessages';
+import { random } from '../../art/random.ts';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay } from '../costs.ts';
@@ -43,6 +44,8 @@ interface Kind {
   readonly wishes: number;
   /** Who can come. */
   readonly heroes: readonly number[];
+  /** Who comes with the last draw of the cycle. */
+  readonly rareHeroes: readonly number[];
   /** One draw in so many brings a hero at least, the last of the cycle a rare one. */
   readonly cycle: readonly [heroes: number, rare: number];
 }
@@ -59,21 +62,46 @@ const tokens = [
 
 export const ofQuality = (...qualities: number[]) =>
   people.filter(({ quality }) => qualities.includes(quality)).map(({ id }) => id);
-const ofNation = (nation: number) =>
-  people.filter(({ id, quality }) => Math.floor(id / 100_000) === nation && quality >= 4).map(({ id }) => id);
+const ofNation = (nation: number, ...qualities: number[]) =>
+  ofQuality(...qualities).filter((id) => Math.floor(id / 100_000) === nation);
 
 const kinds: readonly Kind[] = [
-  { type: 0, token: tokens[0].type_id, freeDraws: 3, wishes: 0, heroes: ofQuality(1, 2, 3, 4), cycle: [10, 50] },
-  { type: 1, token: tokens[1].type_id, freeDraws: 1, wishes: 2, heroes: ofQuality(4, 5, 6), cycle: [10, 40] },
+  {
+    type: 0,
+    token: tokens[0].type_id,
+    freeDraws: 3,
+    wishes: 0,
+    heroes: ofQuality(1, 2, 3, 4),
+    rareHeroes: ofQuality(5),
+    cycle: [10, 50],
+  },
+  {
+    type: 1,
+    token: tokens[1].type_id,
+    freeDraws: 1,
+    wishes: 2,
+    heroes: ofQuality(4, 5, 6),
+    rareHeroes: ofQuality(6),
+    cycle: [10, 40],
+  },
   ...[1, 2, 3, 4].map((nation) => ({
     type: nation + 1,
     token: tokens[2].type_id,
     freeDraws: 0,
     wishes: 1,
-    heroes: ofNation(nation),
+    heroes: ofNation(nation, 4, 5, 6),
+    rareHeroes: ofNation(nation, 6),
     cycle: [10, 30] as const,
   })),
-  { type: 6, token: tokens[3].type_id, freeDraws: 0, wishes: 0, heroes: ofQuality(6), cycle: [10, 60] },
+  {
+    type: 6,
+    token: tokens[3].type_id,
+    freeDraws: 0,
+    wishes: 0,
+    heroes: ofQuality(6),
+    rareHeroes: ofQuality(6),
+    cycle: [10, 60],
+  },
 ];
 /** The draws for rare heroes. Some of a newcomer's bring him golden ones: 赵云 first, later 张飞. */
 const advanced = 1;
@@ -160,15 +188,15 @@ export const anItem = 2;
 export const enemiesOf = { current: (_: Player): readonly number[] => [] };
 
 /** Looks like chance, but the same draws bring the same heroes. */
-export const pick = <Value>(values: readonly Value[], draw: number) => values[(draw * 7919 + 13) % values.length]!;
+export const pick = <Value>(values: readonly Value[], draw: number) => random(`draw ${draw}`).pick(values);
 
 /** What a draw brings; wishes are met first when a rare hero is due. */
-function drawOne({ type, heroes: all, cycle: [often, rare] }: Kind, player: Player): p_kv3 {
-  const enemies = enemiesOf.current(player);
-  const heroes = all.filter((hero) => !enemies.includes(hero));
+function drawOne({ type, heroes: all, rareHeroes, cycle: [often, rare] }: Kind, player: Player): p_kv3 {
   const { draws, wishes } = tavernOf(player);
   const count = draws.get(type)! + 1;
   draws.set(type, count);
+  const enemies = enemiesOf.current(player);
+  const heroes = (count % rare === 0 ? rareHeroes : all).filter((hero) => !enemies.includes(hero));
   const destined = player.isNewcomer && type === advanced ? newcomersHeroes.get(count) : undefined;
   if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
   const wish = count % often === 0 || count % rare === 0 ? wishes.get(type)?.find(({ isMet }) => !isMet) : undefined;
@@ -303,13 +331,13 @@ export const lottery = feature()
   )
   .table(
     tables.cfg_lottery_show,
-    kinds.flatMap(({ type, heroes }) =>
-      heroes.map((hero_id, id) => ({
+    kinds.flatMap(({ type, heroes, rareHeroes }) =>
+      [...new Set([...heroes, ...rareHeroes])].map((hero_id, id, { length }) => ({
         lottery_type: type,
         id,
         hero_id,
         show_name: nameOf(hero_id),
-        weight: `${(60 / heroes.length).toFixed(2)}%`,
+        weight: `${(60 / length).toFixed(2)}%`,
       })),
     ),
   )
