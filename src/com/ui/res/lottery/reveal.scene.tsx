@@ -9,8 +9,8 @@ export const LotteryGainItem = (
       <Box name="goodItem" width={width} height={height}>
         <Image name="infoBg" width={width} height={height} />
         <Image name="colorBg" width={width} height={height} />
-        <Image name="icon" size={96} centerX={0} top={44} />
-        <Label name="txtName" style="picture" weight={700} width={width - 8} align="center" centerX={0} bottom={36} />
+        <Image name="icon" size={112} centerX={0} top={40} />
+        <Label name="txtName" style="picture" weight={700} width={width - 8} align="center" centerX={0} bottom={8} />
       </Box>
       <Box name="zhenTu" size={96} centerX={0} top={44} />
       {/* Below the signs of a hero: nation, type and rarity */}
