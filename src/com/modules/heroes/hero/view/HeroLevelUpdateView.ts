@@ -32,6 +32,8 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
 
   protected override initUI(): void {
     this.attributes = listOfSteps(this.skillBox);
+    // Speed grows by levels as well: five rows share the place of four.
+    this.attributes.SetSpace(0, -4);
     this.expExpend.isNotShowTips = this.silverExpend.isNotShowTips = true;
     this.cbUpLv5.selected = true;
   }
