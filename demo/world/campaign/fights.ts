@@ -152,7 +152,7 @@ function recordOf(player: Player, battle: Battle, request: m_fight_start_tos, re
   });
 }
 
-const tenths = [...'一二三四五六七八九十'];
+const tenths = [...'一二三四五六七八九'];
 
 /** How near the beaten player was: what the leader of the other side has left, or all of them together. */
 function whatIsLeft(pass: number, battle: Battle): string {
@@ -165,6 +165,7 @@ function whatIsLeft(pass: number, battle: Battle): string {
   const ofAll = [...health.values()].reduce((sum, one) => sum + one, 0) / health.size;
   const [name, left] = leader && ofLeader > 0 ? [leader.person.name, ofLeader] : ['敌军', ofAll];
   const share = Math.ceil(left / 10);
+  if (share === 10) return `${name}几乎毫发无伤`;
   return `${name}${share > 5 ? '尚有' : '只剩'}${tenths[share - 1]}成兵力`;
 }
 

@@ -6,6 +6,7 @@ import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { type Camp, lessons } from '../start/chapterTalks.ts';
 import { earning, earningForOthers, leadTo, training, trainingOthers } from '../start/helpingHands.ts';
+import { guardLevelOf } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
 
 const clearlyMore = 1.15;
@@ -40,17 +41,18 @@ function growthGuide(player: Player): number {
   return isSpent && hasFreeQuickFight(player) ? earning : training;
 }
 
-/** So many levels behind the best, the others fall at once and leave him alone. */
-const farBehind = 5;
+/** So many levels behind the best and behind their foes, the others fall at once and leave him alone. */
+const farBehind = { best: 5, foes: 3 };
 
-function isAlone(player: Player): boolean {
+function isAlone(player: Player, pass: number): boolean {
   const levels = fieldedOf(player).map(({ level }) => level);
-  return Math.max(...levels) - Math.min(...levels) > farBehind;
+  const [lowest, best] = [Math.min(...levels), Math.max(...levels)];
+  return lowest < Math.min(best - farBehind.best, guardLevelOf(pass) - farBehind.foes);
 }
 
 /** After a defeat at a pass that some line-ups win and others lose. */
 export function showLesson(player: Player, pass: number): Message[] {
-  if (isAlone(player)) {
+  if (isAlone(player, pass)) {
     return leadTo(growthGuide(player) === earning ? earningForOthers : trainingOthers, player);
   }
   const ofPass = lessons.filter(({ passes }) => passes.includes(pass));
