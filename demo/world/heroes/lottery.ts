@@ -204,7 +204,9 @@ function drawOne({ type, heroes: all, rareHeroes, cycle: [often, rare] }: Kind, 
   if (wish || count % often === 0 || count % 4 === 0) {
     return new p_kv3({ key: wholeHero, val: wish?.hero ?? pick(heroes, count), three: 1 });
   }
-  return count % 2 ? new p_kv3({ key: anItem, val: chipOf(pick(heroes, count)), three: 5 }) : someStones;
+  // Stones are for the common draws only.
+  const isChip = type > 0 || count % 2 === 1;
+  return isChip ? new p_kv3({ key: anItem, val: chipOf(pick(heroes, count)), three: 5 }) : someStones;
 }
 
 const someStones = new p_kv3({ key: anItem, val: refiningStone, three: 2 });

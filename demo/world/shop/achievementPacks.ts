@@ -15,7 +15,7 @@ import { type Price, reward, rewardCells } from '../costs.ts';
 import { chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
-import { findsAllAtOnce, stageOf } from '../stages.ts';
+import { findsAllAtOnce, hasPlayedToday, stageOf } from '../stages.ts';
 import { now } from '../time.ts';
 import { purchase } from './payment.ts';
 
@@ -54,17 +54,13 @@ const achievements: { desc: string; price: number; rebate: number; gifts: Price[
     ],
   },
 ];
-const offeredOf = perPlayer(
-  (player) =>
-    new Map(
-      findsAllAtOnce(player)
-        ? [
-            [1, now() + 3600],
-            [2, now() + 5400],
-          ]
-        : [],
-    ),
-);
+/** Who comes back finds one on the bridge, and doesn't knock there in vain. */
+const offeredOf = perPlayer((player) => {
+  const offers = new Map<number, number>();
+  if (findsAllAtOnce(player)) offers.set(1, now() + 3600);
+  if (findsAllAtOnce(player) || hasPlayedToday(player)) offers.set(2, now() + 5400);
+  return offers;
+});
 
 function buyAchievement(player: Player, packId: number): Answers {
   const pack = achievements[packId - 1];
