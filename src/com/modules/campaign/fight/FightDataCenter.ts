@@ -90,7 +90,7 @@ export class FightDataCenter {
       return;
     }
     const onLinedUp = new Handler(this, this.onFightStartTos, [request, is_show_skip]);
-    TipsUtil.openHeroLineUpDialog(match_type, onLinedUp, { is_show_skip });
+    TipsUtil.openHeroLineUpDialog(match_type, onLinedUp, { is_show_skip, scenename: common.scenename });
   }
 
   /** The line-up stands; an empty one is that which the server knows. */

@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -6,6 +7,7 @@ import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
@@ -32,11 +34,14 @@ export interface LineUpTask {
    * player only saves the line-up.
    */
   readonly callback?: Handler | null;
+  /** The place of the fight, as `cfg_scene` knows it. */
+  readonly scenename?: string;
 }
 
 interface FightOffer {
   /** The mode lets its fights be decided without being watched. */
   is_show_skip?: boolean;
+  scenename?: string;
 }
 
 /** Where a player has several teams, the place of the one to arrange. */
@@ -44,6 +49,9 @@ export type LineUpParam = FightOffer | number;
 
 /** From this pass on, the trial tower is no place for a few heroes. */
 const hardTrialPass = 7;
+
+/** Of battle grounds, whose horizon lies lower than that of the line-up's own ground. */
+const groundY = -435;
 
 /** Arranges the heroes of a line-up: to save it, or to start a fight with it. */
 export class LineUpDialog extends LineUpPanelUI {
@@ -54,6 +62,8 @@ export class LineUpDialog extends LineUpPanelUI {
   protected formation!: Formation;
   protected heroSelectView!: LineUpHeroSelectView | null;
   private firstNation!: number;
+  /** The picture of the place where the fight will be, if there is to be one. */
+  private ground!: string;
   /** As the server knows it. */
   private saved!: readonly number[];
   /** The server has been told of this line-up and will confirm it. */
@@ -64,6 +74,9 @@ export class LineUpDialog extends LineUpPanelUI {
     this.isSent = false;
     this.firstNation = 0;
     this.heroSelectView = null;
+    const picture = ConfigManager.cfg_sceneCache.get(task.scenename ?? '')?.bg_img;
+    this.ground = picture ? `${UrlConfig.SCENE_P6_RES_URL}${picture}.jpg` : '';
+    if (this.ground) this.resName = [this.resName ?? [], this.ground].flat();
     // Fights begin from here: the bars of the main screen would be in the way.
     this.isTopDialog = true;
     this.isFullScreen = true;
@@ -86,6 +99,10 @@ export class LineUpDialog extends LineUpPanelUI {
   // ---- building ----
 
   protected override initUI(): void {
+    if (this.ground) {
+      this.bgimg.skin = this.ground;
+      this.bgimg.y = groundY;
+    }
     this.formation = formationOn(this);
     new CardSwap({
       places: this.formation.places,

@@ -4,7 +4,7 @@ import type { Handler } from '#engine/core/Handler';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
-import { LineUpDialog, type LineUpParam } from './LineUpDialog.ts';
+import { LineUpDialog, type LineUpParam, type LineUpTask } from './LineUpDialog.ts';
 
 /** These modes arrange their heroes on screens of their own. */
 const elsewhere: readonly number[] = [GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR];
@@ -31,15 +31,16 @@ export class LineUpEditors {
     else this.closeAll();
     if (lineUpType <= 0 || elsewhere.includes(lineUpType)) return;
     const kept = this.editors.get(lineUpType);
-    this.current = kept ?? this.create(lineUpType, callback);
+    this.current = kept ?? this.create({ lineUpType, callback, scenename: placeOf(param) });
     this.current.nation = nation;
     if (kept) bringToFront(kept);
     else this.current.open(false, param, false);
   }
 
-  private create(lineUpType: number, callback: Handler | null): LineUpDialog {
+  private create(task: LineUpTask): LineUpDialog {
+    const { lineUpType } = task;
     const Editor = lineUpVariants.get(lineUpType) ?? LineUpDialog;
-    const editor = new Editor({ lineUpType, callback });
+    const editor = new Editor(task);
     editor.on(EventType.CLOSE, this, this.closeAll);
     this.editors.set(lineUpType, editor);
     return editor;
@@ -69,6 +70,8 @@ export class LineUpEditors {
     for (const editor of open) editor.close();
   }
 }
+
+const placeOf = (param: LineUpParam | null) => (typeof param === 'object' ? param?.scenename : undefined);
 
 function bringToFront(editor: LineUpDialog): void {
   dialogs.addChild(editor);
