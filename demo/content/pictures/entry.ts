@@ -18,7 +18,7 @@ import * as mark from '#demo/art/marks';
 import { radial, vertical } from '#demo/art/paint';
 import { palette, qualities } from '#demo/art/palette';
 import { nightPanel, sweep, veil } from '#demo/art/panels';
-import { halfBody, portrait } from '#demo/art/people/portraits';
+import { portrait, wideHalfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
 import { circle, group, rect } from '#demo/art/shapes';
 import * as sign from '#demo/art/signs';
@@ -53,8 +53,8 @@ function wideArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cas
   const { width, height } = { width: 1677, height: 960 };
   const people = heroes.map((name, index) => {
     // The middle belongs to the controls.
-    const x = [-20, 250, 947, 1217][index]!;
-    return place(halfBody({ ...cast[name], width: 480 }), x, height - 600);
+    const x = [-120, 140, 807, 1067][index]!;
+    return place(wideHalfBody(cast[name], 160), x, height - 792, { width: 720 });
   });
   const dark = '#1b1216';
   return picture(
@@ -73,9 +73,9 @@ const footOf: Record<DayTime, string> = { dawn: '#14282b', day: '#14282b', dusk:
 function keyArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast)[]): Svg {
   const feet = 1230;
   const people = heroes.map((name, index) => {
-    const width = index ? 420 : 540;
-    const x = [90, -74, 374][index];
-    return place(halfBody({ ...cast[name], width }), x, feet - width * 1.25, { flip: index === 1 });
+    const width = index ? 630 : 810;
+    const x = [-45, -179, 269][index];
+    return place(wideHalfBody(cast[name], 160), x, feet - width * 1.1, { width, flip: index === 1 });
   });
   const dark = footOf[time];
   const shade = vertical([dark, 0, 0], [dark, 0.2, 0.55], [dark, 0.4, 1], [dark, 0.5, 1], [dark, 1, 0.8]);
@@ -117,7 +117,7 @@ export default [
   }),
   pictures('res/ui/platform/default', {
     'login.jpg': () => keyArt('login', 'dusk', ['general', 'archer', 'adviser']),
-    'loading.jpg': () => keyArt('loading', 'night', ['warrior', 'lady']),
+    'loading.jpg': () => keyArt('loading', 'night', ['warrior']),
     logo: () => logo({ width: 480 }),
   }),
   pictures('res/ui/loading', {
@@ -125,14 +125,7 @@ export default [
       keyArt(
         `loading ${n}`,
         times[n - 1],
-        (
-          [
-            ['general', 'rival'],
-            ['archer', 'healer'],
-            ['adviser', 'lord'],
-            ['warrior', 'lady'],
-          ] as const
-        )[n - 1],
+        ([['general', 'rival'], ['archer', 'healer'], ['adviser', 'lord'], ['lady']] as const)[n - 1],
       ),
   }),
   pictures('res/ui/preload', {
