@@ -43,6 +43,13 @@ interface Shown {
   changedAt: number;
 }
 
+/** Where the field ends on the stage: narrow layouts have a frame in windows that are wider than they. */
+function fieldEdges(): readonly number[] {
+  const { DeviceW, DesignDeviceW, isYeGame, uiScale } = GlobalConfig;
+  const frame = isYeGame ? 0 : Math.max(0, DeviceW - DesignDeviceW * uiScale) / 2;
+  return [frame, DeviceW - frame];
+}
+
 /** Numbers and words that float up from fighters: hurts, healing, and what becomes of them. Each has one line. */
 export class HurtManager {
   private readonly scene: SceneElementMgr;
@@ -98,7 +105,7 @@ export class HurtManager {
   /** Those of fighters at the edge of the screen stay on it, also while they are largest. */
   private place(line: HurtLine, x: number, y: number): void {
     const { mapLayer } = this.scene;
-    const [left, right] = [0, engine.stage.width].map((edge) => mapLayer.globalToLocal(new Point(edge, 0)).x);
+    const [left, right] = fieldEdges().map((edge) => mapLayer.globalToLocal(new Point(edge, 0)).x);
     const half = (line.width * Math.max(line.scaleX, line.fittingScale * popScale)) / 2;
     line.pos(Math.max(left! + half, Math.min(right! - half, x)), y);
   }
