@@ -9,6 +9,9 @@ interface OfficeView {
   readonly headImg: Image;
 }
 
+/** Stands where nobody holds the office. */
+const vacant = 'familypalace/vacant.png';
+
 /** An office in the colour of its rank, with its holder. */
 export function showOffice(view: OfficeView, office: FamilyPalaceMoneyTitleVO): void {
   view.titleNameTxt.text = office.titleName;
@@ -21,5 +24,5 @@ export function showOffice(view: OfficeView, office: FamilyPalaceMoneyTitleVO): 
 export function showHolder(head: Image, { headSkin }: FamilyPalaceMoneyTitleVO): void {
   const middle = head.width / 2;
   head.mask ??= circleIn(head, middle, middle);
-  head.skin = headSkin;
+  head.skin = headSkin || vacant;
 }
