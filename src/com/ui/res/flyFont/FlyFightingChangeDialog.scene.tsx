@@ -7,7 +7,7 @@ const number = { sheet: '+0123456789.%', spaceX: -13 };
  * most pages show what has grown.
  */
 export const FlyFightingChangeDialog = (
-  <Dialog width={720} height={396}>
+  <Dialog width={720} height={216}>
     <Image name="glory" skin="flyFont/glory.png" anchor={0.5} x={360} y={48} alpha={0} />
     <Box name="boby" width={720} height={96} anchor={0.5} x={360} y={48}>
       <Image skin="flyFont/fight_power_bg.png" centerX={0} centerY={0} />

@@ -63,7 +63,7 @@ export class Growth {
     const { shown } = this;
     this.shown = { oid, value };
     if (shown?.oid !== oid || value <= shown.value) return;
-    EffectUtil.ScaleEffect(this.page.ShowEffectCenter('shengji', this.page, false, 0, -270));
+    EffectUtil.ScaleEffect(this.page.ShowEffectCenter('shengji', this.page, false, 0, -640));
     TipsUtil.showTips(this.text);
   }
 }
