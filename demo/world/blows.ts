@@ -156,9 +156,10 @@ function artOf(person: Person): Art {
   return weapon === 'spear' ? 'flurry' : weapon === 'glaive' ? 'blade' : weapon;
 }
 
-const wounds: Partial<Record<Art, number>> = { ice: Buff.Frost, thunder: Buff.Shock };
+type Wound = (typeof Buff)['Burn' | 'Frost' | 'Shock'];
+const wounds: Partial<Record<Art, Wound>> = { ice: Buff.Frost, thunder: Buff.Shock };
 /** What the art of a strategist leaves behind: it hurts for some rounds more. */
-export const woundOf = (person: Person) => wounds[artOf(person)] ?? Buff.Burn;
+export const woundOf = (person: Person): Wound => wounds[artOf(person)] ?? Buff.Burn;
 
 export const attackOf = (person: Person) => arts.indexOf(artOf(person)) + 1;
 /** Added to a plain attack: the same with more weight. The last is the one that ends a fight. */

@@ -1,6 +1,6 @@
 import * as badges from '#demo/art/badges';
 import { banner } from '#demo/art/banners';
-import { cardBack, cardFrame, emptyCell, headFrame, itemFrame, selectFrame } from '#demo/art/cards';
+import { cardBack, cardFrame, emptyCell, headFrame, hiddenCard, itemFrame, selectFrame } from '#demo/art/cards';
 import {
   barFill,
   barTrack,
@@ -123,6 +123,7 @@ export default [
     img_4: () => selectFrame(),
     'hero_{1-6}': (quality) => cardFrame({ quality }),
     'hero_info_{1-6}': (quality) => cardBack({ quality }),
+    card_back: () => hiddenCard(),
     'hero_nation_{1-4}': (nation) => mark.nationMark({ nation }),
     'hero_quality_{1-4}': (rare) => sign.rarity({ text: rarities[rare - 1], quality: rare + 1, height: 26 }),
     'hero_rare_type_{1-4}': (rare) => sign.rarity({ text: rarities[rare - 1], quality: rare + 1, height: 56 }),

@@ -3,6 +3,7 @@ import { p_kv } from '#core/net/sharedRecords';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { feats } from '../../content/feats.ts';
 import { type Person, people, rebels } from '../../content/people.ts';
+import { Buff, woundOf } from '../blows.ts';
 import { careerOf, greatForce } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 
@@ -28,13 +29,23 @@ const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * lev
 
 /** How the nameless begin their great skills, by career. */
 const usualGestures = ['', '举盾', '纵马', '拉满弓弦', '画起符咒', '擂鼓助威', '取出草药'];
+/** What strategists call, by the wound that it leaves behind. */
+const callings = {
+  [Buff.Burn]: { element: '烈火', wound: '灼烧', motto: '烈火焚尽全军' },
+  [Buff.Frost]: { element: '寒冰', wound: '冰冻', motto: '寒冰封住全军' },
+  [Buff.Shock]: { element: '惊雷', wound: '麻痹', motto: '惊雷击遍全军' },
+};
+
 /** What great skills do, by career; the shares are percents, mostly of the hero's attack. */
-const greatEffects: readonly ((share: number) => string)[] = [
+const greatEffects: readonly ((share: number, person: Person) => string)[] = [
   () => '',
   (share) => `承受的伤害减少${share}%。`,
   (share) => `越过前排，冲击后排两名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
   (share) => `对一名敌人连击三次，共造成${share}%攻击的伤害。`,
-  (share) => `以烈火攻击全体敌人，造成${share}%攻击的伤害，并使其灼烧。`,
+  (share, person) => {
+    const { element, wound } = callings[woundOf(person)];
+    return `以${element}攻击全体敌人，造成${share}%攻击的伤害，并使其${wound}。`;
+  },
   (share) => `全体队友的攻击提升${share}%。`,
   (share) => `为伤势最重的三名队友恢复生命，相当于${share}%攻击。`,
 ];
@@ -42,19 +53,19 @@ const greatEffects: readonly ((share: number) => string)[] = [
 export const passiveShare = (level: number) => (level > 0 ? 0.05 + 0.05 * level : 0);
 
 /** The same in a breath, as bosses are introduced: each ends with what to do about it. */
-const mottos = [
-  '',
-  '以身为盾，护住同排。惧谋略。',
-  '越过前排，冲击后排两人。惧防御。',
-  '连出三击，只取一人。众将合攻可破。',
-  '烈火焚尽全军。惧突击。',
-  '擂鼓壮三军。先取后排。',
-  '妙手续残兵。先取后排。',
+const mottos: readonly ((person: Person) => string)[] = [
+  () => '',
+  () => '以身为盾，护住同排。惧谋略。',
+  () => '越过前排，冲击后排两人。惧防御。',
+  () => '连出三击，只取一人。众将合攻可破。',
+  (person) => `${callings[woundOf(person)].motto}。惧突击。`,
+  () => '擂鼓壮三军。先取后排。',
+  () => '妙手续残兵。先取后排。',
 ];
 const greatEffectOf = (person: Person, level: number) => {
   const career = careerOf(person);
   const gesture = feats[person.id]?.gesture ?? usualGestures[career]!;
-  return `${gesture}，${greatEffects[career]!(Math.round(100 * greatForce(career, level)))}`;
+  return `${gesture}，${greatEffects[career]!(Math.round(100 * greatForce(career, level)), person)}`;
 };
 const effectOf = (person: Person, place: number, level: number) =>
   place === 0
@@ -72,7 +83,7 @@ const skills = [...people, ...rebels].flatMap((person) =>
     type: place === 0 ? ESkillType.active_skill : ESkillType.passive_skill,
     min_round: 2,
     cd_rounds: 3,
-    skill_desc: place === 0 ? mottos[careerOf(person)]! : effectOf(person, place, 1),
+    skill_desc: place === 0 ? mottos[careerOf(person)]!(person) : effectOf(person, place, 1),
   })),
 );
 

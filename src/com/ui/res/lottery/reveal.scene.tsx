@@ -19,7 +19,7 @@ export const LotteryGainItem = (
       <Label name="txtDesc" style="picture" fontSize={18} text="已拥有，转为碎片" centerX={0} top={-26} />
       <Label name="numTxt2" style="picture" weight={800} right={12} top={12} />
     </Box>
-    <Image name="openBg" skin="common/hero_info_4.png" anchorX={0.5} x={width / 2} width={width} height={height} />
+    <Image name="openBg" skin="common/card_back.png" anchorX={0.5} x={width / 2} width={width} height={height} />
     <Image name="white2" skin="common/hero_info_4.png" width={width} height={height} alpha={0} />
   </View>
 );
