@@ -20,7 +20,7 @@ const rankNames = ({ width, height }: Size): Svg =>
     ['后排', '前排']
       .flatMap((name, side) =>
         [...name].map((character, line) =>
-          word(character, side === 0 ? 22 : width - 22, 42 + 46 * line, 44, '#5b4630', { extra: 'opacity=".6"' }),
+          word(character, side === 0 ? 22 : width - 22, 42 + 46 * line, 44, '#46321f', { extra: 'opacity=".72"' }),
         ),
       )
       .join(''),
