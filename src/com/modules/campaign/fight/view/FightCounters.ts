@@ -2,16 +2,16 @@ import { NumberFont, Word } from '#battle/hurt/fonts';
 import { HurtItem } from '#battle/hurt/HurtItem';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Box } from '#engine/ui/Box';
 
 const popMs = 100;
 const shownMs = 800;
-const edge = 30;
-/** Distances from the upper edge: below the names there is only sky. */
-const rows = { combo: 135, total: 185 };
+/** On the left the divine weapon's countdown comes first. */
+const edges = { left: 130, right: 30 };
+/** Distances from the lower edge: between the fighters' feet and the buttons there is only grass. */
+const rows = { combo: 258, total: 212 };
 const size = { usual: 0.75, large: 1.1 };
 
 const tenThousand = 10_000;
@@ -60,9 +60,9 @@ export class FightCounters extends Box {
     pop(this.roundHurt);
   }
 
-  private pop(item: HurtItem, isLeft: boolean, top: number): void {
+  private pop(item: HurtItem, isLeft: boolean, bottom: number): void {
     item.anchor(isLeft ? 0 : 1, 0.5);
-    item.pos(isLeft ? edge : this.width - edge, top + GlobalConfig.excursion_y);
+    item.pos(isLeft ? edges.left : this.width - edges.right, this.height - bottom);
     pop(item);
   }
 
