@@ -5,7 +5,8 @@ import { Career, careerOf } from '../fighters.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { type Camp, lessons } from '../start/chapterTalks.ts';
-import { earning, earningForOthers, leadTo, training, trainingOthers } from '../start/helpingHands.ts';
+import { catchingUpOf, earning, earningForOthers, leadTo, trainingOf } from '../start/helpingHands.ts';
+import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
 
@@ -33,13 +34,15 @@ function campOf(player: Player): Camp {
   };
 }
 
-const fieldedOf = (player: Player) => rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
+/** Those in front first. */
+const fieldedOf = (player: Player) =>
+  lineUpOf(player).flatMap((id) => rosterOf(player).find(({ hero_id }) => hero_id === id) ?? []);
 
-/** Whoever had the right line-up already has to train, or to earn what that costs. */
-function growthGuide(player: Player): number {
-  const isSpent = !fieldedOf(player).some((hero) => canPayForLevel(player, hero));
-  return isSpent && hasFreeQuickFight(player) ? earning : training;
-}
+/** Nobody can be trained, but what that costs can be earned at once. */
+const hasToEarn = (player: Player) =>
+  !fieldedOf(player).some((hero) => canPayForLevel(player, hero)) && hasFreeQuickFight(player);
+
+const lowestOf = (player: Player) => fieldedOf(player).reduce((a, b) => (b.level < a.level ? b : a)).type_id;
 
 /** So many levels behind the best and behind their foes, the others fall at once and leave him alone. */
 const farBehind = { best: 5, foes: 3 };
@@ -50,13 +53,14 @@ function isAlone(player: Player, pass: number): boolean {
   return lowest < Math.min(best - farBehind.best, guardLevelOf(pass) - farBehind.foes);
 }
 
-/** After a defeat at a pass that some line-ups win and others lose. */
+/** After a defeat: beyond the first chapter only for who has trained a single hero. */
 export function showLesson(player: Player, pass: number): Message[] {
   if (isAlone(player, pass)) {
-    return leadTo(growthGuide(player) === earning ? earningForOthers : trainingOthers, player);
+    return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(lowestOf(player)), player);
   }
-  const ofPass = lessons.filter(({ passes }) => passes.includes(pass));
-  if (ofPass.length === 0) return [];
+  if (pass > passesPerChapter) return [];
   const camp = campOf(player);
-  return leadTo(ofPass.find(({ fits }) => fits(camp))?.guide ?? growthGuide(player), player);
+  const lesson = lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
+  // Whoever had the right line-up already has to train.
+  return leadTo(lesson?.guide ?? (hasToEarn(player) ? earning : trainingOf(lowestOf(player))), player);
 }

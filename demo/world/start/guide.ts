@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import type { CellsOf } from '#core/config/table';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
@@ -7,6 +8,7 @@ import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/start/guide/guideMessages';
+import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { rosterOf } from '../heroes/heroes.ts';
@@ -16,13 +18,14 @@ import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { fightTalks, type Line, lessons, pictureOf } from './chapterTalks.ts';
 import {
+  catchingUpOf,
   earning,
   earningForOthers,
   firstChoice,
   front,
   inheritance,
   training,
-  trainingOthers,
+  trainingOf,
 } from './helpingHands.ts';
 
 /** A step as it is written here: the rest of its row is empty. */
@@ -88,6 +91,8 @@ const hint = (ui_name: string, btn_name: string, dialogue: string, param_str = '
 });
 
 const tabBar = 'MainUIBottomLayer';
+/** The list puts the hero of the step there. */
+const firstCard = 'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0';
 const building = (systemId: number) => `container_l1_${systemId}`;
 
 /** To a chest in the bag from which a hero is chosen: it lies before all other goods. */
@@ -99,10 +104,7 @@ const chooseHero = (words: string): readonly Step[] => [
 /** What the first victory has brought goes to one hero. */
 const train = (hero: number, name: string): readonly Step[] => [
   press(tabBar, 'icon2', '首战告捷！战场上得来的经验，可让【{0}】更强。', '武将'),
-  {
-    ...press('HeroActListDialog', 'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0', `先来看看${name}。`),
-    param: String(hero),
-  },
+  { ...press('HeroActListDialog', firstCard, `先来看看${name}。`), param: String(hero) },
   press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', '点击【{0}】。', '升级'),
   press(
     'HeroInfoDialog',
@@ -111,6 +113,12 @@ const train = (hero: number, name: string): readonly Step[] => [
   ),
   // Without a shade: his strength rises before the player's eyes.
   { ...lookAt('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`), mask: 0, bubble_pos: 2 },
+];
+
+/** Opens the list of heroes at once: the beaten may have gone there by themselves. */
+const atHeroes = { main_tab: MainIconConst.TAB_HEROES };
+const raise = (hero: number, words: string): readonly Step[] => [
+  { ...hint('HeroActListDialog', firstCard, words), ...atHeroes, param: String(hero) },
 ];
 
 /** The player decides whom he takes with him; what comes next waits for that. */
@@ -213,15 +221,16 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(
     lessons.map(({ guide, words, isTaught }) => [
       guide,
-      [
-        { ...yueYingSays(words), is_branch: 1 },
-        ...(isTaught
-          ? [
-              hint(tabBar, 'icon2', '【{0}】里可以传承等级，不费分毫。', '武将'),
-              hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
-            ]
-          : [hint('GuaJiDialog', 'btnFight', '调好阵容，再战！')]),
-      ],
+      isTaught
+        ? [
+            { ...yueYingSays(words), ...atHeroes, is_branch: 1 },
+            {
+              ...hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '【{0}】等级，不费分毫。', '传承'),
+              // Above it are the heroes to choose from.
+              bubble_pos: 2,
+            },
+          ]
+        : [{ ...yueYingSays(words), is_branch: 1 }, hint('GuaJiDialog', 'btnFight', '调好阵容，再战！')],
     ]),
   ),
   // Whoever comes late takes over what another one has learnt
@@ -254,10 +263,12 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     hint('GuaJiDialog', 'btnQuickFight', '【{0}】转眼便有经验。', '快速战斗'),
     hint(tabBar, 'icon2', '经验先给等级最低的【{0}】。', '武将'),
   ],
-  [trainingOthers]: [
-    { ...yueYingSays('众将一触即溃，只剩一人苦战。别只练他，等级最低的先来！'), is_branch: 1 },
-    hint(tabBar, 'icon2', '经验先给等级最低的【{0}】。', '武将'),
-  ],
+  ...Object.fromEntries(
+    people.flatMap(({ id, name }) => [
+      [trainingOf(id), raise(id, `胜败乃兵家常事，先提升${name}的等级吧。`)],
+      [catchingUpOf(id), raise(id, `众将一触即溃，别只练一人：先提升${name}！`)],
+    ]),
+  ),
   [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],
   120103: [
     {

@@ -8,12 +8,15 @@ import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
 export const inheritance = 101301;
 /** The guide to the first chest from which a hero is chosen. */
 export const firstChoice = 101302;
-/** The guide to where heroes are trained. The client starts it by itself, too. */
+/** The guide to where heroes are trained, which the client starts by itself. */
 export const training = 120102;
+/** The guides to one hero who is to be trained, and to one who has been left far behind. */
+export const trainingOf = (typeId: number) => 1_000_000 + typeId;
+export const catchingUpOf = (typeId: number) => 2_000_000 + typeId;
 /** The guide to quick fights, for who has nothing left to train with. */
 export const earning = 420_001;
-/** The same for who has trained only one, and the guide to the others for who has something left. */
-export const [earningForOthers, trainingOthers] = [420_005, 420_006];
+/** The same for who has trained only one. */
+export const earningForOthers = 420_005;
 /** The guide to where the player's legion fights. */
 export const front = 111001;
 const guanPing = 215201;

@@ -21,13 +21,14 @@ import {
   inheritance,
   showFirstChoice,
   showInheritance,
-  training,
+  trainingOf,
 } from '#demo/world/start/helpingHands';
 import { engine } from '#engine/Engine';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -128,15 +129,24 @@ test('after a defeat newcomers hear what their line-up lacked, and are sent to t
     return showLesson(newcomer, pass).map((hint) => (hint as m_guide_hint_toc).guide_id);
   };
   expect(hintFor(8, guanPing, taiShiCi, 0, yueYing)).toEqual([420_008]);
-  expect(hintFor(8, taiShiCi, yueYing, 0, guanPing)).toEqual([training]);
+  expect(hintFor(8, taiShiCi, yueYing, 0, guanPing)).toEqual([trainingOf(310801)]);
   expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_010]);
   riders.level = 3;
   expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_110]);
-  expect(hintFor(10, guanPing, riders.hero_id, taiShiCi, yueYing)).toEqual([training]);
+  expect(hintFor(10, guanPing, riders.hero_id, taiShiCi, yueYing)).toEqual([trainingOf(215201)]);
   // Who has spent everything can't train, but quick fights are free from the sixth level on.
   learn(newcomer, 60_000);
   roleOf(newcomer).attr.hero_exp = 0;
   expect(hintFor(10, guanPing, riders.hero_id, taiShiCi, yueYing)).toEqual([earning]);
+});
+
+test('after a defeat newcomers are led to the one in their line-up who is to be trained', () => {
+  const game = enterUnled();
+  const [first, second] = rosterOf(game.player).slice(-2);
+  lineUpsOf(game.player).set(mainLineUp, [first!.hero_id, second!.hero_id]);
+  second!.level = first!.level - 1;
+  follow(game, trainingOf(second!.type_id), showLesson(game.player, 2));
+  expect(HeroDataCenter.instance.select_hero_id).toBe(second!.hero_id);
 });
 
 test('the level that brings another free quick fight shows it at once, and one that was bought before doesn’t cost it', () => {
