@@ -57,11 +57,14 @@ export class FamilyJoinSettings extends FamilyJoinSettingsUI {
   private setLevel(level: number): void {
     this.levelLimit = Math.min(Math.max(0, level || 0), highestLevel);
     this.inputLevel.text = String(this.levelLimit);
+    this.btnSubLevel.disabled = this.btnSubLevel10.disabled = this.levelLimit === 0;
+    this.btnAddLevel.disabled = this.btnAddLevel10.disabled = this.levelLimit === highestLevel;
   }
 
   /** Large numbers are cut short, except while the player writes. */
   private setPower(power: number): void {
     this.powerLimit = Math.max(0, power || 0);
+    this.btnSubPower.disabled = this.btnSubPower10.disabled = this.powerLimit === 0;
     const { hasFocus } = this.inputPower;
     this.inputPower.text = hasFocus ? String(this.powerLimit) : StringUtil.numberToString(this.powerLimit);
   }

@@ -134,7 +134,10 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     const isTooMany = count > 1 && count + center().costNum > center().max_cast_num;
     if (isTooMany) this.refuse();
     this.castNum = isTooMany ? 1 : count;
-    for (const [number, box] of this.choices) box.selected = number === this.castNum;
+    for (const [number, box] of this.choices) {
+      box.selected = number === this.castNum;
+      box.mouseEnabled = !box.selected;
+    }
     for (const [index, label] of this.labels.entries()) {
       const { value = 0 } = ConfigManager.cfg_family_cast_dialCache.get(index + 1) ?? {};
       label.text = `+${value * this.castNum}`;
