@@ -49,7 +49,8 @@ function fetch(player: Player, typed: string): Message | Message[] {
 
 /**
  * The players' group. Its button leaves the screens of those who have been in it for long: they hear nothing of it. Pages
- * that name no platform get the usual one; tests have none. */
+ * that name no platform get the usual one; tests have none.
+ */
 export const group = feature()
   .table(
     tables.cfg_qq_group,
