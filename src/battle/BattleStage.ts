@@ -33,6 +33,9 @@ const afterHitMs = 200;
 /** Buffs that come before a skill have their own moment. */
 const blessing = { ms: 1000, restMs: 1500 };
 const roundHurtMs = 400;
+/** Victors see the last one fall first, and don't all cheer in the same moment. */
+const beforeCheerMs = 500;
+const cheerStepMs = 90;
 const runInDistance = 300;
 /** So long a fight waits for the pictures of its place and its fighters. */
 const longestLoadMs = 8000;
@@ -179,6 +182,7 @@ export class BattleStage implements FightStage {
     this.rest(showMs + afterHitMs);
     // Also after the last skill of a round or a fight, which no other one follows.
     this.scene.timer.once(showMs + afterHitMs, this, this.settle);
+    if (this.coming.length === 0) this.after(beforeCheerMs, () => this.cheer());
   }
 
   /** Everybody back to his place, in full light. */
@@ -197,9 +201,13 @@ export class BattleStage implements FightStage {
     DispatchManager.dispatchEvent(ModuleCommand.UPDATW_FIGHT_BUFF);
   }
 
+  /** Those who are left, one after the other. Whoever still strikes or runs home joins them at the next call. */
   cheer(): void {
     const left = [...this.scene.allRole.values()].filter(({ visible, hp }) => visible && hp > 0);
     if (new Set(left.map(({ camp }) => camp)).size > 1) return;
-    for (const role of left) role.playAni(ESkeletonAction.VICTORY, true);
+    const resting = left.filter((role) => !role.isAttackState() && role.avtoar.aniName !== ESkeletonAction.VICTORY);
+    resting.forEach((role, index) => {
+      this.after(cheerStepMs * ((2 * index) % 5), () => role.playAni(ESkeletonAction.VICTORY, true));
+    });
   }
 }

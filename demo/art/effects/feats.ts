@@ -332,9 +332,9 @@ export const feats: Record<string, EffectKind> = {
       );
     },
   },
-  /** A shield as high as a gate comes down before its bearer. */
+  /** A shield comes down before its bearer, who looks over its rim. */
   bulwark: {
-    size: [290, 380],
+    size: [190, 230],
     frames: 13,
     frameTime: 60,
     colour: '#ffcf5a',
@@ -368,14 +368,14 @@ export const feats: Record<string, EffectKind> = {
         (landed
           ? at(
               0,
-              112,
+              92,
               faded(
-                groundRing(40 + 100 * fastFirst(landed), 10 + 24 * fastFirst(landed), white, 12 * (1 - landed) + 1),
+                groundRing(30 + 60 * fastFirst(landed), 8 + 14 * fastFirst(landed), white, 9 * (1 - landed) + 1),
                 1 - landed,
               ),
-            ) +
-            faded(cracks(136 * fastFirst(landed), 116, tones.light).join('') + stones(landed, 7, 220, 112), 1 - landed)
-          : '') + faded(at(0, -60 * (1 - fall), gate), (1 - gone) * Math.min(1, 0.3 + fall))
+            ) + faded(cracks(90 * fastFirst(landed), 94, tones.light).join('') + stones(landed, 7, 150, 92), 1 - landed)
+          : '') +
+        faded(at(0, 40 - 70 * (1 - fall), group(gate, 'scale(.42 .46)')), (1 - gone) * Math.min(1, 0.3 + fall))
       );
     },
   },

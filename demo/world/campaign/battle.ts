@@ -61,6 +61,10 @@ interface Fighter extends Combatant {
 const mostRounds = 15;
 export const weaponEvery = 2;
 const buffRounds = 2;
+/** Scratches aren't healed: who has more of his life than this share is well. */
+const worthHealing = 0.9;
+/** Whoever can end the fight himself helps nobody any more. */
+const helpers: readonly number[] = [Career.Guard, Career.Supporter, Career.Healer];
 const wounds: readonly number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
 /** What wounded fighters lose of their life in each round, and weak ones of their attack. */
 const [woundShare, weakness] = [0.05, 0.15];
@@ -194,13 +198,17 @@ export class Battle {
     const friends = this.fighters.filter((other) => this.isThere(other) && isOnLeft(other) === isOnLeft(one));
     const enemies = this.enemiesOf(one);
     if (one.monster) return this.strike(one, id, enemies, bossForce);
+    if (helpers.includes(career) && enemies.reduce((sum, { left }) => sum + left, 0) <= one.attack)
+      return this.attack(one);
     switch (career) {
       case Career.Guard:
         return this.bless(one, id, [one], Buff.Shield, force);
       case Career.Supporter:
         return this.bless(one, id, friends, Buff.Courage, force);
       case Career.Healer: {
-        const wounded = friends.filter(({ left, hp }) => left < hp).sort((a, b) => a.left / a.hp - b.left / b.hp);
+        const wounded = friends
+          .filter(({ left, hp }) => left < worthHealing * hp)
+          .sort((a, b) => a.left / a.hp - b.left / b.hp);
         return wounded.length > 0 ? this.heal(one, id, wounded.slice(0, 3), force) : this.attack(one);
       }
       case Career.Strategist:

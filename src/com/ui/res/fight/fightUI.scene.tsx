@@ -35,10 +35,10 @@ export const fightUI = (
       <RichText name="txtCondition" style="night" width={420} centerX={0} top={9} />
     </NightPanel>
 
-    <Image name="skdi" skin="fight2/dilan.png" width={446} height={72} left={70} top={242} visible={false}>
+    <Image name="skdi" skin="fight2/dilan.png" width={446} height={64} left={70} top={208} visible={false}>
       <Box name="skstreak" {...fill} />
-      <Image skin="common/head_frame.png" size={104} x={-30} y={-18} />
-      <Image name="icon" size={84} x={-20} y={-8} />
+      <Image skin="common/head_frame.png" size={92} x={-24} y={-14} />
+      <Image name="icon" size={74} x={-15} y={-5} />
       <Label name="skname" style="title" stroke={3} strokeColor="#2b1a14" x={104} centerY={0} />
     </Image>
 
