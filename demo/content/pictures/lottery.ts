@@ -1,7 +1,7 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner, nationCard } from '#demo/art/banners';
 import * as thing from '#demo/art/effects/things';
-import { landscape } from '#demo/art/landscapes';
+import { tavernCourt } from '#demo/art/lands/tavern';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
@@ -29,8 +29,8 @@ export default [
           id - 1
         ],
       }),
-    lottery_bg_1: () => landscape({ seed: 'recruit', height: 1760, time: 'day', horizon: 0.55 }),
-    lottery_bg_2: () => landscape({ seed: 'recruit high', height: 1760, time: 'dusk', horizon: 0.55 }),
+    lottery_bg_1: () => tavernCourt('day'),
+    lottery_bg_2: () => tavernCourt('night'),
   }),
   pictures('res/ui/lottery_nation_select', {
     'bg_nation_{1-4}': (nation) => nationCard({ nation, width: 320, height: 428 }),

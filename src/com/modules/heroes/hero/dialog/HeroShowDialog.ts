@@ -74,7 +74,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
 
   protected override initData(param: HeroShowParam): void {
     this.param = param;
-    this.resName = UrlConfig.HERO_SHOW_RES;
+    this.resName = [UrlConfig.HERO_SHOW_RES, this.land].flat();
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_show/bg.jpg`;
     this.isTopDialog = true;
     this.hero = null;
@@ -101,11 +101,18 @@ export class HeroShowDialog extends HeroShowDialogUI {
     if (!cfg) return;
     const { instance } = HeroDataCenter;
     this.hero = instance.getHero(param.hero_id ?? 0) ?? instance.getHeroByTypeId(param.type_id);
+    this.setBgimgSkin(this.land);
     this.showHero(cfg);
     this.scenes = this.isGain ? this.gainScenes(cfg) : this.growthScenes();
     GameSoundManager.instance.musicIdPlay(this.isGain ? MusicUtil.LOTTERY_GAIN : MusicUtil.HEOR_STAR_UPDATE);
     this.timer.once(beginMs, this, this.playNext);
     this.timer.once(mostMs, this, this.end);
+  }
+
+  /** Where the hero comes from, in a light as rare as he is. */
+  private get land(): string {
+    const { nation = 1, rare_type = 1 } = ConfigManager.cfg_hero_baseCache.get(this.param.type_id) ?? {};
+    return `${UrlConfig.BASE_RES_UI_URL}hero_show/land_${nation}_${rare_type}.jpg`;
   }
 
   private get isGain(): boolean {
