@@ -34,7 +34,7 @@ export const others: readonly p_role_profile[] = names.map(
       role_name,
       level: 74 - ((index * 7) % 31),
       vip_level: (index * 5) % 12,
-      power: 5_200_000 - index * 236_400,
+      power: 745_000 - index * 33_800,
       head: people[(index * 5) % people.length]!.id,
       prefix: (index * 3) % 8,
       title: new p_kv({ key: index % 5 === 1 ? royalTitle : 0, val: 1 }),
@@ -46,7 +46,7 @@ export const others: readonly p_role_profile[] = names.map(
 /** Some whom the player only meets on the arena's ladder. */
 const surnames = ['上官', '欧阳', '慕容', '司徒', '夏侯', '诸葛', '南宫'];
 const givenNames = ['云起', '无双', '飞羽', '若水', '长安', '惊雪'];
-const powers = { first: 5_400_000, step: 52_000 };
+const powers = { first: 775_000, step: 7_500 };
 
 const strangers = surnames.flatMap((surname, row) =>
   givenNames.map((_, column) => {

@@ -19,7 +19,7 @@ export default [
   pictures('res/ui/fireFold', {
     // What the day brings stands at the right.
     bg: () => poster('choice', { actors: [] }),
-    'power{*}': (power) => caption(`战力+${power}万`, 'gold', 26),
+    'power{*}': (power) => caption(`战力+${power}千`, 'gold', 26),
     '60{*}': (hero) => portrait({ ...personOf(hero), size: 240 }),
     '{*}': (name) => big(name, 240),
   }),

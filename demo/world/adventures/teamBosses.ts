@@ -64,7 +64,7 @@ const leaders = bosses.map(({ boss_id, name, hero }) => ({ ...bossLike(1_085_100
 export const monsterOf = ({ boss_id }: Boss) => leaders[boss_id - 1]!.type_id;
 const lineUps = [0, 1, 2].map((shift) => guards.map((_, place) => guards[(place + shift) % 6]!.type_id).join('|'));
 
-export const powerLimits = [0, 1_000_000, 2_000_000, 3_000_000, 5_000_000];
+export const powerLimits = [0, 150_000, 300_000, 450_000, 700_000];
 
 /** What there is to know of them. */
 export const teamBosses = feature()
@@ -94,7 +94,7 @@ export const teamBosses = feature()
             ...common,
             ...first,
             type: 1,
-            recommend_powers: [1, 2, 3].map((step) => 300_000 * step * boss_id).join('|'),
+            recommend_powers: [1, 2, 3].map((step) => 45_000 * step * boss_id).join('|'),
             ...numbered('monster_lineup_', lineUps),
           },
         ];

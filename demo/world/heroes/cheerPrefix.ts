@@ -35,7 +35,7 @@ const decrees = (title: number): Price[] =>
   title >= fromHereForDecrees && title < lastTitle ? [[titleDecree, 2 * title]] : [];
 const levelFor = (title: number) => 12 * title;
 /** Each title asks for more than the last one. */
-const powerFor = (title: number) => 30_000 * title * title * (title + 2);
+const powerFor = (title: number) => 4_300 * title * title * (title + 2);
 const titleGainsAt = (title: number): Gain[] =>
   title > 0
     ? [

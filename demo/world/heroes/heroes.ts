@@ -4,12 +4,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero, p_hero_fight } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
+import { powerOf } from '#modules/heroes/hero/heroPower';
 import { keyOfAttribute } from '../../content/attributes.ts';
 import { type Person, people, rebels } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { attackOf } from '../blows.ts';
-import { careerOf, nationOf, soldierOf } from '../fighters.ts';
-import { type Gain, worthOf } from '../items/attributes.ts';
+import { Career, careerOf, nationOf, soldierOf } from '../fighters.ts';
+import type { Gain } from '../items/attributes.ts';
 import { cardOf, chipOf } from '../items/itemTypes.ts';
 import { rowsOf } from '../rows.ts';
 import { stageOf } from '../stages.ts';
@@ -30,6 +31,13 @@ export const talents = [
   [8, 10, 5, 8],
 ] as const;
 
+/** What else careers are good at, in ten-thousandths: with it, heroes who have grown alike are equally powerful. */
+const gifts: Readonly<Record<number, Partial<p_hero_fight>>> = {
+  [Career.Guard]: { block: 200 },
+  [Career.Supporter]: { dodge: 900 },
+  [Career.Healer]: { heal_inc: 1300 },
+};
+
 const owned = people.filter((_, index) => index % 4 !== 3).slice(0, 20);
 /** With whom everybody begins: 黄月英, 关平 and 太史慈. */
 const companions = [260801, 215201, 310801];
@@ -46,9 +54,8 @@ const none: Support = { gear: 0, gains: [] };
 export const growthOf = (level: number, star: number) => level * (20 + 2 * (star - 1)) + 3 * (star - 1);
 export const growthPerStage = 5;
 export const speedAt = (level: number) => 100 + level;
-const powerPerGrowth = 190;
 
-/** What follows from level, stage and star. The server counts power in its own way, the client shows what it is told. */
+/** What follows from level, stage and star. Power is counted as in the client's previews. */
 export function strengthen(hero: p_hero): p_hero {
   const type = { id: hero.type_id };
   const { gear, gains } = supportOf.get(hero) ?? none;
@@ -56,7 +63,6 @@ export function strengthen(hero: p_hero): p_hero {
   const [strength, health, body, mind] = talents[careerOf(type)]!;
   hero.skill_list = learntBy(type, hero.star);
   const [, stronger, healthier] = hero.skill_list.map(({ val }) => 1 + passiveShare(val)) as [number, number, number];
-  hero.power = Math.round((growth * powerPerGrowth * (stronger + healthier)) / 2 + worthOf(gains));
   hero.fight = new p_hero_fight({
     attack: Math.round(strength * growth * stronger),
     hp: Math.round(health * growth * 12 * healthier),
@@ -66,11 +72,13 @@ export function strengthen(hero: p_hero): p_hero {
     attack_inc: 1500,
     crit: 800,
     hit: 400,
+    ...gifts[careerOf(type)],
   });
   for (const [code, value] of gains) {
     const field = keyOfAttribute(code) as keyof p_hero_fight;
     if (typeof hero.fight[field] === 'number') (hero.fight[field] as number) += value;
   }
+  hero.power = powerOf(hero.fight);
   return hero;
 }
 

@@ -99,7 +99,7 @@ const levelOf = (player: Player) => Math.min(...statueAt(player).map(({ level })
 
 /** So many points make a level of the statue. */
 const levelPoints = 200;
-const powerPerPoint = 80_000;
+const powerPerPoint = 11_500;
 
 /** How far a legion's statue is: quality and progress. Strong legions have better ones. */
 export function statueOf(player: Player, { info }: Legion): { points: number; texts: string[] } {

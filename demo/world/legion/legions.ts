@@ -71,7 +71,7 @@ export class Legion {
   count(): void {
     const { info } = this;
     info.cur_members = info.members.length + this.crowd;
-    info.power = info.members.reduce((sum, { power }) => sum + power, this.crowd * 1_800_000);
+    info.power = info.members.reduce((sum, { power }) => sum + power, this.crowd * 260_000);
   }
 
   get maxMembers(): number {
@@ -199,7 +199,7 @@ function foundLegions(): Legion[] {
         level: 7,
         flag_name: '龙',
         owner_role_name: '不教胡马',
-        power_limit: 2e7,
+        power_limit: 3e6,
       },
       31,
     ),

@@ -103,7 +103,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     desc: '按战力最高的武将排名，点击武将头像可查看详情。',
   },
   [RankVO.RANK_KEY_FAMILY_POWER]: { value: '战力', desc: '按军团成员的总战力排名。' },
-  [RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY]: { value: '积分', desc: '按军团成员完成的任务排名。', powerPerPoint: 50_000 },
+  [RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY]: { value: '积分', desc: '按军团成员完成的任务排名。', powerPerPoint: 7_000 },
   [RankVO.RANK_KEY_ARENA]: {
     value: '战力',
     desc: '每日 21 点按排名结算，奖励由邮件发放。',

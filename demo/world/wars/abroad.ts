@@ -113,7 +113,7 @@ export const foreigners: readonly Foreigners[] = legions.map(({ name, flag, lead
 foreignLords.push(
   ...foreigners.flatMap(({ info: { family_id, family_name, server_id }, leaders }) =>
     leaders.map(({ role_id, role_name, level, head }) => {
-      const power = 70_000 * level;
+      const power = 10_000 * level;
       const home = { family_id, family_name, server_id, server_key: server_id };
       return new p_role_profile({ role_id, role_name, level, head, power, ...home });
     }),

@@ -16,7 +16,7 @@ import { warriorOf } from './warriors.ts';
 /** Players may watch the duels of the battlefield that they look at. Who wins is decided already. */
 
 /** What a hero's power means in a battle. */
-const force = { hp: 0.035, attack: 0.01 };
+const force = { hp: 0.25, attack: 0.07 };
 const losersShare = 0.4;
 
 /** The duel of an army on the field that the player looks at. */

@@ -119,9 +119,9 @@ test('whoever is removed has no team, whatever the message shows him of it', () 
 test('a room is right after a cut line', () => {
   const game = demo.enter();
   found(game);
-  const team = new p_fb_team({ ...center().team!, power_limit: 2_000_000 });
+  const team = new p_fb_team({ ...center().team!, power_limit: 300_000 });
   game.server.push(new m_team_boss_update_toc({ update_type: 1, team_list: [team] }));
-  expect(room(game)!.combo1.selectedLabel).toBe('200万');
+  expect(room(game)!.combo1.selectedLabel).toBe('30万');
   // Shown by code, it isn't the player's choice.
   const asked = game.server.requests.filter((request) => request instanceof m_team_boss_attend_tos);
   expect(asked.filter(({ op_type }) => op_type === 8)).toEqual([]);
