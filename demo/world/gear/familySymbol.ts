@@ -5,6 +5,12 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_bingfu, p_kv, p_kv3, p_stone } from '#core/net/sharedRecords';
 import {
+  Composition,
+  FamilySymbolDataCenter,
+  GemOperation,
+  ShiftOperation,
+} from '#modules/gear/familySymbol/FamilySymbolDataCenter';
+import {
   m_bingfu_breed_toc,
   m_bingfu_breed_tos,
   m_bingfu_compose_toc,
@@ -15,6 +21,7 @@ import {
   m_bingfu_shift_toc,
   m_bingfu_shift_tos,
 } from '#modules/gear/familySymbol/familySymbolMessages';
+import { BreedType } from '#modules/gear/familySymbol/SymbolInfoVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
@@ -27,6 +34,7 @@ import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
 
 const { SYMBOL_BREED, SYMBOL_BREED_STAR, SYMBOL_STAGE, KIND_SYMBOL_GEM, KIND_SYMBOL_GEM4, COST_SILVER } = ItemConst;
+const { KEY_BREED_BREED, KEY_BREED_STAR, KEY_BREED_STAGE } = FamilySymbolDataCenter;
 
 const weapons = [
   { kind_id: 101, name: '青龙刃', level_limit: 0 },
@@ -48,8 +56,6 @@ const attributesTimes = (factor: number) =>
 
 const highestStage = 9;
 const highestStar = 6;
-const charging = 1;
-const rising = 2;
 const levelForStage = (stage: number) => 8 * stage;
 const levelForStar = (star: number) => 12 * star;
 const capOf = (star: number, value: number) => value * 2 * (star + 1);
@@ -69,9 +75,10 @@ const mostShifts = 9;
 
 /** Up to this stage a gem becomes better with three of its kind, and then with one of the first stage. */
 const lastWithOwn = 3;
+const gemsForBetter = 4;
 const recipeOf = (kind: number, stage: number): Price[] =>
   stage <= lastWithOwn
-    ? [[gemOf(kind, stage), 4]]
+    ? [[gemOf(kind, stage), gemsForBetter]]
     : [
         [gemOf(kind, stage), 1],
         [gemOf(kind, 1), 1],
@@ -127,17 +134,17 @@ function grow(player: Player, request: m_bingfu_breed_tos): Answers {
     return [...paid, new m_bingfu_breed_toc({ ...request, equip_info: weapon })];
   };
   switch (request.up_type) {
-    case 1: {
+    case KEY_BREED_BREED: {
       if (isFull) return refusal('当前星级充能已满');
       const times = Math.min(10, Math.max(1, request.up_times));
       return answer([chargePrice[0], chargePrice[1] * times], () => charge(player, weapon, times));
     }
-    case 2:
+    case KEY_BREED_STAR:
       if (!isFull) return refusal('充能尚未完成');
       if (star >= highestStar) return refusal('已经满级');
       if (level < levelForStar(star)) return refusal('主公等级不足');
       return answer(starPrice(star), () => weapon.star++);
-    case 3:
+    case KEY_BREED_STAGE:
       if (stage >= highestStage) return refusal('已经满级');
       if (level < levelForStage(stage + 1)) return refusal(`主公${levelForStage(stage + 1)}级可升阶`);
       return answer(stagePrice(stage), () => weapon.stage++);
@@ -210,13 +217,13 @@ function setAll(player: Player, touched: Set<p_bingfu>): Message[] {
 function operate(player: Player, { op_type, kind_id, goods_ids }: m_bingfu_operate_tos): Answers {
   const touched = new Set<p_bingfu>();
   const weapon = weaponOf(player, kind_id);
-  if (op_type === 11 && kind_id === 0) {
+  if (op_type === GemOperation.Set && kind_id === 0) {
     const moved = setAll(player, touched);
     return [...moved, ...changedGems(op_type, [], touched)];
   }
   if (!weapon) return refusal('该兵器尚未开启');
   const moved =
-    op_type === 11
+    op_type === GemOperation.Set
       ? goods_ids.flatMap((goodsId) => setGem(player, weapon, goodsId, touched))
       : takeOff(player, weapon, (stone) => goods_ids.includes(stone.id));
   return moved.length > 0
@@ -224,15 +231,15 @@ function operate(player: Player, { op_type, kind_id, goods_ids }: m_bingfu_opera
     : refusal('宝石不存在');
 }
 
-/** What becomes of all gems of the bag when four of a kind are made into a better one, as long as that goes. */
+/** What becomes of all gems of the bag when enough of a kind are made into a better one, as long as that goes. */
 function composable(player: Player, kind: number): { costs: Price[]; products: Price[] } {
   const balance = new Map<number, number>();
   const owned = (typeId: number) => bagOf(player).count(typeId) + (balance.get(typeId) ?? 0);
   const add = (typeId: number, num: number) => balance.set(typeId, (balance.get(typeId) ?? 0) + num);
   for (const recipe of gemRecipes) {
     if ((kind !== 0 && recipe.kind !== kind) || recipe.stage > lastWithOwn) continue;
-    const made = Math.floor(owned(recipe.type_id) / 4);
-    add(recipe.type_id, -4 * made);
+    const made = Math.floor(owned(recipe.type_id) / gemsForBetter);
+    add(recipe.type_id, -gemsForBetter * made);
     add(recipe.target[0], made);
   }
   const all = [...balance];
@@ -245,7 +252,7 @@ function composable(player: Player, kind: number): { costs: Price[]; products: P
 function compose(player: Player, request: m_bingfu_compose_tos): Answers {
   const { compose_type, kind_id, stone_kind, item_id } = request;
   const place = { compose_type, kind_id, stone_kind };
-  if (compose_type >= 3) {
+  if (compose_type === Composition.All || compose_type === Composition.Preview) {
     const { costs, products } = composable(player, stone_kind);
     const answer = new m_bingfu_compose_toc({
       ...place,
@@ -253,7 +260,7 @@ function compose(player: Player, request: m_bingfu_compose_tos): Answers {
       cost_list: stacksOf(costs),
       item_list: stacksOf(products),
     });
-    if (compose_type === 4) return answer;
+    if (compose_type === Composition.Preview) return answer;
     return products.length > 0
       ? [...pay(player, costs)!, ...refund(player, products), answer]
       : refusal('没有可合成的宝石');
@@ -262,7 +269,7 @@ function compose(player: Player, request: m_bingfu_compose_tos): Answers {
   if (!recipe) return refusal('当前灵石为最高等级');
   const { target, materials } = recipe;
   const done = new m_bingfu_compose_toc({ ...place, can_compose: true, item_list: stacksOf([target]) });
-  if (compose_type === 1) {
+  if (compose_type === Composition.OfBag) {
     const paid = pay(player, materials);
     return paid ? [...paid, ...refund(player, [target]), done] : shortage(player, materials);
   }
@@ -276,7 +283,7 @@ function compose(player: Player, request: m_bingfu_compose_tos): Answers {
   const paid = pay(player, others);
   if (!paid) return shortage(player, others);
   stone.type_id = target[0];
-  return [...paid, ...changedGems(11, [], [weapon]), done];
+  return [...paid, ...changedGems(GemOperation.Set, [], [weapon]), done];
 }
 
 // ---- shift ----
@@ -285,7 +292,7 @@ function shift(player: Player, { op_type, kind_id, uid_list }: m_bingfu_shift_to
   const weapon = weaponOf(player, kind_id);
   if (!weapon) return refusal('该兵器尚未开启');
   const { dice, proposed } = stateOf(player);
-  if (op_type === 1) {
+  if (op_type === ShiftOperation.Roll) {
     const paid = pay(player, [shiftPrice]);
     if (!paid) return shortage(player, [shiftPrice]);
     const rolled = [...new Set([1, 2, 3].map(() => dice.pick(shiftRows).uid))];
@@ -337,9 +344,9 @@ export const familySymbol = feature()
     rowsOf(
       tables.cfg_bingfu_breed,
       levelsTo(highestStar).flatMap((star) => [
-        { type: charging, star, cost_1: cellOf(chargePrice), role_lv_limit: '0' },
+        { type: BreedType.Charge, star, cost_1: cellOf(chargePrice), role_lv_limit: '0' },
         {
-          type: rising,
+          type: BreedType.Star,
           star,
           ...attributesTimes(capOf(star, 1)),
           cost_1: cellOf(starPrice(star)),
@@ -388,16 +395,24 @@ export const familySymbol = feature()
   .enter((player) => new m_bingfu_info_toc({ equip_list: openWeapons(player) }))
   .habit(
     ...weapons.flatMap(({ kind_id }) =>
-      [1, 2, 3].map((up_type) => new m_bingfu_breed_tos({ kind_id, up_type, up_times: 1 })),
+      [KEY_BREED_BREED, KEY_BREED_STAR, KEY_BREED_STAGE].map(
+        (up_type) => new m_bingfu_breed_tos({ kind_id, up_type, up_times: 1 }),
+      ),
     ),
   )
   .answer(m_bingfu_breed_tos, (request, player) => grow(player, request))
   .answer(m_bingfu_operate_tos, (request, player) => operate(player, request))
   .answer(m_bingfu_compose_tos, (request, player) => compose(player, request))
   .answer(m_bingfu_shift_tos, (request, player) => shift(player, request))
-  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, () => ({ kind_id: 101, uid_list: [1, 8, 21] }))
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, () => ({
+    kind_id: weapons[0]!.kind_id,
+    uid_list: [1, 8, 21],
+  }))
   .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_DIALOG, () => KIND_SYMBOL_GEM + 1)
-  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, () => 101)
-  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_ATTR_DIALOG, () => 101)
-  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_TALENT_DIALOG, () => 101)
-  .opensWith(ModuleCommand.OPEN_SYMBOL_COMPOSE_DIALOG, () => ({ vo: GoodsVO.GetVoByTypeId(gemOf(1, 2)), tp: 1 }));
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, () => weapons[0]!.kind_id)
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_ATTR_DIALOG, () => weapons[0]!.kind_id)
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_TALENT_DIALOG, () => weapons[0]!.kind_id)
+  .opensWith(ModuleCommand.OPEN_SYMBOL_COMPOSE_DIALOG, () => ({
+    vo: GoodsVO.GetVoByTypeId(gemOf(1, 2)),
+    tp: Composition.OfBag,
+  }));

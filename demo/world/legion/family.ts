@@ -67,7 +67,7 @@ import {
 } from './legions.ts';
 
 const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
-const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_SEND_INVITE } = FamilyDataCenter;
+const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_SEND_INVITE, NOTICE_WAR_ORDER } = FamilyDataCenter;
 
 const foundingPrice: Price = [ItemConst.COST_GOLD, 500];
 const renamingPrice: Price = [ItemConst.COST_GOLD, 300];
@@ -273,8 +273,7 @@ function rename({ family_name }: m_family_rename_tos, { legion, player }: Member
 /** A war order reaches all members by mail, its writer included. */
 function notify({ op_type, title, content }: m_family_update_notice_tos, { legion, player, self }: Member): Answers {
   const answer = new m_family_update_notice_toc({ op_type, content });
-  const declaration = 1;
-  if (op_type !== declaration) return [answer, sendOrder(player, title, content, self.family_title)];
+  if (op_type === NOTICE_WAR_ORDER) return [answer, sendOrder(player, title, content, self.family_title)];
   legion.info.public_notice = content;
   return answer;
 }

@@ -47,10 +47,9 @@ import type {
 
 const { TAB_CITY, TAB_FAMILY } = MainIconConst;
 const { FAMILY, FAMILY_NOT_JOIN, MENU_TAB_6 } = PanelEventConstants;
-const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_DISMISS, SUB_ID_FAMILY_HALL } = FamilyDataCenter;
+const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_DISMISS, NOTICE_WAR_ORDER, SUB_ID_FAMILY_HALL } =
+  FamilyDataCenter;
 
-/** `op_type` of the orders that go to all members by mail. */
-const warOrder = 2;
 /** Keys of what changes in a legion by itself. */
 const Change = { Experience: 10, Contribution: 11, TaskScore: 12 } as const;
 
@@ -229,7 +228,7 @@ export class FamilyController extends BaseController {
   }
 
   private onNotice({ op_type, content }: m_family_update_notice_toc): void {
-    if (op_type !== warOrder) {
+    if (op_type !== NOTICE_WAR_ORDER) {
       this.change({ public_notice: content });
       return;
     }

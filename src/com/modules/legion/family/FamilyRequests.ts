@@ -41,6 +41,10 @@ export class FamilyRequests {
   /** Only announced. */
   static readonly OP_TYPE_DISMISS = 5;
 
+  static readonly NOTICE_DECLARATION = 1;
+  /** Goes to all members by mail, and alone has a title. */
+  static readonly NOTICE_WAR_ORDER = 2;
+
   // ---- texts ----
 
   checkFamilyNameLength({ length }: string, isShowTip = true): boolean {
@@ -123,7 +127,7 @@ export class FamilyRequests {
     return this.checkFamilyFlagName(flag_name) && send(new m_family_flagname_tos({ flag_name }));
   }
 
-  /** `op_type`: 1 declaration, 2 war order, which alone has a title. */
+  /** `op_type` is `NOTICE_DECLARATION` or `NOTICE_WAR_ORDER`. */
   m_family_update_notice_tos(op_type: number, text: string, title = ''): boolean {
     const content = text.trim();
     if (!this.checkFamilyNoticeLength(content) || !isClean(content, '含有敏感字符！')) return false;

@@ -111,7 +111,6 @@ export class m_family_set_owner_tos extends message(19, 2443, { role_id: float64
 
 export class m_family_set_owner_toc extends message(19, 2443, { return_self: bool }) {}
 
-/** `op_type`: 1 declaration, 2 war order, which alone has a title. */
 export class m_family_update_notice_tos extends message(19, 2444, { op_type: byte, title: string, content: string }) {}
 
 export class m_family_update_notice_toc extends message(19, 2444, { op_type: byte, content: string }) {}

@@ -12,8 +12,8 @@ declare module '#core/EventData' {
   }
 }
 
-const declaration = 1;
 const { COST_GOLD } = ItemConst;
+const { NOTICE_DECLARATION } = FamilyDataCenter;
 
 /** A form by which leaders change something about their legion. The server's answer says whether it worked. */
 export class FamilyAlertDialog extends FamilyAlertDialogUI {
@@ -69,7 +69,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
     this.titleTxt.text = '军团宣言';
     this.noticeBox.visible = true;
     this.noticeInput.text = FamilyDataCenter.instance.familyInfo?.public_notice ?? '';
-    this.send = () => FamilyDataCenter.instance.m_family_update_notice_tos(declaration, this.noticeInput.text);
+    this.send = () => FamilyDataCenter.instance.m_family_update_notice_tos(NOTICE_DECLARATION, this.noticeInput.text);
   }
 
   private offerRecruiting(): void {

@@ -3,8 +3,6 @@ import { LetterlSendPanelUI } from '#res/letter/LetterlSendPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
-const warOrder = 2;
-
 /** Where the leaders of a legion write to all its members. */
 export class LetterlSendPanel extends LetterlSendPanelUI {
   protected override addClick(): void {
@@ -20,6 +18,9 @@ export class LetterlSendPanel extends LetterlSendPanelUI {
     const { titleInput, contentInput } = this;
     if (!titleInput.text) TipsUtil.showTips(titleInput.prompt);
     else if (!contentInput.text) TipsUtil.showTips(contentInput.prompt);
-    else FamilyDataCenter.instance.m_family_update_notice_tos(warOrder, contentInput.text, titleInput.text);
+    else {
+      const { instance, NOTICE_WAR_ORDER } = FamilyDataCenter;
+      instance.m_family_update_notice_tos(NOTICE_WAR_ORDER, contentInput.text, titleInput.text);
+    }
   }
 }
