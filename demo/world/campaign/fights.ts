@@ -178,7 +178,9 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: stacksOf(spoils) });
   if (!is_success) {
     const pass = campaignOf(player).pass + 1;
-    return [result, remark(whatIsLeft(pass, battle)), ...showLesson(player, pass)];
+    // Whoever has watched it finds that in the window.
+    const words = is_fight_pass ? [remark(whatIsLeft(pass, battle))] : [];
+    return [result, ...words, ...showLesson(player, pass)];
   }
   const { pass } = campaignOf(player);
   // First the victory, then who joins with it.

@@ -13,13 +13,24 @@ import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
-import { addResultButtons, canReview, leadsOn, leaveFight, reviewed, showResultButtons } from './resultButtons.ts';
+import { courseOfDefeat } from './defeat.ts';
+import {
+  addResultButtons,
+  canReview,
+  endEarlier,
+  leadsOn,
+  leaveFight,
+  reviewed,
+  showResultButtons,
+} from './resultButtons.ts';
 import { FightFailItem } from './view/FightFailItem.ts';
 
 const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_CS_RANDOM_PVP, MATCH_TYPE_MAZE } = GameConst;
 const withoutStatistics: readonly number[] = [MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM];
 
-/** A defeat, with ways to become stronger. */
+const oneRow = 4;
+
+/** A defeat: how near it was, and ways to become stronger. */
 export class FightFailDialog extends FightFailUI {
   private type!: number;
 
@@ -31,10 +42,12 @@ export class FightFailDialog extends FightFailUI {
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
     const ways = UIList.SetUIList(this, this.showBox, FightFailItem, this.follow, false);
-    ways.SetRepeat(4, 2);
+    ways.SetRepeat(oneRow, 2);
     ways.SetSpace(20, 30);
     ways.isBoxCenter = true;
-    ways.array = waysToGrow();
+    const advice = waysToGrow();
+    ways.array = advice;
+    if (advice.length <= oneRow) endEarlier(this, this.topIns, this.showBox.height / 2);
   }
 
   protected override addClick(): void {
@@ -43,6 +56,7 @@ export class FightFailDialog extends FightFailUI {
 
   override onOpen(matchType: number): void {
     this.type = matchType;
+    this.txtCondition.innerHTML = courseOfDefeat(matchType).join('<br>');
     showResultButtons(this, !withoutStatistics.includes(matchType), canReview(matchType));
     if (matchType === MATCH_TYPE_MAZE) this.dispatchEvent(ModuleCommand.MAZE_SAVE_FIGHT);
   }

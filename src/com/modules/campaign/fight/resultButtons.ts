@@ -44,13 +44,13 @@ const oneRow = { most: 4, height: 160 };
 /** Between title and buttons is room for several rows of rewards. A single one takes no more than it needs. */
 export function fitToRewards(screen: VictoryScreen, rewards: Box, count: number): void {
   if (count === 0 || count > oneRow.most) return;
-  endEarlier(screen, rewards.height - oneRow.height);
+  endEarlier(screen, screen.fightSuccTopIns, rewards.height - oneRow.height);
   rewards.height = oneRow.height;
 }
 
-/** Moves the end of a victory's band up, with the buttons on it. */
-export function endEarlier(screen: VictoryScreen, room: number): void {
-  for (const part of [screen, screen.fightSuccTopIns]) part.height -= room;
+/** Moves the end of a result's band up, with the buttons on it. */
+export function endEarlier(screen: ResultScreen, band: Box, room: number): void {
+  for (const part of [screen, band]) part.height -= room;
   for (const button of [screen.tongji, screen.huifang]) button.y -= room;
 }
 

@@ -1,4 +1,5 @@
 import { leftWeapon, rightWeapon, standIn } from '#battle/actors';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { p_actor_stat, type p_fight_stats } from '#core/net/sharedRecords';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -16,6 +17,15 @@ interface StatSide {
   weapon: p_actor_stat | undefined;
   fighters: readonly p_actor_stat[];
 }
+
+/** Monsters have rows of their own. */
+const monster = 2;
+
+/** The row that names a fighter. */
+export const rowOf = ({ actor_type, type_id, hero_type_id }: p_actor_stat | p_fight_actor) =>
+  actor_type === monster
+    ? ConfigManager.cfg_monsterCache.get(type_id)
+    : ConfigManager.cfg_hero_baseCache.get(hero_type_id);
 
 /** What both sides of a fight have done. */
 export interface FightSummary {

@@ -1,4 +1,4 @@
-import { ClaimedStamp, GoodsCell, Image, Label, ListArea, NightPanel, Popup, View } from '../kit.tsx';
+import { ClaimedStamp, GoodsCell, Image, Label, ListArea, NightPanel, Popup, TextButton, View } from '../kit.tsx';
 
 /** The present gift for staying, with the time that it takes. */
 export const MainIconOnlineRewardView = (
@@ -11,7 +11,7 @@ export const MainIconOnlineRewardView = (
 
 /** All gifts for staying. */
 export const OnlineRewardPanel = (
-  <Popup title="礼包预览" height={470}>
+  <Popup title="礼包预览" height={562}>
     <Label name="txtWait" style="strong" text="距离下一份礼包" right={330} top={102} />
     <Label name="txtTime" style="figure" left={326} top={100} />
     <Label name="txtReady" style="strong" text="礼包已备好，点击礼包即可领取" centerX={0} top={102} />
@@ -20,10 +20,13 @@ export const OnlineRewardPanel = (
   </Popup>
 );
 
+/** One of them; below it stands what can be done with it, or when it comes. */
 export const OnlineRewardItem = (
-  <View width={96} height={100}>
+  <View width={96} height={146}>
     <GoodsCell name="goodItemUI" x={0} y={0} />
     <Image name="markSpr" skin="common/guide_mask_bg.png" size={96} mouseEnabled={false} />
     <ClaimedStamp name="imgFetch" centerX={0} top={24} width={90} mouseEnabled={false} />
+    <TextButton name="btnFetch" tone="yellow" size="small" label="领取" width={96} height={44} top={100} />
+    <Label name="txtWhen" style="night" fontSize={18} centerX={0} top={106} />
   </View>
 );

@@ -62,7 +62,7 @@ export class FightSuccCommon extends FightSuccCommonUI {
     this.titleIcon.visible = goods.length > 0;
     if (goods.length === 0) {
       // A fight that brings nothing has no room for it.
-      endEarlier(this, rewardRoom);
+      endEarlier(this, this.fightSuccTopIns, rewardRoom);
       return;
     }
     fitToRewards(this, this.list, goods.length);

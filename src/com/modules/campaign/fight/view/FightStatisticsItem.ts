@@ -7,9 +7,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { FightStatisticsItemUI } from '#res/fight/FightStatisticsItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { amountOf, type StatKind } from '../statistics.ts';
-
-const monster = 2;
+import { amountOf, rowOf, type StatKind } from '../statistics.ts';
 
 export interface StatLook {
   kind: StatKind;
@@ -26,14 +24,13 @@ export class FightStatisticsItem extends FightStatisticsItemUI {
   }
 
   UpdateItem({ data: stat, parameter: { kind, max } }: UIListItemData<p_actor_stat, StatLook>): void {
-    const { actor_sn, actor_type, type_id, hero_type_id } = stat;
+    const { actor_sn, hero_type_id } = stat;
     const hero = ConfigManager.cfg_hero_baseCache.get(hero_type_id);
-    const row = actor_type === monster ? ConfigManager.cfg_monsterCache.get(type_id) : hero;
     const color = hero?.color ?? 1;
     const value = amountOf(stat, kind);
     this.bg.skin = `${UrlConfig.COMMON_PATH}itemBg${color}.png`;
     this.headImg.skin = isOthers(actor_sn) ? `${UrlConfig.COMMON_PATH}img_power.png` : UrlConfig.getHeroHeadByCfg(hero);
-    this.labName.text = row?.name ?? '神兵';
+    this.labName.text = rowOf(stat)?.name ?? '神兵';
     this.labName.color = ColorUtil.GetQualityToColor(color);
     this.labHurt.text = StringUtil.numberToString(value);
     this.imgMvp.visible = value > 0 && value === max;

@@ -27,6 +27,9 @@ const allNations = 0;
 const byNation = 1;
 /** So many stand side by side, each for himself. */
 const fewHeroes = 3;
+/** They leave this much of the window's height. */
+const emptyBelowHeroes = 80;
+const countHeight = 76;
 const isHero = ({ typeId }: BoxReward) => ConfigManager.cfg_itemCache.get(typeId)?.kind === ItemConst.KIND_HERO;
 
 /** Lets the player choose what a box gives, and open several at once. */
@@ -45,6 +48,12 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     this.rewards = UIList.SetUIList(this, this.rewardBox, view, this.onSelect, false);
     this.rewards.SetRepeat(isForHeroes ? fewHeroes : 2);
     this.rewards.SetSpace(12, 8);
+    // A single box leaves nothing to count.
+    this.countBox.visible = this.box.pieces > 1;
+    const unused = this.countBox.visible ? 0 : countHeight;
+    this.useBox.height -= unused;
+    this.rewardBox.bottom = Number(this.rewardBox.bottom) - unused;
+    if (isForHeroes) this.fitHeight(this.height - emptyBelowHeroes - unused);
   }
 
   protected override addEvent(): void {

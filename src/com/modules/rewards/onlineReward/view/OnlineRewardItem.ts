@@ -18,15 +18,18 @@ export class OnlineRewardItem extends OnlineRewardItemUI {
 
   protected override initUI(): void {
     this.goodItemUI.OnClickCallback = new Handler(this, this.take);
+    this.addOnClick(this, this.btnFetch, this.take);
   }
 
-  UpdateItem({ data: { id, reward } }: UIListItemData<ConfigManager.cfg_online_reward>): void {
+  UpdateItem({ data: { id, reward, online_secs } }: UIListItemData<ConfigManager.cfg_online_reward>): void {
     const state = OnlineRewardDataCenter.instance.getRewardStateById(id);
     this.giftId = id;
     this.goodItemUI.SetGoodsVoData(GoodsVO.GetGoodsByString(reward));
     this.imgFetch.visible = this.markSpr.visible = state === MissionStatus.Taken;
     if (state === MissionStatus.Ready) this.goodItemUI.HideColorEffect();
     showClaimable(this.goodItemUI, state === MissionStatus.Ready);
+    this.btnFetch.visible = state === MissionStatus.Ready;
+    this.txtWhen.text = state === MissionStatus.Running ? `在线${online_secs / 60}分` : '';
   }
 
   private take(): void {
