@@ -29,7 +29,16 @@ const item = { width: 110, height: 130 };
 export const FightFail = (
   <Dialog width={720} height={740}>
     <Band name="topIns" height={700} />
-    <RichText name="txtCondition" style="strong" color="#fff3d9" width={640} align="center" leading={10} centerX={0} y={192} />
+    <RichText
+      name="txtCondition"
+      style="strong"
+      color="#fff3d9"
+      width={640}
+      align="center"
+      leading={10}
+      centerX={0}
+      y={192}
+    />
     <Label style="heading" color="gold" text="提升实力" centerX={0} y={268} />
     <ListArea name="showBox" width={4 * item.width + 60} height={2 * item.height + 30} centerX={0} y={308} />
     <FightButtons y={622} />
