@@ -1,16 +1,74 @@
-import { dressed, type Person } from './dress.ts';
+import { dressed, hairs, type Person } from './dress.ts';
 
-const kinds = [
+const soldiers = [
   { id: 410901, name: '黄巾力士', look: { weapon: 'hammer', pose: 'guard', beard: 'full', build: 1.12 } },
   { id: 420901, name: '黄巾骁骑', look: { weapon: 'glaive', pose: 'riding', beard: 'chops' } },
   { id: 430901, name: '黄巾弓手', look: { weapon: 'bow', pose: 'draw', beard: 'none' } },
   { id: 440901, name: '黄巾符师', look: { weapon: 'staff', pose: 'cast', beard: 'wisps', holds: 'charm' } },
   { id: 450901, name: '黄巾鼓手', look: { weapon: 'sword', pose: 'command', beard: 'handlebar' } },
   { id: 460901, name: '黄巾医者', look: { weapon: 'gourd', pose: 'cup', beard: 'goatee' } },
+  {
+    id: 410902,
+    name: '黄巾刀牌手',
+    look: {
+      ...dressed(4, 'olive', '#f0d890', 'earth', '#e0a338', 'bronze'),
+      weapon: 'sword',
+      pose: 'blade',
+      beard: 'none',
+    },
+  },
+  {
+    id: 420902,
+    name: '黄巾枪骑',
+    look: {
+      ...dressed(4, 'earth', '#f4e0a0', 'wine', '#e0a338', 'iron'),
+      weapon: 'spear',
+      pose: 'thrust',
+      beard: 'stubble',
+    },
+  },
+  {
+    id: 430902,
+    name: '黄巾刀客',
+    look: {
+      ...dressed(4, 'wine', '#f0c878', 'ink', '#e0a338', 'iron'),
+      weapon: 'sword',
+      pose: 'twin',
+      beard: 'moustache',
+    },
+  },
 ] as const;
 
-/** The nameless ones of the Yellow Turbans, one of each career. Nobody can recruit them. */
-export const rebels: readonly Person[] = kinds.map(({ look, ...rebel }) => ({
+/** Who leads them where no one of greater name does. */
+const officers = [
+  {
+    id: 410903,
+    name: '程远志',
+    look: {
+      ...dressed(4, 'crimson', '#f4d070', 'amber', '#f0b840', 'bronze'),
+      ...{ weapon: 'glaive', pose: 'shoulder', beard: 'full', hat: 'horned', build: 1.15, stature: 1.05 },
+    },
+  },
+  {
+    id: 420903,
+    name: '邓茂',
+    look: {
+      ...dressed(4, 'ink', '#f0c060', 'amber', '#f0b840', 'iron'),
+      ...{ weapon: 'spear', pose: 'riding', beard: 'handlebar', hat: 'furcap', stature: 1.03 },
+    },
+  },
+  {
+    id: 440903,
+    name: '马元义',
+    look: {
+      ...dressed(4, 'cream', '#d8a040', 'violet', '#a8322a'),
+      ...{ weapon: 'staff', pose: 'cast', beard: 'long', hair: hairs.grey, hat: 'ridged', holds: 'charm', caped: true },
+    },
+  },
+] as const;
+
+/** Those of the Yellow Turbans whom nobody can recruit. The first six are one of each career. */
+export const rebels: readonly Person[] = [...soldiers, ...officers].map(({ look, ...rebel }) => ({
   ...rebel,
   quality: 3,
   look: { ...dressed(4, 'amber', '#f4e0a0', 'earth', '#e0a338', 'iron'), hat: 'turban', ...look },

@@ -8,12 +8,14 @@ import {
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
+import { smithyLevel } from '../gear/forge.ts';
 import { welcome } from '../heroes/joining.ts';
 import { learn } from '../levels.ts';
 import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
-import { showInheritance } from '../start/helpingHands.ts';
+import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { bossOf, strongholds } from './chapterOne.ts';
 import { chapterNames, chapterOf, groundOf, lastPass, passesPerChapter } from './chapters.ts';
 import { laterBossOf, rescue } from './garrisons.ts';
@@ -97,6 +99,18 @@ export function joinedSince(player: Player, before: number): Message[] {
   return [
     ...joined.flatMap(([, hero]) => welcome(player, hero)),
     ...(joined.some(([pass]) => pass === rescue.pass) ? showInheritance(player) : []),
+  ];
+}
+
+/** After this pass there is experience enough for a second hero. */
+const secondTrainingAfter = 2;
+
+/** Where newcomers are led with a victory, by what it has opened. */
+export function ledSince(player: Player, pass: number, level: number): Message[] {
+  const isSmithyNew = level < smithyLevel && roleOf(player).attr.level >= smithyLevel;
+  return [
+    ...(pass < secondTrainingAfter && campaignOf(player).pass >= secondTrainingAfter ? showSecondTraining(player) : []),
+    ...(isSmithyNew ? showSmithy(player) : []),
   ];
 }
 

@@ -1,7 +1,7 @@
 import { personNamed, rebels } from '../../content/people.ts';
 
 /** Who stands where is written with one character each: rebels by their career, bosses by their names. */
-const [shield, rider, archer, wizard, drummer, healer] = rebels;
+const [shield, rider, archer, wizard, drummer, healer, sword, lancer, blade, chengYuanzhi, dengMao, maYuanyi] = rebels;
 const foes = {
   盾: shield!,
   骑: rider!,
@@ -9,6 +9,12 @@ const foes = {
   符: wizard!,
   鼓: drummer!,
   医: healer!,
+  刀: sword!,
+  枪: lancer!,
+  客: blade!,
+  程: chengYuanzhi!,
+  邓: dengMao!,
+  马: maYuanyi!,
   于: personNamed('于吉'),
   华: personNamed('华雄'),
   董: personNamed('董卓'),
@@ -18,8 +24,9 @@ const foes = {
 };
 type Sign = keyof typeof foes;
 
-/** How much more life and attack somebody has than others of his level. */
+/** How much more life and attack somebody has than others of his level, which may be higher than that of his men. */
 export interface Might {
+  readonly level?: number;
   readonly life?: number;
   readonly attack?: number;
 }
@@ -45,29 +52,38 @@ const stronghold = (place: string, level: number, rows: string, more: Partial<St
  */
 export const strongholds: readonly Stronghold[] = [
   stronghold('荒村', 1, '盾盾· ···'),
-  stronghold('断桥', 1, '盾盾· ·弓·'),
-  stronghold('箭坡', 3, '·盾· 弓·弓'),
-  stronghold('符水滩', 5, '盾·盾 ·于·', { boss: '于', might: { 于: { life: 2.5 } } }),
-  stronghold('药棚', 5, '盾盾· 弓医·'),
-  stronghold('马蹄谷', 6, '骑盾骑 ·弓·'),
-  stronghold('烟林', 7, '骑盾骑 ·符·'),
+  stronghold('断桥', 1, '盾刀· ·弓·'),
+  stronghold('箭坡', 3, '·刀· 弓·弓'),
+  stronghold('符水滩', 5, '盾·刀 ·于·', { boss: '于', might: { 于: { life: 2.5 } } }),
+  stronghold('药棚', 5, '刀盾· 客医·'),
+  stronghold('马蹄谷', 6, '骑刀枪 ·弓·'),
+  stronghold('烟林', 7, '枪盾骑 ·符·'),
   stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 2.3, attack: 1 } } }),
-  stronghold('盾墙', 9, '盾盾盾 弓医·'),
-  stronghold('符火台', 16, '盾盾盾 符·符'),
-  stronghold('空营', 10, '盾骑盾 弓弓·'),
-  stronghold('断翼河', 18, '盾董盾 弓·弓', { boss: '董', might: { 董: { life: 3 } } }),
-  stronghold('残碑', 11, '盾盾骑 弓·医'),
-  stronghold('夜袭道', 17, '骑骑骑 鼓弓·'),
-  stronghold('流民寨', 14, '盾盾盾 符符弓'),
-  stronghold('四世楼', 17, '盾盾盾 弓袁弓', { boss: '袁', might: { 袁: { life: 2.2 } } }),
-  stronghold('旧驿', 17, '盾骑盾 符医·'),
-  stronghold('风口', 17, '骑骑盾 ·鼓弓'),
-  stronghold('灯阵', 19, '盾符盾 符医符'),
-  stronghold('辕门', 19, '骑吕骑 ·鼓·', { boss: '吕', might: { 吕: { life: 4, attack: 1.2 } } }),
-  stronghold('外城', 21, '盾盾盾 弓盾医'),
-  stronghold('马道', 18, '骑盾骑 符医·'),
-  stronghold('内城', 20, '盾骑盾 符符医'),
-  stronghold('天灯台', 22, '盾盾盾 符张于', { boss: '张', might: { 张: { life: 3 } } }),
+  stronghold('盾墙', 9, '刀盾刀 弓医·'),
+  stronghold('符火台', 10, '盾刀盾 符马·', {
+    boss: '马',
+    might: { 马: { level: 13, life: 2, attack: 2 }, 符: { attack: 1.5 } },
+  }),
+  stronghold('空营', 11, '刀枪盾 客弓·'),
+  stronghold('断翼河', 12, '盾董刀 弓·客', {
+    boss: '董',
+    might: { 董: { level: 18, life: 4, attack: 1.3 }, 弓: { attack: 1.5 }, 客: { attack: 1.5 } },
+  }),
+  stronghold('残碑', 12, '盾刀枪 弓·医'),
+  stronghold('夜袭道', 13, '骑邓枪 鼓弓·', {
+    boss: '邓',
+    might: { 邓: { level: 15, life: 2, attack: 2 }, 骑: { attack: 1.3 }, 枪: { attack: 1.3 } },
+  }),
+  stronghold('流民寨', 14, '刀盾刀 符符客'),
+  stronghold('四世楼', 15, '盾刀盾 弓袁弓', { boss: '袁', might: { 袁: { level: 18, life: 3, attack: 1.3 } } }),
+  stronghold('旧驿', 16, '刀枪刀 符医·'),
+  stronghold('风口', 16, '骑枪盾 ·鼓客'),
+  stronghold('灯阵', 17, '盾符刀 符医符'),
+  stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 20, life: 3.7, attack: 1.2 } } }),
+  stronghold('外城', 18, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 2.5, attack: 1.5 } } }),
+  stronghold('马道', 18, '骑刀枪 符医·'),
+  stronghold('内城', 19, '刀骑盾 符符医'),
+  stronghold('天灯台', 20, '盾刀盾 符张于', { boss: '张', might: { 张: { level: 24, life: 3 }, 于: { level: 22 } } }),
 ];
 
 /** Behind their ramparts they hold out longer than heroes in the field. */
@@ -89,6 +105,12 @@ export const bossOf = (pass: number) => {
   const boss = strongholds[pass - 1]?.boss;
   return boss && foes[boss];
 };
+
+/** Of a boss, before whom players are warned. */
+export function bossLevelOf(pass: number): number {
+  const { boss, might, level } = strongholds[pass - 1]!;
+  return (boss && might?.[boss]?.level) ?? level;
+}
 
 const bosses = strongholds.flatMap(({ boss }, index) => (boss ? [{ pass: index + 1, id: foes[boss].id }] : []));
 

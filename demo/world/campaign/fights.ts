@@ -47,7 +47,7 @@ import { type FightMode, otherSide, ownSide, statsOf } from '../sides.ts';
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { joinedSince, spoilsOf, winPasses } from './campaign.ts';
+import { joinedSince, ledSince, spoilsOf, winPasses } from './campaign.ts';
 import { bossOf } from './chapterOne.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault, garrisonOf } from './garrisons.ts';
@@ -183,8 +183,15 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
     return [result, ...words, ...showLesson(player, pass)];
   }
   const { pass } = campaignOf(player);
-  // First the victory, then who joins with it.
-  return [...winPasses(player), ...refund(player, spoils), result, ...joinedSince(player, pass)];
+  const { level } = roleOf(player).attr;
+  // First the victory, then who joins with it, and what it has opened.
+  return [
+    ...winPasses(player),
+    ...refund(player, spoils),
+    result,
+    ...joinedSince(player, pass),
+    ...ledSince(player, pass, level),
+  ];
 }
 
 /** A fight to look at. */

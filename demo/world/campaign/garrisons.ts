@@ -16,8 +16,9 @@ const passesPerGuard = 12;
 /** How well the guards of a pass are trained, behind the first chapter. */
 export const guardLevelOf = (pass: number) => strongholds[pass - 1]?.level ?? 13 + 0.45 * (pass - strongholds.length);
 
-function guard(pass: number, place: number, person: Person, { life = 1, attack = 1 }: Might = {}): Combatant {
-  const hero = strengthen(new p_hero({ type_id: person.id, level: guardLevelOf(pass), star: firstStarOf(person) }));
+function guard(pass: number, place: number, person: Person, might: Might = {}): Combatant {
+  const { level = guardLevelOf(pass), life = 1, attack = 1 } = might;
+  const hero = strengthen(new p_hero({ type_id: person.id, level, star: firstStarOf(person) }));
   const fighter = combatantOf(hero);
   return {
     ...{ ...fighter, place, person, level: Math.ceil(hero.level) },

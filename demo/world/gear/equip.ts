@@ -116,7 +116,7 @@ function meritsOf({ type_id, star, carve, refine, strength }: p_goods): number[]
 }
 
 /** The best pieces of the bag that the hero may wear, as far as they are better than what it wears. */
-function wearBest(player: Player, hero_id: number): Message[] {
+export function wearBest(player: Player, hero_id: number): Message[] {
   const kinds = new Set([...equipment.map(({ kind }) => kind), ItemConst.ITEM_KIND_RIDE]);
   const load_equips = [...kinds].flatMap((wanted) => {
     const worn = wornBy(player, hero_id).find(({ kind }) => kind === wanted);

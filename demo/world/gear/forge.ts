@@ -45,6 +45,9 @@ const qualityOf = ({ type_id }: p_goods) => itemOf(type_id)?.color ?? 0;
 
 export const smithyLevel = 5;
 
+/** What levels of strengthening are worth: whoever comes new to the smith feels each of the first. */
+export const strengthWorth = (level: number) => level + 2 * Math.min(level, smithyLevel);
+
 // ---- what the step after a level takes ----
 
 const last = { strength: 60, refine: 20, carve: 4, star: 5, enchant: 20 };
@@ -332,7 +335,7 @@ export const forge = feature()
       type_id: piece.type_id,
       level,
       cost_silver: strengthenPrice(level)[0]![1],
-      attr_1: grown(piece, level, 0.05),
+      attr_1: grown(piece, strengthWorth(level), 0.125),
     })),
   )
   .table(

@@ -6,6 +6,7 @@ import { summed } from '../costs.ts';
 import { fashionGains } from '../events/fashions.ts';
 import { soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
+import { strengthWorth } from '../gear/forge.ts';
 import { lordPower } from '../gear/master.ts';
 import { mountBookGains } from '../gear/rideBook.ts';
 import { itemOf } from '../items/itemTypes.ts';
@@ -24,7 +25,7 @@ const highestPowerCode = 36;
 
 /** What a piece adds to the growth of the hero who wears it. */
 function worthOf({ type_id, strength, refine, star, carve }: p_goods): number {
-  return 4 * (itemOf(type_id)?.color ?? 0) + strength + 2 * refine + 3 * star + 5 * carve;
+  return 4 * (itemOf(type_id)?.color ?? 0) + strengthWorth(strength) + 2 * refine + 3 * star + 5 * carve;
 }
 
 /** What heroes grow by whatever their lord has: so much of his power for each step. */

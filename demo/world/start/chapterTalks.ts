@@ -1,16 +1,19 @@
 import { numbersFrom } from '#core/config/cells';
-import { personNamed } from '../../content/people.ts';
+import { personNamed, rebels } from '../../content/people.ts';
+import { bossLevelOf } from '../campaign/chapterOne.ts';
 import { Career } from '../fighters.ts';
 
 /** Who says what; without a speaker it is told. */
 export type Line = readonly [speaker: string, words: string];
 
-export const pictureOf = (speaker: string) => String(personNamed(speaker).id);
+export const pictureOf = (speaker: string) =>
+  String((rebels.find(({ name }) => name === speaker) ?? personNamed(speaker)).id);
 
 /** Fights of the first chapter wait for these words: `round` is how many have been fought by then. */
 export const fightTalks: readonly { pass: number; guide: number; round?: number; lines: readonly Line[] }[] = [
   { pass: 4, guide: 410004, lines: [['于吉', '杀累了吧？先喝碗符水。']] },
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
+  { pass: 10, guide: 410010, lines: [['马元义', '火能净世。持盾的，先来！']] },
   // A place is kept for 关羽, so the weakest of six rests.
   {
     pass: 12,
@@ -29,6 +32,7 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
       ['关羽', '关某来迟。诸位歇着。'],
     ],
   },
+  { pass: 14, guide: 410014, lines: [['邓茂', '点火把做什么？听蹄声。']] },
   { pass: 16, guide: 410016, lines: [['袁绍', '四世三公，也是你配攻的？']] },
   {
     pass: 20,
@@ -38,6 +42,7 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
       ['赵云', '一起。'],
     ],
   },
+  { pass: 21, guide: 410021, lines: [['程远志', '刀砍得动，算你过城！']] },
   { pass: 24, guide: 410024, lines: [['张角', '苍天已死。你们来迟了。']] },
 ];
 
@@ -50,7 +55,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', '……那是给死人引路的。'],
     ],
   },
-  { pass: 3, lines: [['黄月英', '一人再勇，也撑不起一阵。主公，经验分给众将，人人都练几级。']] },
+  { pass: 3, lines: [['黄月英', '前头有人等着。主公，经验分给众将，谁也别落下。']] },
   {
     pass: 4,
     lines: [
@@ -78,8 +83,8 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   {
     pass: 9,
     lines: [
-      ['太史慈', '前头是符火台，火专烧持盾的人。'],
-      ['华雄', '符师最怕快马。练我几级，我替你去！'],
+      ['太史慈', `符火台的马元义有${bossLevelOf(10)}级，火专烧持盾的人。`],
+      ['华雄', '符师最怕快马。让我替下一位持盾的，再练我几级！'],
     ],
   },
   {
@@ -105,7 +110,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', '传承之后，布阵时请关将军替下一位持盾的。'],
     ],
   },
-  { pass: 13, lines: [['黄月英', '夜袭道上全是骑兵，只咬后军。留一位持盾的守后排。']] },
+  { pass: 13, lines: [['黄月英', `夜袭道上是邓茂，${bossLevelOf(14)}级，骑兵只咬后军。留一位持盾的守后排。`]] },
   {
     pass: 15,
     lines: [
@@ -122,12 +127,12 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
   { pass: 17, lines: [['太史慈', '风口尽是马蹄声，后排又要有人持盾了。']] },
   { pass: 18, lines: [['黄月英', '灯阵里都是符师。突击多一人，盾便少伤一分。']] },
-  { pass: 19, lines: [['关羽', '辕门是吕布，前后都杀得到。两排都要有人持盾。']] },
+  { pass: 19, lines: [['关羽', `辕门是吕布，${bossLevelOf(20)}级，前后都杀得到。两排都要有人持盾。`]] },
   {
     pass: 20,
     lines: [
       ['吕布', '好枪。下次，不让你先手。'],
-      ['黄月英', '外城前后皆是盾，刀枪难入。带上谋士，用火攻。'],
+      ['黄月英', `外城程远志${bossLevelOf(21)}级，前后皆是盾，刀枪难入。带上谋士，用火攻。`],
     ],
   },
   {

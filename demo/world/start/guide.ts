@@ -22,8 +22,11 @@ import {
   earning,
   earningForOthers,
   firstChoice,
+  firstForging,
   front,
+  guanPing,
   inheritance,
+  secondTraining,
   training,
   trainingOf,
 } from './helpingHands.ts';
@@ -102,8 +105,12 @@ const chooseHero = (words: string): readonly Step[] => [
 ];
 
 /** What the first victory has brought goes to one hero. */
-const train = (hero: number, name: string): readonly Step[] => [
-  press(tabBar, 'icon2', '首战告捷！战场上得来的经验，可让【{0}】更强。', '武将'),
+const train = (
+  hero: number,
+  name: string,
+  words = '首战告捷！战场上得来的经验，可让【{0}】更强。',
+): readonly Step[] => [
+  press(tabBar, 'icon2', words, '武将'),
   { ...press('HeroActListDialog', firstCard, `先来看看${name}。`), param: String(hero) },
   press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', '点击【{0}】。', '升级'),
   press(
@@ -240,6 +247,21 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     // Who stands in the middle at first depends on how many there are.
     lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受传承。'),
     lookAt('HeroInheritDialog', 'boxHerosSrc', '这里先滑到关平，再点传承，不费分毫。'),
+  ],
+  [secondTraining]: train(guanPing, '关平', '一人再勇，也撑不起一阵。【{0}】人人都要练，先练前排的关平！'),
+  // When the smithy opens
+  [firstForging]: [
+    {
+      ...press(
+        'CityDialog',
+        building(PanelEventConstants.SMITHY),
+        '【{0}】开张，新甲已披上身。头几锤长进最大！',
+        '铁匠铺',
+      ),
+      main_tab: 1,
+    },
+    press('SmithyDialog', 'listBox_content_SmithyItem0', '点击【{0}】，打磨众将所穿的兵甲。', '养成'),
+    press('ForgeDialog', 'viewBox_ForgeStrongView_oneBtn', '点击【{0}】，花些银币，立见锋芒。', '强化'),
   ],
   [firstChoice]: chooseHero('军粮有了，还可再请一位。名帖在【{0}】里。'),
   ...Object.fromEntries(otherTrainings.map((steps, index) => [firstTraining + 1 + index, steps])),

@@ -1,6 +1,7 @@
 import type { Message } from '#core/net/codec';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
+import { wearBest, wornBy } from '../gear/equip.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
 
@@ -17,9 +18,12 @@ export const catchingUpOf = (typeId: number) => 2_000_000 + typeId;
 export const earning = 420_001;
 /** The same for who has trained only one. */
 export const earningForOthers = 420_005;
+/** The guide to a second hero who is to be trained, and the one to the smithy. */
+export const secondTraining = 101303;
+export const firstForging = 101304;
 /** The guide to where the player's legion fights. */
 export const front = 111001;
-const guanPing = 215201;
+export const guanPing = 215201;
 
 export const leadTo = (guide_id: number, player: Player): Message[] =>
   player.isNewcomer ? [new m_guide_hint_toc({ guide_id })] : [];
@@ -41,6 +45,21 @@ export function showFront(player: Player): Message[] {
   if (player.isNewcomer || seen.value) return [];
   seen.value = true;
   return [new m_guide_hint_toc({ guide_id: front })];
+}
+
+/** Whoever has trained him already needs no guide to it. */
+export const showSecondTraining = (player: Player): Message[] =>
+  rosterOf(player).some(({ type_id, level }) => type_id === guanPing && level === 1)
+    ? leadTo(secondTraining, player)
+    : [];
+
+/** There is nothing to forge while nobody wears anything: the strongest who marches is dressed then. */
+export function showSmithy(player: Player): Message[] {
+  const heroes = rosterOf(player);
+  const isBare = heroes.every(({ hero_id }) => wornBy(player, hero_id).length === 0);
+  const [best] = heroes.filter(({ hero_id }) => lineUpOf(player).includes(hero_id)).sort((a, b) => b.power - a.power);
+  if (!player.isNewcomer || !best) return [];
+  return [...(isBare ? wearBest(player, best.hero_id) : []), ...leadTo(firstForging, player)];
 }
 
 export const showFirstChoice = (player: Player): Message[] => leadTo(firstChoice, player);
