@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
-import { type Person, people, rebels } from '../content/people.ts';
+import { feats } from '../content/feats.ts';
+import { horde, type Person, people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
 import { Career, careerOf } from './fighters.ts';
 import { rowsOf } from './rows.ts';
@@ -135,14 +136,6 @@ const attacks = {
 type Art = keyof typeof attacks;
 const arts = Object.keys(attacks) as Art[];
 
-/** What obeys the strategists; fire does, where nothing else is said. */
-const elements: Readonly<Record<number, Art>> = {
-  140501: 'ice',
-  240401: 'thunder',
-  440501: 'thunder',
-  440801: 'thunder',
-};
-
 /** Weapons of a few that strike as others do. */
 const alike: Readonly<Record<string, Art>> = { twin: 'sword', banner: 'spear' };
 
@@ -150,7 +143,7 @@ const alike: Readonly<Record<string, Art>> = { twin: 'sword', banner: 'spear' };
 function artOf(person: Person): Art {
   const own = person.look?.weapon ?? 'sword';
   const weapon = alike[own] ?? (own as Art);
-  if (careerOf(person) === Career.Strategist) return elements[person.id] ?? 'fire';
+  if (careerOf(person) === Career.Strategist) return feats[person.id]?.element ?? 'fire';
   if (careerOf(person) !== Career.Striker) return weapon;
   return weapon === 'spear' ? 'flurry' : weapon === 'glaive' ? 'blade' : weapon;
 }
@@ -222,7 +215,7 @@ const plainSkills = arts.flatMap((art, index) => {
 
 const skills: Partial<tables.cfg_client_p6_skill>[] = [
   ...plainSkills,
-  ...rebels.map((person) => ({ skill_id: greatSkillOf(person), action: 'kill', ...greatLookOf(person) })),
+  ...horde.map((person) => ({ skill_id: greatSkillOf(person), action: 'kill', ...greatLookOf(person) })),
   // Heroes stand before a light of their career.
   ...people.map((person) => ({
     skill_id: greatSkillOf(person),

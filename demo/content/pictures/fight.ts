@@ -65,7 +65,19 @@ const afflictions = {
 /** What heroes of each career do when they show their greatest skill, whose name is the hero's with a one behind it. */
 const careerSigns = ['shield', 'slash', 'bolt', 'fire', 'drum', 'lotus'] as const;
 const heroOf = (skill: string) => Number(skill.slice(0, 6));
-const signOf = (skill: string) => (/^\d{6}1$/.test(skill) ? { sign: careerSigns[Number(skill[1]) - 1] } : {});
+const strategist = 4;
+const elementSigns = {
+  fire: { sign: 'fire', school: 'fire' },
+  ice: { sign: 'crystal', school: 'water' },
+  thunder: { sign: 'bolt', school: 'spirit' },
+} as const;
+function signOf(skill: string) {
+  if (!/^\d{6}1$/.test(skill)) return {};
+  const career = Number(skill[1]);
+  return career === strategist
+    ? elementSigns[feats[heroOf(skill)]?.element ?? 'fire']
+    : { sign: careerSigns[career - 1] };
+}
 
 const skillNames = [
   '千里单骑',

@@ -12,7 +12,7 @@ import {
   p_step_skill,
 } from '#modules/campaign/fight/fightMessages';
 import { type Dice, random } from '../../art/random.ts';
-import type { Person } from '../../content/people.ts';
+import { comradeOf, type Person } from '../../content/people.ts';
 import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';
 import { Career, careerOf, greatForce, nationOf } from '../fighters.ts';
 
@@ -111,8 +111,10 @@ export class Battle {
     this.weapon = weapon;
     const join = (side: readonly Combatant[], first: number) =>
       side.map((one, index) => {
+        const before = side.slice(0, index).filter(({ person }) => person === one.person).length;
         return {
           ...one,
+          person: comradeOf(one.person, before) ?? one.person,
           number: first + (one.place ?? index),
           left: startOf(one),
           hurt: 0,

@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { p_kv } from '#core/net/sharedRecords';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { feats } from '../../content/feats.ts';
-import { type Person, people, rebels } from '../../content/people.ts';
+import { horde, type Person, people } from '../../content/people.ts';
 import { Buff, woundOf } from '../blows.ts';
 import { careerOf, greatForce } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
@@ -72,7 +72,7 @@ const effectOf = (person: Person, place: number, level: number) =>
     ? greatEffectOf(person, level)
     : `【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(level))}%。`;
 
-const skills = [...people, ...rebels].flatMap((person) =>
+const skills = [...people, ...horde].flatMap((person) =>
   skillsOf(person).map((skill_id, place) => ({
     person,
     place,

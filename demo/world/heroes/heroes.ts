@@ -6,7 +6,7 @@ import { p_hero, p_hero_fight } from '#core/net/sharedRecords';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { powerOf } from '#modules/heroes/hero/heroPower';
 import { keyOfAttribute } from '../../content/attributes.ts';
-import { type Person, people, rebels } from '../../content/people.ts';
+import { horde, type Person, people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { attackOf } from '../blows.ts';
 import { Career, careerOf, nationOf, soldierOf } from '../fighters.ts';
@@ -191,7 +191,7 @@ export const heroes = feature()
     tables.cfg_hero_base,
     rowsOf(tables.cfg_hero_base, [
       ...people.map((person) => ({ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: 1 })),
-      ...rebels.map(typeRow),
+      ...horde.map(typeRow),
     ]),
   )
   .table(tables.cfg_skill, skillRows)
