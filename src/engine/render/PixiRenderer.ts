@@ -34,6 +34,8 @@ export class PixiRenderer implements Renderer {
     Ticker.system.stop();
     const pixi = new WebGLRenderer();
     await pixi.init({ canvas, backgroundColor: '#000000', skipExtensionImports: true });
+    // Without a graphics card each pixel reads all pictures of its batch: with 32 of them a frame takes twice as long.
+    pixi.limits.maxBatchableTextures = Math.min(pixi.limits.maxBatchableTextures, 8);
     return new PixiRenderer(pixi);
   }
 
