@@ -53,7 +53,7 @@ const stronghold = (place: string, level: number, rows: string, more: Partial<St
 export const strongholds: readonly Stronghold[] = [
   stronghold('荒村', 1, '盾盾· ···'),
   stronghold('断桥', 1, '盾刀· ·弓·'),
-  stronghold('箭坡', 3, '·刀· 弓·弓'),
+  stronghold('箭坡', 3, '盾刀· 弓·弓'),
   stronghold('符水滩', 5, '盾·刀 ·于·', { boss: '于', might: { 于: { life: 2.5 } } }),
   stronghold('药棚', 5, '刀盾· 客医·'),
   stronghold('马蹄谷', 6, '骑刀枪 ·弓·'),
@@ -91,7 +91,7 @@ export const enduranceAt = (pass: number) => {
   // The very first fight is short.
   if (pass === 1) return 0.7;
   if (pass === 19 || pass === 21) return 1.5;
-  return pass <= 3 ? 1.2 : pass <= 12 ? 1.3 : 1.4;
+  return pass <= 3 ? 2 : pass <= 12 ? 1.3 : 1.4;
 };
 
 /** Who holds a place, with where he stands. */

@@ -48,13 +48,6 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
 
 /** What is said when a pass of the first chapter has been won. */
 export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = [
-  {
-    pass: 2,
-    lines: [
-      ['关平', '俘虏说，蓟城夜夜点灯。'],
-      ['黄月英', '……那是给死人引路的。'],
-    ],
-  },
   { pass: 3, lines: [['黄月英', '前头有人等着。主公，经验分给众将，谁也别落下。']] },
   {
     pass: 4,

@@ -248,7 +248,11 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受传承。'),
     lookAt('HeroInheritDialog', 'boxHerosSrc', '这里先滑到关平，再点传承，不费分毫。'),
   ],
-  [secondTraining]: train(guanPing, '关平', '一人再勇，也撑不起一阵。【{0}】人人都要练，先练前排的关平！'),
+  [secondTraining]: [
+    warriorSays('关平', '俘虏说，蓟城夜夜点灯。'),
+    yueYingSays('……那是给死人引路的。'),
+    ...train(guanPing, '关平', '一人再勇，撑不起一阵。【{0}】都要练，先练前排的关平！'),
+  ],
   // When the smithy opens
   [firstForging]: [
     {

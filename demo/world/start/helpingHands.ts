@@ -47,11 +47,7 @@ export function showFront(player: Player): Message[] {
   return [new m_guide_hint_toc({ guide_id: front })];
 }
 
-/** Whoever has trained him already needs no guide to it. */
-export const showSecondTraining = (player: Player): Message[] =>
-  rosterOf(player).some(({ type_id, level }) => type_id === guanPing && level === 1)
-    ? leadTo(secondTraining, player)
-    : [];
+export const showSecondTraining = (player: Player): Message[] => leadTo(secondTraining, player);
 
 /** There is nothing to forge while nobody wears anything: the strongest who marches is dressed then. */
 export function showSmithy(player: Player): Message[] {
