@@ -15,6 +15,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { letTap, turnHand } from '#widgets/HandEff';
+import { areaIn, freestOf, takenPlaces } from './freePlaces.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMask } from './GuideMask.ts';
 import { GuideEnd, GuideMgr } from './GuideMgr.ts';
@@ -30,9 +31,9 @@ const clickDistance = 10;
 const strayClicksToSkip = 3;
 
 const { DesignDeviceW: width, DesignDeviceH: height } = GlobalConfig;
-const margin = 20;
-/** Below the titles of most screens. */
+/** Between the icons at both sides of most screens, or else beside or below that: how far from there, across and down. */
 const skipTop = 165;
+const skipPlaces = [0, 56, 112].flatMap((down) => [0, -276, 276].map((across) => ({ across, down })));
 
 /** How the hand drags a hero over the line-up. */
 const drag = { length: 178, shiftY: 60, ms: 1200 };
@@ -202,8 +203,9 @@ export class GuideTipIns extends GuideTipInsUI {
     }
     const point = this.findAim();
     this.placeHole();
-    this.words.placeBeside(point, this.step.bubble_pos);
-    this.placeSkip(point);
+    const taken = takenPlaces(this);
+    this.words.placeBeside(point, this.step.bubble_pos, this.screenArea, taken);
+    this.placeSkip([...taken, this.targetArea, this.words.areaAt(point)]);
     this.showParts(this.target.visible);
     this.placeHand(GuideMgr.ins.nextHandPos ?? point);
     Tween.to(this.body, { x: point.x, y: point.y }, glideMs);
@@ -212,12 +214,16 @@ export class GuideTipIns extends GuideTipInsUI {
     this.timer.once(glideMs, this, this.keepFollowing);
   }
 
-  /** Between the icons at both sides of most screens; away from a target up there. */
-  private placeSkip({ x, y }: Point): void {
+  private placeSkip(taken: readonly Rectangle[]): void {
     const { skipBtn } = this;
-    const farthest = width - skipBtn.width;
-    if (y > 2 * skipTop) skipBtn.x = farthest / 2;
-    else skipBtn.x = x > width / 2 ? margin : farthest - margin;
+    const [x, y] = [(width - skipBtn.width) / 2, skipBtn.y];
+    const { across, down } = freestOf(
+      skipPlaces,
+      taken,
+      (place) => new Rectangle(x + place.across, y + place.down, skipBtn.width, skipBtn.height),
+      (place) => Math.abs(place.across) / 2 + place.down,
+    );
+    skipBtn.pos(x + across, y + down);
   }
 
   private keepFollowing(): void {
@@ -263,11 +269,7 @@ export class GuideTipIns extends GuideTipInsUI {
 
   /** In the tip's coordinates. */
   private get targetArea(): Rectangle {
-    const start = this.fromTarget(0, 0);
-    const end = this.fromTarget(this.target.width, this.target.height);
-    // Mirrored targets end at their left.
-    const [x, y] = [Math.min(start.x, end.x), Math.min(start.y, end.y)];
-    return new Rectangle(x, y, Math.abs(end.x - start.x), Math.abs(end.y - start.y));
+    return areaIn(this, this.target);
   }
 
   private showParts(isShown: boolean): void {

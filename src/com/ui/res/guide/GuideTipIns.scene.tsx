@@ -1,6 +1,6 @@
 import { Box, BubblePanel, embedded, Image, NightBox, RichText, TextButton, View } from '../kit.tsx';
 
-const bubbleWidth = 480;
+const bubbleWidth = 500;
 
 const Words = embedded('GuideWords', { width: bubbleWidth });
 
@@ -9,7 +9,8 @@ export const GuideTipIns = (
   <View width={720} height={1280}>
     <Box name="body">
       <Image name="jianTouIcon" skin="common/arrow.png" sizeGrid="0,24,0,4" width={10} y={-20} visible={false} />
-      <Box name="handIcon">
+      {/* The finger leaves the words in the middle of a button free. */}
+      <Box name="handIcon" pivotY={-16}>
         <Image name="fingerIcon" skin="common/guide_1.png" />
       </Box>
     </Box>

@@ -1,8 +1,10 @@
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Point } from '#engine/geom/Point';
+import { Rectangle } from '#engine/geom/Rectangle';
 import type { RichText } from '#engine/ui/RichText';
 import { GuideWordsUI } from '#res/guide/GuideWordsUI';
+import { freestOf } from '../freePlaces.ts';
 import { GuideMgr } from '../GuideMgr.ts';
 import { pictureOf } from '../stepContent.ts';
 
@@ -15,6 +17,8 @@ const textStart = { plain: 30, besideFigure: 92 };
 const tail = 12;
 /** How far the figure stands out at the side of the bubble. */
 const figureOut = 108;
+/** A free place is looked for in such steps, up to so far from the edge of the screen. */
+const [wayStep, edge] = [20, 20];
 
 /** What the guide says at a step. Its place is that of the hand, whose height it follows. */
 export class GuideWords extends GuideWordsUI {
@@ -33,14 +37,41 @@ export class GuideWords extends GuideWordsUI {
     this.bubble2.height = this.content2.textHeight + 36;
   }
 
-  /** Above or below the hand: as the step wants it (1 above, 2 below), or where there is room. */
-  placeBeside(hand: Point, wanted: number): void {
+  /**
+   * Above or below the hand: as the step wants it (1 above, 2 below), or where there is room. It goes farther away from
+   * the hand where it would hide what is to be read there.
+   */
+  placeBeside(hand: Point, wanted: number, screen: Rectangle, taken: readonly Rectangle[]): void {
     const isBelow = wanted > 1 || (wanted === 0 && hand.y <= upperPart);
     const isHandRight = hand.x > GlobalConfig.DesignDeviceW / 2;
     this.placeBubble(isBelow, isHandRight);
     this.placeFigure(isBelow, isHandRight);
     this.bubble2.y = isBelow ? gap.below : -gap.above - this.bubble2.height;
     this.content2.y = (this.bubble2.height - this.content2.textHeight) / 2;
+    const way = this.wayToFreePlace(hand, isBelow, screen, taken);
+    for (const part of [this.bubble, this.bubble2, this.icon]) part.y += way;
+  }
+
+  private wayToFreePlace(hand: Point, isBelow: boolean, screen: Rectangle, taken: readonly Rectangle[]): number {
+    const area = this.areaAt(hand);
+    const room = isBelow ? screen.bottom - area.bottom : area.y - screen.y;
+    const ways = Array.from(
+      { length: 1 + Math.max(0, Math.floor((room - edge) / wayStep)) },
+      (_, step) => step * wayStep,
+    );
+    const moved = (way: number) => new Rectangle(area.x, area.y + (isBelow ? way : -way), area.width, area.height);
+    const way = freestOf(ways, taken, moved, (far) => far);
+    return isBelow ? way : -way;
+  }
+
+  /** What bubble and figure take of the screen, with the hand where it is. */
+  areaAt({ y }: Point): Rectangle {
+    const { icon, bubble, bubble2 } = this;
+    if (!bubble.visible) return new Rectangle(this.x, y + bubble2.y, this.width, bubble2.height);
+    const top = icon.visible ? Math.min(icon.y, bubble.y) : bubble.y;
+    const out = icon.visible ? figureOut : 0;
+    const left = this.x - (icon.scaleX > 0 ? out : 0);
+    return new Rectangle(left, y + top, this.width + out, bubble.y + bubble.height - top);
   }
 
   /** The tail points to the hand. */

@@ -1,0 +1,52 @@
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { Rectangle } from '#engine/geom/Rectangle';
+import { TextControl } from '#engine/text/TextControl';
+import { Button } from '#engine/ui/Button';
+
+/** The rectangle of a node in the coordinates of another one. */
+export function areaIn(view: Sprite, node: Sprite): Rectangle {
+  const start = view.globalToLocal(node.localToGlobal(new Point(0, 0)));
+  const end = view.globalToLocal(node.localToGlobal(new Point(node.width, node.height)));
+  // Mirrored nodes end at their left.
+  const [x, y] = [Math.min(start.x, end.x), Math.min(start.y, end.y)];
+  return new Rectangle(x, y, Math.abs(end.x - start.x), Math.abs(end.y - start.y));
+}
+
+/** Where something is to be read or pressed on the screen, in the coordinates of a view, which itself doesn't count. */
+export function takenPlaces(view: Sprite): Rectangle[] {
+  const places: Rectangle[] = [];
+  const visit = (node: Sprite) => {
+    if (node === view || !node.visible || node.alpha === 0) return;
+    const isRead = node instanceof TextControl && node.textWidth > 0;
+    if (isRead || node instanceof Button) places.push(areaIn(view, node));
+    else for (const child of node.children) visit(child);
+  };
+  visit(engine.stage);
+  return places;
+}
+
+/** Covering half a word is as bad as lying so many pixels farther away from the wanted place. */
+const pixelsPerWay = 30;
+
+/** The nearest place that hides little: `ways` says how far each one is from where it would lie best. */
+export function freestOf<Place>(
+  places: readonly Place[],
+  taken: readonly Rectangle[],
+  areaOf: (place: Place) => Rectangle,
+  wayOf: (place: Place) => number,
+): Place {
+  const costOf = (place: Place) => {
+    const area = areaOf(place);
+    return wayOf(place) + taken.reduce((sum, one) => sum + overlap(area, one), 0) / pixelsPerWay;
+  };
+  const costs = places.map(costOf);
+  return places[costs.indexOf(Math.min(...costs))]!;
+}
+
+function overlap(a: Rectangle, b: Rectangle): number {
+  const width = Math.min(a.right, b.right) - Math.max(a.x, b.x);
+  const height = Math.min(a.bottom, b.bottom) - Math.max(a.y, b.y);
+  return Math.max(0, width) * Math.max(0, height);
+}
