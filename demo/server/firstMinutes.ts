@@ -1,0 +1,32 @@
+import { people } from '../content/people.ts';
+import { legends } from '../world/campaign/fights.ts';
+import { soldierOf } from '../world/fighters.ts';
+
+const atlases = (...names: string[]) => names.map((name) => `res/atlas/${name}.atlas`);
+const effects = (...names: string[]) => names.map((name) => `res/effects/${name}.atlas`);
+const grounds = (...names: string[]) => names.map((name) => `res/ui/platform_1/fightmap/${name}.jpg`);
+const skeletons = (folder: string, ...names: (string | number)[]) => names.map((name) => `res/2d/${folder}/${name}.sk`);
+
+const fighters = people.filter(({ id }) => [...legends.own, ...legends.foes].includes(id));
+const soldiers = [...new Set(fighters.map(soldierOf))].filter((id) => id > 0);
+
+/** What new players meet from the login to the end of the opening fight, in this order. */
+export const firstMinutes: readonly string[] = [
+  ...effects('loading_guanyu'),
+  ...atlases('platform_1', 'fight', 'fight2', 'lineup', 'hero', 'heroInfo', 'createPlayer'),
+  'res/ui/dialogBg/panelBg.jpg',
+  'res/ui/createPlayer/bg.jpg',
+  ...skeletons('lihui', 'create_player_woman', 'create_player_man'),
+  'res/ui/plot/bg.jpg',
+  ...effects('story_arrows', 'story_smoke', 'story_fire'),
+  ...atlases('plot'),
+  ...grounds('hulao', 'fury1'),
+  ...skeletons('action', ...fighters.map(({ id }) => id), ...soldiers),
+  ...skeletons('uieffect', 'startFight'),
+  'res/music/boss.mp3',
+  ...skeletons('effects', 'cut', 'crossCut', 'bulwark', 'buff', 'warded', 'stampede', 'pierce', 'slash', 'reap'),
+  // The city, which opens behind the fight
+  ...[1, 2, 3, 4, 5, 6].map((part) => `res/ui/platform_1/city_bg/city_bg_0${part}.jpg`),
+  ...grounds('plain'),
+  'res/music/bg_campaign.mp3',
+];
