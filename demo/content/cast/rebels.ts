@@ -100,6 +100,9 @@ export const horde: readonly Person[] = [
   ),
 ];
 
+/** Soldiers are called by what they do. */
+export const isNameless = ({ name }: Person) => name.startsWith('黄巾');
+
 /** Whoever isn't the first of his kind in a fight has a face of his own. */
 export const comradeOf = ({ id }: Person, before: number): Person | undefined =>
   horde.find((one) => one.id === id + toComrade * (before % (comrades.length + 1)));

@@ -187,10 +187,12 @@ export class Battle {
     return skill;
   }
 
-  /** What decides the fight is seen to do so, and so is luck. */
+  /** What decides the fight is seen to do so, and so are luck and a blow that fells somebody. */
   private weightOf(one: Fighter, { skill_hurts }: p_step_skill): number {
     if (!this.standing(!isOnLeft(one))) return weight.last;
-    return skill_hurts.length === 1 && skill_hurts[0]!.params.includes(mark.critical) ? weight.critical : 0;
+    const [hurt, ...others] = skill_hurts;
+    const isHeavy = hurt!.params.includes(mark.critical) || hurt!.dest_val === 0;
+    return others.length === 0 && isHeavy ? weight.critical : 0;
   }
 
   private beGreat(one: Fighter): p_step_skill | null {

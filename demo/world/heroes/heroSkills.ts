@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { p_kv } from '#core/net/sharedRecords';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { feats } from '../../content/feats.ts';
-import { horde, type Person, people } from '../../content/people.ts';
+import { horde, isNameless, type Person, people } from '../../content/people.ts';
 import { Buff, woundOf } from '../blows.ts';
 import { careerOf, greatForce } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
@@ -72,6 +72,9 @@ const effectOf = (person: Person, place: number, level: number) =>
     ? greatEffectOf(person, level)
     : `【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(level))}%。`;
 
+/** The nameless do nothing that a fight would stop for. */
+const unannounced = ESkillType.normal_skill;
+
 const skills = [...people, ...horde].flatMap((person) =>
   skillsOf(person).map((skill_id, place) => ({
     person,
@@ -80,7 +83,7 @@ const skills = [...people, ...horde].flatMap((person) =>
     name: (place === 0 && feats[person.id]?.name) || skillNames[careerOf(person)]![place]!,
     icon: String(skill_id),
     color: person.quality,
-    type: place === 0 ? ESkillType.active_skill : ESkillType.passive_skill,
+    type: place > 0 ? ESkillType.passive_skill : isNameless(person) ? unannounced : ESkillType.active_skill,
     min_round: 2,
     cd_rounds: 3,
     skill_desc: place === 0 ? mottos[careerOf(person)]!(person) : effectOf(person, place, 1),
