@@ -94,7 +94,7 @@ export function hulaoAtDusk(width = 720): Svg {
       landmark.cliffs('#7d5058', '#573848', '#2f1f30')(field, dice) +
       ellipse(width / 2, top - 60, 420, 230, glow('#ff9a4f', 0.7)) +
       rampart(width, top + 40, 150) +
-      stand(building({ kind: 'gate', width: 450 }), width / 2, top + 62, 1) +
+      stand(building({ kind: 'gate', width: 380 }), width / 2, top + 62, 1) +
       rect(0, top - 130, width, 190, '#5b2436', 'opacity=".34"') +
       rect(0, top + 40, width, height, vertical('#a3604a', palette.ink)) +
       armies(dice, width, top + 92) +

@@ -1,4 +1,4 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { systemIcon } from '../shared.ts';
 
-export default [systemIcon(id.DAILY_COPY, 'coin', '副本')];
+export default [systemIcon(id.DAILY_COPY, 'sword', '副本')];

@@ -1,17 +1,35 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { type BannerOptions, banner } from '#demo/art/banners';
 import { headFrame } from '#demo/art/cards';
+import { eventPoster, type PosterOptions, thing } from '#demo/art/events/poster';
+import { item, shine } from '#demo/art/events/things/treasure';
+import { blade, rack, tripod } from '#demo/art/events/things/war';
 import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
 import { size, systemIcon } from '../shared.ts';
 
-/** What the smithy's menu leads to. */
-const smithy: BannerOptions[] = [
-  { text: '养成', item: 'weapon', ground: 'smithy', time: 'dusk' },
-  { text: '合成', item: 'bag', ground: 'street', time: 'day' },
-  { text: '回收', item: 'box', ground: 'forest', time: 'dawn' },
-  { text: '装备', item: 'armour', ground: 'hall', time: 'day' },
-  { text: '觉醒', item: 'talisman', ground: 'glory', time: 'night' },
+/** The workshops of the smithy, each with its fire and what lies before it. */
+const workshops: Omit<PosterOptions, 'ground'>[] = [
+  { text: '养成', mood: 'dusk', actors: [thing(560, blade, { size: 1.05 })] },
+  {
+    text: '合成',
+    mood: 'dawn',
+    actors: [
+      thing(560, tripod, { size: 0.92 }),
+      thing(470, item('gem', 1, 84), { rise: 130, turn: -16 }),
+      thing(650, item('jade', 1, 84), { rise: 140, turn: 14 }),
+    ],
+  },
+  {
+    text: '回收',
+    mood: 'festive',
+    actors: [thing(450, rack, { size: 0.9 }), thing(570, item('armour', 1, 150)), thing(664, item('box', 1, 130))],
+  },
+  { text: '装备', mood: 'dusk', actors: [thing(480, rack), thing(600, item('armour', 1, 190))] },
+  {
+    text: '觉醒',
+    mood: 'night',
+    actors: [thing(560, () => shine(130, '#bfe9ff')), thing(560, item('talisman', 1, 210))],
+  },
 ];
 
 export default [
@@ -28,7 +46,8 @@ export default [
     'equip_color_{1-6}': (quality) => headFrame({ quality }),
   }),
   pictures('res/ui/smithy', {
-    'smithy_type_{1-5}': (id) => banner({ ...smithy[id - 1], width: 660, height: 250 }),
+    'smithy_type_{1-5}': (id) =>
+      eventPoster({ ...workshops[id - 1]!, ground: 'smithy', width: 660, height: 250, framed: true }),
   }),
   effects({
     forge_qianghua: size(200),

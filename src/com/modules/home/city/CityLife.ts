@@ -41,7 +41,7 @@ const townsfolk: readonly Inhabitant[] = [
   { skin: 'papo03', x: 1000, y: 1580, way: 180 },
   { skin: 'papo04', x: 910, y: 1020, way: 70 },
   { skin: 'papo06', x: 1230, y: 1290, way: 110 },
-  { skin: 'papo08', on: 'tiejiang', x: 90, y: 120 },
+  { skin: 'papo08', on: 'tiejiang', x: 172, y: 120 },
   { skin: 'papobird', x: 500, y: 900 },
   { skin: 'papobird', x: 1000, y: 900 },
   { skin: 'papobird', x: 800, y: 1200 },
@@ -63,7 +63,7 @@ const soldiers: readonly Inhabitant[] = [
 
 /** Frame effects that belong to the land. */
 const scenery = [
-  { effect: 'city_smoke', x: 1010, y: 1070 },
+  { effect: 'city_smoke', x: 1084, y: 1074 },
   { effect: 'city_water', x: 960, y: 1084 },
   { effect: 'city_water', x: 1440, y: 1052 },
   { effect: 'city_water', x: 1760, y: 1058 },
