@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { feats } from '../content/feats.ts';
 import { horde, isNameless, type Person, people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
-import { Career, careerOf } from './fighters.ts';
+import { Career, careerOf, nationOf } from './fighters.ts';
 import { rowsOf } from './rows.ts';
 
 /** How blows and great skills look and sound, and what they leave on those whom they reach. */
@@ -48,6 +48,10 @@ const great = (effect_id: number, effect: string, sound: string, hit_effect_id: 
   ...{ effect_id, effect, sound, hit_effect_id, ...onSide },
   ...{ delay: greatMs, time_out: 900, delay_harm: hitMs > 0 ? `{${hitMs},100}` : '' },
 });
+const bulwark = (effect_id: number, nation: number): EffectRow => ({
+  ...great(effect_id, `bulwark${nation}`, 'block', hits.shield, 160),
+  ...{ ...onUser, offsetX: 56, offsetY: -84 },
+});
 const hit = (effect_id: number, effect: string, sound = 'hit', time_out = 400): EffectRow => ({
   ...{ effect_id, effect, sound, time_out, ...onTarget, fly_type: thrown.back },
 });
@@ -73,8 +77,8 @@ const effects: EffectRow[] = [
   spell(32, 'ice', 'ice', hits.ice),
   spell(33, 'bolt', 'thunder', hits.light),
 
-  { ...great(41, 'bulwark', 'block', hits.shield, 160), ...onUser, offsetX: 56, offsetY: -84 },
-  { ...great(40, 'bulwark', 'block', hits.shield, 160), ...onUser, offsetX: 56, offsetY: -84, delay: 100 },
+  ...[1, 2, 3, 4].map((nation) => ({ ...bulwark(410 + nation, nation), delay: greatMs })),
+  { ...bulwark(40, 4), delay: 100 },
   { ...great(42, 'stampede', 'horse', hits.pierce), delay: 60 },
   { ...great(43, 'moonCut', 'sword', hits.cuts), ...onTarget },
   { ...great(44, 'moonCutRed', 'sword', hits.cuts), ...onTarget },
@@ -83,6 +87,8 @@ const effects: EffectRow[] = [
   great(47, 'firestorm', 'fire', hits.inferno, 240),
   great(48, 'blizzard', 'ice', hits.glacier, 240),
   great(49, 'thunderfall', 'thunder', hits.light),
+  { ...great(52, 'roar', 'critical', hits.shield, 160), ...onUser, offsetX: 70, offsetY: -84 },
+  { ...great(53, 'moonCutGreen', 'sword', hits.cut), ...onTarget, delay: 60 },
   great(50, 'warDrum', 'drum', hits.courage, 120),
   great(51, 'springRain', 'heal', hits.cure, 200),
 
@@ -168,12 +174,15 @@ const greatArts: Partial<Record<Art, number>> = {
   ...{ fire: 47, ice: 48, thunder: 49 },
 };
 
+/** Who is remembered for one that nobody else has. */
+const ownGreats: Readonly<Record<number, string>> = { 210201: '52', 220101: '53' };
+
 function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {
   switch (careerOf(person)) {
     case Career.Guard:
-      return { effect_id: '41', combat_type: move.stand };
+      return { effect_id: ownGreats[person.id] ?? String(410 + nationOf(person)), combat_type: move.stand };
     case Career.Charger:
-      return { effect_id: '42', combat_type: move.dash, shock: '260,2,7,3,0.9,1' };
+      return { effect_id: ownGreats[person.id] ?? '42', combat_type: move.dash, shock: '260,2,7,3,0.9,1' };
     case Career.Supporter:
       return { effect_id: '50', combat_type: move.stand, shock: '200,2,0,4,0.9,1' };
     case Career.Healer:

@@ -14,6 +14,7 @@ import { type LandName, lands } from '#demo/art/lands/lands';
 import { strongholdNames } from '#demo/art/lands/strongholdNames';
 import { strongholdField } from '#demo/art/lands/strongholds';
 import { nationMark } from '#demo/art/marks';
+import { nations } from '#demo/art/palette';
 import { sweep } from '#demo/art/panels';
 import { halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
@@ -259,6 +260,11 @@ export default [
     smoulder: size(170, 194),
     courage: size(156, 204),
     greatFlurry: { kind: 'flurry', ...size(520, 300) },
+    // Shields have the colour of their bearer's nation.
+    ...Object.fromEntries(
+      [1, 2, 3, 4].map((nation) => [`bulwark${nation}`, { kind: 'bulwark', colour: nations[nation]!.cloth }]),
+    ),
+    moonCutGreen: { kind: 'moonCut', colour: '#2fae6a', ...size(600, 480) },
     moonCutRed: { kind: 'moonCut', colour: '#ff4a2e' },
     fly_soul: { kind: () => creature.missile('ball'), colour: hue(3) },
   }),
