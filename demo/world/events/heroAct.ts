@@ -39,6 +39,9 @@ const token = 12000301;
 
 // ---- the draw ----
 
+/** Of the role: whoever is called there earlier finds the door locked. */
+const firstLevel = 15;
+
 /** Who can be the rare hero, by his nation. */
 const rareHeroes = [
   [110201, 120401, 130301],
@@ -277,7 +280,7 @@ const sampleRanks = () => ({ rankVO: new RankVO() });
 
 /** The hero activity: a draw whose rare hero everybody chooses himself, cards, bosses and shops. */
 export const heroAct = feature()
-  .system(id.HERO_ACT, { name: '名将降临', about: '完成目标，迎名将入帐。', tab: 1, level: 15 })
+  .system(id.HERO_ACT, { name: '名将降临', about: '完成目标，迎名将入帐。', tab: 1, level: firstLevel })
   .system(id.HERO_ACT_PASS, { name: '名将挑战', about: '挑战名将，赢取碎片。', tab: 1, level: 15 })
   .icon(id.HERO_ACT, {
     at: 'topRight',
@@ -370,7 +373,7 @@ export const heroAct = feature()
   .table(tables.cfg_hero_act_ad, [
     {
       id: 1,
-      level: 12,
+      level: firstLevel,
       open_day: 1,
       end_day: 999,
       open_day2: 30,
