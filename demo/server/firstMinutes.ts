@@ -1,4 +1,4 @@
-import { people } from '../content/people.ts';
+import { people, personNamed } from '../content/people.ts';
 import { legends } from '../world/campaign/fights.ts';
 import { soldierOf } from '../world/fighters.ts';
 
@@ -10,7 +10,10 @@ const skeletons = (folder: string, ...names: (string | number)[]) => names.map((
 const fighters = people.filter(({ id }) => [...legends.own, ...legends.foes].includes(id));
 const soldiers = [...new Set(fighters.map(soldierOf))].filter((id) => id > 0);
 
-/** What new players meet from the login to the end of the opening fight, in this order. */
+/** Whom they have won after the first passes, with the lands behind them. */
+const recruits = ['赵云', '关平', '黄月英', '许褚', '夏侯惇', '郭嘉', '太史慈', '华雄', '张飞', '关羽'];
+
+/** What new players meet from the login to their first heroes, in this order. */
 export const firstMinutes: readonly string[] = [
   ...effects('loading_guanyu'),
   ...atlases('platform_1', 'fight', 'fight2', 'lineup', 'hero', 'heroInfo', 'createPlayer'),
@@ -29,4 +32,9 @@ export const firstMinutes: readonly string[] = [
   ...[1, 2, 3, 4, 5, 6].map((part) => `res/ui/platform_1/city_bg/city_bg_0${part}.jpg`),
   ...grounds('plain'),
   'res/music/bg_campaign.mp3',
+  'res/ui/lottery/lottery_bg_1.png',
+  'res/ui/lottery/lottery_bg_2.png',
+  'res/ui/hero_show/land_2_4.jpg',
+  ...[2, 1, 3, 4].map((nation) => `res/ui/heroInfo/img_hero_nation_bg_${nation}.jpg`),
+  ...skeletons('lihui', ...recruits.map((name) => personNamed(name).id)),
 ];

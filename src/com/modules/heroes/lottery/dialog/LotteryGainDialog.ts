@@ -12,6 +12,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { LotteryGainPanelUI } from '#res/lottery/LotteryGainPanelUI';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
+import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -204,8 +205,13 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     card.turn();
     const hero = card.isHero ? card.gainVO!.type_id : 0;
     // Nobody could step forward whom the tables lack.
-    if (ConfigManager.cfg_hero_baseCache.has(hero)) this.timer.once(heroShowMs, this, this.showHero, [hero]);
-    else this.goOn();
+    const type = ConfigManager.cfg_hero_baseCache.get(hero);
+    if (!type) {
+      this.goOn();
+      return;
+    }
+    T8AnimGrpManager.ins.preloadAnimation(type.skin_half, ESkeletonType.MODEL_LIHUI);
+    this.timer.once(heroShowMs, this, this.showHero, [hero]);
   }
 
   private showHero(heroType: number): void {
