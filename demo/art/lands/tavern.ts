@@ -17,9 +17,9 @@ const air =
   ({ width, top }) =>
     rect(0, 0, width, top + 66, tone, 'opacity=".26"');
 
-/** It grows dark towards the viewer, where buttons lie. */
+/** It grows dark towards the viewer, where buttons lie and the ground ends. */
 const evening: Site['before'] = ({ width, height, top }, [, , dark]) =>
-  rect(0, top + 200, width, height - top - 200, vertical([dark, 0, 0], [dark, 0.4, 0.7], [dark, 1]));
+  rect(0, top + 200, width, height - top - 200, vertical([dark, 0, 0], [dark, 0.33], [dark, 1]));
 
 const sites: Readonly<Record<'day' | 'night', Site>> = {
   day: {
