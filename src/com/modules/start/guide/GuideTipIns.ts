@@ -141,7 +141,7 @@ export class GuideTipIns extends GuideTipInsUI {
     this.pos(Math.round((stageWidth - width * uiScale) / 2), Math.round((stageHeight - height * uiScale) / 2));
     const { screenArea } = this;
     this.shade?.cover(screenArea);
-    this.skipBtn.y = screenArea.y + skipTop + GlobalConfig.excursion_y2;
+    if (this.skipBtn.visible) this.placeSkip();
   }
 
   /** The whole screen, in the tip's coordinates. */
@@ -190,6 +190,7 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   private showSkip(): void {
+    this.placeSkip();
     this.skipBtn.visible = !this.isClear;
   }
 
@@ -203,9 +204,7 @@ export class GuideTipIns extends GuideTipInsUI {
     }
     const point = this.findAim();
     this.placeHole();
-    const taken = takenPlaces(this);
-    this.words.placeBeside(point, this.step.bubble_pos, this.screenArea, taken);
-    this.placeSkip([...taken, this.targetArea, this.words.areaAt(point)]);
+    this.words.placeBeside(point, this.step.bubble_pos, this.screenArea, takenPlaces(this));
     this.showParts(this.target.visible);
     this.placeHand(GuideMgr.ins.nextHandPos ?? point);
     Tween.to(this.body, { x: point.x, y: point.y }, glideMs);
@@ -214,14 +213,15 @@ export class GuideTipIns extends GuideTipInsUI {
     this.timer.once(glideMs, this, this.keepFollowing);
   }
 
-  private placeSkip(taken: readonly Rectangle[]): void {
+  private placeSkip(): void {
     const { skipBtn } = this;
-    const [x, y] = [(width - skipBtn.width) / 2, skipBtn.y];
+    const [x, y] = [(width - skipBtn.width) / 2, this.screenArea.y + skipTop + GlobalConfig.excursion_y2];
+    const taken = [...takenPlaces(this), this.targetArea, this.words.areaAt(this.findAim())];
     const { across, down } = freestOf(
       skipPlaces,
       taken,
       (place) => new Rectangle(x + place.across, y + place.down, skipBtn.width, skipBtn.height),
-      (place) => Math.abs(place.across) / 2 + place.down,
+      ({ across, down }) => (Math.abs(across) + down) / 4,
     );
     skipBtn.pos(x + across, y + down);
   }
