@@ -18,10 +18,11 @@ import {
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
 import { hideLateFighter } from './lateFighters.ts';
-import type { GuideStop } from './playback/FightPlayback.ts';
+import { bossOf, type GuideStop } from './playback/FightPlayback.ts';
 import type { FightStage } from './playback/FightStage.ts';
 import { BuffTime, type FightState } from './playback/FightState.ts';
 import { type FightSides, sidesOf } from './playback/sides.ts';
+import type { RoleBase } from './role/RoleBase.ts';
 import type { SceneElementMgr } from './SceneElementMgr.ts';
 import { preloadSkill } from './skill/preloadSkill.ts';
 
@@ -36,6 +37,9 @@ const roundHurtMs = 400;
 /** Victors see the last one fall first, and don't all cheer in the same moment. */
 const beforeCheerMs = 500;
 const cheerStepMs = 90;
+/** The blow itself is seen first. */
+const beforeDwellingMs = 30;
+const shoutMs = 900;
 const runInDistance = 300;
 /** So long a fight waits for the pictures of its place and its fighters. */
 const longestLoadMs = 8000;
@@ -92,6 +96,7 @@ export class BattleStage implements FightStage {
     // Whoever was just announced has gone with it.
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_SKILL_NAME);
     scene.state = this.state = state;
+    scene.onFall = (role) => this.onFall(role);
     this.loadsUntil = engine.clock.now() + longestLoadMs;
     this.sides = sidesOf(this.record, turn);
     this.placeSide(this.sides.left, Camp.Left);
@@ -185,6 +190,24 @@ export class BattleStage implements FightStage {
     if (this.coming.length === 0) this.after(beforeCheerMs, () => this.cheer());
   }
 
+  /** A fight turns with the last one of a side, and with a boss: his men shrink back, and the others shout. */
+  private onFall(fallen: RoleBase): void {
+    const comrades = this.standing.filter(({ camp }) => camp === fallen.camp);
+    const isBoss = fallen.camp === Camp.Right && fallen.hero?.type_id === bossOf(this.record);
+    if (comrades.length > 0 && !isBoss) return;
+    this.after(beforeDwellingMs, () => this.scene.dwellOn(fallen));
+    if (comrades.length === 0) return;
+    for (const comrade of comrades) if (!comrade.isAttackState()) comrade.fsm.getHit();
+    const foes = this.raiseArms(this.standing.filter(({ camp }) => camp !== fallen.camp));
+    this.after(shoutMs, () => {
+      for (const { avtoar, fsm } of foes) if (avtoar.aniName === ESkeletonAction.VICTORY) fsm.stand();
+    });
+  }
+
+  private get standing(): RoleBase[] {
+    return [...this.scene.allRole.values()].filter(({ visible, hp }) => visible && hp > 0);
+  }
+
   /** Everybody back to his place, in full light. */
   private settle(): void {
     this.scene.timer.clear(this, this.settle);
@@ -203,11 +226,15 @@ export class BattleStage implements FightStage {
 
   /** Those who are left, one after the other. Whoever still strikes or runs home joins them at the next call. */
   cheer(): void {
-    const left = [...this.scene.allRole.values()].filter(({ visible, hp }) => visible && hp > 0);
-    if (new Set(left.map(({ camp }) => camp)).size > 1) return;
-    const resting = left.filter((role) => !role.isAttackState() && role.avtoar.aniName !== ESkeletonAction.VICTORY);
+    const { standing } = this;
+    if (new Set(standing.map(({ camp }) => camp)).size === 1) this.raiseArms(standing);
+  }
+
+  private raiseArms(roles: readonly RoleBase[]): RoleBase[] {
+    const resting = roles.filter((role) => !role.isAttackState() && role.avtoar.aniName !== ESkeletonAction.VICTORY);
     resting.forEach((role, index) => {
       this.after(cheerStepMs * ((2 * index) % 5), () => role.playAni(ESkeletonAction.VICTORY, true));
     });
+    return resting;
   }
 }

@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
@@ -8,7 +7,6 @@ import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { m_fight_start_toc } from '#modules/campaign/fight/fightMessages';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { MainBattleLayerUI } from '#res/p6/MainBattleLayerUI';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
@@ -17,7 +15,7 @@ import { stageLayers } from '#ui/stageLayers';
 import { UIUtil } from '#ui/UIUtil';
 import { BattleStage } from './BattleStage.ts';
 import { callLateFighter } from './lateFighters.ts';
-import { FightPlayback, guideStopsOf } from './playback/FightPlayback.ts';
+import { bossOf, FightPlayback, guideStopsOf } from './playback/FightPlayback.ts';
 import type { FightPosition } from './playback/FightWalk.ts';
 import { SceneBaseMap } from './SceneBaseMap.ts';
 import { SceneElementMgr } from './SceneElementMgr.ts';
@@ -137,10 +135,8 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.intro = this.addChild(new FightStartAnimation(() => this.showBoss()));
   }
 
-  /** The boss whom a pass of the campaign has in store; 0 for none. */
   private get boss(): number {
-    const isCampaign = this.record?.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE;
-    return isCampaign ? (GuaJiDataCenter.instance.main_battle?.hero_id ?? 0) : 0;
+    return this.record ? bossOf(this.record) : 0;
   }
 
   private showBoss(): void {

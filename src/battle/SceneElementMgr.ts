@@ -21,6 +21,8 @@ import { SkillMgr } from './skill/SkillMgr.ts';
 const longestFrameMs = 200;
 /** Heavy blows stop everybody as they land, for a part of the time for which they shake the ground. */
 const stop = { share: 0.25, pace: 0.02 };
+/** How the ground shakes, and time drags on, when somebody falls on whom the fight hung. */
+const turning = { shock: '260,1,12,9,0.9,1', ms: 550, pace: 0.3 };
 
 interface Placing {
   isSoldier?: boolean;
@@ -46,8 +48,10 @@ export class SceneElementMgr {
   state: FightState | null = null;
   private readonly roles = new Map<number, RoleBase>();
   private shake_: Course | null = null;
-  /** Ms of a stop that are left. */
-  private stopMs = 0;
+  /** Of the usual pace, for so many ms more. */
+  private slowness = { ms: 0, pace: 1 };
+  /** Told of everybody who falls. */
+  onFall: ((role: RoleBase) => void) | null = null;
 
   constructor(sceneType: SceneType) {
     this.sceneType = sceneType;
@@ -94,12 +98,12 @@ export class SceneElementMgr {
   }
 
   private passTime(ms: number): void {
-    if (this.stopMs > 0) {
-      this.stopMs -= ms;
-      if (this.stopMs <= 0) this.setPace(this.time.speed);
-      return;
+    const { slowness, time } = this;
+    const seconds = time.advance(slowness.ms > 0 ? ms * slowness.pace : ms);
+    if (slowness.ms > 0) {
+      slowness.ms -= ms;
+      if (slowness.ms <= 0) this.setPace(time.speed);
     }
-    const seconds = this.time.advance(ms);
     for (const role of this.roles.values()) role.updateFrame(seconds);
     if (this.isRunStop) return;
     this.effectMgr.updateFrame(seconds);
@@ -116,8 +120,20 @@ export class SceneElementMgr {
   shake(cell: string): void {
     const { mapLayer, time } = this;
     this.shake_ = shock(cell, (x, y) => mapLayer.pivot(x, y));
-    this.stopMs = time.real(Number.parseFloat(cell) * stop.share);
-    this.setPace(stop.pace);
+    this.slowDown(time.real(Number.parseFloat(cell) * stop.share), stop.pace);
+  }
+
+  private slowDown(ms: number, pace: number): void {
+    this.slowness = { ms, pace };
+    this.setPace(this.time.speed * pace);
+  }
+
+  /** The fight turns with somebody's fall: the ground shakes, the camera comes nearer, and he falls slowly. */
+  dwellOn({ x, y }: RoleBase): void {
+    const { mapLayer, time } = this;
+    this.shake(turning.shock);
+    this.slowDown(time.real(turning.ms), turning.pace);
+    mapLayer.leanIn(x, y);
   }
 
   // ---- fighters ----
@@ -183,7 +199,8 @@ export class SceneElementMgr {
     this.mapLayer.reset();
     this.mapLayer.pivot(0, 0);
     this.shake_ = null;
-    this.stopMs = 0;
+    this.slowness.ms = 0;
+    this.onFall = null;
     this.isRunStop = false;
     this.state = null;
   }

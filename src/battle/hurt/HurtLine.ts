@@ -36,8 +36,12 @@ export class HurtLine extends VBox {
   tell({ font, value, word }: Floating): void {
     if (value !== 0) this.count(font, value);
     if (word !== '') this.say(word);
-    const scale = this.numbers.size > 0 ? besideNumber : 1;
+    const scale = this.hasNumber ? besideNumber : 1;
     for (const one of this.words.children) one.scale(scale);
+  }
+
+  get hasNumber(): boolean {
+    return this.numbers.size > 0;
   }
 
   /** Critical damage is damage, too, and lends its colour to the whole. */

@@ -15,6 +15,8 @@ import { type Floating, HurtLine } from './HurtLine.ts';
 
 /** How far over a fighter's feet his numbers begin. */
 const startY = 120;
+/** Words alone begin above his name. */
+const wordsY = 186;
 const zOrder = 9998;
 const popMs = 100;
 const popScale = 1.3;
@@ -119,7 +121,7 @@ export class HurtManager {
     const outwards = role.camp === Camp.Left ? -1 : 1;
     Tween.clearAll(line);
     line.alpha = 1;
-    this.place(line, role.x, role.y - startY);
+    this.place(line, role.x, role.y - (line.hasNumber ? startY : wordsY));
     // Its letters may still be on their way, and the ground may shake.
     const onUpdate = () => this.place(line, line.x, line.y);
     Tween.to(line, { scaleX: large, scaleY: large }, pop, { ease: ease.strongIn, onUpdate });

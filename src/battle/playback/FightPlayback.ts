@@ -99,8 +99,12 @@ export class FightPlayback {
   }
 }
 
+/** What the campaign has planned for a fight, where it is one of its own. */
+const passOf = ({ match_type }: m_fight_start_toc) =>
+  match_type === GameConst.MATCH_TYPE_MAIN_BATTLE ? GuaJiDataCenter.instance.main_battle : null;
+
 /** Where the guide stops a fight of the campaign. */
-export function guideStopsOf({ match_type }: m_fight_start_toc): readonly GuideStop[] {
-  if (match_type !== GameConst.MATCH_TYPE_MAIN_BATTLE) return [];
-  return GuaJiDataCenter.instance.main_battle?.guide ?? [];
-}
+export const guideStopsOf = (record: m_fight_start_toc): readonly GuideStop[] => passOf(record)?.guide ?? [];
+
+/** The boss whom a pass of the campaign has in store; 0 for none. */
+export const bossOf = (record: m_fight_start_toc): number => passOf(record)?.hero_id ?? 0;

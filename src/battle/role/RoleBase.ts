@@ -310,6 +310,7 @@ export class RoleBase extends Sprite {
     this.bloodView.updateBlood(hp, this.max_hp);
     if (hp <= 0) this.ToDead();
     else if (wasDead) this.revive();
+    if (hp <= 0 && !wasDead) this.scene.onFall?.(this);
     this.escort.revive();
   }
 

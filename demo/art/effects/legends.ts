@@ -1,0 +1,309 @@
+/** Great skills that only one hero has. */
+import { castIn, glow, radial, vertical } from '../paint.ts';
+import { brush, circle, ellipse, group, line, mirrored, outline, type Point, shape, trace } from '../shapes.ts';
+import { define, place, round, type Shapes, type Svg, times } from '../svg.ts';
+import type { EffectKind } from './tools.ts';
+import {
+  at,
+  between,
+  burst,
+  drops,
+  faded,
+  fastFirst,
+  groundRing,
+  ink,
+  slowFirst,
+  spark,
+  swell,
+  tonesOf,
+  turn,
+  weaponStroke,
+  white,
+} from './tools.ts';
+
+/** A tiger's head from the front, of fire and ink; its mouth opens from 0 to 1. */
+function tigerHead(open: number, { main, light, dark }: ReturnType<typeof tonesOf>): Shapes {
+  const jaw = 40 * open;
+  // Half of the outline, from the forehead to the chin; the tufts of its mane are tongues of fire.
+  const half: Point[] = [
+    ...([
+      [0, -76],
+      [26, -82],
+      [40, -104],
+      [62, -98],
+      [66, -70],
+      [78, -50],
+    ] as const),
+    ...([
+      [108, -58],
+      [90, -28],
+      [124, -22],
+      [96, 0],
+      [126, 18],
+      [92, 24],
+      [108, 52],
+      [74, 44],
+    ] as const),
+    ...([
+      [66, 70 + jaw * 0.5],
+      [36, 66 + jaw],
+      [0, 80 + jaw],
+    ] as const),
+  ];
+  const head = `${trace([...half, ...half.map(([x, y]): Point => [-x, y]).reverse()])}Z`;
+  const stripes = ['74 -44, 54 -46, 38 -60', '92 -12, 70 -16, 56 -8', '92 14, 72 12, 60 20', '78 38, 66 34, 56 40'];
+  const face =
+    shape('M40-90L56-88L56-66Z', dark) +
+    stripes.map((points) => brush(points, 13, ink, [0.05, 0.8])).join('') +
+    circle(36, -18, 30, glow('#fff0a0', 0.9)) +
+    shape('M14-8L28-24L62-32Q52-8 30-5Z', '#fffbe0', outline(4)) +
+    brush('8 -10, 26 -32, 70 -46', 15, ink, [0.25, 0.6]) +
+    brush('12 6, 44 10, 56 28', 6, ink, [0.3, 0.6]);
+  const fangs =
+    shape(`M16 26L22 ${36 + 24 * open}L31 27Z`, white, outline(2)) +
+    shape(`M12 ${50 + jaw}L18 ${47 + jaw - 18 * open}L25 ${45 + jaw}Z`, white, outline(2));
+  const mouth = shape(`M-42 22Q0 12 42 22Q44 ${44 + jaw} 0 ${54 + jaw}Q-44 ${44 + jaw}-42 22Z`, '#5c0d10', outline(4));
+  const king = [-64, -50, -36]
+    .map((y) =>
+      brush(
+        [
+          [-15, y + 2],
+          [0, y - 1],
+          [15, y + 2],
+        ],
+        8,
+        ink,
+        [0.2, 0.2],
+      ),
+    )
+    .join('');
+  return (
+    shape(head, vertical(light, main, dark), outline(6)) +
+    mirrored(face) +
+    king +
+    line('M0-64V-36', ink, 6) +
+    mouth +
+    ellipse(0, 46 + jaw * 0.9, 17, 3 + 7 * open, '#e2604e') +
+    mirrored(fangs) +
+    shape('M-38 24Q-26 2 0 10Q26 2 38 24Q18 32 0 20Q-18 32-38 24Z', light, outline(3.5)) +
+    shape('M-15 0H15L0 15Z', '#a92f22', outline(3.5))
+  );
+}
+
+/** A short halberd that points up. */
+const shortHalberd = (color: string): Shapes =>
+  line('M0 104V-70', ink, 15) +
+  line('M0 104V-70', '#8a4a2c', 8) +
+  line('M0 60V20', '#d9b26a', 8) +
+  shape('M-8-66L0-122L8-66Z', vertical('#ffffff', '#9fb4c6'), outline(4)) +
+  shape('M6-78Q46-92 48-44Q34-62 6-52Z', vertical('#ffffff', '#8aa2b8'), outline(4)) +
+  shape('M-6-70L-26-62L-6-54Z', '#b9c8d6', outline(3.5)) +
+  brush('0 -46, -12 -28, -8 -6', 15, color, [0.2, 0.6]);
+
+export const legends: Record<string, EffectKind> = {
+  /** The spirit of a tiger rises behind its man, and roars. */
+  tiger: {
+    size: [300, 300],
+    frames: 14,
+    frameTime: 62,
+    colour: '#f08a2a',
+    draw(time, tones, dice) {
+      const risen = fastFirst(between(time, 0, 0.22));
+      const open = between(time, 0.2, 0.34) * (1 - between(time, 0.74, 0.9));
+      const gone = between(time, 0.78, 1);
+      const roar = [0.26, 0.4, 0.54].map((start) => {
+        const part = between(time, start, start + 0.36);
+        const reach = fastFirst(part);
+        return faded(groundRing(40 + 104 * reach, 34 + 94 * reach, tones.light, 13 * (1 - part) + 2), part && 1 - part);
+      });
+      const size = round((0.5 + 0.5 * risen + 0.08 * open + 0.08 * gone) * 100) / 100;
+      const shiver = open * 3 * Math.sin(time * 90);
+      return (
+        faded(circle(0, 0, 146, glow(tones.main, 0.9)), swell(time, 0, 0.25, 1) * 1.4) +
+        at(0, 0, faded(burst(dice, 18, -70, 146, 7, tones.light), swell(time, 0.22, 0.32, 0.8))) +
+        roar.join('') +
+        faded(
+          at(shiver, 50 * (1 - risen), tigerHead(open, tones), `scale(${size})`),
+          0.95 * Math.min(1, 2 * risen) * (1 - gone),
+        )
+      );
+    },
+  },
+  /** Two short halberds clash and bar the way. */
+  halberds: {
+    size: [330, 330],
+    frames: 14,
+    frameTime: 62,
+    colour: '#d8402e',
+    draw(time, tones, dice) {
+      const come = slowFirst(between(time, 0, 0.18));
+      const gone = between(time, 0.78, 1);
+      const shake = 3 * Math.sin(time * 80) * swell(time, 0.17, 0.2, 0.45);
+      const struck = between(time, 0.17, 0.6);
+      const blade = (way: number) =>
+        at(
+          way * (60 * (1 - come) + 4) + shake,
+          10,
+          group(shortHalberd(tones.main), `scale(${-way} 1)`),
+          `rotate(${round(-way * (38 - 74 * (1 - come)))})`,
+        );
+      return group(
+        faded(circle(0, 0, 116, glow(tones.main, 0.8)), swell(time, 0.1, 0.2, 1)) +
+          faded(blade(1) + blade(-1), Math.min(1, 0.3 + come) * (1 - gone)) +
+          (struck
+            ? faded(burst(dice, 16, 8, 120 * fastFirst(struck), 9, white), 1 - struck ** 0.5) +
+              at(
+                0,
+                0,
+                faded(
+                  groundRing(
+                    20 + 96 * fastFirst(struck),
+                    20 + 96 * fastFirst(struck),
+                    tones.light,
+                    12 * (1 - struck) + 1,
+                  ),
+                  1 - struck,
+                ),
+              ) +
+              faded(spark(88), swell(time, 0.17, 0.2, 0.4)) +
+              faded(drops(dice, 14, 50 + 90 * fastFirst(struck), 8, tones.light), 1 - struck)
+            : ''),
+        'scale(1.3)',
+      );
+    },
+  },
+  /** The eye that an arrow has taken opens before the enemy, and the spear goes through it. */
+  eye: {
+    size: [640, 420],
+    frames: 13,
+    frameTime: 60,
+    colour: '#d8281c',
+    draw(time, tones, dice) {
+      const open = fastFirst(between(time, 0, 0.2)) * (1 - between(time, 0.62, 0.8));
+      const lid = 82 * open;
+      const gone = between(time, 0.66, 0.95);
+      const eye =
+        shape(
+          `M-176 ${-0.3 * lid}L-120 ${-1.0 * lid}Q20 ${-1.5 * lid} 176 ${0.5 * lid}Q20 ${1.7 * lid}-176 ${-0.3 * lid}Z`,
+          ink,
+        ) +
+        (open > 0.3
+          ? circle(0, 0, 1.2 * lid, glow(tones.main, 1)) +
+            circle(0, 0, 0.8 * lid, vertical('#ffd35a', tones.main), outline(4)) +
+            ellipse(0, 0, 9, 0.66 * lid, ink)
+          : '') +
+        brush(
+          [
+            [-206, -1.5 * lid],
+            [-70, -1.55 * lid],
+            [70, -0.8 * lid],
+            [200, 0.4 * lid],
+          ],
+          40,
+          ink,
+          [0.5, 0.4],
+        );
+      const thrust = between(time, 0.3, 0.78);
+      const [head, tail] = [-210 + 425 * fastFirst(between(thrust, 0, 0.4)), -205 + 380 * slowFirst(thrust)];
+      const spear: Point[] = [
+        [tail, 0],
+        [(tail + head) / 2, -3],
+        [head, 0],
+      ];
+      return group(
+        faded(ellipse(0, 0, 220, 140, glow(tones.main, 0.9)), open) +
+          faded(eye, 1 - gone) +
+          (thrust > 0 && thrust < 1
+            ? weaponStroke(spear, 44 * (1 - thrust ** 3) + 2, tonesOf('#ffb43c'), [0.7, 0.2]) +
+              at(0, 0, faded(burst(dice, 18, 8, 200 * fastFirst(thrust), 12, tones.main), swell(thrust, 0.1, 0.3, 0.9)))
+            : '') +
+          faded(
+            drops(dice, 24, 60 + 130 * fastFirst(thrust), 12 * (1 - thrust) + 1, tones.main),
+            thrust && 1 - thrust ** 2,
+          ),
+        'scale(1.4)',
+      );
+    },
+  },
+  /** An ox of wood that walks by itself, with medicine on its back. */
+  woodenOx: {
+    size: [380, 240],
+    frames: 14,
+    frameTime: 70,
+    colour: '#5fc96a',
+    draw(time, tones) {
+      const step = Math.sin(turn * time * 2.5);
+      const wood = vertical('#e0ab6a', '#a56a36');
+      const leg = (x: number, lean: number) =>
+        at(
+          x,
+          22,
+          shape('M-8-6H8L7 50H-7Z', wood, outline(4)) + line('M-5 50H6', '#5a3418', 7),
+          `rotate(${round(22 * lean)})`,
+        );
+      const gourd = (x: number, y: number) =>
+        at(
+          x,
+          y,
+          circle(0, 8, 14, vertical('#a9e08a', '#3f8f4a'), outline(3.5)) +
+            circle(0, -10, 9, vertical('#c9f0a8', '#57a85c'), outline(3.5)) +
+            line('M0-18V-25', '#8f2f22', 5),
+        );
+      const ox =
+        leg(-46, -step) +
+        leg(38, step) +
+        shape('M-74-40Q-78 30-66 34H58Q70 30 66-40Z', wood, outline(5)) +
+        line('M-74-14H66M-72 10H64M-30-38V32M22-38V32', '#7d4a28', 3.5) +
+        circle(-4, -2, 15, '#d9b26a', outline(4)) +
+        times(6, (one) =>
+          line('M0-5V-12', '#7d4a28', 4, `transform="translate(-4 -2) rotate(${one * 60 + 150 * time})"`),
+        ) +
+        gourd(-46, -54) +
+        gourd(20, -54) +
+        gourd(-13, -60) +
+        leg(-62, step) +
+        leg(54, -step) +
+        at(
+          92,
+          -46 + 3 * step,
+          shape('M-30 6L-22-26L16-22L44 6L38 24L-4 26Z', wood, outline(5)) +
+            brush('-12 -24, -16 -48, 8 -58', 13, ink, [0.1, 0.6]) +
+            brush('-12 -25, -15 -46, 6 -55', 6, '#fff0cf', [0.1, 0.6]) +
+            circle(8, -6, 5, ink) +
+            circle(9.5, -7.5, 1.8, white) +
+            line('M22 14L40 12', ink, 3.5),
+        ) +
+        brush('-72 -30, -94 -14, -90 20', 8, ink, [0.1, 0.7]);
+      const x = -90 + 150 * time;
+      const leaves = times(8, (index) => {
+        const part = between(time, index * 0.09, index * 0.09 + 0.4);
+        return at(-120 + index * 32, 60 - 100 * part, faded(spark(14), swell(part, 0, 0.3, 1)));
+      });
+      return (
+        faded(ellipse(x, 86, 130, 24, glow(tones.main, 1)), swell(time, 0, 0.2, 1) * 1.6) +
+        at(x, 6 - 4 * Math.abs(step), faded(group(ox, 'scale(.9)'), Math.min(1, 5 * time, 5 * (1 - time)))) +
+        leaves
+      );
+    },
+  },
+};
+
+/** Somebody's shade, made of light, stands behind his kin. Below it fades into the ground. */
+export const shadeOf = (who: Svg): EffectKind => ({
+  size: [270, 330],
+  frames: 11,
+  frameTime: 80,
+  colour: '#3fbf7a',
+  draw(time, tones) {
+    const come = fastFirst(between(time, 0, 0.3));
+    const gone = between(time, 0.72, 1);
+    const jade = castIn([ink, tones.dark, tones.main, tones.light, white]);
+    const soft = radial(['#fff', 0.6], ['#fff', 0.75, 0.7], ['#fff', 1, 0]);
+    const edges = define('mask', '', `<ellipse cx="0" cy="-20" rx="140" ry="178" fill="${soft}"/>`);
+    const shade = place(who, -130, -156 + 40 * (1 - come) - 12 * gone, { width: 260 });
+    return (
+      faded(ellipse(0, 0, 134, 164, glow(tones.light, 0.9)), swell(time, 0, 0.3, 1) * 1.5) +
+      faded(group(group(shade, '', `filter="${jade}"`), '', `mask="${edges}"`), 0.9 * come * (1 - gone))
+    );
+  },
+});
