@@ -17,7 +17,7 @@ export class T8AnimGrpManager {
   private readonly idle = new Map<string, FrameAnimation[]>();
   /** When the idle ones of a name were last freed, or the first of them came. */
   private readonly sweptAt = new Map<string, number>();
-  private readonly preloading = new Set<string>();
+  private readonly preloading = new Map<string, T8AnimationGrp>();
 
   static get ins(): T8AnimGrpManager {
     if (!T8AnimGrpManager._ins) {
@@ -39,7 +39,7 @@ export class T8AnimGrpManager {
     T8AnimGrpManager._ins = null;
     DispatchManager.removeEventListenerAllCaller(manager);
     engine.timer.clearAll(manager);
-    for (const animation of [...manager.idle.values()].flat()) animation.destroy();
+    for (const kept of [...manager.idle.values(), ...manager.preloading.values()].flat()) kept.destroy();
   }
 
   /** An empty group, ready to play what `updateAnimation` or `initAnimationGrp` brings. */
@@ -107,7 +107,7 @@ export class T8AnimGrpManager {
       handler?.run();
       group.destroy();
     });
-    this.preloading.add(ani_name);
+    this.preloading.set(ani_name, group);
     this.initAnimationGrp(ani_name, group, type);
     // Nothing will ever come for a name that the table doesn't know.
     if (!group.destroyed && !group.hasBaseObj()) {

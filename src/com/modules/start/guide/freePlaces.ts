@@ -1,3 +1,4 @@
+import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -14,13 +15,17 @@ export function areaIn(view: Sprite, node: Sprite): Rectangle {
   return new Rectangle(x, y, Math.abs(end.x - start.x), Math.abs(end.y - start.y));
 }
 
+/** Icons and items are pressed as a whole; larger nodes that take clicks are grounds and buildings. */
+const largestIcon = 140;
+
 /** Where something is to be read or pressed on the screen, in the coordinates of a view, which itself doesn't count. */
 export function takenPlaces(view: Sprite): Rectangle[] {
   const places: Rectangle[] = [];
   const visit = (node: Sprite) => {
     if (node === view || !node.visible || node.alpha === 0) return;
     const isRead = node instanceof TextControl && node.textWidth > 0;
-    if (isRead || node instanceof Button) places.push(areaIn(view, node));
+    const isIcon = node.hasListener(EventType.CLICK) && node.width > 0 && node.width <= largestIcon;
+    if (isRead || isIcon || node instanceof Button) places.push(areaIn(view, node));
     else for (const child of node.children) visit(child);
   };
   visit(engine.stage);
@@ -28,7 +33,7 @@ export function takenPlaces(view: Sprite): Rectangle[] {
 }
 
 /** Covering half a word is as bad as lying so many pixels farther away from the wanted place. */
-const pixelsPerWay = 30;
+const pixelsPerWay = 15;
 
 /** The nearest place that hides little: `ways` says how far each one is from where it would lie best. */
 export function freestOf<Place>(

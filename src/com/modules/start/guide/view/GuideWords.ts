@@ -94,8 +94,24 @@ export class GuideWords extends GuideWordsUI {
   }
 }
 
-/** Single lines stand in the middle. */
+/** Single lines stand in the middle. Two part where the sentence pauses, so that no word is torn. */
 function fill(label: RichText, text: string): void {
   label.innerHTML = text;
-  label.align = label.textHeight > (label.fontSize + label.leading) * 1.5 ? 'left' : 'center';
+  const { textHeight } = label;
+  const isSingle = textHeight <= (label.fontSize + label.leading) * 1.5;
+  label.align = isSingle ? 'center' : 'left';
+  if (isSingle) return;
+  label.innerHTML = partedAtPause(text);
+  if (label.textHeight > textHeight) label.innerHTML = text;
+}
+
+const pause = /[，。！？；：]+(?=.)/g;
+
+/** At the pause that is nearest to the middle. */
+function partedAtPause(text: string): string {
+  const lengthOf = (part: string) => part.replace(/<.*?>/g, '').length;
+  const offMiddle = (end: number) => Math.abs(lengthOf(text.slice(0, end)) - lengthOf(text.slice(end)));
+  const ends = [...text.matchAll(pause)].map(({ 0: marks, index }) => index + marks.length);
+  const [end] = ends.sort((a, b) => offMiddle(a) - offMiddle(b));
+  return end === undefined ? text : `${text.slice(0, end)}<br/>${text.slice(end)}`;
 }
