@@ -27,17 +27,8 @@ const thrown = { back: 1, up: 2, far: 3 };
 
 export const hits = {
   ...{ cut: 201, fire: 202, light: 203, cure: 204, pierce: 205, arrow: 206, courage: 207, magic: 208, ice: 209 },
-  ...{
-    cuts: 210,
-    pierces: 211,
-    arrows: 212,
-    ground: 213,
-    shield: 214,
-    inferno: 215,
-    glacier: 216,
-    storm: 217,
-    eye: 218,
-  },
+  ...{ cuts: 210, pierces: 211, arrows: 212, ground: 213, shield: 214, inferno: 215, glacier: 216 },
+  ...{ storm: 217, eye: 218, critical: 219, last: 220 },
 };
 
 /** A weapon is on its way for so long, and so is who leaps up for something great. */
@@ -46,12 +37,12 @@ const blow = (effect_id: number, effect: string, sound: string, hit_effect_id: n
   ...{ effect_id, effect, sound, hit_effect_id, ...onTarget },
   ...{ delay: plainMs, time_out: 420 },
 });
-const missile = (effect_id: number, name: string, sound: string, hit_effect_id: number): EffectRow => ({
+const missile = (effect_id: number, name: string, sound: string, hit_effect_id: number) => ({
   ...{ effect_id, effect: `fly_${name}`, sound, hit_effect_id },
   ...{ fly: fly.one, delay: 390, fly_speed: 1600 },
 });
 /** What strategists call up flies to everybody, in a bow. */
-const spell = (...row: Parameters<typeof missile>): EffectRow => ({
+const spell = (...row: Parameters<typeof missile>) => ({
   ...missile(...row),
   ...{ fly: fly.each, bezier: 120, delay: 380, fly_speed: 0 },
 });
@@ -70,13 +61,10 @@ const hit = (effect_id: number, effect: string, sound = 'hit', time_out = 400): 
 /** One hurt that is felt as three, each stronger than the one before it. */
 const threefold = { delay_harm: '{0,25}|{150,30}|{190,45}', time_out: 700 };
 
-const effects: EffectRow[] = [
-  blow(11, 'slash', 'sword', hits.cut),
-  blow(12, 'thrust', 'swing', hits.pierce),
-  blow(13, 'flurry', 'swing', hits.pierce),
-  blow(14, 'crossCut', 'sword', hits.cut),
-  blow(15, 'reap', 'wind', hits.cut),
-  blow(16, 'quake', 'critical', hits.ground),
+/** Added to a plain attack and to what flies in it: the same with more weight. The last is the one that ends a fight. */
+export const weight = { critical: 100, last: 200 };
+
+const missiles = [
   { ...missile(21, 'arrow', 'arrow', hits.arrow), fly_speed: 1800 },
   missile(22, 'blade', 'swing', hits.cut),
   missile(23, 'soul', 'swing', hits.magic),
@@ -87,6 +75,20 @@ const effects: EffectRow[] = [
   spell(31, 'fire', 'fire', hits.fire),
   spell(32, 'ice', 'ice', hits.ice),
   spell(33, 'bolt', 'thunder', hits.light),
+];
+
+const effects: EffectRow[] = [
+  blow(11, 'slash', 'sword', hits.cut),
+  blow(12, 'thrust', 'swing', hits.pierce),
+  blow(13, 'flurry', 'swing', hits.pierce),
+  blow(14, 'crossCut', 'sword', hits.cut),
+  blow(15, 'reap', 'wind', hits.cut),
+  blow(16, 'quake', 'critical', hits.ground),
+  ...missiles.flatMap((row) => [
+    row,
+    { ...row, effect_id: row.effect_id + weight.critical, hit_effect_id: hits.critical },
+    { ...row, effect_id: row.effect_id + weight.last, hit_effect_id: hits.last },
+  ]),
 
   ...[1, 2, 3, 4].map((nation) => ({ ...bulwark(410 + nation, nation), delay: greatMs })),
   { ...bulwark(40, 4), delay: 100 },
@@ -109,11 +111,9 @@ const effects: EffectRow[] = [
   great(50, 'warDrum', 'drum', hits.courage, 120),
   great(51, 'springRain', 'heal', hits.cure, 200),
 
-  // Beside other effects, when they reach their target: what strikes at close range is there sooner than what flies.
+  // Beside strokes, as these reach their target
   { effect_id: 61, effect: 'critical', sound: 'critical', ...onTarget, delay: 350, time_out: 470 },
-  { effect_id: 62, effect: 'critical', sound: 'critical', ...onTarget, delay: 580, time_out: 470 },
-  { effect_id: 63, effect: 'lastBlow', sound: 'gong', ...onTarget, delay: 350, time_out: 580 },
-  { effect_id: 64, effect: 'lastBlow', sound: 'gong', ...onTarget, delay: 580, time_out: 580 },
+  { effect_id: 62, effect: 'lastBlow', sound: 'gong', ...onTarget, delay: 350, time_out: 580 },
 
   hit(hits.magic, 'hit'),
   hit(hits.cut, 'cut'),
@@ -121,6 +121,8 @@ const effects: EffectRow[] = [
   hit(hits.arrow, 'struck', 'hit', 450),
   hit(hits.fire, 'scorch', '', 600),
   hit(hits.ice, 'frost', '', 700),
+  hit(hits.critical, 'critical', 'critical', 470),
+  hit(hits.last, 'lastBlow', 'gong', 580),
   { ...hit(hits.ground, 'dust'), fly_type: thrown.up },
   { ...hit(hits.cuts, 'cut', 'critical'), ...threefold },
   { ...hit(hits.pierces, 'pierce', 'critical'), ...threefold },
@@ -182,9 +184,6 @@ const wounds: Partial<Record<Art, Wound>> = { ice: Buff.Frost, thunder: Buff.Sho
 export const woundOf = (person: Person): Wound => wounds[artOf(person)] ?? Buff.Burn;
 
 export const attackOf = (person: Person) => arts.indexOf(artOf(person)) + 1;
-/** Added to a plain attack: the same with more weight. The last is the one that ends a fight. */
-export const weight = { critical: 100, last: 200 };
-
 export const greatSkillOf = (person: Person) => person.id * 10 + 1;
 
 /** The great skills of those who strike or cast, by their art; all others have that of their career. */
@@ -227,19 +226,20 @@ const hasSplash = ({ quality }: Person) => quality === 6;
 const plainSkills = arts.flatMap((art, index) => {
   const { effect, combat_type } = attacks[art];
   const skill = { skill_id: index + 1, action: 'attack', combat_type, effect_id: String(effect) };
-  const isFar = Number(combat_type === move.stand);
+  const heavy = (more: number, beside: number) =>
+    combat_type === move.stand ? String(effect + more) : `${beside}|${effect}`;
   return [
     skill,
     {
       ...skill,
       skill_id: skill.skill_id + weight.critical,
-      effect_id: `${61 + isFar}|${effect}`,
+      effect_id: heavy(weight.critical, 61),
       shock: '160,1,6,3,0.9,1',
     },
     {
       ...skill,
       skill_id: skill.skill_id + weight.last,
-      effect_id: `${63 + isFar}|${effect}`,
+      effect_id: heavy(weight.last, 62),
       shock: '520,3,11,7,0.9,1',
       short_bg: 'fury0',
     },

@@ -21,8 +21,8 @@ import { SkillMgr } from './skill/SkillMgr.ts';
 const longestFrameMs = 200;
 /** Heavy blows stop everybody as they land, for a part of the time for which they shake the ground. */
 const stop = { share: 0.25, pace: 0.02 };
-/** How the ground shakes, and time drags on, when somebody falls on whom the fight hung. */
-const turning = { shock: '260,1,12,9,0.9,1', ms: 550, pace: 0.3 };
+/** How the ground shakes, the camera comes and time drags on when somebody falls on whom the fight hung. */
+const turning = { shock: '260,1,12,9,0.9,1', scale: 1.15, inMs: 200, slowMs: 600, pace: 0.25 };
 
 interface Placing {
   isSoldier?: boolean;
@@ -130,10 +130,9 @@ export class SceneElementMgr {
 
   /** The fight turns with somebody's fall: the ground shakes, the camera comes nearer, and he falls slowly. */
   dwellOn({ x, y }: RoleBase): void {
-    const { mapLayer, time } = this;
     this.shake(turning.shock);
-    this.slowDown(time.real(turning.ms), turning.pace);
-    mapLayer.leanIn(x, y);
+    this.slowDown(turning.slowMs, turning.pace);
+    this.mapLayer.leanIn(x, y, turning);
   }
 
   // ---- fighters ----

@@ -68,8 +68,8 @@ export class SceneLayer extends Sprite {
   }
 
   /** The camera leans in on something great; nobody watches idle scenes so closely. */
-  leanIn(x: number, y: number): void {
-    this.look(leaning.scale, x, y, leaning.inMs);
+  leanIn(x: number, y: number, { scale, inMs }: { scale: number; inMs: number } = leaning): void {
+    this.look(scale, x, y, inMs);
   }
 
   leanBack(): void {

@@ -435,10 +435,12 @@ export const feats: Record<string, EffectKind> = {
           : '';
       });
       const power = swell(time, 0, 0.12, 1);
-      return (
+      // What belongs to its user is drawn looking to the left.
+      return group(
         at(-30, 96, faded(cracks(150 * fastFirst(between(time, 0.05, 0.4)), 0, tones.light).join(''), power)) +
-        at(-30, 0, faded(burst(dice, 15, -26, 74, 6, white), swell(time, 0, 0.1, 0.45)) + waves.join('')) +
-        faded(stones(between(time, 0.1, 0.9), 9, 300, 100), power)
+          at(-30, 0, faded(burst(dice, 15, -26, 74, 6, white), swell(time, 0, 0.1, 0.45)) + waves.join('')) +
+          faded(stones(between(time, 0.1, 0.9), 9, 300, 100), power),
+        'scale(-1 1)',
       );
     },
   },
