@@ -21,7 +21,7 @@ export const divineWeapons: readonly NamedWeapon[] = [
     color: 4,
     skill: '剑气纵横',
     words: (percent) => `剑气横贯战场，对敌方全体造成${percent}%攻击的伤害。`,
-    blow: 'slash',
+    blow: 'bladeWave',
     sound: 'sword',
   },
   {

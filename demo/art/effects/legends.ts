@@ -4,6 +4,7 @@ import { brush, circle, ellipse, group, line, mirrored, outline, type Point, sha
 import { define, place, round, type Shapes, type Svg, times } from '../svg.ts';
 import type { EffectKind } from './tools.ts';
 import {
+  arc,
   at,
   between,
   burst,
@@ -225,6 +226,41 @@ export const legends: Record<string, EffectKind> = {
       );
     },
   },
+  /** The edge of a sword, without the sword: it runs across a whole side. */
+  bladeWave: {
+    size: [620, 620],
+    frames: 11,
+    frameTime: 48,
+    colour: '#8fd0ff',
+    draw: (time, tones) =>
+      [0, 0.14, 0.28]
+        .map((start, index) => {
+          const part = between(time, start, start + 0.68);
+          if (part === 0 || part === 1) return '';
+          const [radius, x] = [250 - index * 50, -440 + 520 * part];
+          const power = Math.min(1, 4 * part) * (1 - part ** 3);
+          const streaks = [-0.62, -0.2, 0.24, 0.66].map((share) => {
+            const y = share * radius;
+            const edge = Math.sqrt(radius ** 2 - y ** 2);
+            return brush(
+              [
+                [edge - 170 * part, y],
+                [edge - 80 * part, y],
+                [edge, y],
+              ],
+              9,
+              tones.light,
+              [0.8, 0.2],
+            );
+          });
+          return at(
+            x,
+            0,
+            faded(streaks.join('') + weaponStroke(arc(radius, -62, 62), 58 * power + 2, tones, [0.5, 0.5]), power),
+          );
+        })
+        .join(''),
+  },
   /** An ox of wood that walks by itself, with medicine on its back. */
   woodenOx: {
     size: [380, 240],
@@ -287,6 +323,46 @@ export const legends: Record<string, EffectKind> = {
     },
   },
 };
+
+/** A weapon from heaven comes down on somebody, and stands in the ground before him. */
+export const fallOf = (weapon: Svg): EffectKind => ({
+  size: [240, 600],
+  frames: 13,
+  frameTime: 58,
+  colour: '#8fd0ff',
+  draw(time, tones, dice) {
+    const fall = slowFirst(between(time, 0, 0.18));
+    const gone = between(time, 0.72, 1);
+    const landed = between(time, 0.16, 0.6);
+    const ground = 78;
+    // It is drawn aslant, pointing up.
+    const blade = group(place(weapon, -115, -115, { width: 230 }), 'rotate(156)');
+    const [top, bottom] = [-290, ground - 90 - 330 * (1 - fall)];
+    const trail: Point[] = [
+      [0, top + 200 * gone],
+      [0, (top + bottom) / 2],
+      [0, bottom],
+    ];
+    const waves = [0, 0.2].map((start) => {
+      const part = fastFirst(between(landed, start, 1));
+      return faded(groundRing(20 + 84 * part, 6 + 22 * part, white, 9 * (1 - part) + 1), part && 1 - part);
+    });
+    return (
+      at(0, ground, faded(ellipse(0, 0, 108, 32, glow(tones.light, 1)), landed && 1 - gone)) +
+      faded(
+        brush(trail, 64, tones.main, [0.9, 0.1]) + brush(trail, 30, white, [0.9, 0.1]),
+        0.75 * (1 - between(time, 0.16, 0.45)),
+      ) +
+      at(0, ground - 84 - 330 * (1 - fall), faded(blade, 1 - gone)) +
+      at(
+        0,
+        ground,
+        faded(burst(dice, 15, 6, 104 * fastFirst(landed), 10, white), landed && 1 - landed ** 0.6) + waves.join(''),
+      ) +
+      at(0, ground, faded(drops(dice, 12, 40 + 70 * landed, 7, tones.light), landed && 1 - landed))
+    );
+  },
+});
 
 /** Somebody's shade, made of light, stands behind his kin. Below it fades into the ground. */
 export const shadeOf = (who: Svg): EffectKind => ({

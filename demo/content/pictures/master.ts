@@ -1,5 +1,6 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { bareWeapon, shiningWeapon, weaponIcon } from '#demo/art/divineWeapons';
+import { fallOf } from '#demo/art/effects/legends';
 import { floating } from '#demo/art/effects/things';
 import { palette } from '#demo/art/palette';
 import * as plate from '#demo/art/plates';
@@ -39,7 +40,8 @@ export default [
     Object.fromEntries(
       divineWeapons.flatMap((one, index) => [
         [`divine_${index + 1}`, { kind: () => floating(bareWeapon(one), 1.2), colour: one.light, ...size(300) }],
-        [`divine_blow_${index + 1}`, { kind: one.blow, colour: one.light, ...size(360) }],
+        [`divine_blow_${index + 1}`, { kind: one.blow, colour: one.light, ...size(one.form === 'sword' ? 560 : 360) }],
+        [`divine_fall_${index + 1}`, { kind: () => fallOf(bareWeapon(one)), colour: one.light }],
       ]),
     ),
   ),

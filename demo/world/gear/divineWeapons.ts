@@ -33,6 +33,9 @@ const lastStage = 8;
 const numbers = numbersFrom(1, known.length);
 export const skillOf = (typeId: number) => typeId - weaponOf(0) + 120_600;
 
+/** The others come down themselves on everybody. */
+const hitsFromAfar: Readonly<Record<string, number>> = { fan: hits.inferno, bow: hits.arrows };
+
 // ---- what weapons give and take ----
 
 const chipsFor = (star: number) => 10 * star;
@@ -362,15 +365,26 @@ export const divineWeapons = feature()
     tables.cfg_client_p6_effect,
     rowsOf(
       tables.cfg_client_p6_effect,
-      known.map(({ sound }, index) => ({
-        effect_id: 401 + index,
-        effect: `divine_blow_${index + 1}`,
-        sound,
-        play_pos: place.enemies,
-        delay: 100,
-        time_out: 900,
-        hit_effect_id: hits.light,
-      })),
+      known.flatMap(({ sound, form }, index) => [
+        {
+          effect_id: 401 + index,
+          effect: `divine_blow_${index + 1}`,
+          sound,
+          play_pos: place.enemies,
+          delay: 100,
+          time_out: 900,
+          hit_effect_id: hitsFromAfar[form] ?? 431 + index,
+        },
+        {
+          effect_id: 431 + index,
+          effect: `divine_fall_${index + 1}`,
+          sound: 'critical',
+          play_pos: place.target,
+          offsetY: -70,
+          delay_harm: '{150,100}',
+          time_out: 800,
+        },
+      ]),
     ),
   )
   .habit(...bonds.map(({ id }) => new m_sweapon_operate_tos({ op_type: SweaponOperate.LianXie, param_id: id })))
