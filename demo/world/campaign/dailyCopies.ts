@@ -65,9 +65,9 @@ const sweep_gold = 20;
 
 const steps: readonly { need_level: number; need_power: number }[] = [
   { need_level: 1, need_power: 0 },
-  { need_level: 20, need_power: 15_000 },
-  { need_level: 30, need_power: 60_000 },
-  { need_level: 40, need_power: 150_000 },
+  { need_level: 20, need_power: 70_000 },
+  { need_level: 30, need_power: 120_000 },
+  { need_level: 40, need_power: 180_000 },
   { need_level: 50, need_power: 300_000 },
   { need_level: 60, need_power: 450_000 },
   { need_level: 65, need_power: 650_000 },

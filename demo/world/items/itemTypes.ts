@@ -229,7 +229,7 @@ export const boxes: Item[] = [
     light: 60,
     // The first of all: a guide points at it.
     sort: -1,
-    desc: '三位名将，只随一位：许褚「护得住」，夏侯惇「冲得进」，郭嘉「烧得穿」。',
+    desc: '每箱只请一位：许褚「护得住」，夏侯惇「冲得进」，郭嘉「烧得穿」。',
   }),
   box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO),
   box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS),

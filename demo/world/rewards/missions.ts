@@ -28,7 +28,7 @@ import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed, type Task, type TaskList } from '../tasks.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE, MISSION_TYPE_VIP } = MissionConst;
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_STAGE_SMALL, COST_JIAN_LIAN_SHI_1 } = ItemConst;
 
 // ---- missions of a day ----
 
@@ -146,7 +146,8 @@ const chains: readonly { deed: Deed; name: string; goals: readonly number[]; rew
   { deed: 'fight', name: '挑战{0}场战斗', goals: [10, 50, 100, 300], reward: [COST_GOLD, 50] },
   { deed: 'recruit', name: '招募{0}名武将', goals: [10, 50, 200], reward: [ITEM_HERO_STAGE_SMALL, 10] },
   { deed: 'forge', name: '强化装备{0}次', goals: [20, 100, 500], reward: [COST_JIAN_LIAN_SHI_1, 20] },
-  { deed: 'train', name: '升级武将{0}次', goals: [5, 50, 200], reward: [ITEM_HERO_EXP_CARD, 20] },
+  // Not as books: newcomers don't look for experience in the bag.
+  { deed: 'train', name: '升级武将{0}次', goals: [5, 50, 200], reward: [COST_HERO_EXP, 500] },
   { deed: 'give', name: '赠送好友{0}次', goals: [5, 20], reward: [COST_SILVER, 50_000] },
   { deed: 'raid', name: '快速作战{0}次', goals: [2, 30], reward: [COST_SILVER, 30_000] },
 ];

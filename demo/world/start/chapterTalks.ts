@@ -95,14 +95,6 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', '……先过河。'],
     ],
   },
-  {
-    pass: 12,
-    lines: [
-      ['关羽', '平儿，盾举低了。'],
-      ['关平', '父亲……我这点本事，都传给您。'],
-      ['黄月英', '传承之后，布阵时请关将军替下一位持盾的。'],
-    ],
-  },
   { pass: 13, lines: [['黄月英', `夜袭道上是邓茂，${bossLevelOf(14)}级，骑兵只咬后军。留一位持盾的守后排。`]] },
   {
     pass: 15,

@@ -23,9 +23,11 @@ import {
   earningForOthers,
   firstChoice,
   firstForging,
+  firstPlacing,
   front,
   guanPing,
   inheritance,
+  leadTo,
   secondTraining,
   training,
   trainingOf,
@@ -242,7 +244,9 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ),
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
-    press(tabBar, 'icon2', '关平愿将所学传给父亲。请看【{0}】。', '武将'),
+    { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft },
+    warriorSays('关平', '父亲……我这点本事，都传给您。阵中我的位子，也请您站上去。'),
+    press(tabBar, 'icon2', '关平愿将所学传给父亲，请看【{0}】。', '武将'),
     press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
     // Who stands in the middle at first depends on how many there are.
     lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受传承。'),
@@ -268,6 +272,11 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     press('ForgeDialog', 'viewBox_ForgeStrongView_oneBtn', '点击【{0}】，花些银币，立见锋芒。', '强化'),
   ],
   [firstChoice]: chooseHero('军粮有了，还可再请一位。名帖在【{0}】里。'),
+  [firstPlacing]: [
+    press(tabBar, 'icon4', '新将已到，请他随军【{0}】！', '征战'),
+    press('GuaJiDialog', 'btnFight', '开战之前，先为新将留个位子。'),
+    press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵'),
+  ],
   ...Object.fromEntries(otherTrainings.map((steps, index) => [firstTraining + 1 + index, steps])),
   [front]: [
     yueYingSays('主公，前线来报：我军正在攻城！地图上标有“{0}”字的城池，皆可发兵夺取。', '攻'),
@@ -318,8 +327,8 @@ const finishedBy = perPlayer(({ isNewcomer }) => new Set<number>(isNewcomer ? []
 const hasEntered = perPlayer(() => ({ value: false }));
 
 /** Whoever fights first and chooses later is led on all the same. */
-const isDeciding = (player: Player) =>
-  isAtTheBeginning(player) && bagOf(player).goods.some(({ type_id }) => type_id === chestOfThree);
+const hasChoice = (player: Player) => bagOf(player).goods.some(({ type_id }) => type_id === chestOfThree);
+const isDeciding = (player: Player) => isAtTheBeginning(player) && hasChoice(player);
 
 /** Newcomers are led through the game; the others know it. */
 const progressOf = (player: Player) => {
@@ -333,6 +342,13 @@ const progressOf = (player: Player) => {
 function goOn(player: Player): Answers {
   const progress = progressOf(player);
   return progress.guide_id === afterDecision ? progress : undefined;
+}
+
+/** Whoever has been led to a second hero is led on to a place for him. */
+function afterItem(player: Player): Answers {
+  const finished = finishedBy(player);
+  const isChosen = finished.has(firstChoice) && !finished.has(firstPlacing) && !hasChoice(player);
+  return isChosen ? leadTo(firstPlacing, player) : goOn(player);
 }
 
 /** The new-player guide. */
@@ -360,7 +376,7 @@ export const guide = feature()
       progressOf(player),
     ];
   })
-  .follows(m_item_use_tos, (_, player) => goOn(player))
+  .follows(m_item_use_tos, (_, player) => afterItem(player))
   .follows(m_fight_finish_tos, (_, player) => goOn(player))
   .enter((player) => {
     const progress = progressOf(player);

@@ -93,6 +93,7 @@ function enterUnled(): DemoGame {
   const game = enter();
   for (const guide of guides) game.raise(ModuleCommand.GUIDE_SKIP, guide);
   GuideMgr.ins.clear();
+  game.raise(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
   return game;
 }
 
