@@ -19,6 +19,7 @@ import {
   m_vip_daily_mission_info_tos,
 } from '#modules/rewards/vipMission/vipMissionMessages';
 import { m_simp_mission_fetch_tos, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { allMissions } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
@@ -74,7 +75,7 @@ const vipBoxes: readonly { score: number; rewards: readonly Price[] }[] = [
 
 /** A player's day. */
 class Day {
-  readonly opened: number[];
+  readonly opened: number[] = [];
   readonly list: TaskList<ScoredTask>;
   private readonly boxes: typeof vipBoxes;
 
@@ -82,30 +83,33 @@ class Day {
     this.list = list;
     this.boxes = gifts;
     // Whoever had taken rewards before he came had opened the boxes, too.
-    this.opened = this.waiting([]).map(({ score }) => score);
+    this.opened.push(...this.waiting().map(({ score }) => score));
   }
 
   get score(): number {
     return this.list.takenTasks.reduce((sum, { score }) => sum + score, 0);
   }
 
-  private waiting(opened: readonly number[]): typeof vipBoxes {
-    return this.boxes.filter(({ score }) => score <= this.score && !opened.includes(score));
+  private waiting(): typeof vipBoxes {
+    return this.boxes.filter(({ score }) => score <= this.score && !this.opened.includes(score));
   }
 
+  /** Whoever takes all at once gets what is in the boxes that it opens, too. */
   take(player: Player, missionId: number): Message[] | undefined {
     const taken = this.list.take(missionId);
     if (taken.length === 0) return undefined;
+    const boxes = missionId === allMissions ? this.waiting() : [];
+    this.opened.push(...boxes.map(({ score }) => score));
     return reward(
       player,
-      taken.flatMap(({ rewards }) => rewards),
+      [...taken, ...boxes].flatMap(({ rewards }) => rewards),
     );
   }
 
   /** Opens with a box all others that wait, so that one window shows what was in them. */
   open(player: Player, score: number): Message[] | undefined {
     if (this.opened.includes(score)) return [];
-    const waiting = this.waiting(this.opened);
+    const waiting = this.waiting();
     if (!waiting.some((box) => box.score === score)) return undefined;
     this.opened.push(...waiting.map((box) => box.score));
     return reward(

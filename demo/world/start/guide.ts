@@ -114,12 +114,9 @@ const train = (
 ): readonly Step[] => [
   press(tabBar, 'icon2', words, '武将'),
   { ...press('HeroActListDialog', firstCard, `先来看看${name}。`), param: String(hero) },
-  press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', '点击【{0}】。', '升级'),
-  press(
-    'HeroInfoDialog',
-    'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn',
-    '花费经验与银币，武将即可升级。',
-  ),
+  // Without words: they would cover the hero, or what he gains.
+  press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
+  press('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
   // Without a shade: his strength rises before the player's eyes.
   { ...lookAt('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`), mask: 0, bubble_pos: 2 },
 ];

@@ -17,7 +17,8 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { LoginController } from '#modules/start/login/LoginController';
 import { MissionController } from '#modules/start/mission/MissionController';
 import { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { useDemoWorld } from '#test/demoGame';
+import { isReady } from '#modules/start/mission/missions';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { AchievementController } from '../achievement/AchievementController.ts';
 import { AchievementDataCenter } from '../achievement/AchievementDataCenter.ts';
@@ -42,16 +43,24 @@ const demo = useDemoWorld(
 const mission = (id: number, status: number, cur_progress = 0) => new p_simp_mission({ id, status, cur_progress });
 const dots = (tab: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.DAIL_MISSION, tab);
 
+/** The boxes that they open stay closed. */
+function takeOneByOne(game: DemoGame): void {
+  const { instance: day } = DailyMissionDataCenter;
+  for (const { id } of day.getMissionList().filter(isReady)) {
+    day.m_simp_mission_fetch_tos(id);
+    game.stage.wait(400);
+  }
+  game.stage.wait(2000);
+  while (game.texts.includes('点击空白处关闭')) game.stage.tapAt(360, 1200);
+}
+
 test('rewards of missions reach the bag once, and their score opens boxes', () => {
   const game = demo.enter();
   const stages = () => bagOf(game.player).goods.find(({ name }) => name === '进阶丹')!.num;
   const before = stages();
   game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
-  game.tapOn('一键领取');
+  takeOneByOne(game);
   expect(stages()).toBe(before + 5);
-  game.stage.wait(2000);
-  game.stage.tapAt(360, 1200);
-  game.stage.wait(400);
   expect(game.texts).toContain('50/100');
 
   const [first, , third] = game.findAll(ActiveBoxView);
@@ -63,10 +72,18 @@ test('rewards of missions reach the bag once, and their score opens boxes', () =
   expect(DailyMissionDataCenter.instance.fetchedGiftList).toEqual([20, 40]);
 });
 
-test('a new day begins with its missions undone and its boxes closed', () => {
+test('one press takes all rewards, also from the boxes that they open', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
   game.tapOn('一键领取');
+  expect(DailyMissionDataCenter.instance.fetchedGiftList).toEqual([20, 40]);
+  expect(dots(0)).toBe(0);
+});
+
+test('a new day begins with its missions undone and its boxes closed', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
+  takeOneByOne(game);
   const { instance: day } = DailyMissionDataCenter;
   expect([day.daily_score, dots(0)]).toEqual([50, 2]);
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);

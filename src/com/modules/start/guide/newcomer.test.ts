@@ -10,14 +10,14 @@ import { refund } from '#demo/world/costs';
 import { smithyLevel } from '#demo/world/gear/forge';
 import { lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
 import { welcome } from '#demo/world/heroes/joining';
-import { gain } from '#demo/world/items/items';
-import { chestOfThree, equipment } from '#demo/world/items/itemTypes';
+import { equipment } from '#demo/world/items/itemTypes';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { newcomersGuides } from '#demo/world/start/guide';
 import {
   earning,
   firstChoice,
+  firstPlacing,
   inheritance,
   showFirstChoice,
   showInheritance,
@@ -113,11 +113,15 @@ test('when 关羽 has come, newcomers are led to where 关平 can hand his level
   expect(game.texts).toEqual(expect.arrayContaining(['武将传承', '关羽', '关平']));
 });
 
-test('the first chest of heroes leads newcomers to the bag, and there to the chest itself', () => {
+test('the first chest of heroes leads newcomers to the bag, and whom they choose there into their line-up', () => {
   const game = enterUnled();
-  game.server.push(gain(game.player, chestOfThree));
   follow(game, firstChoice, showFirstChoice(game.player));
   expect(game.texts).toEqual(expect.arrayContaining(['背 包', '名将三选箱']));
+  learn(game.player, 6000);
+  game.stage.wait(1000);
+  for (const text of ['许褚', '使 用']) game.tapOn(text);
+  follow(game, firstPlacing, []);
+  expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '黄月英', '许褚']));
 });
 
 test('after a defeat newcomers hear what their line-up lacked, and are sent to train if it lacked nothing', () => {

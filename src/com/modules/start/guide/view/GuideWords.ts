@@ -17,8 +17,8 @@ const textStart = { plain: 30, besideFigure: 92 };
 const tail = 12;
 /** How far the figure stands out at the side of the bubble. */
 const figureOut = 108;
-/** A free place is looked for in such steps, up to so far from the edge of the screen. */
-const [wayStep, edge] = [20, 20];
+/** A free place is looked for in such steps, so far from the hand at most, and from the edge of the screen at least. */
+const [wayStep, farthest, edge] = [20, 400, 20];
 
 /** What the guide says at a step. Its place is that of the hand, whose height it follows. */
 export class GuideWords extends GuideWordsUI {
@@ -54,11 +54,9 @@ export class GuideWords extends GuideWordsUI {
 
   private wayToFreePlace(hand: Point, isBelow: boolean, screen: Rectangle, taken: readonly Rectangle[]): number {
     const area = this.areaAt(hand);
-    const room = isBelow ? screen.bottom - area.bottom : area.y - screen.y;
-    const ways = Array.from(
-      { length: 1 + Math.max(0, Math.floor((room - edge) / wayStep)) },
-      (_, step) => step * wayStep,
-    );
+    const room = (isBelow ? screen.bottom - area.bottom : area.y - screen.y) - edge;
+    const steps = Math.floor(Math.min(room, farthest) / wayStep);
+    const ways = Array.from({ length: 1 + Math.max(0, steps) }, (_, step) => step * wayStep);
     const moved = (way: number) => new Rectangle(area.x, area.y + (isBelow ? way : -way), area.width, area.height);
     const way = freestOf(ways, taken, moved, (far) => far);
     return isBelow ? way : -way;
