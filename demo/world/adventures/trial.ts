@@ -346,7 +346,7 @@ export const trial = feature()
     tables.cfg_climb_tower_floor,
     Array.from({ length: floors }, (_, index) => floorRow(index + 1)),
   )
-  .table(tables.cfg_monster_tips, [{ id: 1, desc: '击败守关名将，即可登上更高一层！', sysName: '' }])
+  .table(tables.cfg_monster_tips, [{ id: 1, desc: '击败守关名将，<br/>即可登上更高一层！', sysName: '' }])
   .table(tables.victoryMacro, [
     { type: 1, desc: '击败全部敌人', value: '' },
     { type: 2, desc: '{0}回合内获胜', value: '10' },

@@ -10,10 +10,12 @@ import {
   m_hero_inherit_tos,
   m_hero_recycle_toc,
   m_hero_recycle_tos,
+  m_hero_set_lineup_toc,
   m_hero_update_fight_toc,
   m_hero_update_list_toc,
   m_hero_upgrade_toc,
   m_hero_upgrade_tos,
+  p_hero_lineup,
 } from '#modules/heroes/hero/heroMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
@@ -24,7 +26,19 @@ import { bagOf } from '../items/items.ts';
 import { chipOf, commonChip, type Item } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
-import { firstStarOf, growthOf, growthPerStage, personOf, rosterOf, speedAt, strengthen, talents } from './heroes.ts';
+import {
+  firstStarOf,
+  growthOf,
+  growthPerStage,
+  lineUpOf,
+  lineUpsOf,
+  mainLineUp,
+  personOf,
+  rosterOf,
+  speedAt,
+  strengthen,
+  talents,
+} from './heroes.ts';
 import { lastStar } from './heroSkills.ts';
 import { forgetSouls, spentOnSouls } from './heroSouls.ts';
 
@@ -165,8 +179,18 @@ function inherit(player: Player, { dest_hero_id, src_hero_id }: m_hero_inherit_t
   const { level, stage } = giver;
   return [
     changed(grownTo(heir, { level, stage }), grownTo(giver, { level: 1, stage: 0 })),
+    ...takePlace(player, dest_hero_id, src_hero_id),
     new m_hero_inherit_toc({ dest_hero_id, src_hero_id }),
   ];
+}
+
+/** Whoever gave his levels away would weaken the line-up: the heir fights in his place. */
+function takePlace(player: Player, heir: number, giver: number): Message[] {
+  const places = lineUpOf(player);
+  if (places.includes(heir) || !places.includes(giver)) return [];
+  const hero_id_list = places.map((heroId) => (heroId === giver ? heir : heroId));
+  lineUpsOf(player).set(mainLineUp, hero_id_list);
+  return [new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type: mainLineUp, hero_id_list })] })];
 }
 
 // ---- chips for rarer chips ----

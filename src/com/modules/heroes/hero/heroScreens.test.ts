@@ -5,6 +5,7 @@ import type { EventName } from '#core/DispatchManager';
 import { GameUtil } from '#core/GameUtil';
 import { p_goods, p_hero } from '#core/net/sharedRecords';
 import { refund } from '#demo/world/costs';
+import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf, changed } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -147,13 +148,16 @@ test('chips become a new hero, who steps forward and is among the others then', 
   reads(game, '数量：21/34');
 });
 
-test('a fresh hero inherits level and stage', () => {
+test('a fresh hero inherits level, stage and the place in the line-up', () => {
   const game = demo.enter();
+  const idOf = (name: string) => rosterOf(game.player).find(({ type_id }) => personOf(type_id).name === name)!.hero_id;
+  lineUpsOf(game.player).set(mainLineUp, [idOf('关羽')]);
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   reads(game, '陆逊', '关羽+2');
   game.tapOn('传 承');
   game.stage.wait(4000);
   reads(game, '62', '2阶+9');
+  expect(HeroDataCenter.instance.getLineUpListByType(mainLineUp)).toEqual([idOf('陆逊')]);
   game.stage.tapAt(360, 60);
   game.stage.wait(400);
   // He is a fresh one himself now.

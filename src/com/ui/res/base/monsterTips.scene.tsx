@@ -2,8 +2,8 @@ import { BubblePanel, fill, RichText, View } from '../kit.tsx';
 
 /** What a monster says or can do. */
 export const monsterTips = (
-  <View width={300} height={110}>
+  <View width={220} height={96}>
     <BubblePanel name="bg" {...fill} />
-    <RichText name="content" left={20} right={20} top={14} />
+    <RichText name="content" left={18} right={18} top={14} />
   </View>
 );

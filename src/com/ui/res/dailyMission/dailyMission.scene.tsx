@@ -59,7 +59,8 @@ export const MissionCompleteTipView = (
     <Image name="bg1" {...fill} />
     <Image name="bg2" {...fill} />
     <GoodsCell name="goodItem" left={26} centerY={0} />
-    <Label name="txtBigTitle" style="picture" fontSize={28} weight={800} left={146} top={24} />
-    <Label name="txtTitle" style="picture" left={146} top={70} />
+    {/* Above the announcements that run past. */}
+    <Label name="txtBigTitle" style="picture" fontSize={28} weight={800} left={146} top={4} />
+    <Label name="txtTitle" style="picture" left={146} top={40} />
   </View>
 );

@@ -70,7 +70,7 @@ export class TrialBossItem extends TrialBossItemUI {
     const tips = this.addChild(new MonsterTips());
     tips.UpdateInfo(cfg.hero_tip, cfg.monster_id);
     if (facing < 0) tips.ChangeLeft();
-    tips.pos(facing < 0 ? 40 : this.width - 40, 70);
+    tips.pos(facing < 0 ? 60 : this.width - 60, 90);
   }
 
   private challenge(): void {
