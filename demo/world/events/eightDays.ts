@@ -18,13 +18,13 @@ import { hasPlayedToday } from '../stages.ts';
 import { day, now } from '../time.ts';
 
 const { eight_state_1: ready, eight_state_2: taken } = ActivityDataCenter;
-const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
+const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = ItemConst;
 
 /** The best of each day comes first. */
 const gifts: readonly (readonly Price[])[] = [
   [
     [COST_GOLD, 200],
-    [ITEM_HERO_EXP_CARD, 50],
+    [COST_HERO_EXP, 1000],
     [COST_SILVER, 50_000],
   ],
   [

@@ -75,10 +75,8 @@ export const props: Item[] = [
     desc: '在【铁匠铺】精炼装备时使用，提升装备属性。',
   }),
   prop(ItemConst.EQUIP_WAKEFUL, '觉醒丹', 'bottle_2', 5),
-  prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'book_4', 4, {
-    ...{ can_use: 1, batch_use: 1 },
-    desc: '读罢一卷，武将经验+100。',
-  }),
+  // As a box it gets a red point: its experience would lie unseen in the bag.
+  prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'book_4', 4, { kind: ItemConst.COST_FIXED_BOX, can_use: 1, batch_use: 1 }),
   prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'bottle_5', 4, { desc: '在【武将】的进阶页使用，提升武将等阶。' }),
   prop(ItemConst.ITEM_HERO_STAGE_BIG, '极品进阶丹', 'bottle_8', 6, { light: 102 }),
   prop(ItemConst.ITEM_YUANG_WU_LING_ID, '演武令', 'token_2', 3),
