@@ -39,6 +39,8 @@ export const firstMinutes: readonly string[] = [
     'pierce',
     'slash',
     'reap',
+    'divine_blow_1',
+    'divine_fall_1',
   ),
   // The city, which opens behind the fight
   ...[1, 2, 3, 4, 5, 6].map((part) => `res/ui/platform_1/city_bg/city_bg_0${part}.jpg`),
@@ -49,4 +51,5 @@ export const firstMinutes: readonly string[] = [
   'res/ui/hero_show/land_2_4.jpg',
   ...[2, 1, 3, 4].map((nation) => `res/ui/heroInfo/img_hero_nation_bg_${nation}.jpg`),
   ...skeletons('lihui', ...recruits.map((name) => personNamed(name).id)),
+  ...skeletons('effects', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
 ];

@@ -123,18 +123,24 @@ test('a fight is played to its end; the server hears of it, and the result is sh
   expect(game.texts).toContain(result);
 });
 
-test('heavy blows shake the ground, and leave it where it was', () => {
+test('heavy blows and the last fall shake the ground and slow time down, for a moment only', () => {
   const { game, stage } = enter();
   const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, options);
-  const { mapLayer } = (stage as MainBattleLayer).scene;
+  const { mapLayer, time } = (stage as MainBattleLayer).scene;
   let furthest = 0;
+  const steps: number[] = [];
   for (let passed = 0; passed < 2 * minute; passed += 50) {
+    const before = time.now;
     game.stage.wait(50);
+    steps.push((time.now - before) / time.speed);
     furthest = Math.max(furthest, Math.abs(mapLayer.pivotX));
   }
   expect(furthest).toBeGreaterThan(3);
   expect([mapLayer.pivotX, mapLayer.pivotY]).toEqual([0, 0]);
+  const dragging = steps.filter((step) => step > 10 && step < 20);
+  expect(dragging.length).toBeGreaterThan(5);
+  expect(steps.at(-1)).toBeCloseTo(50);
 });
 
 test('skipping leads to the same result at once', () => {
