@@ -11,7 +11,7 @@ import { effects, pictures } from '../catalogue.ts';
 import { attributeIcon, caption, icon, size, systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.TRIAL, 'weapon', '试炼'),
+  systemIcon(id.TRIAL, 'peak', '试炼'),
 
   pictures('trial', {
     btn_failed_shop: () => icon('talisman', '补给', 86),
