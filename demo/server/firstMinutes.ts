@@ -51,5 +51,5 @@ export const firstMinutes: readonly string[] = [
   'res/ui/hero_show/land_2_4.jpg',
   ...[2, 1, 3, 4].map((nation) => `res/ui/heroInfo/img_hero_nation_bg_${nation}.jpg`),
   ...skeletons('lihui', ...recruits.map((name) => personNamed(name).id)),
-  ...skeletons('effects', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
+  ...skeletons('effects', 'sevenRides', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
 ];

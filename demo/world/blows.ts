@@ -107,6 +107,7 @@ const effects: EffectRow[] = [
   { ...great(55, 'halberds', 'block', hits.shield, 160), ...behindUser },
   { ...great(56, 'father', 'strengthen', hits.shield, 200), ...behindUser, offsetX: -46, offsetY: -140 },
   { ...great(57, 'stampedeRed', 'horse', hits.eye), delay: 60 },
+  { ...great(59, 'sevenRides', 'sword', hits.pierces), ...onTarget },
   great(58, 'woodenOx', 'footsteps', hits.cure, 200),
   great(50, 'warDrum', 'drum', hits.courage, 120),
   great(51, 'springRain', 'heal', hits.cure, 200),
@@ -194,7 +195,16 @@ const greatArts: Partial<Record<Art, number>> = {
 
 /** Who is remembered for one that nobody else has. */
 const ownGreats: Readonly<Record<number, string>> = {
-  ...{ 210201: '52', 220101: '53', 110601: '54', 310801: '55', 215201: '56', 120401: '57', 260801: '58|51' },
+  ...{
+    210201: '52',
+    220101: '53',
+    110601: '54',
+    310801: '55',
+    215201: '56',
+    120401: '57',
+    260801: '58|51',
+    230301: '59',
+  },
 };
 
 function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {

@@ -261,6 +261,53 @@ export const legends: Record<string, EffectKind> = {
         })
         .join(''),
   },
+  /** Seven times in and seven times out: each ride leaves its light, until they are a star. */
+  sevenRides: {
+    size: [470, 470],
+    frames: 15,
+    frameTime: 56,
+    colour: '#7fd0ff',
+    draw(time, tones, dice) {
+      const gone = between(time, 0.74, 1);
+      const rides = Array.from({ length: 7 }, (_, index) => {
+        const part = between(time, index * 0.075, index * 0.075 + 0.24);
+        if (part === 0) return '';
+        const [head, tail] = [-215 + 430 * fastFirst(part), -215 + 400 * slowFirst(part)];
+        const ride =
+          part < 1
+            ? weaponStroke(
+                [
+                  [tail, 0],
+                  [(tail + head) / 2, -6],
+                  [head, 0],
+                ],
+                40 * (1 - part ** 2) + 4,
+                tones,
+                [0.6, 0.25],
+              )
+            : '';
+        const light = brush(
+          [
+            [-205, 0],
+            [0, 0],
+            [205, 0],
+          ],
+          9 * (1 - gone),
+          index % 2 ? white : tones.light,
+          [0.5, 0.5],
+        );
+        return group(faded(light, 0.8 * part * (1 - gone)) + ride, `rotate(${round((index * 3 * 180) / 7 - 12)})`);
+      });
+      const burstOut = between(time, 0.62, 0.95);
+      return (
+        faded(circle(0, 0, 150, glow(tones.light, 0.9)), swell(time, 0.1, 0.62, 1)) +
+        rides.join('') +
+        faded(burst(dice, 14, 8, 200 * fastFirst(burstOut), 15, white), burstOut && 1 - burstOut) +
+        faded(spark(150), swell(time, 0.58, 0.66, 0.86)) +
+        faded(drops(dice, 16, 60 + 150 * fastFirst(burstOut), 8, tones.light), burstOut && 1 - burstOut)
+      );
+    },
+  },
   /** An ox of wood that walks by itself, with medicine on its back. */
   woodenOx: {
     size: [380, 240],
