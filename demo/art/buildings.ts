@@ -161,9 +161,9 @@ const carvedColumn = (x: number, y: number) =>
 /** Sells on the bridge. */
 const pedlar: Hero = {
   seed: 12,
-  nation: 2,
+  nation: 3,
   career: 5,
-  look: { common: true, hat: 'straw', weapon: 'fan', beard: 'goatee', feeling: 'kind' },
+  look: { common: true, hat: 'turban', weapon: 'fan', beard: 'goatee', feeling: 'kind' },
 };
 
 export const buildings: Record<string, () => Shapes> = {

@@ -22,8 +22,8 @@ export const lordPower = (player: Player) => Math.round(worthOf([...equipmentGai
 
 const listOf = (sums: ReadonlyMap<number, number>) => [...sums].map(([key, val]) => new p_kv({ key, val }));
 
-/** What the client was last told. */
-const toldOf = perPlayer(() => ({ sums: new Map<number, number>() }));
+/** What the client was last told; nothing before the player enters. */
+const toldOf = perPlayer((): { sums?: ReadonlyMap<number, number> } => ({}));
 
 function infoOf(player: Player): Message[] {
   const sums = sumOf([...equipmentGains(player), ...weaponGains(player)]);
@@ -37,10 +37,11 @@ function infoOf(player: Player): Message[] {
 /** Tells what has become of the lord's attributes, and lets the gains float by. */
 function tellChanges(player: Player): Message[] {
   const { sums: before } = toldOf(player);
+  if (!before) return [];
   const now = sumOf([...equipmentGains(player), ...weaponGains(player)]);
   const changes = [...now].map(([key, val]) => new p_kv({ key, val: val - (before.get(key) ?? 0) }));
   const isSame = changes.every(({ val }) => val === 0) && now.size === before.size;
-  if (isSame || before.size === 0) return [];
+  if (isSame) return [];
   return [...infoOf(player), new m_master_update_fight_toc({ add_attrs: changes.filter(({ val }) => val > 0) })];
 }
 

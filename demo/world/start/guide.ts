@@ -230,11 +230,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       isTaught
         ? [
             { ...yueYingSays(words), ...atHeroes, is_branch: 1 },
-            {
-              ...hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '【{0}】等级，不费分毫。', '传承'),
-              // Above it are the heroes to choose from.
-              bubble_pos: 2,
-            },
+            // Without words: above it are the heroes to choose from.
+            hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', ''),
           ]
         : [{ ...yueYingSays(words), is_branch: 1 }, hint('GuaJiDialog', 'btnFight', '调好阵容，再战！')],
     ]),
@@ -291,14 +288,14 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // After other lost fights
   [training]: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
   [earningForOthers]: [
-    { ...yueYingSays('众将一触即溃，只剩一人苦战。先攒经验，再分给等级最低的几位！'), is_branch: 1 },
+    { ...yueYingSays('只靠一人，难以久战。先攒经验，再分给等级最低的几位！'), is_branch: 1 },
     hint('GuaJiDialog', 'btnQuickFight', '【{0}】转眼便有经验。', '快速战斗'),
     hint(tabBar, 'icon2', '经验先给等级最低的【{0}】。', '武将'),
   ],
   ...Object.fromEntries(
     people.flatMap(({ id, name }) => [
       [trainingOf(id), raise(id, `胜败乃兵家常事，先提升${name}的等级吧。`)],
-      [catchingUpOf(id), raise(id, `众将一触即溃，别只练一人：先提升${name}！`)],
+      [catchingUpOf(id), raise(id, `只靠一人，难以久战：先提升${name}！`)],
     ]),
   ),
   [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],
