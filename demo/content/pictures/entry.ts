@@ -18,7 +18,7 @@ import * as mark from '#demo/art/marks';
 import { radial, vertical } from '#demo/art/paint';
 import { palette, qualities } from '#demo/art/palette';
 import { nightPanel, sweep, veil } from '#demo/art/panels';
-import { portrait, wideHalfBody } from '#demo/art/people/portraits';
+import { halfBody, portrait } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
 import { circle, group, rect } from '#demo/art/shapes';
 import * as sign from '#demo/art/signs';
@@ -48,13 +48,16 @@ function choice(text: string, hero: string): Svg {
   return strip([state(false), state(false), state(true)]);
 }
 
+/** For weapons that are held high. */
+const room = { above: 160, beside: 100 };
+
 /** People before a city, for the login and loading screens of wide windows. */
 function wideArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast)[]): Svg {
   const { width, height } = { width: 1677, height: 960 };
   const people = heroes.map((name, index) => {
     // The middle belongs to the controls.
     const x = [-120, 140, 807, 1067][index]!;
-    return place(wideHalfBody(cast[name], 160), x, height - 792, { width: 720 });
+    return place(halfBody({ ...cast[name], ...room }), x, height - 792, { width: 720 });
   });
   const dark = '#1b1216';
   return picture(
@@ -75,7 +78,7 @@ function keyArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast
   const people = heroes.map((name, index) => {
     const width = index ? 630 : 810;
     const x = [-45, -179, 269][index];
-    return place(wideHalfBody(cast[name], 160), x, feet - width * 1.1, { width, flip: index === 1 });
+    return place(halfBody({ ...cast[name], ...room }), x, feet - width * 1.1, { width, flip: index === 1 });
   });
   const dark = footOf[time];
   const shade = vertical([dark, 0, 0], [dark, 0.2, 0.55], [dark, 0.4, 1], [dark, 0.5, 1], [dark, 1, 0.8]);

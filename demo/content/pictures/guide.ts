@@ -1,5 +1,5 @@
 import { divider, paperPanel, sweep, veil } from '#demo/art/panels';
-import { wideHalfBody } from '#demo/art/people/portraits';
+import { halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
 import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
@@ -11,6 +11,6 @@ export default [
     foot: () => veil({ height: 390 }),
     line: () => divider(),
     black: () => plate.fill('#120e0d', 0.96),
-    '{*}': (name) => wideHalfBody(personOf(name)),
+    '{*}': (name) => halfBody({ ...personOf(name), width: 540, beside: 100 }),
   }),
 ];
