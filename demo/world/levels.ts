@@ -4,6 +4,7 @@ import type { Message } from '#core/net/codec';
 import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
 import type { Player } from '../server/World.ts';
 import { type Price, refund, stacksOf, summed } from './costs.ts';
+import { chipOfWeapon, chipsPerWeapon, lordKinds, lordPiece } from './gear/lordItems.ts';
 import { change, expFor, roleOf } from './role.ts';
 
 const [expCode, vipCode] = [1, 12];
@@ -11,8 +12,15 @@ const [expCode, vipCode] = [1, 12];
 /** The levels of the role with which its first VIP levels come. */
 export const vipBringers = [1, 15, 20, 25, 30, 45, 60];
 
+/** The lord's first piece of equipment and his first divine weapon come with the levels that open their pages. */
+const firstPieces = new Map<number, readonly Price[]>([
+  [11, [[lordPiece(lordKinds[0]!, 1), 1]]],
+  [12, [[chipOfWeapon(1), chipsPerWeapon]]],
+]);
+
 /** What a new level brings. */
 export const levelGiftsAt = (level: number): Price[] => [
+  ...(firstPieces.get(level) ?? []),
   [ItemConst.COST_HERO_EXP, 200 * level],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 10],
   [ItemConst.TREASURE_COMMON, 2],

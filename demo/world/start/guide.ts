@@ -27,6 +27,7 @@ import {
   front,
   guanPing,
   inheritance,
+  inheritanceTurns,
   leadTo,
   secondTraining,
   training,
@@ -214,6 +215,19 @@ const extras = [
 /** Up to this level of the role the beaten are sent to train their heroes, then to the smithy. */
 const lastLevelOfTraining = 6;
 
+/** Whoever comes late takes over what another one has learnt. */
+const toInheritance: readonly Step[] = [
+  { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft },
+  warriorSays('关平', '父亲……我这点本事，都传给您。阵中我的位子，也请您站上去。'),
+  press(tabBar, 'icon2', '关平愿将所学传给父亲，请看【{0}】。', '武将'),
+  press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
+];
+/** Until the right hero stands in the middle of a row. */
+const turn = (arrow: string, turns: number, words: string): readonly Step[] =>
+  Array.from({ length: Math.abs(turns) }, () =>
+    press('HeroInheritDialog', `${arrow}${turns < 0 ? 'Left' : 'Right'}`, words),
+  );
+
 /** Guides beside the server's: the client starts them by itself. */
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
@@ -238,14 +252,22 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ),
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
-    { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft },
-    warriorSays('关平', '父亲……我这点本事，都传给您。阵中我的位子，也请您站上去。'),
-    press(tabBar, 'icon2', '关平愿将所学传给父亲，请看【{0}】。', '武将'),
-    press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
+    ...toInheritance,
     // Who stands in the middle at first depends on how many there are.
     lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受传承。'),
     lookAt('HeroInheritDialog', 'boxHerosSrc', '这里先滑到关平，再点传承，不费分毫。'),
   ],
+  ...Object.fromEntries(
+    inheritanceTurns.map(({ guide, heir, giver }) => [
+      guide,
+      [
+        ...toInheritance,
+        ...turn('btnDest', heir, '点击箭头，请出关羽。'),
+        ...turn('btnSrc', giver, '点击箭头，请出关平。'),
+        press('HeroInheritDialog', 'btbInherit', '关平【{0}】关羽，不费分毫。', '传承'),
+      ],
+    ]),
+  ),
   [secondTraining]: [
     warriorSays('关平', '俘虏说，蓟城夜夜点灯。'),
     yueYingSays('……那是给死人引路的。'),

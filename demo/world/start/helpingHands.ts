@@ -1,4 +1,5 @@
 import type { Message } from '#core/net/codec';
+import type { p_hero } from '#core/net/sharedRecords';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { wearBest, wornBy } from '../gear/equip.ts';
@@ -26,9 +27,42 @@ export const firstForging = 101304;
 /** The guide to where the player's legion fights. */
 export const front = 111001;
 export const guanPing = 215201;
+const guanYu = 220101;
 
 export const leadTo = (guide_id: number, player: Player): Message[] =>
   player.isNewcomer ? [new m_guide_hint_toc({ guide_id })] : [];
+
+/** So many heroes are in a row's view; longer rows are round. */
+const seen = 5;
+
+/** How many cards a row has to be turned until somebody stands in its middle: to the left below zero. */
+function turnsTo(typeId: number, row: readonly p_hero[]): number {
+  const place = [...row]
+    .sort((a, b) => b.star - a.star || a.type_id - b.type_id)
+    .findIndex(({ type_id }) => type_id === typeId);
+  if (row.length <= seen) return place - Math.floor((row.length + 1) / 2) + 1;
+  return place > row.length / 2 ? place - row.length : place;
+}
+
+/** By how the rows have to be turned: others don't occur to newcomers. */
+export const inheritanceTurns = [-2, -1, 0].flatMap((heir) =>
+  [-1, 0, 1, 2].map((giver, index) => ({ guide: inheritance + 1000 * (1 + index - 4 * heir), heir, giver })),
+);
+
+/** Where the hands can't lead card by card, the player finds the two by their names. */
+function inheritanceFor(player: Player): number {
+  const heroes = rosterOf(player);
+  const heir = turnsTo(
+    guanYu,
+    heroes.filter(({ level, stage }) => level === 1 && stage === 0),
+  );
+  const giver = turnsTo(
+    guanPing,
+    heroes.filter(({ level, type_id }) => level >= leastLevelToGive && type_id !== guanYu),
+  );
+  const turns = inheritanceTurns.find((one) => one.heir === heir && one.giver === giver);
+  return turns?.guide ?? inheritance;
+}
 
 /** Only newcomers are led there. Whoever has left 关平 behind finds him grown all the same: he has just promised it. */
 export function showInheritance(player: Player): Message[] {
@@ -36,7 +70,8 @@ export function showInheritance(player: Player): Message[] {
   if (!player.isNewcomer || !hero) return [];
   const fielded = rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
   const level = Math.max(leastLevelToGive, Math.min(...fielded.map((one) => one.level)));
-  return [...(hero.level >= level ? [] : [changed(grownTo(hero, { level }))]), ...leadTo(inheritance, player)];
+  const grown = hero.level >= level ? [] : [changed(grownTo(hero, { level }))];
+  return [...grown, ...leadTo(inheritanceFor(player), player)];
 }
 
 const hasSeenFront = perPlayer(() => ({ value: false }));

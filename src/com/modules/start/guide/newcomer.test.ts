@@ -18,7 +18,6 @@ import {
   earning,
   firstChoice,
   firstPlacing,
-  inheritance,
   showFirstChoice,
   showInheritance,
   trainingOf,
@@ -109,8 +108,17 @@ function follow(game: DemoGame, guide: number, hint: Message[]): void {
 test('when 关羽 has come, newcomers are led to where 关平 can hand his levels to him, however few he had', () => {
   const game = enterUnled();
   game.server.push(...welcome(game.player, 220101));
-  follow(game, inheritance, showInheritance(game.player));
-  expect(game.texts).toEqual(expect.arrayContaining(['武将传承', '关羽', '关平']));
+  const hint = showInheritance(game.player);
+  follow(game, (hint.at(-1) as m_guide_hint_toc).guide_id, hint);
+  if (game.texts.includes('继续继承')) game.tapOn('继续继承');
+  game.stage.wait(500);
+  const levels = rosterOf(game.player).map(({ type_id, level }) => [type_id, level]);
+  expect(levels).toEqual(
+    expect.arrayContaining([
+      [220101, 5],
+      [215201, 1],
+    ]),
+  );
 });
 
 test('the first chest of heroes leads newcomers to the bag, and whom they choose there into their line-up', () => {
