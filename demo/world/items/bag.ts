@@ -100,6 +100,14 @@ function spend(player: Player, id: number, count: number): p_goods | undefined {
 /** What using an item does where it has nothing in it. */
 export const uses = new Map<number, (player: Player, count: number) => Message[]>();
 
+/** All pieces of a hero whom the player hasn't got yet are the hero himself. */
+function wholeOf(player: Player, item: number, num: number): Price {
+  const recipe = heroRecipes.find(({ item_id }) => item_id === item);
+  const isKnown = rosterOf(player).some(({ type_id }) => chipOf(type_id) === item);
+  const isWhole = recipe && !isKnown && num % recipe.need_num === 0;
+  return isWhole ? [recipe.target_item_id, num / recipe.need_num] : [item, num];
+}
+
 function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): Message | Message[] {
   if (bagOf(player).goods.length >= mostStacks) return refusal('背包已满，请先整理背包');
   const goods = bagOf(player).goods.find(({ id }) => id === goods_id);
@@ -117,7 +125,7 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   if (effect) return [...used, ...effect(player, usenum)];
   const gains = contents.map((cell): Price => {
     const [item = 0, num = 0] = cell.split('|').map(Number);
-    return [item, num * usenum];
+    return wholeOf(player, item, num * usenum);
   });
   return [...used, ...reward(player, gains)];
 }

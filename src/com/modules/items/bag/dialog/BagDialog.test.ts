@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods } from '#core/net/sharedRecords';
+import { personNamed } from '#demo/content/people';
+import { rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf } from '#demo/world/items/items';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { GoodsSelectBoxItem } from '#modules/gear/itemTips/view/GoodsSelectBoxItem';
@@ -54,6 +56,16 @@ test('a chosen reward is taken once, however late the answer comes', () => {
   for (let press = 0; press < 2; press++) game.tapOn('使 用');
   expect(stackOf(game, '名将自选箱').num).toBe(4);
   game.server.loseAnswers();
+});
+
+test('whoever chooses all pieces of a hero whom he hasn’t got yet gets the hero', () => {
+  const game = openBag({ 名将自选箱: 5 });
+  const roster = rosterOf(game.player);
+  const { id: caoCao } = personNamed('曹操');
+  const heroTypes = () => roster.map(({ type_id }) => type_id);
+  roster.splice(heroTypes().indexOf(caoCao), 1);
+  for (const name of ['道具', '名将自选箱', '曹操碎片', '使 用']) game.tapOn(name);
+  expect(heroTypes()).toContain(caoCao);
 });
 
 test('books that were read are gone, and bring experience', () => {
