@@ -37,9 +37,9 @@ const seen = 5;
 
 /** How many cards a row has to be turned until somebody stands in its middle: to the left below zero. */
 function turnsTo(typeId: number, row: readonly p_hero[]): number {
-  const place = [...row]
-    .sort((a, b) => b.star - a.star || a.type_id - b.type_id)
-    .findIndex(({ type_id }) => type_id === typeId);
+  const star = row.find(({ type_id }) => type_id === typeId)?.star ?? 0;
+  // The rarest stand first, and 关羽 before those of his rank.
+  const place = row.filter((one) => one.star > star).length;
   if (row.length <= seen) return place - Math.floor((row.length + 1) / 2) + 1;
   return place > row.length / 2 ? place - row.length : place;
 }
