@@ -18,7 +18,7 @@ const weapon = (number: number) => divineWeapons[number - 1]!;
 
 export default [
   systemIcon(id.MASTAR_WEAPON, 'weapon', '神兵'),
-  systemIcon(id.MASTER_EQUIP, 'helmet', '装备'),
+  systemIcon(id.MASTER_EQUIP, 'armour', '装备'),
   pictures('master', {
     img_item_bg_1: () => plate.band(palette.paperShade),
     img_item_bg_2: () => plate.band(palette.paper),

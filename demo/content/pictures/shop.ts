@@ -40,7 +40,7 @@ export default [
   }),
   pictures('res/ui/shop', {
     img_1: () => sheet(),
-    lihui2: () => halfBody({ ...cast.lady, width: 420 }),
+    lihui2: () => halfBody({ ...cast.lady, width: 420, look: { pose: 'fan', holds: 'roundFan' } }),
     'shop_bg.jpg': () => street({ seed: 'shop', height: 1280 }),
   }),
   pictures('res/ui/tabIcon', {
