@@ -11,6 +11,6 @@ export default [
     foot: () => veil({ height: 390 }),
     line: () => divider(),
     black: () => plate.fill('#120e0d', 0.96),
-    '{*}': (name) => halfBody({ ...personOf(name), width: 540, beside: 100 }),
+    '{*}': (name) => halfBody({ ...personOf(name), width: 540, above: 50, beside: 100 }),
   }),
 ];

@@ -36,7 +36,7 @@ export const GuideGirlDialog = (
     <Image name="blackNext" skin="common/guide_next.png" centerX={0} bottom={200} />
     <Box name="boby" left={0} right={0} bottom={0} height={talkHeight}>
       <Sprite name="modelIcon" />
-      <Image name="roleicon" anchorX={0.5} anchorY={1} width={624} height={520} />
+      <Image name="roleicon" anchorX={0.5} anchorY={1} width={624} height={572} />
       <Image name="foot" skin="res/ui/guide/foot.png" left={0} right={0} top={-90} bottom={0} />
       <Panel name="panel" x={20} top={0} bottom={0} width={frame.width}>
         <VBox name="box" width={frame.width} gap={8}>

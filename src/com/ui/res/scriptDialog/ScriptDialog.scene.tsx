@@ -10,8 +10,8 @@ export const ScriptDialog = (
     <Image name="bg" />
     <Image name="maskImg" skin="common/guide_mask_bg.png" sizeGrid={grids.veil} />
     <Box name="figures" left={0} right={0} bottom={ground} height={0}>
-      <Image name="roleLeft" anchorX={0.5} anchorY={1} width={624} height={520} x={190} />
-      <Image name="roleRight" anchorX={0.5} anchorY={1} width={624} height={520} x={530} scaleX={-1} />
+      <Image name="roleLeft" anchorX={0.5} anchorY={1} width={624} height={572} x={190} />
+      <Image name="roleRight" anchorX={0.5} anchorY={1} width={624} height={572} x={530} scaleX={-1} />
       <Sprite name="d3_modelIcon" />
     </Box>
     <Panel name="panel" centerX={0} {...talk} />
