@@ -17,7 +17,7 @@ import { numbered, rowsOf } from '../rows.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { bossOf, strongholds } from './chapterOne.ts';
-import { chapterNames, chapterOf, groundOf, lastPass, passesPerChapter } from './chapters.ts';
+import { chapterNames, chapterOf, groundOf, lastPass, passesPerChapter, placesOnTheWay } from './chapters.ts';
 import { laterBossOf, rescue } from './garrisons.ts';
 import { finds, idleState, incomeOf, travelScore } from './idleRewards.ts';
 import { payChapters, rewardStates } from './passRewards.ts';
@@ -36,7 +36,7 @@ const watchedToTheEnd = [12, 16, 20, 24];
 const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id) => ({
   id,
   group: chapterOf(id),
-  name: `${chapterNames[chapterOf(id) - 1]}·${strongholds[id - 1]?.place ?? `第${((id - 1) % passesPerChapter) + 1}阵`}`,
+  name: `${chapterNames[chapterOf(id) - 1]}·${strongholds[id - 1]?.place ?? placesOnTheWay[(id - 1) % passesPerChapter]}`,
   scenename: groundOf(id),
   guide: talksAt(id) || '0',
   hero_id: (bossOf(id) ?? laterBossOf(id))?.id ?? 0,

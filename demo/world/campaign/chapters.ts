@@ -28,6 +28,11 @@ const idleLandOf: Readonly<Record<string, number>> = {
   ...{ pass: 8003, desert: 8003, fire: 8003, snow: 8004 },
 };
 export const passesPerChapter = 24;
+/** What armies meet on their way to any city behind the first, from the border to its hall. */
+export const placesOnTheWay =
+  '界碑 官道 松岗 石桥 茶亭 山寨 马场 隘口 粮仓 古祠 军屯 烽火台 渡口 营门 箭楼 壕沟 哨塔 外城 瓮城 城门 武库 校场 内城 府衙'.split(
+    ' ',
+  );
 export const lastPass = chapterNames.length * passesPerChapter;
 export const chapterOf = (pass: number) => Math.min(chapterNames.length, Math.ceil(pass / passesPerChapter));
 

@@ -1,6 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
-import { type Person, people } from '../../content/people.ts';
+import { isNameless, type Person, people, rebels } from '../../content/people.ts';
 import type { Player } from '../../server/World.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { firstStarOf, strengthen } from '../heroes/heroes.ts';
@@ -8,6 +8,7 @@ import { firstThree } from '../items/itemTypes.ts';
 import { combatantOf, ownSide } from '../sides.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, strongholds } from './chapterOne.ts';
+import { chapterOf } from './chapters.ts';
 
 const mostGuards = 6;
 const firstGuards = 2;
@@ -27,12 +28,22 @@ function guard(pass: number, place: number, person: Person, might: Might = {}): 
   };
 }
 
-const personAt = (pass: number, place: number) => people[(7 * pass + 5 * place) % people.length]!;
-
 /** The first fight of those who come back, and each fourth pass: their leader has somebody's life for three. */
 const firstOfTheEvening = 137;
-export const laterBossOf = (pass: number) =>
-  pass > strongholds.length && (pass === firstOfTheEvening || pass % 4 === 0) ? personAt(pass, 0) : undefined;
+const isLed = (pass: number) => pass > strongholds.length && (pass === firstOfTheEvening || pass % 4 === 0);
+
+/** Around the second city the last of the rebels fight on; farther away, heroes of all nations hold the passes. */
+const soldiers = rebels.filter(isNameless);
+/** Who is left of them is trained better than heroes who hold such a pass. */
+const veterans = 3;
+const isRebels = (pass: number, place: number) => chapterOf(pass) === 2 && !(place === 0 && isLed(pass));
+
+function personAt(pass: number, place: number): Person {
+  const from = isRebels(pass, place) ? soldiers : people;
+  return from[(7 * pass + 5 * place) % from.length]!;
+}
+
+export const laterBossOf = (pass: number) => (isLed(pass) ? personAt(pass, 0) : undefined);
 
 /**
  * Who holds a pass of the campaign: the same for every player, so that whatever his heroes gain brings him further, and
@@ -48,7 +59,10 @@ export function garrisonOf(pass: number): Combatant[] {
   const might = { life: 1 + 0.01 * way, attack: 1 + 0.004 * way };
   const leader = laterBossOf(pass) ? { ...might, life: 3 * might.life } : might;
   return Array.from({ length: count }, (_, place) =>
-    guard(pass, place, personAt(pass, place), place === 0 ? leader : might),
+    guard(pass, place, personAt(pass, place), {
+      ...(place === 0 ? leader : might),
+      level: guardLevelOf(pass) + (isRebels(pass, place) ? veterans : 0),
+    }),
   );
 }
 

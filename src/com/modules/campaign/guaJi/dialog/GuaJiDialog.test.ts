@@ -85,11 +85,11 @@ test('the heroes walk on small pictures of the land until the whole ones are the
 
 test('a won pass moves the campaign on, up to the level that the next one asks for', () => {
   const { game, screen } = openIdleScreen();
-  expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·第16阵', '攻击城池']);
+  expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·壕沟', '攻击城池']);
   for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
   game.stage.wait(100);
   // The last pass of a chapter is won.
-  expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·第24阵', '解锁城池']);
+  expect([screen.txtTitle.text, screen.btnFight.label]).toEqual(['第6章 洛阳·府衙', '解锁城池']);
   GuaJiDataCenter.instance.m_main_battle_next_tos();
   game.stage.wait(100);
   // The new chapter is named without a pass.
