@@ -52,4 +52,6 @@ export const firstMinutes: readonly string[] = [
   ...[2, 1, 3, 4].map((nation) => `res/ui/heroInfo/img_hero_nation_bg_${nation}.jpg`),
   ...skeletons('lihui', ...recruits.map((name) => personNamed(name).id)),
   ...skeletons('effects', 'sevenRides', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
+  // The land that opens where the first chapter ends: it takes longest of all.
+  'res/ui/platform_1/worldMap/china/map.json',
 ];
