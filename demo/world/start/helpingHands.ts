@@ -3,7 +3,7 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { wearBest, wornBy } from '../gear/equip.ts';
-import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
+import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
 import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
 
 /** The guide by which 关平 hands his levels to his father. */
@@ -35,13 +35,29 @@ export const leadTo = (guide_id: number, player: Player): Message[] =>
 /** So many heroes are in a row's view; longer rows are round. */
 const seen = 5;
 
-/** How many cards a row has to be turned until somebody stands in its middle: to the left below zero. */
-function turnsTo(typeId: number, row: readonly p_hero[]): number {
-  const star = row.find(({ type_id }) => type_id === typeId)?.star ?? 0;
-  // The rarest stand first, and 关羽 before those of his rank.
-  const place = row.filter((one) => one.star > star).length;
-  if (row.length <= seen) return place - Math.floor((row.length + 1) / 2) + 1;
-  return place > row.length / 2 ? place - row.length : place;
+const placeOf = (typeId: number, row: readonly p_hero[]) => row.findIndex(({ type_id }) => type_id === typeId);
+
+/** Who stands in the middle of a row at first. */
+const middleOf = ({ length }: readonly p_hero[]) => (length > seen ? 0 : Math.floor((length + 1) / 2) - 1);
+
+/** How many cards a row has to be turned until another one stands in its middle: to the left below zero. */
+function turnsBetween({ length }: readonly p_hero[], from: number, to: number): number {
+  const turns = to - from;
+  return length > seen && Math.abs(turns) > length / 2 ? turns - Math.sign(turns) * length : turns;
+}
+
+/** As the client has them in both rows: those of a rank stand as in the list of heroes that leads there. */
+function inRows(player: Player): p_hero[] {
+  const qualityOf = ({ type_id }: p_hero) => personOf(type_id).quality;
+  const isFielded = ({ hero_id }: p_hero) => Number(lineUpOf(player).includes(hero_id));
+  return [...rosterOf(player)].sort(
+    (a, b) =>
+      qualityOf(b) - qualityOf(a) ||
+      b.star - a.star ||
+      isFielded(b) - isFielded(a) ||
+      b.level - a.level ||
+      b.power - a.power,
+  );
 }
 
 /** By how the rows have to be turned: others don't occur to newcomers. */
@@ -51,15 +67,20 @@ export const inheritanceTurns = [-2, -1, 0].flatMap((heir) =>
 
 /** Where the hands can't lead card by card, the player finds the two by their names. */
 function inheritanceFor(player: Player): number {
-  const heroes = rosterOf(player);
-  const heir = turnsTo(
-    guanYu,
-    heroes.filter(({ level, stage }) => level === 1 && stage === 0),
-  );
-  const giver = turnsTo(
-    guanPing,
-    heroes.filter(({ level, type_id }) => level >= leastLevelToGive && type_id !== guanYu),
-  );
+  const heroes = inRows(player);
+  const heirs = heroes.filter(({ level, stage }) => level === 1 && stage === 0);
+  if (placeOf(guanYu, heirs) < 0) return inheritance;
+  const first = middleOf(heirs);
+  const heir = turnsBetween(heirs, first, placeOf(guanYu, heirs));
+  let givers: p_hero[] = [];
+  let chosen: p_hero | undefined;
+  // Whoever stands in the middle below stays there while the heirs go by, as long as they may learn from him.
+  for (let turned = 0; turned <= Math.abs(heir); turned++) {
+    const passing = heirs.at((first + turned * Math.sign(heir)) % heirs.length);
+    givers = heroes.filter((one) => one !== passing && one.level >= leastLevelToGive && one.star <= passing!.star);
+    if (!chosen || !givers.includes(chosen)) chosen = givers[middleOf(givers)] ?? chosen;
+  }
+  const giver = turnsBetween(givers, givers.indexOf(chosen!), placeOf(guanPing, givers));
   const turns = inheritanceTurns.find((one) => one.heir === heir && one.giver === giver);
   return turns?.guide ?? inheritance;
 }

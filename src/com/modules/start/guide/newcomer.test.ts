@@ -9,6 +9,7 @@ import { showLesson } from '#demo/world/campaign/lessons';
 import { refund } from '#demo/world/costs';
 import { smithyLevel } from '#demo/world/gear/forge';
 import { lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
+import { changed, grownTo } from '#demo/world/heroes/heroGrowth';
 import { welcome } from '#demo/world/heroes/joining';
 import { equipment } from '#demo/world/items/itemTypes';
 import { learn } from '#demo/world/levels';
@@ -18,6 +19,8 @@ import {
   earning,
   firstChoice,
   firstPlacing,
+  guanPing,
+  inheritance,
   showFirstChoice,
   showInheritance,
   trainingOf,
@@ -105,20 +108,32 @@ function follow(game: DemoGame, guide: number, hint: Message[]): void {
   }
 }
 
-test('when 关羽 has come, newcomers are led to where 关平 can hand his levels to him, however few he had', () => {
+const [yueYing, taiShiCi, zhangFei, xiahouDun, guoJia, huaXiong] = [260801, 310801, 210201, 120401, 140801, 420601];
+
+test.each([
+  { name: 'nobody else', star: 1, levels: {} },
+  { name: '张飞 untrained', star: 2, levels: { [zhangFei]: 1 } },
+  { name: '张飞 trained', star: 2, levels: { [zhangFei]: 11 } },
+  {
+    name: 'more than a row shows',
+    star: 2,
+    levels: { [yueYing]: 6, [taiShiCi]: 6, [zhangFei]: 11, [xiahouDun]: 6, [guoJia]: 6, [huaXiong]: 6 },
+  },
+])('when 关羽 has come, newcomers are led to where 关平 can hand him his levels, beside $name', ({ star, levels }) => {
   const game = enterUnled();
-  game.server.push(...welcome(game.player, 220101));
-  const hint = showInheritance(game.player);
-  follow(game, (hint.at(-1) as m_guide_hint_toc).guide_id, hint);
+  const { player, server } = game;
+  const heroOf = (type: number) => rosterOf(player).find(({ type_id }) => type_id === type)!;
+  for (const [type, level] of Object.entries(levels)) {
+    server.push(...welcome(player, Number(type)), changed(grownTo(heroOf(Number(type)), { level })));
+  }
+  server.push(changed(grownTo(heroOf(guanPing), { star })), ...welcome(player, 220101));
+  const hint = showInheritance(player);
+  const { guide_id } = hint.at(-1) as m_guide_hint_toc;
+  expect(guide_id).not.toBe(inheritance);
+  follow(game, guide_id, hint);
   if (game.texts.includes('继续继承')) game.tapOn('继续继承');
   game.stage.wait(500);
-  const levels = rosterOf(game.player).map(({ type_id, level }) => [type_id, level]);
-  expect(levels).toEqual(
-    expect.arrayContaining([
-      [220101, 5],
-      [215201, 1],
-    ]),
-  );
+  expect([heroOf(220101).level, heroOf(guanPing).level]).toEqual([5, 1]);
 });
 
 test('the first chest of heroes leads newcomers to the bag, and whom they choose there into their line-up', () => {
