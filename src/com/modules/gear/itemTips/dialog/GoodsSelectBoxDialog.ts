@@ -14,7 +14,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
 import { TabPageWItem } from '#widgets/TabPageWItem';
 import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';
-import { GoodsSelectHeroItem } from '../view/GoodsSelectHeroItem.ts';
+import { GoodsSelectHeroItem, heroOf } from '../view/GoodsSelectHeroItem.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -26,11 +26,10 @@ const allNations = 0;
 /** The `sub_type` of boxes whose rewards are listed by nation. */
 const byNation = 1;
 /** So many stand side by side, each for himself. */
-const fewHeroes = 3;
-/** They leave this much of the window's height. */
+const heroesInRow = 3;
+/** A single row of them leaves this much of the window's height. */
 const emptyBelowHeroes = 80;
 const countHeight = 76;
-const isHero = ({ typeId }: BoxReward) => ConfigManager.cfg_itemCache.get(typeId)?.kind === ItemConst.KIND_HERO;
 
 /** Lets the player choose what a box gives, and open several at once. */
 export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
@@ -43,17 +42,17 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
   }
 
   protected override initUI(): void {
-    const isForHeroes = this.offered.length <= fewHeroes && this.offered.every(isHero);
+    const isForHeroes = this.offered.every(({ typeId }) => heroOf(typeId));
     const view = isForHeroes ? GoodsSelectHeroItem : GoodsSelectBoxItem;
     this.rewards = UIList.SetUIList(this, this.rewardBox, view, this.onSelect, false);
-    this.rewards.SetRepeat(isForHeroes ? fewHeroes : 2);
+    this.rewards.SetRepeat(isForHeroes ? heroesInRow : 2);
     this.rewards.SetSpace(12, 8);
     // A single box leaves nothing to count.
     this.countBox.visible = this.box.pieces > 1;
     const unused = this.countBox.visible ? 0 : countHeight;
     this.useBox.height -= unused;
     this.rewardBox.bottom = Number(this.rewardBox.bottom) - unused;
-    if (isForHeroes) this.fitHeight(this.height - emptyBelowHeroes - unused);
+    if (isForHeroes && this.offered.length <= heroesInRow) this.fitHeight(this.height - emptyBelowHeroes - unused);
   }
 
   protected override addEvent(): void {

@@ -1,14 +1,21 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ItemConst } from '#core/constants/ItemConst';
 import { GoodsSelectHeroItemUI } from '#res/bag/GoodsSelectHeroItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { HeroItemBig } from '#widgets/HeroItemBig';
 import { type BoxReward, GoodsSelectBoxItem } from './GoodsSelectBoxItem.ts';
 
+/** The hero whom an item stands for, whole or in pieces. */
+export function heroOf(typeId: number): ConfigManager.cfg_hero_base | undefined {
+  const item = ConfigManager.cfg_itemCache.get(typeId);
+  const whole = item?.kind === ItemConst.KIND_HERO ? item.prop_value : 0;
+  return ConfigManager.cfg_hero_base_chipIdCache.get(typeId) ?? ConfigManager.cfg_hero_baseCache.get(whole);
+}
+
 /** Where the card stands. */
 const [back, forward] = [10, 4];
 
-/** A hero among the few of whom a box gives one: the player sees who he is and what he can do. */
+/** A hero among those of whom a box gives one: the player sees who he is and what he can do. */
 export class GoodsSelectHeroItem extends GoodsSelectBoxItem {
   static override readonly scene = GoodsSelectHeroItemUI.scene;
   declare card: HeroItemBig;
@@ -17,7 +24,7 @@ export class GoodsSelectHeroItem extends GoodsSelectBoxItem {
 
   override UpdateItem(entry: UIListItemData<BoxReward>): void {
     super.UpdateItem(entry);
-    const type = ConfigManager.cfg_hero_baseCache.get(GoodsVO.GetVoByTypeId(entry.data.typeId, 1).prop_value);
+    const type = heroOf(entry.data.typeId);
     if (!type) return;
     this.card.setSimpleInfoByCfg(type, type.init_star, type.color, 0, '');
     this.taskTxt.text = type.desc;
