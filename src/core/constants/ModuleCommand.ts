@@ -311,6 +311,7 @@ export const ModuleCommand = eventNames({
   NEW_TURN_INDEX: event,
   ON_MAIN_BATTLE_FIGHT_SUCC: event,
   REPLAY_FIHISHED: event,
+  REQUEST_MAIN_BATTLE_NEXT: event,
   REQUEST_START_FIGHT_PASS: event,
   REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC: event,
   SHOW_SKILL_NAME: event,

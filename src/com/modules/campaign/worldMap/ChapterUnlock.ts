@@ -73,7 +73,9 @@ export class ChapterUnlock {
 
   start(): void {
     this.after(flagMs, () => this.marker?.playOwnEff());
-    this.after(requestMs, this.ask);
+    this.screen.addEventListener(ModuleCommand.REQUEST_MAIN_BATTLE_NEXT, this, this.ask);
+    // What is told of the victory comes first: the celebration would lie under it.
+    this.after(requestMs, () => TipsUtil.setPopUpWindows(ModuleCommand.REQUEST_MAIN_BATTLE_NEXT));
   }
 
   private after(ms: number, step: () => void): void {
@@ -88,6 +90,7 @@ export class ChapterUnlock {
   // ---- the next chapter ----
 
   private ask(): void {
+    TipsUtil.clearPopUpWindows(ModuleCommand.REQUEST_MAIN_BATTLE_NEXT);
     this.screen.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onCampaign);
     this.screen.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onLine);
     this.after(patienceMs, this.giveUp);

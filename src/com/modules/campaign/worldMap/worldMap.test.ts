@@ -6,10 +6,12 @@ import { campaignOf } from '#demo/world/campaign/progress';
 import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import { WarWorldSmallMapDialog } from '#modules/wars/wars/dialog/WarWorldSmallMapDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive, serveContent } from '#test/fakeContent';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
+import { TipsUtil } from '#ui/TipsUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -60,6 +62,19 @@ test('a city falls, its chest is opened, the hero marches on, and the next fight
   expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
   game.stage.wait(1500);
   expect(game.texts).toContain('我');
+});
+
+test('a city falls when the talk after the victory is over', async () => {
+  const game = winLuoyang();
+  await openMap(game);
+  const [script] = ConfigManager.cfg_chapter_scriptCache.keys();
+  TipsUtil.setPopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script!);
+  game.stage.wait(5000);
+  expect(GuaJiDataCenter.instance.curChapter).toBe(luoyang);
+  game.findAll(ScriptDialog)[0]!.close();
+  game.stage.wait(5000);
+  expect(GuaJiDataCenter.instance.curChapter).toBe(xuchang);
+  expect(game.texts).toContain('元宝');
 });
 
 test('after the very last victory no city is fought for any more', async () => {
