@@ -1,7 +1,9 @@
-import { m_common_error_toc, m_common_tips_toc } from '#modules/items/common/commonMessages';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { BcConst } from '#modules/people/broadcast/BcConst';
+import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
 
 /** The server won't: the client tells the player why. */
 export const refusal = (err_msg: string) => new m_common_error_toc({ err_code: 1, err_msg });
 
-/** Something worth knowing, which floats by. */
-export const remark = (tip_msg: string) => new m_common_tips_toc({ tip_msg });
+/** Something worth knowing about a fight. It runs by as news do: floating, it would lie on the result. */
+export const remark = (content: string) => new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content });
