@@ -195,16 +195,14 @@ const greatArts: Partial<Record<Art, number>> = {
 
 /** Who is remembered for one that nobody else has. */
 const ownGreats: Readonly<Record<number, string>> = {
-  ...{
-    210201: '52',
-    220101: '53',
-    110601: '54',
-    310801: '55',
-    215201: '56',
-    120401: '57',
-    260801: '58|51',
-    230301: '59',
-  },
+  210201: '52',
+  220101: '53',
+  110601: '54',
+  310801: '55',
+  215201: '56',
+  120401: '57',
+  260801: '58|51',
+  230301: '59',
 };
 
 function greatLookOf(person: Person): Partial<tables.cfg_client_p6_skill> {

@@ -27,8 +27,8 @@ const allNations = 0;
 const byNation = 1;
 /** So many stand side by side, each for himself. */
 const heroesInRow = 3;
-/** A single row of them leaves this much of the window's height. */
-const emptyBelowHeroes = 80;
+/** What the window needs for them: less for a single row, more to let others be seen below it. */
+const roomForHeroes = { oneRow: -80, more: 60 };
 const countHeight = 76;
 
 /** Lets the player choose what a box gives, and open several at once. */
@@ -52,7 +52,8 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     const unused = this.countBox.visible ? 0 : countHeight;
     this.useBox.height -= unused;
     this.rewardBox.bottom = Number(this.rewardBox.bottom) - unused;
-    if (isForHeroes && this.offered.length <= heroesInRow) this.fitHeight(this.height - emptyBelowHeroes - unused);
+    const { oneRow, more } = roomForHeroes;
+    if (isForHeroes) this.fitHeight(this.height + (this.offered.length > heroesInRow ? more : oneRow) - unused);
   }
 
   protected override addEvent(): void {
