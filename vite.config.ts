@@ -8,7 +8,15 @@ export default defineConfig({
   plugins: [demoPages(), serveDemo()],
   optimizeDeps: {
     // Found late, they would be bundled anew while a page already runs with their former selves.
-    include: ['pixi.js', 'pixi.js/filters', 'pixi.js/unsafe-eval', 'pako'],
+    include: [
+      'pixi.js',
+      'pixi.js/filters',
+      'pixi.js/unsafe-eval',
+      'pako',
+      'three',
+      'three/addons/loaders/GLTFLoader.js',
+      'three/addons/utils/SkeletonUtils.js',
+    ],
   },
   build: buildOptions,
   builder: {

@@ -1,8 +1,21 @@
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 import { writeRegistries } from './tools/registries.ts';
 
 // Features may have come since the last run.
 writeRegistries();
+
+/** What goes through all screens takes longest, though its files are short: begun last, it would keep everybody waiting. */
+class SweepsFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const isSweep = ({ moduleId }: TestSpecification) =>
+      /\/test\/\w+\.test|\/(dialogs|askAnew|panelLinks)\.test/.test(moduleId);
+    const sorted = await super.sort(files);
+    return [...sorted.filter(isSweep), ...sorted.filter((file) => !isSweep(file))];
+  }
+}
+
+const { CI } = process.env;
 
 export default defineConfig({
   test: {
@@ -11,7 +24,7 @@ export default defineConfig({
     // Each worker loads the client once. What a test changes that others share, it puts back.
     isolate: false,
     // In any order, then. To repeat one: npm test -- --sequence.shuffle.files --sequence.seed=…
-    sequence: { shuffle: { files: Boolean(process.env.CI), tests: false } },
+    sequence: { shuffle: { files: Boolean(CI), tests: false }, ...(CI ? {} : { sequencer: SweepsFirst }) },
     experimental: { fsModuleCache: true },
     silent: 'passed-only',
     // Some start a browser or draw pictures, and a busy machine may let them miss a moment.

@@ -5,8 +5,8 @@ import { p_hero_sm } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { people } from '#demo/content/people';
 import { live } from '#engine/core/live';
-import { warsEvent } from '#modules/wars/wars/warsEvents';
 import { m_wars_march_list_toc, p_war_fight, p_war_hurt, p_war_march } from '#modules/wars/wars/warsMessages';
+import { warsEvent } from '#modules/wars/wars/warsNews';
 
 const war_type = GameConst.MATCH_TYPE_WAR;
 const [lanes, places] = [3, 6];

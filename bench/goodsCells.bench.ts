@@ -2,12 +2,14 @@
 import { cfg_item } from '#core/config/allTables';
 import { fillTable } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
+import { hooks } from '#core/hooks';
+import { PoolUtil } from '#core/util/PoolUtil';
 import { List } from '#engine/ui/List';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { startStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { judge, measure } from './compare.ts';
 
 const limitMs = 16;
@@ -45,6 +47,15 @@ function openAndClose(): void {
   box.destroy();
 }
 
+/** What free frames do while the player reads. */
+function fillPools(): void {
+  for (let round = 0; round < 20; round++) PoolUtil.onTimerFreeFrame();
+}
+
 const ms = measure(openAndClose);
 console.info(`${count} item cells are made, filled and closed in ${ms.toFixed(2)} ms (at most ${limitMs})`);
-judge(ms > limitMs);
+hooks.connection.isLoginComplete = () => true;
+fillPools();
+const readyMs = measure(openAndClose, 100, fillPools);
+console.info(`those that were made in free frames before: ${readyMs.toFixed(2)} ms`);
+judge(ms > limitMs || readyMs > ms);

@@ -1,7 +1,7 @@
 /** How long the client works until a dialog of the demo world is there: less than a frame, for each of them. */
 import { callInPage, closeBrowser } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
-import { openDemoPage, settle } from '../tools/demoPage.ts';
+import { openDemoPage } from '../tools/demoPage.ts';
 import { isShort, judge } from './compare.ts';
 
 const openings = '/demo/play/openings.ts';
@@ -13,15 +13,8 @@ const site = await startSite();
 const page = await openDemoPage(site.url, 'as=bench');
 const all = await callInPage<string[]>(page, openings, 'openEvents');
 const events = isShort ? all.slice(0, few) : all;
-const times: [event: string, ms: number][] = [];
-for (const event of events) {
-  // The first time brings pictures and data.
-  await callInPage(page, openings, 'openDialog', event).catch(() => {});
-  await settle(page);
-  await callInPage(page, openings, 'closeDialogs');
-  const ms = await callInPage<number>(page, openings, 'timeOpening', event).catch(() => 0);
-  times.push([event, ms]);
-}
+// All within the page: so many calls from outside would take longer than the openings.
+const times = await callInPage<[event: string, ms: number][]>(page, openings, 'timeOpenings', events);
 await closeBrowser();
 await site.close();
 

@@ -7,10 +7,10 @@ import {
   FieldDescriptorProto_Label as Label,
   FieldDescriptorProto_Type as Type,
 } from '@bufbuild/protobuf/wkt';
+import * as fight from '#battle/recordMessages';
 import { CCMessage } from '#core/net/codec';
 import { p_hero, p_kv } from '#core/net/sharedRecords';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
-import * as fight from '#modules/campaign/fight/fightMessages';
 import { m_hero_list_toc } from '#modules/heroes/hero/heroMessages';
 import { compare, judge } from './compare.ts';
 

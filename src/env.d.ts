@@ -11,6 +11,11 @@ interface ImportMetaEnv
       | 'VITE_DIRECT_GAME_HOSTS'
       | 'VITE_GAME_HOST_ENDING'
       | 'VITE_CENTRAL_GAME_HOST'
+      | 'VITE_LOGIN_VERIFY_URL'
+      | 'VITE_IP_LOOKUP_HOST'
+      | 'VITE_RINTA_API_HOST'
+      | 'VITE_RINTA_MAIN_HOST'
+      | 'VITE_SUBSCRIBE_TEMPLATES'
       | 'VITE_GAME_VERSION'
       | 'VITE_LIB_VERSION',
       string

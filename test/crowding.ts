@@ -7,7 +7,7 @@ import { Image } from '#engine/ui/Image';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { Skinned } from '#engine/ui/Skinned';
 import { TextInput } from '#engine/ui/TextInput';
-import { GoodsItem } from '#widgets/GoodsItem';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { LandPicture } from '#world/LandPicture';
 
 /** A piece of text, an item or a button, where it can be seen on the stage. */
@@ -28,6 +28,21 @@ interface Room {
   readonly scroller: Sprite | null;
 }
 
+/** What a screen shows, from bottom to top. */
+export interface Sight {
+  readonly root: Sprite;
+  readonly texts: readonly Seen[];
+  /** Items and buttons. */
+  readonly things: readonly Seen[];
+  readonly pictures: readonly Picture[];
+  readonly outOfReach: readonly string[];
+}
+
+interface Picture {
+  readonly node: Sprite;
+  readonly area: Rectangle;
+}
+
 /** Neighbours may touch: letters have room around them, and items their marks. */
 const slack = { texts: 4, things: 14, edges: 8 };
 /** How much larger than its window something is that players move about, like a map. */
@@ -37,6 +52,11 @@ const everywhere = new Rectangle(-1e4, -1e4, 2e4, 2e4);
 function common(one: Rectangle, other: Rectangle): Rectangle {
   const [x, y] = [Math.max(one.x, other.x), Math.max(one.y, other.y)];
   return new Rectangle(x, y, Math.min(one.right, other.right) - x, Math.min(one.bottom, other.bottom) - y);
+}
+
+function both(one: Rectangle, other: Rectangle): Rectangle {
+  const [x, y] = [Math.min(one.x, other.x), Math.min(one.y, other.y)];
+  return new Rectangle(x, y, Math.max(one.right, other.right) - x, Math.max(one.bottom, other.bottom) - y);
 }
 
 const isEmpty = ({ width, height }: Rectangle) => width <= 0 || height <= 0;
@@ -86,16 +106,18 @@ function roomWithin(node: Sprite, around: Room): Room {
   const seen = window ? common(around.seen, window) : around.seen;
   if (isLand(node, around)) return { seen, reach: everywhere, scroller: node };
   const bars = barsOf(node);
-  if (bars.length > 0) return { seen, reach: widened(window ?? around.reach, bars), scroller: node };
+  // A text that is dragged through its own room stays where it is.
+  const scroller = node instanceof TextControl ? around.scroller : node;
+  if (bars.length > 0) return { seen, reach: widened(window ?? around.reach, bars), scroller };
   return { seen, reach: window ? common(around.reach, window) : around.reach, scroller: around.scroller };
 }
 
-/** What can't be seen or reached on a screen, and what runs into its neighbours. */
-export function findCrowding(root: Sprite, screen: Rectangle): string[] {
+/** Looks at everything that can be read or pressed below a node. */
+export function lookAt(root: Sprite, screen: Rectangle): Sight {
   const texts: Seen[] = [];
   const things: Seen[] = [];
-  const pictures: Rectangle[] = [];
-  const found: string[] = [];
+  const pictures: Picture[] = [];
+  const outOfReach: string[] = [];
 
   const note = (
     list: Seen[],
@@ -105,7 +127,7 @@ export function findCrowding(root: Sprite, screen: Rectangle): string[] {
     area: Rectangle,
     { seen, reach, scroller }: Room,
   ) => {
-    if (!isWithin(area, reach, slack.edges)) found.push(`${nameOf(node, root)} "${text}" lies out of reach`);
+    if (!isWithin(area, reach, slack.edges)) outOfReach.push(`${nameOf(node, root)} "${text}" lies out of reach`);
     const visible = common(area, seen);
     if (!isEmpty(visible)) list.push({ node, text, area: visible, above, scroller });
   };
@@ -114,7 +136,7 @@ export function findCrowding(root: Sprite, screen: Rectangle): string[] {
     if (!node.visible || node.alpha === 0 || node.scaleX === 0) return;
     const room = roomWithin(node, around);
     const above = pictures.length;
-    if (isPicture(node)) pictures.push(wholeOf(node));
+    if (isPicture(node)) pictures.push({ node, area: common(wholeOf(node), room.seen) });
     if (node instanceof TextControl && !(node instanceof TextInput)) {
       for (const { text, area } of linesOf(node)) note(texts, above, node, text, area, room);
     }
@@ -123,7 +145,12 @@ export function findCrowding(root: Sprite, screen: Rectangle): string[] {
     for (const child of node.children) visit(child, room);
   };
   visit(root, { seen: screen, reach: screen, scroller: null });
+  return { root, texts, things, pictures, outOfReach };
+}
 
+/** What can't be seen or reached on a screen, and what runs into its neighbours. */
+export function findCrowding({ root, texts, things, pictures, outOfReach }: Sight): string[] {
+  const found = [...outOfReach];
   const compare = (one: Seen, other: Seen, most: number) => {
     const shared = common(one.area, other.area);
     if (shared.width <= most || shared.height <= most) return;
@@ -133,7 +160,7 @@ export function findCrowding(root: Sprite, screen: Rectangle): string[] {
     // What scrolls away below something else comes out again.
     if (lower.scroller && lower.scroller !== upper.scroller) return;
     const first = lower.above + (isPicture(lower.node) ? 1 : 0);
-    if (pictures.slice(first, upper.above).some((picture) => isWithin(shared, picture, 2))) return;
+    if (pictures.slice(first, upper.above).some(({ area }) => isWithin(shared, area, 2))) return;
     found.push(`${nameOf(one.node, root)} "${one.text}" runs into ${nameOf(other.node, root)} "${other.text}"`);
   };
   for (const [list, most] of [
@@ -144,6 +171,49 @@ export function findCrowding(root: Sprite, screen: Rectangle): string[] {
   }
   for (const text of texts) for (const thing of things) compare(text, thing, slack.edges);
   return found;
+}
+
+/** The picture on which each text stands whole, both by name: the topmost one. */
+export function groundsOf({ root, texts, pictures }: Sight): Map<string, string> {
+  const grounds = new Map<string, string>();
+  for (const [node, { area, above }] of wholeTexts(texts)) {
+    const ground = pictures
+      .slice(0, above)
+      .findLast((picture) => isGround(picture) && isWithin(area, picture.area, slack.texts));
+    if (ground) grounds.set(nameOf(node, root), nameOf(ground.node, root));
+  }
+  return grounds;
+}
+
+/** The texts that reach beyond the pictures on which they are meant to stand. */
+export function findStrays({ root, texts, pictures }: Sight, grounds: ReadonlyMap<string, string>): string[] {
+  const areas = new Map(pictures.map(({ node, area }) => [nameOf(node, root), area]));
+  return [...wholeTexts(texts)].flatMap(([node, { area }]) => {
+    const name = nameOf(node, root);
+    const ground = grounds.get(name) ?? '';
+    const room = areas.get(ground);
+    return !room || isWithin(area, room, slack.edges) ? [] : [`${name} leaves ${ground}`];
+  });
+}
+
+/** What a notch of the given height hides. What can be moved comes out again. */
+export function findHidden({ root, texts, things }: Sight, notch: number): string[] {
+  return [...texts, ...things]
+    .filter(({ area, scroller }) => area.y < notch && !scroller)
+    .map(({ node, text }) => `${nameOf(node, root)} "${text}" lies behind the notch`);
+}
+
+/** Panels, plates and bubbles are stretched to their size. The filling of a progress bar has the size of what it tells. */
+const isGround = ({ node }: Picture) => node instanceof Skinned && node.sizeGrid !== '' && node.name !== 'bar';
+
+/** All lines of a text together. */
+function wholeTexts(texts: readonly Seen[]): Map<Sprite, Seen> {
+  const wholes = new Map<Sprite, Seen>();
+  for (const line of texts) {
+    const before = wholes.get(line.node);
+    wholes.set(line.node, before ? { ...line, area: both(before.area, line.area) } : line);
+  }
+  return wholes;
 }
 
 const isPicture = (node: Sprite) => node instanceof Skinned && node.skin !== '' && node.alpha > 0.9;
@@ -160,10 +230,14 @@ function linesOf(node: TextControl): { text: string; area: Rectangle }[] {
     });
 }
 
+/** The way to a node. Those without a name of their own are told apart by their places. */
 function nameOf(node: Sprite, root: Sprite): string {
   const names: string[] = [];
   for (let one: Sprite | null = node; one && one !== root; one = one.parent) {
-    names.unshift(one.name || one.constructor.name);
+    const { name, parent } = one;
+    const kind = one.constructor.name;
+    const isAlone = name !== '' && parent?.getChildByName(name) === one && name !== kind;
+    names.unshift(isAlone ? name : `${name || kind}${parent?.getChildIndex(one) ?? ''}`);
   }
   return names.join('.');
 }

@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, onTestFinished, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { EncodedTable } from '#core/config/encodePack';
 import { forgetRows } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
-import type { EventArguments } from '#core/EventData';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventArguments, EventName } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import type { PayInfo } from '#core/host/payInfo';
 import { LayerManager } from '#core/LayerManager';
@@ -12,19 +14,19 @@ import type { Message } from '#core/net/codec';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
-import { HtmlUtil } from '#core/util/HtmlUtil';
 import { readTables } from '#demo/server/readTables';
 import { type Answers, type Feature, type Player, World } from '#demo/server/World';
 import { features as allFeatures } from '#demo/world/features';
 import { choseRole } from '#demo/world/start/entrance';
 import type { LiveCounts } from '#engine/core/live';
-import type { Sprite } from '#engine/display/Sprite';
+import { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
-import { RichText } from '#engine/ui/RichText';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { featureControllers } from '#modules/controllers';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
@@ -35,11 +37,12 @@ import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
 import { BaseView } from '#ui/BaseView';
-import { GoodsItem } from '#widgets/GoodsItem';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { arrive } from './fakeContent.ts';
 import { type ChangeMessage, type FakeServer, startWithFakeServer } from './fakeServer.ts';
 import { startStage, type TestStage } from './harness.ts';
 import { useScenes } from './scenes.ts';
+import { textsIn, visibleIn } from './visible.ts';
 
 /**
  * Gives the tests of a file the demo world. Each of them enters it anew:
@@ -53,7 +56,7 @@ import { useScenes } from './scenes.ts';
  */
 export function useDemoWorld(features: readonly Feature[] = allFeatures, controllers?: readonly ControllerClass[]) {
   const world = new World(features);
-  beforeAll(() => readTables(world.tables()));
+  beforeAll(() => readTables(features === allFeatures ? allTables(world) : world.tables()));
   // Tests open dialogs and go on at once.
   beforeAll(loadAllScripts);
   afterAll(() => forgetTables(world));
@@ -62,6 +65,11 @@ export function useDemoWorld(features: readonly Feature[] = allFeatures, control
     enter: (change?: ChangeMessage) => new DemoGame(world, controllers ?? featureControllers(), change),
   };
 }
+
+let tables: EncodedTable[] | null = null;
+
+/** Of the whole world: the same for all test files of a worker. */
+const allTables = (world: World) => (tables ??= world.tables());
 
 function forgetTables(world: World): void {
   for (const { table } of world.features.flatMap(({ rows }) => rows)) forgetRows(table);
@@ -90,6 +98,8 @@ export class DemoGame {
   /** What has reached the platform. */
   readonly orders: PayInfo[] = [];
   private readonly world: World;
+  /** So many questions need one look at what has changed. */
+  private isEntering = true;
 
   constructor(world: World, controllers: readonly ControllerClass[], change?: ChangeMessage) {
     this.world = world;
@@ -112,15 +122,23 @@ export class DemoGame {
     for (const { answers } of world.features) {
       for (const request of answers.keys()) {
         this.server.answer(request as new () => Message, (asked) => {
-          const answer = this.world.answering(asked) as unknown as (asked: Message, player: Player) => Answers;
+          const answer = this.world.answering(asked, !this.isEntering) as unknown as (
+            asked: Message,
+            player: Player,
+          ) => Answers;
           return [answer(asked, this.player) ?? []].flat();
         });
       }
     }
     for (const { onEnter } of world.features) this.server.push(...[onEnter?.(this.player) ?? []].flat());
+    // Systems that open with these aren't news: otherwise the client would ask for everything twice.
+    this.stage.frame();
     this.askForState();
+    this.stage.wait(100);
+    this.isEntering = false;
+    this.server.push(...world.lookAfter(this.player));
     // Red points are counted a moment after the pushes.
-    this.stage.wait(1000);
+    this.stage.wait(900);
     this.server.finish();
     const atStart = this.counts;
     onTestFinished(async ({ task }) => {
@@ -168,6 +186,8 @@ export class DemoGame {
     this.closeDialogs();
     // Toasts and effects come to their ends; the toasts' layer would stay for the next one.
     this.stage.wait(5000);
+    // Some count red points every minute, which may be now.
+    if (RedPointMgr.ins.isCollect) this.stage.wait(1000);
     this.server.finish();
     dialogs.getChildByName('toasts')?.destroy();
     forgetAnimations();
@@ -222,17 +242,27 @@ export class DemoGame {
 
   tap(node: Sprite | undefined): void {
     if (!node) throw new Error('There is nothing to tap');
+    const { x, y } = node.localToGlobal(new Point(node.width / 2, node.height / 2));
+    // Whoever looks where he taps sees that something has just gone from there, and takes a moment.
+    if (engine.pointer.isDeafAt(x, y)) this.stage.wait(500);
     this.stage.tap(node);
     this.settle();
   }
 
-  /** Taps what bears the text, or the cell of the item with that name: the topmost one. */
+  /** Taps what bears the text, the cell of the item with that name, or the system's icon or building: the topmost one. */
   tapOn(name: string): void {
     const label = this.findAll(Label).findLast(({ text }) => text === name);
-    const found = label ?? this.itemCell(name);
+    const found = label ?? this.itemCell(name) ?? this.doorOf(name);
     if (!found) throw new Error(`Nothing on the screen is called "${name}", only: ${this.texts.join(' ')}`);
     this.scrollTo(found);
     this.tap(found);
+  }
+
+  /** An icon or a building of the main screen, where only a picture says what it is. */
+  private doorOf(system: string): Sprite | undefined {
+    const isDoor = (node: Sprite & { systemId?: number }) =>
+      ConfigManager.getSysOpenLvConfig(node.systemId ?? 0)?.systemName === system;
+    return this.findAll(Sprite).findLast(isDoor);
   }
 
   /** Brings a node of a list into its window, as players do before they tap on it. */
@@ -262,8 +292,7 @@ export class DemoGame {
 
   /** The visible nodes of a class, from bottom to top. */
   findAll<Node extends Sprite>(type: abstract new (...values: never[]) => Node): Node[] {
-    const visible = (node: Sprite): Sprite[] => (node.visible ? [node, ...node.children.flatMap(visible)] : []);
-    return visible(this.stage.stage).filter((node): node is Node => node instanceof type);
+    return visibleIn(this.stage.stage).filter((node): node is Node => node instanceof type);
   }
 
   private describe(): string {
@@ -273,7 +302,6 @@ export class DemoGame {
 
   /** Everything that can be read on the screen. */
   get texts(): string[] {
-    const marked = this.findAll(RichText).map(({ innerHTML }) => HtmlUtil.filterHtml(innerHTML));
-    return [...this.findAll(Label).map(({ text }) => text), ...marked].filter(Boolean);
+    return textsIn(this.stage.stage);
   }
 }

@@ -29,8 +29,11 @@ export class FakeServer {
   /** When the client called, in ms. */
   readonly calls: number[] = [];
   onCall: 'open' | 'openAndClose' | 'refuse' | 'ignore' = 'open';
-  /** How the bytes of the server reach the client: a frame, a byte, or everything that waits in one message. */
-  delivery: 'frames' | 'bytes' | 'together' = 'bytes';
+  /**
+   * How the bytes of the server reach the client: a frame, a byte, or everything that waits in one message. In pieces, each
+   * frame breaks off wherever the client may have to wait: within its length, its head and its content.
+   */
+  delivery: 'frames' | 'pieces' | 'bytes' | 'together' = 'pieces';
   answersHeartbeat = true;
   /** How long answers are held back. */
   delayMs = 0;
@@ -149,6 +152,7 @@ export class FakeServer {
 
   private cutToPieces(frames: Uint8Array<ArrayBuffer>[]): Uint8Array<ArrayBuffer>[] {
     if (this.delivery === 'frames') return frames;
+    if (this.delivery === 'pieces') return frames.flatMap(brokenUp);
     const bytes = frames.flatMap((frame) => [...frame]);
     return this.delivery === 'together' ? [new Uint8Array(bytes)] : bytes.map((byte) => new Uint8Array([byte]));
   }
@@ -168,6 +172,12 @@ export class FakeServer {
     if (onCall !== 'open') link.end();
   }
 }
+
+/** Within the length, within the rest of the head, and before the last byte. */
+const breaks = [2, 7, -1];
+
+const brokenUp = (frame: Uint8Array<ArrayBuffer>) =>
+  [0, ...breaks].map((start, index) => frame.slice(start, breaks[index] ?? frame.length));
 
 /**
  * Starts the controllers of the features under test, the player being in the game already. The server goes home with

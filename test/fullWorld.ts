@@ -1,13 +1,16 @@
 import { type EncodedTable, encodeTable } from '#core/config/encodePack';
-import { attributes, type Columns, goods, type NumberedColumn, type Table } from '#core/config/table';
+import { attributes, type Column, type Columns, goods, type Table } from '#core/config/table';
+import { cfg_item } from '#core/config/tables/items';
+import { fightAttr } from '#core/config/tables/skills';
 import { CCMessage, type Message } from '#core/net/codec';
 import type { World } from '#demo/server/World';
 import { m_arena_list_toc } from '#modules/contests/arena/arenaMessages';
+import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { copyOf } from './changed.ts';
 
 /*
- * The demo world as full as a real one may become: three times as many rows, rewards, attributes and records, names of
- * twelve characters, and numbers of nine digits.
+ * The demo world as full as a real one may become: three times as many rows and records, six rewards, nine attributes,
+ * names of twelve characters, descriptions and rules of sixty, and numbers of nine digits.
  */
 
 type Cell = string | number;
@@ -15,14 +18,34 @@ type Row = Readonly<Record<string, Cell | undefined>>;
 
 const times = 3;
 const largeNumber = 123_456_789;
-const nameLength = 12;
+/** Hundredths of a percent. */
+const largeShare = 123_456;
+const fewestRewards = 6;
 const nameEnd = '诸葛孔明司马仲达夏侯元让';
+const textEnd =
+  '，上阵武将的装备强化等级全部达到八十级后生效，每日零点重新计算，所得由邮件发放，逾期未领者不再补发，敬请主公留意';
+
+/** How long texts are at least, by the names of their fields: the first that fits. */
+const lengths: readonly (readonly [field: RegExp, length: number, end: string])[] = [
+  [/^event_name/, 24, textEnd],
+  [/name$/, 12, nameEnd],
+  [/^attrDesc$/, 6, '伤害加成'],
+  [/^choice_desc/, 16, textEnd],
+  [/desc|dialog|content|question|answer|tips|path$|bubble|notice|codeReason/i, 60, textEnd],
+];
+/** What is named like a description but never says more than a word or two is a caption. */
+const leastDescription = 9;
 
 /** Words, not keys or paths. */
-const isName = (field: string, value: unknown): value is string =>
-  typeof value === 'string' && /name$/.test(field) && /[一-鿿]/.test(value);
+const isText = (value: unknown): value is string => typeof value === 'string' && /[一-鿿]/.test(value);
 
-const fullName = (name: string) => (name + nameEnd).slice(0, nameLength);
+/** The text as long as its field may become; markup doesn't count. */
+function fullText(field: string, value: string, longest = value.length): string {
+  const [, length, end] = lengths.find(([fields]) => fields.test(field)) ?? [null, 0, ''];
+  if (length > leastDescription && end === textEnd && longest < leastDescription) return value;
+  const missing = length - value.replace(/<[^>]*>/g, '').length;
+  return missing > 0 ? value + end.slice(0, missing) : end === nameEnd ? value.slice(0, length) : value;
+}
 
 // ---- tables ----
 
@@ -31,15 +54,43 @@ const mostRows = 300;
 
 export function fullTables(world: World): EncodedTable[] {
   const all = [...world.rows()] as [Table<object, Columns>, Row[]][];
-  const idsOf = (table: string, id: string) => {
-    const rows = all.find(([{ name }]) => name === table)?.[1] ?? [];
-    return rows.map((row) => Number(row[id])).slice(0, mostRows);
+  const idsOf = <Kind extends object>(kind: Table<Kind>, id: keyof Kind & string, isMeant = (_row: Row) => true) => {
+    const ids = all
+      .find(([table]) => table === kind)?.[1]
+      .filter(isMeant)
+      .map((row) => Number(row[id]));
+    if (!ids?.[0]) throw new Error(`${kind.name} has no ${id} to fill other tables with`);
+    return ids.slice(0, mostRows);
   };
-  const kinds = [idsOf('cfg_item', 'type_id'), idsOf('cfg_fightAttr', 'id')];
+  const shares = idsOf(fightAttr, 'attrID', ({ valType }) => valType !== FightAttrVO.VAL_TYPE_NORMAL);
+  const kinds = new Map<Column, Kinds>([
+    [goods, { ids: idsOf(cfg_item, 'type_id'), shares: [], fewest: fewestRewards }],
+    [attributes, { ids: idsOf(fightAttr, 'attrID'), shares, fewest: attributes.last }],
+  ]);
   return all.map(([table, rows]) => {
-    const full = moreRows(table, rows).map((row) => fullRow(table, row, kinds));
+    const longest = longestTexts(rows);
+    const full = moreRows(table, rows).map((row) => fullRow(table, row, kinds, longest));
     return encodeTable(table, full as never);
   });
+}
+
+/** What a column may hold, and how many of these are in a full one. */
+interface Kinds {
+  readonly ids: readonly number[];
+  /** Those whose amounts are hundredths of a percent. */
+  readonly shares: readonly number[];
+  readonly fewest: number;
+}
+
+/** How long the longest text of each column is. */
+function longestTexts(rows: readonly Row[]): ReadonlyMap<string, number> {
+  const longest = new Map<string, number>();
+  for (const row of rows) {
+    for (const [name, cell] of Object.entries(row)) {
+      if (isText(cell)) longest.set(name, Math.max(longest.get(name) ?? 0, cell.length));
+    }
+  }
+  return longest;
 }
 
 /** Further rows go on counting where the table ends. */
@@ -54,38 +105,40 @@ function moreRows({ columns }: Table<object, Columns>, rows: readonly Row[]): re
   ).flat();
 }
 
-function fullRow({ columns }: Table<object, Columns>, row: Row, kinds: readonly number[][]): Row {
+function fullRow(
+  { columns }: Table<object, Columns>,
+  row: Row,
+  kinds: ReadonlyMap<Column, Kinds>,
+  longest: ReadonlyMap<string, number>,
+): Row {
   const full: Record<string, Cell | undefined> = { ...row };
+  for (const [name, cell] of Object.entries(row)) {
+    if (isText(cell) && !columns[name]?.isKey) full[name] = fullText(name, cell, longest.get(name));
+  }
   for (const [name, column] of Object.entries(columns)) {
-    if (isName(name, row[name]) && !column.isKey) full[name] = fullName(row[name]);
-    if (column !== goods && column !== attributes) continue;
+    const kind = kinds.get(column);
+    if (!kind) continue;
     const cells: string[] = [];
     for (let number = 1; row[name + number] !== undefined; number++) cells.push(String(row[name + number]));
     const isPrice = /cost|need|consume|price/.test(name);
-    for (const [index, cell] of moreCells(cells, kinds, isPrice)
-      .slice(0, (column as NumberedColumn).last)
-      .entries()) {
-      full[`${name}${index + 1}`] = cell;
-    }
+    for (const [index, cell] of moreCells(cells, kind, isPrice).entries()) full[`${name}${index + 1}`] = cell;
   }
   return full;
 }
 
 /** Items or attributes with their amounts, and others beside them. Prices stay payable. */
-function moreCells(cells: readonly string[], kinds: readonly number[][], isPrice: boolean): readonly string[] {
+function moreCells(cells: readonly string[], { ids, shares, fewest }: Kinds, isPrice: boolean): readonly string[] {
   const pairs = cells.map((cell) => /^(\d+)\|(\d+)(.*)$/.exec(cell));
-  const known = kinds.find((ids) => ids.includes(Number(pairs[0]?.[1])));
-  if (!known || pairs.includes(null)) return cells;
-  const given = pairs.map((pair) => ({
-    id: Number(pair![1]),
-    amount: isPrice ? pair![2] : largeNumber,
-    rest: pair![3],
-  }));
-  const others = known.filter((id) => !given.some((one) => one.id === id)).slice(0, (times - 1) * given.length);
-  return [
-    ...given.map(({ id, amount, rest }) => `${id}|${amount}${rest}`),
-    ...others.map((id, index) => `${id}|${given[index % given.length]!.amount}`),
-  ];
+  if (pairs.includes(null) || !ids.includes(Number(pairs[0]?.[1]))) return cells;
+  const given = pairs.map((pair) => ({ id: Number(pair![1]), amount: pair![2], rest: pair![3] }));
+  const length = isPrice ? times * given.length : Math.max(fewest, given.length);
+  const others = ids
+    .filter((id) => !given.some((one) => one.id === id))
+    .map((id, index) => ({ id, amount: given[index % given.length]!.amount, rest: '' }));
+  return [...given, ...others].slice(0, length).map(({ id, amount, rest }) => {
+    const full = isPrice ? amount : shares.includes(id) ? largeShare : largeNumber;
+    return `${id}|${full}${rest}`;
+  });
 }
 
 // ---- messages ----
@@ -109,7 +162,7 @@ function fill(record: object): void {
     else if (Array.isArray(value) && value.every((entry) => entry instanceof CCMessage)) {
       for (const entry of value) fill(entry);
       if (value.length <= mostRecords) set(moreRecords(value));
-    } else if (isName(field, value)) set(fullName(value));
+    } else if (isText(value)) set(fullText(field, value));
     else if (typeof value === 'number' && amounts.test(field) && value > 99) set(largeNumber);
   }
 }

@@ -7,7 +7,7 @@ import { featureControllers } from '#modules/controllers';
 import { type Change, changed } from './changed.ts';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
-import { registeredDialogs } from './registeredDialogs.ts';
+import { allDialogs } from './registeredDialogs.ts';
 
 const longName = '长'.repeat(200);
 const day = 86_400;
@@ -41,7 +41,7 @@ const peers: [string, Change][] = [
 ];
 
 const demo = useDemoWorld(features, featureControllers());
-const dialogs = registeredDialogs();
+const dialogs = allDialogs();
 
 test.for(peers)('every dialog stands a server %s', async ([, change]) => {
   // By its own numbers in the heartbeats the client knows what has arrived.
@@ -51,7 +51,7 @@ test.for(peers)('every dialog stands a server %s', async ([, change]) => {
   const seen: string[] = [];
   let current = '';
   faults.report = (error) => seen.push(`${current}: ${(error as Error).stack}`);
-  for (const [name, , event] of dialogs) {
+  for (const [name, event] of dialogs) {
     current = name;
     game.raise(event, sampleFor(event, game.player));
     game.closeDialogs();

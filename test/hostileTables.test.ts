@@ -10,7 +10,7 @@ import { faults } from '#engine/core/faults';
 import { featureControllers } from '#modules/controllers';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
-import { registeredDialogs } from './registeredDialogs.ts';
+import { allDialogs } from './registeredDialogs.ts';
 
 /** A table as a pack brings it that was made for another client. */
 interface Sheet {
@@ -62,7 +62,7 @@ const damages: [string, (sheet: Sheet) => Sheet][] = [
 ];
 
 const demo = useDemoWorld(features, featureControllers());
-const dialogs = registeredDialogs();
+const dialogs = allDialogs();
 
 function fillTables(damage: (sheet: Sheet) => Sheet): void {
   const tables = [...new World(features).rows()].map(([{ name, columns }, rows]) => {
@@ -81,7 +81,7 @@ test.for(damages)('login and every dialog stand tables %s', async ([, damage]) =
     login.push(message);
     return message;
   });
-  const samples = dialogs.map(([name, , event]) => ({ name, event, sample: sampleFor(event, game.player) }));
+  const samples = dialogs.map(([name, event]) => ({ name, event, sample: sampleFor(event, game.player) }));
   const seen: string[] = [];
   let current = 'login';
   faults.report = (error) => seen.push(`${current}: ${(error as Error).stack}`);

@@ -1,12 +1,12 @@
 import { onTestFinished, vi } from 'vitest';
 import { UITab } from '#ui/UITab';
-import type { DemoGame } from './demoGame.ts';
+import type { TestStage } from './harness.ts';
 
-/** Further ones have the same kind of page. */
-const pagesPerBar = 8;
+/** Further tabs of a bar have the same kind of page. */
+export const pagesPerBar = 8;
 
-/** Answers how to call `look` for what an event opens, and for each of its pages. */
-export function pageTurner(game: DemoGame): (open: () => void, look: () => void) => void {
+/** The tab bars that are made until the test ends, as they come. Whoever opens something else empties the list first. */
+export function tabBars(): UITab[] {
   const bars: UITab[] = [];
   const { SetUITab: setTab } = UITab;
   const making = vi.spyOn(UITab, 'SetUITab').mockImplementation((...values) => {
@@ -15,7 +15,14 @@ export function pageTurner(game: DemoGame): (open: () => void, look: () => void)
     return bar;
   });
   onTestFinished(() => making.mockRestore());
+  return bars;
+}
 
+/** Answers how to call `look` for what an event opens, and for each of its pages. */
+export function pageTurner(game: {
+  readonly stage: Pick<TestStage, 'wait'>;
+}): (open: () => void, look: () => void) => void {
+  const bars = tabBars();
   return (open, look) => {
     bars.length = 0;
     open();

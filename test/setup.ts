@@ -4,21 +4,25 @@ import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import { host } from '#engine/platform/host';
+import { sounds } from '#engine/sound/sounds';
 import '#modules/controllers';
 import { GrowDailyMissionDataCenter } from '#modules/campaign/growDailyMission/GrowDailyMissionDataCenter';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipCompoundDialog } from '#modules/gear/equip/dialog/EquipCompoundDialog';
 import { EquipSelectDialog } from '#modules/gear/equip/dialog/EquipSelectDialog';
+import { forgeChoice } from '#modules/gear/master/forgeChoice';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { AlertDialog } from '#ui/AlertDialog';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { startStage } from './harness.ts';
 import { hookFiles, keepHooks } from './hookFiles.ts';
 import { randomFrom } from './randomFrom.ts';
 
-/** Classes with switches that screens turn, and windows with their sizes. */
+/** What has switches that screens turn, and windows with their sizes. */
 const switches: readonly object[] = [
   GlobalConfig,
   UIUtil,
@@ -30,6 +34,9 @@ const switches: readonly object[] = [
   GrowDailyMissionDataCenter,
   EquipSelectDialog,
   EquipCompoundDialog,
+  forgeChoice,
+  sounds,
+  GameSoundManager.instance,
 ];
 
 /** What the client and its pages hand to one another. */
@@ -52,13 +59,19 @@ beforeEach(() => {
   // Chance takes the same turns in each run.
   vi.spyOn(Math, 'random').mockImplementation(randomFrom(12345));
   startStage();
+  sounds.backend = null;
   for (const restore of usualState!.get(GlobalConfig)!) restore();
+  for (const question of Object.keys(AlertDialog.alertDialogKey)) delete AlertDialog.alertDialogKey[question];
   forgetRole();
   provideRoleState();
 });
 
-// Nor does what the next file prepares for all of its tests.
-afterAll(restoreHost);
+// Nor does what the next file prepares for all of its tests. A script that is still on its way would fail with the end of
+// this file, and stay so for all others.
+afterAll(async () => {
+  restoreHost();
+  await vi.dynamicImportSettled();
+});
 
 function restoreHost(): void {
   vi.useRealTimers();

@@ -1,6 +1,6 @@
 /**
- * Whether players get into the game, in a page and as a mini-game: builds the client, logs in, waits for the city and opens
- * a dialog whose script comes late.
+ * Whether players get into the game, in a page and as a mini-game: builds the client, logs in, waits for the city, looks at
+ * the idle world until its 3D dust rises, and opens a dialog. The scripts of both come late.
  */
 import type { Page } from 'playwright-core';
 import { serveGame } from '#demo/server/serveGame';
@@ -10,6 +10,7 @@ import { startSite } from './browser/site.ts';
 
 const greetings = ['#HeroActTipsAdDialog', '#CsgdWarABDialog'];
 const longestWaitMs = 60_000;
+const [cityTab, idleTab] = ['mainui/tab_1.png', 'mainui/tab_4.png'];
 const treasureIcon = 'res/ui/mainui/icon_1137.png';
 const failure = '网络不给力，请重试';
 const treasureScript = /treasure\.ss\.js/;
@@ -46,6 +47,12 @@ async function tapUntil(game: GamePage, control: string, goal: string): Promise<
   throw new Error(`Taps on "${control}" don't bring "${goal}"`);
 }
 
+async function watchIdleWorld(game: GamePage): Promise<void> {
+  await tapUntil(game, idleTab, '#GuaJiDialog');
+  await game.see('#Show3D');
+  await tapUntil(game, cityTab, '#CityDialog');
+}
+
 async function openTreasure(game: GamePage): Promise<void> {
   await tapUntil(game, treasureIcon, '#TreasureDialog');
   if (game.errors.length > 0) throw new Error(`The client reports errors:\n${game.errors.join('\n')}`);
@@ -54,8 +61,9 @@ async function openTreasure(game: GamePage): Promise<void> {
 const [built, sources] = [await serveGame(0), await startSite()];
 
 const withoutLine = (page: Page) => page.route(treasureScript, (route) => route.abort());
-const game = await GamePage.open(built.url, undefined, withoutLine);
+const game = await GamePage.open(`${built.url}?guaji_index=1`, undefined, withoutLine);
 await enter(game);
+await watchIdleWorld(game);
 await tapUntil(game, treasureIcon, failure);
 await game.page.unroute(treasureScript);
 // A second tap right after the first would count as a slip.
@@ -63,8 +71,9 @@ while (await game.sees(failure)) await game.page.waitForTimeout(100);
 await openTreasure(game);
 
 // Its package has the script already.
-const miniGame = await GamePage.openMiniGame(sources.url);
+const miniGame = await GamePage.openMiniGame(sources.url, { guaji_index: 1 });
 await enter(miniGame);
+await watchIdleWorld(miniGame);
 await openTreasure(miniGame);
 
 await closeBrowser();

@@ -19,7 +19,7 @@ import { type Change, changed } from './changed.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
 import { pageTurner } from './pages.ts';
-import { registeredDialogs } from './registeredDialogs.ts';
+import { allDialogs } from './registeredDialogs.ts';
 
 const trap =
   `陌<img src='common/trap.png' width=900 height=2000><a href='event:trap'>路</a>` +
@@ -83,7 +83,7 @@ function hearOut(game: DemoGame): void {
 }
 
 const demo = useDemoWorld(features, featureControllers());
-const dialogs = registeredDialogs();
+const dialogs = allDialogs();
 
 test('what players write stays plain text on every page of every dialog', async () => {
   const game = demo.enter((message) => changed(message, beStrange));
@@ -94,7 +94,7 @@ test('what players write stays plain text on every page of every dialog', async 
   const turnPages = pageTurner(game);
   for (let turn = 0; turn < 10; turn++) game.liveOn();
   const found = new Set<string>();
-  for (const [name, , event] of dialogs) {
+  for (const [name, event] of dialogs) {
     turnPages(
       () => game.raise(event, strange(sampleFor(event, game.player))),
       () => {

@@ -23,6 +23,8 @@ interface Script {
   entry: string;
   /** The engine has a script of its own, and all others share it. */
   hasEngine?: boolean;
+  /** What it imports, but gets in another way. */
+  leavesOut?: RegExp;
 }
 
 const settings = loadEnv('production', root);
@@ -32,10 +34,14 @@ const firstScripts: readonly Script[] = [
   { file: 'vela.ss.js', entry: 'src/boot/scripts/engine.ts', hasEngine: true },
   { file: 'js/preload.ss.js', entry: 'src/boot/scripts/preload.ts' },
 ];
-/** Mini-games begin with the first one. Their hosts load no more than the package, so the other has all late scripts in it. */
+/**
+ * Mini-games begin with the first one. Their hosts load no more than the package, so the second has all late scripts in it,
+ * but for the largest: that one is a part of its own.
+ */
 const packageScripts: readonly Script[] = [
   { file: 'game.js', entry: 'src/boot/scripts/miniGame.ts', hasEngine: true },
-  { file: 'core/bundle.ss.js', entry: 'src/client.ts' },
+  { file: 'core/bundle.ss.js', entry: 'src/client.ts', leavesOut: /model3d\/shows\.ts$/ },
+  { file: 'shows/game.js', entry: 'src/boot/scripts/shows.ts' },
 ];
 
 /** More to load before the game begins would keep players waiting. */
@@ -78,12 +84,13 @@ function buildAll(scripts: readonly Script[], folder: string): Promise<Built[]> 
   );
 }
 
-function buildScript({ file, entry, hasEngine = false }: Script, folder: string): Promise<unknown> {
+function buildScript({ file, entry, hasEngine = false, leavesOut }: Script, folder: string): Promise<unknown> {
   return runBuild(entry, {
     outDir: folder,
     emptyOutDir: false,
     rolldownOptions: {
       external: hasEngine ? undefined : isOfEngine,
+      plugins: leavesOut && [{ name: 'leave-out', load: { filter: { id: leavesOut }, handler: () => 'export {}' } }],
       output: {
         entryFileNames: file,
         globals: (id) => `vela[${JSON.stringify(enginePlace(id))}]`,

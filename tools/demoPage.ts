@@ -45,6 +45,9 @@ export async function takePicture(page: Page): Promise<Buffer> {
   return page.screenshot({ timeout: longestStartMs });
 }
 
-/** Where in the window the control is that shows this text. */
+/** Where in the window the control is that shows this text, or stands for this item or system. */
 export const placeOf = (page: Page, text: string) =>
   callInPage<{ x: number; y: number } | null>(page, helpers, 'placeOf', text);
+
+/** All names that can be tapped on. */
+export const namesShown = (page: Page) => callInPage<string[]>(page, helpers, 'namesShown');

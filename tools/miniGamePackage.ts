@@ -2,8 +2,10 @@ import { copyFileSync, mkdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { deflateSync } from 'node:zlib';
 
-/** What hosts read of a package before they run it: the main script and its engine come as a part of their own. */
-const outline = { deviceOrientation: 'portrait', subpackages: [{ name: 'core', root: 'core/' }] };
+/** The main script with its engine, and what few players need: the hosts load them when they are told to. */
+const parts = ['core', 'shows'];
+/** What hosts read of a package before they run it. */
+const outline = { deviceOrientation: 'portrait', subpackages: parts.map((name) => ({ name, root: `${name}/` })) };
 
 /** Two objects for the package to hold for its host, and before them the place of the second. We have nothing to say. */
 const config = '0000009{}{}';

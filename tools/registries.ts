@@ -1,5 +1,5 @@
 /**
- * Writes the lists of what lies in the folders of the features: controllers, messages, pages of the timed activities, and
+ * Writes the lists of what lies in the folders of the features: controllers, messages, events, pages of the timed activities, and
  * features and pictures of the demo world.
  * So a new feature brings files of its own and changes none that it shares with others.
  */
@@ -14,6 +14,7 @@ const demoPictures = 'demo/content/pictures';
 export function writeRegistries(): void {
   write(`${features}/allControllers.ts`, reexports(features, /Controller\.ts$|\/MainUIManager\.ts$/));
   write(`${features}/messages.ts`, reexports(features, /Messages\.ts$/));
+  write('src/core/constants/featureEvents.ts', eventNames());
   write(`${features}/allActivityPages.ts`, reexports(features, /\/activityPage\/\w+\.ts$/));
   write(`${demoFeatures}/features.ts`, demoFeatureList());
   write(`${demoPictures}/allPictures.ts`, pictureList());
@@ -23,6 +24,17 @@ function reexports(folder: string, pattern: RegExp): string {
   return filesOf(folder, pattern)
     .map((file) => `export * from './${file}';`)
     .join('\n');
+}
+
+/** The events that features declare beside their messages. The core can't import them: it gets a copy. */
+function eventNames(): string {
+  const names = filesOf(features, /Events\.ts$/).flatMap((file) => {
+    const [, list = ''] =
+      /^export const \w+Events = \[([^\]]*)\] as const;/m.exec(readFileSync(path.join(root, features, file), 'utf8')) ??
+      [];
+    return list.match(/'\w+'/g) ?? [];
+  });
+  return `export const featureEvents = [\n${names.map((name) => `  ${name},\n`).join('')}] as const;`;
 }
 
 const byName = (a: string, b: string) => (path.basename(a) < path.basename(b) ? -1 : 1);

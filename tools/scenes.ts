@@ -8,10 +8,10 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { SceneDescription, ScenePack } from '#engine/scene/description';
 import { classesOfPacks } from '../src/com/ui/res/classesOfPacks.ts';
 import { writeRegistries } from './registries.ts';
+import { giveRooms, sizeOfRoot } from './rooms.ts';
 import { root } from './root.ts';
 
 const sceneFolder = path.join(root, 'src/com/ui/res');
-const codeFolder = path.join(root, 'src/com');
 const palette = path.join(root, 'src/core/util/palette.ts');
 const outputFolder = path.join(root, '.cache/scenes');
 
@@ -32,6 +32,8 @@ export async function buildScenes({ force = false } = {}): Promise<void> {
   const stateFile = path.join(outputFolder, 'state.txt');
   if (!force && existsSync(stateFile) && readFileSync(stateFile, 'utf8') === state) return;
   const scenes = (await Promise.all(filesEndingWith('.scene.tsx').map(readScenes))).flat();
+  const sizes = new Map(scenes.map(({ name, root }) => [name, sizeOfRoot(root)]));
+  for (const scene of scenes) giveRooms(scene.root, sizes);
   writePack(scenes);
   writeClasses(scenes);
   writeFileSync(stateFile, state);
@@ -44,12 +46,15 @@ function filesEndingWith(ending: string): string[] {
 
 /** Names and times of everything that scenes are made from, and where the classes lie that they may embed. */
 function stateOf(): string {
-  const sources = [...filesEndingWith('.tsx'), ...filesEndingWith('.ts')].filter((file) => !isGenerated(file));
-  const all = [...sources.map((file) => path.join(sceneFolder, file)), palette, fileURLToPath(import.meta.url)];
+  const sources = [...filesEndingWith('.tsx'), ...filesEndingWith('.ts')].map((file) => path.join(sceneFolder, file));
+  const tools = [fileURLToPath(import.meta.url), path.join(root, 'tools/rooms.ts')];
+  const all = [...sources.filter(isOfScenes), palette, ...tools];
   return [...all.map((file) => `${file} ${statSync(file).mtimeMs}`), ...codeModules()].join('\n');
 }
 
-const isGenerated = (file: string) => file.endsWith('UI.ts') || file === 'screens.ts';
+/** Whether scenes may be made from a file of their folder; the others are made from them. */
+export const isOfScenes = (file: string) =>
+  file.startsWith(sceneFolder) && !file.endsWith('UI.ts') && file !== path.join(sceneFolder, 'screens.ts');
 
 async function readScenes(file: string): Promise<Scene[]> {
   const exported: Record<string, unknown> = await import(
@@ -143,10 +148,12 @@ function classOf(type: string, known: ReadonlySet<string>): [string, string] | n
 
 let modules: string[] | null = null;
 
-/** The modules of widgets and features. Scenes name their classes, wherever the files lie. */
+/** Where scenes find the classes that they name, wherever the files lie. */
+const classFolders = { ui: 'src/ui', modules: 'src/com/modules' };
+
 function codeModules(): readonly string[] {
-  modules ??= ['modules', 'widgets'].flatMap((folder) =>
-    readdirSync(path.join(codeFolder, folder), { recursive: true, encoding: 'utf8' })
+  modules ??= Object.entries(classFolders).flatMap(([folder, place]) =>
+    readdirSync(path.join(root, place), { recursive: true, encoding: 'utf8' })
       .filter((file) => /(?<!\.test)\.ts$/.test(file))
       .map((file) => `#${folder}/${file.replaceAll(path.sep, '/').slice(0, -'.ts'.length)}`),
   );

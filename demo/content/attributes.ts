@@ -45,8 +45,9 @@ export const nations = numbered(51, [
   'qun_hurt 对群增伤 提升对群雄武将的伤害',
 ]);
 
-const all = [...base, ...increases, ...advanced, ...nations];
+export const attributes = [...base, ...increases, ...advanced, ...nations];
 
-export const nameOfAttribute = (code: number) => all.find((attribute) => attribute.code === code)?.name ?? '属性';
+export const nameOfAttribute = (code: number) =>
+  attributes.find((attribute) => attribute.code === code)?.name ?? '属性';
 
-export const keyOfAttribute = (code: number) => all.find((attribute) => attribute.code === code)?.key ?? '';
+export const keyOfAttribute = (code: number) => attributes.find((attribute) => attribute.code === code)?.key ?? '';

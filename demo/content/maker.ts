@@ -31,7 +31,7 @@ async function answerTo({ order, folder }: Job): Promise<Answer> {
   try {
     const { id, make } = recipeOf(order);
     const place = path.join(folder, id);
-    if (!existsSync(place)) keep(place, await withForms(make()));
+    if (!existsSync(place)) keep(place, await withForms(await make()));
     return { id, version };
   } catch (fault) {
     return { fault: String((fault as Error).stack) };

@@ -10,6 +10,7 @@ import { circle } from '#demo/art/shapes';
 import { itemKindOf } from '#demo/art/skin';
 import { picture, place, type Svg } from '#demo/art/svg';
 import { type NumberTone, titleWords } from '#demo/art/words';
+import { keyOfAttribute } from './attributes.ts';
 import { type EffectLook, pictures } from './catalogue.ts';
 
 /** Words of a title. */
@@ -44,6 +45,9 @@ export const cast = {
 /** One for each nation, by its number. */
 export const leaders: readonly Hero[] = [cast.lord, cast.warrior, cast.general, cast.archer, cast.lord];
 
+/** The title for whoever takes all the offers. */
+export const honourOfBuyers = '富甲一方';
+
 /** An icon of the main screen: the item that stands for a system, and its name. Announcements show it without name. */
 export const systemIcon = (system: number, item: ItemKind, text: string) => [
   ...pictures('res/ui/mainui', {
@@ -74,9 +78,30 @@ export const equipmentKinds = ['weapon', 'armour', 'helmet', 'boots', 'belt', 'j
 /** The outline of what belongs into an empty place. */
 export const slot = (kind: number, size = 64): Svg => outlineOf(equipmentKinds[kind % equipmentKinds.length], size);
 
-const attributeItems = 'fruit weapon armour boots bow feather gem helmet belt drum flag jade'.split(' ');
-export const attributeIcon = (code: string, size = 30): Svg =>
-  itemIcon({ kind: attributeItems[(Number(code) || hash(code)) % attributeItems.length], seed: hash(code) % 50, size });
+const attributeItems: Readonly<Record<string, ItemKind>> = {
+  attack: 'sword',
+  hp: 'fruit',
+  phy_defence: 'armour',
+  mgc_defence: 'jade',
+  speed: 'boots',
+  crit: 'bow',
+  anti_crit: 'helmet',
+  crit_hurt: 'weapon',
+  crit_hurt_dec: 'belt',
+  hit: 'compass',
+  dodge: 'feather',
+  block: 'bell',
+  wreck: 'hammer',
+  damage_amplify: 'drum',
+  damage_immune: 'talisman',
+  heal: 'bottle',
+};
+/** By the attribute's code or its key. What adds to it by percent looks like the attribute itself. */
+export function attributeIcon(name: string, size = 30): Svg {
+  const key = keyOfAttribute(Number(name)) || name;
+  const kind = attributeItems[key.replace(/_inc$/, '')] ?? 'flag';
+  return itemIcon({ kind, seed: hash(key) % 50, size });
+}
 
 // ---- words, times and colours ----
 

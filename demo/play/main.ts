@@ -5,6 +5,8 @@
  *
  * `as=new1` plays as somebody new: accounts beginning with "new" see the opening story and the guide.
  *
+ * `calm=1` closes the day's greetings first, as `open` does. `notch=1` gives the phone a notch.
+ *
  * Everything else is set as a global of the page, as hosts do: `guaji_index=1` chooses the idle scene.
  *
  * Without data, the dialog opens with its feature's sample. For data that hold items see `withItems`.
@@ -38,6 +40,8 @@ const {
   open,
   with: param,
   as: account = 'player',
+  calm,
+  notch,
   ...globals
 } = Object.fromEntries(new URLSearchParams(location.search));
 
@@ -47,6 +51,7 @@ urls.root = '/content/';
 // High windows are phones, wide ones desktops.
 host.isPC = innerWidth > innerHeight;
 GlobalConfig.pageGameType = Number(host.isPC);
+if (notch) GlobalConfig.setNotch();
 GlobalConfig.updateStage(innerWidth, innerHeight);
 await startBrowserStage(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
 registerControls();
@@ -90,7 +95,7 @@ async function closeGreetings(): Promise<void> {
 }
 
 async function openWish(): Promise<void> {
-  if (open) await closeGreetings();
+  if (open || calm) await closeGreetings();
   Object.assign(globalThis, { isPlaying: true });
   if (open) openDialog(open, param ? JSON.parse(param) : undefined);
 }

@@ -1,10 +1,9 @@
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import type { Player } from '../server/World.ts';
 import { features } from '../world/features.ts';
 import { withItems } from './withItems.ts';
 
+const samples = new Map(features.flatMap(({ openings }) => [...openings]));
+
 /** What the dialog's feature opens it with for a look. */
-export function sampleFor(event: EventName, player: Player): unknown {
-  const sample = features.flatMap(({ openings }) => openings.get(event) ?? [])[0];
-  return withItems(sample?.(player) ?? null);
-}
+export const sampleFor = (event: EventName, player: Player): unknown => withItems(samples.get(event)?.(player) ?? null);

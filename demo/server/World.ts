@@ -3,8 +3,7 @@ import { encodeTable } from '#core/config/encodePack';
 import type { CellsOf, Columns, Table } from '#core/config/table';
 import { cfg_activity_icon, cfg_game_desc, cfg_grow_tips, cfg_sys_openlv } from '#core/config/tables/systems';
 import { cfg_activity_client } from '#core/config/tables/timeActivities';
-import type { EventName } from '#core/DispatchManager';
-import type { DataOf } from '#core/EventData';
+import type { DataOf, EventName } from '#core/EventData';
 import type { Message } from '#core/net/codec';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_icon_switch_toc } from '#modules/start/icons/iconMessages';
@@ -215,10 +214,14 @@ export class World {
   readonly features: readonly Feature[];
   private readonly players = new Map<string, Player>();
   private readonly answers = new Map<unknown, Answering<never>>();
+  private readonly consequences = new Map<unknown, Answering<never>[]>();
 
   constructor(features: readonly Feature[]) {
     this.features = features;
-    for (const { answers } of features) {
+    for (const { answers, consequences } of features) {
+      for (const [request, follow] of consequences) {
+        this.consequences.set(request, [...(this.consequences.get(request) ?? []), follow]);
+      }
       for (const [request, answering] of answers) {
         if (this.answers.has(request)) throw new Error(`${(request as { name: string }).name} is answered twice`);
         this.answers.set(request, answering);
@@ -246,19 +249,24 @@ export class World {
     }
   }
 
-  /** Everything that a request brings; nothing when nobody answers it. */
-  answering(asked: Message): Answering<Message> | undefined {
+  /** Everything that a request brings; nothing when nobody answers it. Whoever asks for much at once looks after it himself. */
+  answering(asked: Message, looksAfter = true): Answering<Message> | undefined {
     const kind = asked.constructor;
     const answering = this.answers.get(kind) as Answering<Message> | undefined;
-    const consequences = this.features.flatMap(({ consequences }) => consequences.get(kind) ?? []);
     if (!answering) return undefined;
+    const consequences = this.consequences.get(kind) ?? [];
     return (request, player, session) => {
       const answers = [answering(request, player, session) ?? []].flat();
       const isGranted = answers.length > 0 && !answers.some((answer) => answer instanceof m_common_error_toc);
       if (!isGranted) return answers;
       const more = consequences.flatMap((follow) => (follow as Answering<Message>)(request, player, session) ?? []);
-      return [...answers, ...more, ...this.features.flatMap(({ onAnswered }) => onAnswered?.(player) ?? [])];
+      return [...answers, ...more, ...(looksAfter ? this.lookAfter(player) : [])];
     };
+  }
+
+  /** What the player has to hear of besides the answers to his requests. */
+  lookAfter(player: Player): Message[] {
+    return this.features.flatMap(({ onAnswered }) => onAnswered?.(player) ?? []);
   }
 
   tables(): EncodedTable[] {

@@ -51,7 +51,7 @@ export function answerEndpoint(url: URL): ContentFile | null {
   if (pathname.endsWith('/version.php')) return text(versionDocument());
   if (pathname.includes('/notice2/')) return text(base64(JSON.stringify(notices)));
   if (pathname.endsWith('/serverlist3.php')) return bytes(encodeServerList(serverList(url)));
-  if (pathname.endsWith('/srvRoles.php')) return bytes(encodeRoleList([{ server_id: '60', level: 68 }]));
+  if (pathname.endsWith('/srvRoles.php')) return bytes(encodeRoleList(rolesOf(url.searchParams.get('account'))));
   return null;
 }
 
@@ -59,6 +59,9 @@ function versionDocument(): string {
   const tags = Object.entries(versionParameters).map(([tag, value]) => `<${tag}>${value}</${tag}>`);
   return `<?xml version="1.0" encoding="utf-8"?><data>${tags.join('')}</data>`;
 }
+
+/** Those who name a role first have none. */
+const rolesOf = (account: string | null) => (account?.startsWith('new') ? [] : [{ server_id: '60', level: 68 }]);
 
 /** The newest first. One is being mended and one opens tomorrow. */
 function serverList({ hostname, port }: URL) {

@@ -1,4 +1,5 @@
 import { people, personNamed } from '../content/people.ts';
+import { worldMaps } from '../content/worldMap/china.ts';
 import { legends } from '../world/campaign/fights.ts';
 import { soldierOf } from '../world/fighters.ts';
 
@@ -52,6 +53,6 @@ export const firstMinutes: readonly string[] = [
   ...[2, 1, 3, 4].map((nation) => `res/ui/heroInfo/img_hero_nation_bg_${nation}.jpg`),
   ...skeletons('lihui', ...recruits.map((name) => personNamed(name).id)),
   ...skeletons('effects', 'sevenRides', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
-  // The land that opens where the first chapter ends: it takes longest of all.
-  'res/ui/platform_1/worldMap/china/map.json',
+  // They take longest of all: the first chapter ends on the first one, and who has played longer goes to war on all.
+  ...Object.keys(worldMaps).map((name) => `res/ui/platform_1/worldMap/${name}/map.json`),
 ];

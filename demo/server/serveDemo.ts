@@ -1,6 +1,13 @@
+import path from 'node:path';
 import type { Plugin, ViteDevServer } from 'vite';
 import { writeRegistries } from '../../tools/registries.ts';
+import { isOfScenes } from '../../tools/scenes.ts';
 import type { DemoServer } from './DemoServer.ts';
+
+const serverFile = path.join(import.meta.dirname, 'DemoServer.ts');
+
+/** A mistake in the demo world or a scene is told at each request, until it is mended. */
+const toldElsewhere = () => {};
 
 /**
  * Gives the development server the demo world. Its modules are loaded as those of pages are: a changed drawing, scene
@@ -14,8 +21,8 @@ export function serveDemo(): Plugin {
       writeRegistries();
       for (const change of ['add', 'unlink']) server.watcher.on(change, writeRegistries);
       const newest = newestDemo(server);
-      // The first page needs it at once. What goes wrong is told at its requests.
-      server.httpServer?.once('listening', () => newest().catch(() => {}));
+      // The first page needs it at once.
+      server.httpServer?.once('listening', () => newest().catch(toldElsewhere));
       server.middlewares.use(async (request, response, next) => {
         try {
           if (!(await (await newest()).handle(request, response))) next();
@@ -23,9 +30,16 @@ export function serveDemo(): Plugin {
           next(error);
         }
       });
-      server.httpServer?.on('upgrade', async (request, socket, head) => {
-        (await newest()).upgrade(request, socket, head);
+      server.httpServer?.on('upgrade', (request, socket, head) => {
+        newest().then((demo) => demo.upgrade(request, socket, head), toldElsewhere);
       });
+    },
+    /** Scenes are looked up in their folder: no import leads from the demo world or from a page to them. */
+    hotUpdate({ file, server }) {
+      if (this.environment.name !== 'client' || !isOfScenes(file)) return;
+      const { moduleGraph } = server.environments.ssr;
+      for (const module of moduleGraph.getModulesByFile(serverFile) ?? []) moduleGraph.invalidateModule(module);
+      this.environment.hot.send({ type: 'full-reload' });
     },
   };
 }
@@ -33,12 +47,13 @@ export function serveDemo(): Plugin {
 function newestDemo(server: ViteDevServer): () => Promise<DemoServer> {
   let made: { from: unknown; demo: Promise<DemoServer> } | null = null;
   const load = () => server.ssrLoadModule('/demo/server/DemoServer.ts') as Promise<{ DemoServer: typeof DemoServer }>;
-  server.httpServer?.on('close', async () => (await made?.demo)?.close());
+  const close = () => made?.demo.then((old) => old.close(), toldElsewhere);
+  server.httpServer?.on('close', close);
   return async () => {
     // On a busy machine the loader gives up after a minute; then most of it is there.
     const { DemoServer: Demo } = await load().catch(load);
     if (made?.from !== Demo) {
-      made?.demo.then((old) => old.close());
+      close();
       const demo = new Demo();
       made = { from: Demo, demo: demo.prepare().then(() => demo) };
     }

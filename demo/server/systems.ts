@@ -7,6 +7,8 @@ import type { Player } from './World.ts';
 export interface SystemRule {
   /** Belongs to another system, which is announced for both. */
   isPart?: boolean;
+  /** The rule is for this page alone. */
+  readonly page?: number;
   readonly name: string;
   /** What players read before it opens. */
   readonly about?: string;
@@ -22,11 +24,12 @@ const previewedBefore = 8;
 
 export const openingOf = (
   eventId: number,
-  { name, about = '建功立业，奖励丰厚。', level = 1, tab = 0, announced = 0, isPart = false }: SystemRule,
+  { name, about = '建功立业，奖励丰厚。', level = 1, tab = 0, announced = 0, isPart = false, page = 0 }: SystemRule,
 ) =>
   rowsOf(cfg_sys_openlv, [
     {
       eventId,
+      childId: page,
       systemName: name,
       openLevel: level,
       tabIndex: tab,

@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -31,12 +32,28 @@ export function isDialogOpen(): boolean {
   return dialogs.topDialog() !== null;
 }
 
-/** What tells players which control it is; an item is known by its picture. */
+/** What tells players which control it is; items, icons and buildings are known by their pictures. */
 interface Readable {
   label?: string;
   text?: string;
   prompt?: string;
   goodsVo?: { name: string } | null;
+  systemId?: number;
+}
+
+function namesOf(node: Sprite): (string | undefined)[] {
+  const { label, text, prompt, goodsVo, systemId } = node as Readable;
+  const system = systemId ? ConfigManager.getSysOpenLvConfig(systemId)?.systemName : undefined;
+  return [label, text, prompt, goodsVo?.name, system];
+}
+
+/** By which names `placeOf` finds something now. */
+export function namesShown(node: Sprite = engine.stage): string[] {
+  const own = isScrolledAway(node)
+    ? []
+    : namesOf(node).filter((name) => typeof name === 'string' && name.trim() !== '');
+  const below = node.children.filter(({ visible }) => visible).flatMap((child) => namesShown(child));
+  return [...new Set([...own, ...below] as string[])];
 }
 
 /** The topmost one that can be tapped. */
@@ -45,8 +62,7 @@ function find(node: Sprite, text: string): Sprite | null {
     const found = child.visible && find(child, text);
     if (found) return found;
   }
-  const { label, text: content, prompt, goodsVo } = node as Readable;
-  return [label, content, prompt, goodsVo?.name].includes(text) && !isScrolledAway(node) ? node : null;
+  return namesOf(node).includes(text) && !isScrolledAway(node) ? node : null;
 }
 
 /** Lists hold entries beyond their edges, too. */

@@ -54,7 +54,9 @@ const bulwark = (effect_id: number, nation: number): EffectRow => ({
   ...great(effect_id, `bulwark${nation}`, 'block', hits.shield, 160),
   ...{ ...onUser, offsetX: 56, offsetY: -84 },
 });
-const hit = (effect_id: number, effect: string, sound = 'hit', time_out = 400): EffectRow => ({
+/** What is heard again and again sounds a little different each time. */
+const varied = (sound: string) => [sound, ...[2, 3, 4].map((other) => `${sound}${other}`)].join('|');
+const hit = (effect_id: number, effect: string, sound = varied('hit'), time_out = 400): EffectRow => ({
   ...{ effect_id, effect, sound, time_out, ...onTarget, fly_type: thrown.back },
 });
 
@@ -65,23 +67,23 @@ const threefold = { delay_harm: '{0,25}|{150,30}|{190,45}', time_out: 700 };
 export const weight = { critical: 100, last: 200 };
 
 const missiles = [
-  { ...missile(21, 'arrow', 'arrow', hits.arrow), fly_speed: 1800 },
-  missile(22, 'blade', 'swing', hits.cut),
-  missile(23, 'soul', 'swing', hits.magic),
+  { ...missile(21, 'arrow', varied('arrow'), hits.arrow), fly_speed: 1800 },
+  missile(22, 'blade', varied('swing'), hits.cut),
+  missile(23, 'soul', varied('swing'), hits.magic),
   missile(24, 'petal', 'wind', hits.magic),
   missile(25, 'wave', 'strengthen', hits.magic),
   missile(26, 'brew', 'water', hits.magic),
-  missile(27, 'light', 'swing', hits.magic),
+  missile(27, 'light', varied('swing'), hits.magic),
   spell(31, 'fire', 'fire', hits.fire),
   spell(32, 'ice', 'ice', hits.ice),
   spell(33, 'bolt', 'thunder', hits.light),
 ];
 
 const effects: EffectRow[] = [
-  blow(11, 'slash', 'sword', hits.cut),
-  blow(12, 'thrust', 'swing', hits.pierce),
-  blow(13, 'flurry', 'swing', hits.pierce),
-  blow(14, 'crossCut', 'sword', hits.cut),
+  blow(11, 'slash', varied('sword'), hits.cut),
+  blow(12, 'thrust', varied('swing'), hits.pierce),
+  blow(13, 'flurry', varied('swing'), hits.pierce),
+  blow(14, 'crossCut', varied('sword'), hits.cut),
   blow(15, 'reap', 'wind', hits.cut),
   blow(16, 'quake', 'critical', hits.ground),
   ...missiles.flatMap((row) => [
@@ -113,16 +115,16 @@ const effects: EffectRow[] = [
   great(51, 'springRain', 'heal', hits.cure, 200),
 
   // Beside strokes, as these reach their target
-  { effect_id: 61, effect: 'critical', sound: 'critical', ...onTarget, delay: 350, time_out: 470 },
+  { effect_id: 61, effect: 'critical', sound: varied('critical'), ...onTarget, delay: 350, time_out: 470 },
   { effect_id: 62, effect: 'lastBlow', sound: 'gong', ...onTarget, delay: 350, time_out: 580 },
 
   hit(hits.magic, 'hit'),
   hit(hits.cut, 'cut'),
   hit(hits.pierce, 'pierce'),
-  hit(hits.arrow, 'struck', 'hit', 450),
+  hit(hits.arrow, 'struck', varied('hit'), 450),
   hit(hits.fire, 'scorch', '', 600),
   hit(hits.ice, 'frost', '', 700),
-  hit(hits.critical, 'critical', 'critical', 470),
+  hit(hits.critical, 'critical', varied('critical'), 470),
   hit(hits.last, 'lastBlow', 'gong', 580),
   { ...hit(hits.ground, 'dust'), fly_type: thrown.up },
   { ...hit(hits.cuts, 'cut', 'critical'), ...threefold },

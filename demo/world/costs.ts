@@ -8,8 +8,9 @@ import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
 import { rosterOf } from './heroes/heroes.ts';
 import { welcome } from './heroes/joining.ts';
+import type { Item } from './items/item.ts';
 import { bagOf, changed, gain } from './items/items.ts';
-import { type Item, isHeroChip, itemOf } from './items/itemTypes.ts';
+import { isHeroChip, itemOf } from './items/itemTypes.ts';
 import { change, roleOf } from './role.ts';
 import { numbered } from './rows.ts';
 
@@ -26,7 +27,7 @@ type Amount =
   'gold' | 'silver' | 'hero_exp' | 'hero_soul' | 'prestige' | 'forage' | 'travel_score' | 'zhan_gong' | 'hufu';
 
 /** Where the role holds an amount, and the code under which the client learns of it. */
-const amounts = new Map<number, { readonly field: Amount; readonly code: number }>([
+export const amounts = new Map<number, { readonly field: Amount; readonly code: number }>([
   [ItemConst.COST_GOLD, { field: 'gold', code: 4 }],
   [ItemConst.COST_SILVER, { field: 'silver', code: 2 }],
   [ItemConst.COST_FORAGE, { field: 'forage', code: 30 }],

@@ -1,12 +1,14 @@
 import type { Message } from '#core/net/codec';
 import { p_fight_stats, type p_hero } from '#core/net/sharedRecords';
 import type { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { hash } from '../art/random.ts';
 import { type Person, people } from '../content/people.ts';
 import type { Player } from '../server/World.ts';
 import type { Battle, Combatant } from './campaign/battle.ts';
 import { nationOf } from './fighters.ts';
 import { allegianceOf } from './heroes/allegiances.ts';
 import { lineUpOf, rosterOf } from './heroes/heroes.ts';
+import { passiveShare } from './heroes/heroSkills.ts';
 import { roleOf } from './role.ts';
 
 /** Who fights whom, and what a mode adds to its fights. */
@@ -37,8 +39,8 @@ export const combatantOf = ({ type_id, skin_id, level, star, stage, fight, skill
   level,
   star,
   stage,
-  hp: Math.round(fight.hp / 5),
-  attack: fight.attack,
+  hp: Math.round((fight.hp * (1 + passiveShare(skill_list[2]?.val ?? 0))) / 5),
+  attack: Math.round(fight.attack * (1 + passiveShare(skill_list[1]?.val ?? 0))),
   skill: skill_list[0]?.val,
 });
 
@@ -62,24 +64,41 @@ export function ownSide(player: Player, matchType: number, sent: readonly number
   return rallied(side);
 }
 
-/** As many others, all trained alike, of the player's strength or of a share of it; nobody meets his own heroes. */
+/** Nobody meets his own heroes. */
+const strangersTo = (own: readonly Combatant[]) =>
+  people.filter(({ id }) => own.every(({ person }) => person.id !== id));
+
+/** As many others, all trained alike, of the player's strength or of a share of it: the same for each try at a target. */
 export function otherSide(
   own: readonly Combatant[],
   target: number,
   strength: number,
-  among: readonly Person[] = people.filter(({ id }) => own.every(({ person }) => person.id !== id)),
+  among: readonly Person[] = strangersTo(own),
 ): Combatant[] {
-  const first = Math.abs(target * 7) % among.length;
+  const drawn = new Map(among.map((person) => [person, hash(`${target} ${person.name}`)]));
+  const army = among.toSorted((one, other) => drawn.get(one)! - drawn.get(other)!);
   const mean = (key: 'level' | 'star') => own.reduce((sum, one) => sum + one[key], 0) / own.length;
   const level = Math.max(1, Math.round(mean('level') * strength ** 0.5));
   return own.map(({ place, hp, attack }, index) => ({
     place,
-    person: among[(first + 5 * index) % among.length]!,
+    person: army[index % army.length]!,
     level,
     star: Math.round(mean('star')),
     hp: Math.round(hp * strength),
     attack: Math.round(attack * strength),
   }));
+}
+
+/** Such a side under somebody who leads it. */
+export function sideLedBy(
+  leader: Person,
+  own: readonly Combatant[],
+  target: number,
+  strength: number,
+): [leader: Combatant, ...guards: Combatant[]] {
+  const among = strangersTo(own).filter(({ id }) => id !== leader.id);
+  const [first, ...guards] = otherSide(own, target, strength, among);
+  return [{ ...first!, person: leader }, ...guards];
 }
 
 /** Somebody's own heroes, all together as strong as the player's or as a share of them. */

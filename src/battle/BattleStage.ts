@@ -5,6 +5,13 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { ResManager } from '#core/ResManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
+import { hideLateFighter } from './lateFighters.ts';
+import { bossOf, type GuideStop } from './playback/FightPlayback.ts';
+import { type FightStage, QuietStage } from './playback/FightStage.ts';
+import { BuffTime, type FightState } from './playback/FightState.ts';
+import { type FightSides, sidesOf } from './playback/sides.ts';
 import {
   type m_fight_start_toc,
   p_fight_actor,
@@ -14,14 +21,7 @@ import {
   type p_fight_wpn,
   type p_rnd_event,
   type p_step_skill,
-} from '#modules/campaign/fight/fightMessages';
-import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
-import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
-import { hideLateFighter } from './lateFighters.ts';
-import { bossOf, type GuideStop } from './playback/FightPlayback.ts';
-import type { FightStage } from './playback/FightStage.ts';
-import { BuffTime, type FightState } from './playback/FightState.ts';
-import { type FightSides, sidesOf } from './playback/sides.ts';
+} from './recordMessages.ts';
 import type { RoleBase } from './role/RoleBase.ts';
 import type { SceneElementMgr } from './SceneElementMgr.ts';
 import { preloadSkill } from './skill/preloadSkill.ts';
@@ -45,6 +45,16 @@ const runInDistance = 300;
 const longestLoadMs = 8000;
 /** How many skills ahead pictures are loaded. */
 const preloadAhead = 2;
+
+const tellRound = ({ round }: p_fight_rnd, number: number) =>
+  DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FIGHT_ROUND, [round, number]);
+
+/** Of rounds that nobody wants to see, only the numbers are told. */
+export class SkippedStage extends QuietStage {
+  override beginRound(round: p_fight_rnd, number: number): void {
+    tellRound(round, number);
+  }
+}
 
 /** Shows a recorded fight on a battle scene, and tells the fight screen how it goes. */
 export class BattleStage implements FightStage {
@@ -101,7 +111,7 @@ export class BattleStage implements FightStage {
     this.sides = sidesOf(this.record, turn);
     this.placeSide(this.sides.left, Camp.Left);
     this.placeSide(this.sides.right, Camp.Right);
-    if (isFresh && turn === this.record.turns[0]) hideLateFighter(scene, this.stops);
+    if (turn === this.record.turns[0]) hideLateFighter(scene, this.stops);
     if (isFresh) this.runIn();
     else scene.refreshRoles();
     this.coming = turn.rounds.flatMap(({ steps }) => steps.flatMap(({ skills }) => skills));
@@ -148,8 +158,8 @@ export class BattleStage implements FightStage {
     this.scene.timer.frameLoop(1, this, enter);
   }
 
-  beginRound({ round }: p_fight_rnd, number: number): void {
-    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FIGHT_ROUND, [round, number]);
+  beginRound(round: p_fight_rnd, number: number): void {
+    tellRound(round, number);
   }
 
   /** Only the player's own fights count what his side has done. */

@@ -3,30 +3,31 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { isCovered } from '#core/leading';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import type { m_fight_start_toc } from '#modules/campaign/fight/fightMessages';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { MainBattleLayerUI } from '#res/p6/MainBattleLayerUI';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { stageLayers } from '#ui/stageLayers';
 import { UIUtil } from '#ui/UIUtil';
-import { BattleStage } from './BattleStage.ts';
+import { BattleStage, SkippedStage } from './BattleStage.ts';
+import { battleHooks } from './battleHooks.ts';
 import { callLateFighter } from './lateFighters.ts';
+import type { FightPosition } from './playback/decision.ts';
 import { bossOf, FightPlayback, guideStopsOf } from './playback/FightPlayback.ts';
-import type { FightPosition } from './playback/FightWalk.ts';
+import type { m_fight_start_toc } from './recordMessages.ts';
 import { SceneBaseMap } from './SceneBaseMap.ts';
 import { SceneElementMgr } from './SceneElementMgr.ts';
 import { SceneType } from './SceneType.ts';
-import { BossInfoDialog } from './view/BossInfoDialog.ts';
 import { FightStartAnimation } from './view/FightStartAnimation.ts';
 
 /** Fighters take their places, and pictures come, before anything else happens. */
 const beforeStartMs = 1000;
 const beforeReviewMs = 2000;
 const lookAgainMs = 100;
+const beginning: FightPosition = { turnIndex: 0, roundIndex: 0, stepIndex: 0 };
 /** Whoever comes late gets to his place before the fight goes on. */
 const lateFighterMs = 2000;
 
@@ -86,8 +87,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     turn: number,
     isReview: boolean,
   ): void {
-    // Nobody has to touch the screen for a fight to run smoothly.
-    engine.stage.frameRate = 'fast';
+    engine.stage.moving.add(this);
     this.clearScreens(record);
     this.showPlace(record.common_info.scenename);
     this.load(record, isReview, { turnIndex: turn, roundIndex: round, stepIndex: step });
@@ -100,7 +100,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
   private clearScreens({ replay_type, match_type }: m_fight_start_toc): void {
     const comeBack = LayerManager.clearScreens(match_type, replay_type > 0);
     this.isOverScreens = comeBack;
-    MainUIManager.instance.closeAllDialog = !comeBack;
+    battleHooks.keepScreens(comeBack);
     // The city may be on its way only.
     if (!comeBack) this.dispatchEvent(ModuleCommand.CLOSE_CITY_DIALOG);
   }
@@ -117,13 +117,13 @@ export class MainBattleLayer extends MainBattleLayerUI {
   }
 
   /** The guide doesn't repeat itself in a review, nor speak of the pass that comes after it. */
-  private load(record: m_fight_start_toc, isReview: boolean, position?: FightPosition): void {
+  private load(record: m_fight_start_toc, isReview: boolean, position: FightPosition = beginning): void {
     const { scene } = this;
     this.stopIntro();
     this.mute(false);
     scene.playSpeed = record.play_speed;
     this.record = record;
-    const stops = isReview ? [] : guideStopsOf(record);
+    const stops = isReview ? [] : guideStopsOf(record, position);
     this.playback = new FightPlayback(record, new BattleStage(scene, record, stops), finishFight, stops, position);
   }
 
@@ -139,12 +139,13 @@ export class MainBattleLayer extends MainBattleLayerUI {
     return this.record ? bossOf(this.record) : 0;
   }
 
+  /** Nobody is introduced to whoever is elsewhere by now. */
   private showBoss(): void {
-    if (this.boss === 0) {
+    const dialog = this.boss > 0 && !isCovered(this) ? battleHooks.introduceBoss(this.boss) : null;
+    if (!dialog) {
       this.start();
       return;
     }
-    const dialog = new BossInfoDialog(this.boss);
     this.intro = dialog;
     dialog.once(EventType.CLOSE, this, this.start);
     dialog.open(false);
@@ -202,7 +203,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     const { playback } = this;
     if (matchType !== this.record?.match_type) return;
     playback?.confirmEnd();
-    if (playback && !playback.walk.isOver) this.scene.settle(playback.walk.endTurnUnseen());
+    if (playback && !playback.walk.isOver) this.scene.settle(playback.walk.endTurnOn(new SkippedStage()));
     this.scene.isRunStop = true;
   }
 
@@ -213,7 +214,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
   }
 
   private end(): void {
-    engine.stage.frameRate = 'mouse';
+    engine.stage.moving.delete(this);
     this.stopIntro();
     this.scene.reset();
     this.record = null;

@@ -5,16 +5,21 @@ import { DispatchManager } from '#core/DispatchManager';
 import { type BattleHolder, type FightRecord, hooks, Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { engine } from '#engine/Engine';
-import { FinishType } from '#modules/campaign/fight/FightKeeper';
-import type { m_fight_start_toc } from '#modules/campaign/fight/fightMessages';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
-import type { FightPosition } from './playback/FightWalk.ts';
+import { PopUpWindows } from '#ui/PopUpWindows';
+import { battleHooks } from './battleHooks.ts';
+import type { FightPosition } from './playback/decision.ts';
+import type { m_fight_start_toc } from './recordMessages.ts';
+
+/** How a fight came to its end: `finish_type` of the request. */
+export const FinishType = { Played: 1, Skipped: 2 } as const;
+
+/** What a step of a fight takes that nobody watches. */
+export const unseenStepMs = 1200;
 
 /** For the last things to be seen. */
 const spareMs = 3000;
-const cityTab = 1;
 /** The part of the opening story after its fight. */
 const closingWords = 2;
 
@@ -74,7 +79,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   }
 
   /** Watched once more, or sent by the server to be watched. */
-  private get isRepeated(): boolean {
+  get isRepeated(): boolean {
     return this.isReview || this.record?.replay_type === 1;
   }
 
@@ -89,12 +94,13 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
       DispatchManager.dispatchEvent(ModuleCommand.REPLAY_FIHISHED, record);
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     } else if (this.isReview) {
+      PopUpWindows.holdPopUpWindows(false);
       if (common_info.finishevent) DispatchManager.dispatchEvent(common_info.finishevent);
-      else GuaJiDataCenter.instance.checkFightClose(match_type);
+      else battleHooks.ends.leaveReview(match_type);
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     } else {
       this.leaveUnfinished();
-      GuaJiDataCenter.instance.m_fight_finish_tos(match_type, finishType);
+      battleHooks.ends.tell(match_type, finishType);
       if (match_type === GameConst.MATCH_TYPE_NEW_STORY) endStory();
     }
   }
@@ -106,14 +112,14 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
     this.isFinished = true;
     const [time, leftime] = [engine.clock.now(), this.getLeftTime()];
     const position = { turnindex: turnIndex, roundindex: roundIndex, stepindex: stepIndex };
-    GuaJiDataCenter.FIGHT_DATA_MAP.set(info.match_type, { info, ...position, time, leftime });
+    hooks.fights.FIGHT_DATA_MAP.set(info.match_type, { info, ...position, time, leftime });
   }
 
   /** When the fight will be over, in ms of the engine's clock. */
   getLeftTime(): number {
     const now = engine.clock.now();
     const steps = stepsAfter(this.record, this);
-    return steps === 0 ? now : now + steps * GuaJiDataCenter.FIGHT_STEP_TIME + spareMs;
+    return steps === 0 ? now : now + steps * unseenStepMs + spareMs;
   }
 
   // ---- leaving and coming back ----
@@ -122,22 +128,36 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_FIGHT_DIALOG, false);
     if (!this.record) return;
     DispatchManager.dispatchEvent(ModuleCommand.FIGHT_MUTE, false);
-    const music = ConfigManager.cfg_sceneCache.get(this.record.common_info.scenename)?.sound;
-    if (music) GameSoundManager.instance.playMusic(music);
+    if (this.music) GameSoundManager.instance.playMusic(this.music);
+  }
+
+  private get music(): string {
+    return ConfigManager.cfg_sceneCache.get(this.record?.common_info.scenename ?? '')?.sound ?? '';
+  }
+
+  /** The main music follows the fight's. Whoever has left the fight hears another one already, which goes on. */
+  private endMusic(): void {
+    const { instance: sounds } = GameSoundManager;
+    if (sounds.bgMusicName !== '' && sounds.bgMusicName !== this.music) return;
+    sounds.stopMusic();
+    sounds.playMusic(MusicUtil.BG_MUSIC);
   }
 
   destroy(type: number): void {
     if (!this.isRepeated && !this.isFinished && !this.isOver && type !== Successor.SameFight) this.leaveUnfinished();
     this.destroyed = true;
-    GameSoundManager.instance.stopMusic();
-    const isStory = this.record?.match_type === GameConst.MATCH_TYPE_NEW_STORY;
-    if (isStory || hooks.menu.openTab() === cityTab) {
-      GameSoundManager.instance.playMusic(MusicUtil.BG_MUSIC);
-    }
+    if (this.isReview) goOnWithPopUps(type);
+    this.endMusic();
     DispatchManager.dispatchEvent(ModuleCommand.CLOSE_FIGHT_DIALOG);
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
     DispatchManager.removeEventListenerAllCaller(this);
   }
+}
+
+/** They have waited for the end of a review, which the player has left now. */
+function goOnWithPopUps(successor: number): void {
+  PopUpWindows.holdPopUpWindows(false);
+  if (successor === Successor.NoFight) engine.later.add(PopUpWindows, PopUpWindows.showPopUpWindows);
 }
 
 /** The opening story goes on with its last words. */

@@ -1,7 +1,6 @@
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import type { p_fight_actor } from '#modules/campaign/fight/fightMessages';
 import { shock } from './camera/shock.ts';
 import type { Course } from './course.ts';
 import { HurtManager } from './hurt/HurtManager.ts';
@@ -9,6 +8,7 @@ import { PlayTime } from './PlayTime.ts';
 import { type Place, rolePos, soldierPos } from './places.ts';
 import { BuffDataVo } from './playback/BuffDataVo.ts';
 import type { FightState } from './playback/FightState.ts';
+import type { p_fight_actor } from './recordMessages.ts';
 import { RoleBase } from './role/RoleBase.ts';
 import { SceneLayer } from './SceneLayer.ts';
 import type { SceneType } from './SceneType.ts';
@@ -140,7 +140,9 @@ export class SceneElementMgr {
   /** Puts a fighter on the place of a number, by default of his own. */
   addRole(actor: p_fight_actor, camp: number, number = actor.actor_sn, placing: Placing = {}): RoleBase {
     const role = this.addRoleByPos(actor, camp, rolePos(number) ?? [0, 0], placing);
-    role.setBirthPos(role.x, role.y, this.mapLayer.haloOf(number));
+    // Whoever is too tall for the window stands further down: his name and his life have to be seen.
+    const y = Math.max(role.y, this.mapLayer.ceiling + role.fullHeight);
+    role.setBirthPos(role.x, y, this.mapLayer.haloOf(number));
     return role;
   }
 
@@ -182,23 +184,34 @@ export class SceneElementMgr {
 
   /** Shows everybody as a fight has left him whose end nobody wanted to see: the beaten are gone. */
   settle(state: FightState): void {
+    // Blows that are on their way would raise the fallen again.
+    this.breakOff();
+    this.casting.settle();
     for (const [actor, role] of this.roles) {
       const vitality = state.vitalityOf(actor);
-      if (vitality) role.setVitality(vitality);
+      if (!vitality) continue;
+      role.setVitality(vitality);
+      role.resetbBirthPos();
+      if (vitality.hp > 0) role.fsm.stand();
     }
   }
 
-  /** Empties the ground for the next fighters. */
-  reset(): void {
+  /** Whatever was about to happen doesn't, and nothing is left of what has. */
+  private breakOff(): void {
     this.casting.clear();
     this.timer.destroy();
     this.effectMgr.clear();
     this.hurtMgr.removeAll();
-    for (const actor of [...this.roles.keys()]) this.delRole(actor);
-    this.mapLayer.reset();
     this.mapLayer.pivot(0, 0);
     this.shake_ = null;
-    this.slowness.ms = 0;
+    this.slowDown(0, 1);
+  }
+
+  /** Empties the ground for the next fighters. */
+  reset(): void {
+    this.breakOff();
+    for (const actor of [...this.roles.keys()]) this.delRole(actor);
+    this.mapLayer.reset();
     this.onFall = null;
     this.isRunStop = false;
     this.state = null;

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -13,6 +14,8 @@ import { SceneType } from './SceneType.ts';
 const middle = { x: 360, y: 640 };
 /** Keeps its place when the camera comes nearer: there is more room above the fighters than below their feet. */
 const focus = { x: 360, y: 810 };
+/** Of the names and the round over a fight. */
+const countersHeight = 100;
 /** How much larger than the window the ground is. */
 const roomToShake = 1.04;
 const darkness = 0.4;
@@ -65,6 +68,12 @@ export class SceneLayer extends Sprite {
     this.scale(scale);
     this.pos(this.home.x, this.home.y);
     for (const image of this.grounds) this.cover(image);
+  }
+
+  /** Where on the ground the window ends above, below the counters. */
+  get ceiling(): number {
+    const { home } = this;
+    return home ? (countersHeight + GlobalConfig.excursion_y - home.y) / home.scale : Number.NEGATIVE_INFINITY;
   }
 
   /** The camera leans in on something great; nobody watches idle scenes so closely. */

@@ -1,26 +1,20 @@
-import { GuideConst } from '#modules/start/guide/GuideConst';
+import { battleHooks } from './battleHooks.ts';
 import type { GuideStop } from './playback/FightPlayback.ts';
 import type { RoleBase } from './role/RoleBase.ts';
 import type { SceneElementMgr } from './SceneElementMgr.ts';
 
 const entranceX = -100;
 
-/** In some fights of the campaign a hero comes to help when a guide has told of him. */
-const lateFighters = [
-  { actor: 1, guide: GuideConst.ZHAO_YUN_HELP },
-  { actor: 3, guide: GuideConst.GUA_YU },
-] as const;
-
 /** Only where that guide will speak: nobody else would ever call him. */
 export function hideLateFighter(scene: SceneElementMgr, stops: readonly GuideStop[]): void {
-  const late = lateFighters.find(({ guide }) => stops.some(([id]) => id === guide));
+  const late = battleHooks.lateFighters.find(({ guide }) => stops.some(([id]) => id === guide));
   const role = late && scene.findRole(late.actor);
   if (role) role.visible = false;
 }
 
 /** The fighter who was announced by a guide runs to his place. */
 export function callLateFighter(scene: SceneElementMgr, guideId: number): RoleBase | null {
-  const late = lateFighters.find(({ guide }) => guide === guideId);
+  const late = battleHooks.lateFighters.find(({ guide }) => guide === guideId);
   const role = late ? scene.findRole(late.actor) : null;
   if (!role) return null;
   role.visible = true;

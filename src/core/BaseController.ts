@@ -2,16 +2,13 @@ import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
-import { DispatchManager, type EventName } from './DispatchManager.ts';
-import type { DataOf, EventArguments, Given, ListenerOf, Received } from './EventData.ts';
+import { DispatchManager } from './DispatchManager.ts';
+import type { DataOf, EventArguments, EventName, Given, ListenerOf, Received } from './EventData.ts';
 import type { GameDialog } from './GameDialog.ts';
-import { LateDialog } from './lateDialogs.ts';
+import { type DialogClass, LateDialog } from './lateDialogs.ts';
 import { isCovered, isLedByLink, opensAnew } from './leading.ts';
 import { Connection } from './net/Connection.ts';
 import type { CommandId, Message } from './net/codec.ts';
-
-// biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
-export type DialogClass = new (...args: any[]) => GameDialog;
 
 /** One that opens, and comes back to the screen, with such a parameter. */
 type DialogFor<Param> = new (
@@ -74,13 +71,13 @@ export class BaseController {
 
   // ---- module events ----
 
-  addEventListener<Name extends EventName>(name: Name, caller: unknown, method: ListenerOf<Name>): void;
-  addEventListener(name: EventName, caller: unknown, method: Method, args: unknown[]): void;
-  addEventListener(name: EventName, caller: unknown, method: Method, args: unknown[] | null = null): void {
+  addEventListener<Name extends EventName>(name: Name, caller: object | null, method: ListenerOf<Name>): void;
+  addEventListener(name: EventName, caller: object | null, method: Method, args: unknown[]): void;
+  addEventListener(name: EventName, caller: object | null, method: Method, args: unknown[] | null = null): void {
     DispatchManager.addEventListener(name, caller, method, args);
   }
 
-  addEventListenerOnce(name: EventName, caller: unknown, method: Method, args: unknown[] | null = null): void {
+  addEventListenerOnce(name: EventName, caller: object | null, method: Method, args: unknown[] | null = null): void {
     DispatchManager.addEventListenerOnce(name, caller, method, args);
   }
 

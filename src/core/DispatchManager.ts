@@ -1,10 +1,7 @@
 import type { Method } from '#engine/core/Handler';
 import { live } from '#engine/core/live';
-import type { EventArguments } from './EventData.ts';
+import type { EventArguments, EventName } from './EventData.ts';
 import { EventHandler } from './EventHandler.ts';
-
-/** Commands and panels are raised under their number; the bus knows them by its decimal text. */
-export type EventName = string | number;
 
 /** The listeners of one event, in the order of their registration. */
 class Listeners {
@@ -77,11 +74,13 @@ export class DispatchManager {
   static onUnheard: ((name: string) => void) | null = null;
 
   private static readonly _events = new Map<string, Listeners>();
+  /** The events that each caller has ever listened to: who leaves needn't look through all of them. */
+  private static readonly _namesOf = new WeakMap<object, Set<string>>();
 
   /** Replaces an equal registration: the same method of the same caller is never called twice. */
   static addEventListener(
     name: EventName,
-    caller: unknown,
+    caller: object | null,
     method: Method,
     args: unknown[] | null = null,
   ): EventHandler {
@@ -92,14 +91,19 @@ export class DispatchManager {
    * Goes along with what others do, as the music does when a screen opens: an event that nobody else listens to counts
    * as unanswered, and isn't told to onlookers either.
    */
-  static addOnlooker(name: EventName, caller: unknown, method: Method, args: unknown[] | null = null): EventHandler {
+  static addOnlooker(
+    name: EventName,
+    caller: object | null,
+    method: Method,
+    args: unknown[] | null = null,
+  ): EventHandler {
     return DispatchManager.add(name, caller, method, args, false, true);
   }
 
   /** Ends after its first call. An equal lasting registration stays beside it. */
   static addEventListenerOnce(
     name: EventName,
-    caller: unknown,
+    caller: object | null,
     method: Method,
     args: unknown[] | null = null,
   ): EventHandler {
@@ -136,9 +140,11 @@ export class DispatchManager {
     for (const each of names) DispatchManager.removeEventListener(each);
   }
 
-  static removeEventListenerAllCaller(caller: unknown): void {
+  static removeEventListenerAllCaller(caller: object | null): void {
     if (!caller) return;
-    for (const name of DispatchManager._events.keys()) DispatchManager.removeEventListener(name, caller);
+    const names = DispatchManager._namesOf.get(caller) ?? [];
+    for (const name of names) DispatchManager.removeEventListener(name, caller);
+    DispatchManager._namesOf.delete(caller);
   }
 
   /** Onlookers don't count. */
@@ -148,7 +154,7 @@ export class DispatchManager {
 
   private static add(
     name: EventName,
-    caller: unknown,
+    caller: object | null,
     method: Method,
     args: unknown[] | null,
     once: boolean,
@@ -165,6 +171,13 @@ export class DispatchManager {
       DispatchManager._events.set(type, listeners);
     }
     listeners.add(handler);
+    DispatchManager.noteName(owner, type);
     return handler;
+  }
+
+  private static noteName(caller: object, name: string): void {
+    const names = DispatchManager._namesOf.get(caller);
+    if (names) names.add(name);
+    else DispatchManager._namesOf.set(caller, new Set([name]));
   }
 }

@@ -1,6 +1,8 @@
 import type { Method } from '#engine/core/Handler';
 import type { ModuleCommand } from './constants/ModuleCommand.ts';
-import type { EventName } from './DispatchManager.ts';
+
+/** Commands and panels are raised under their number; the bus knows them by its decimal text. */
+export type EventName = string | number;
 
 /**
  * What travels with an event. Each feature adds its own, beside the dialog that takes it:

@@ -1,5 +1,19 @@
 import type { Dialog } from '#engine/ui/Dialog';
 
+/** How the wide layout treats a dialog: a static field of its class, `wideLayout`. */
+export interface WideLayout {
+  /** Borders stand beside it; without a word, where it has a ground. */
+  readonly hasSides?: boolean;
+  /** Its ground covers the whole stage. */
+  readonly coversStage?: boolean;
+  /** What lies beside it is veiled. */
+  readonly isVeiled?: boolean;
+  /** Players walk through it rather than read it: it has the whole width, and stays when the main tab changes. */
+  readonly isPlace?: boolean;
+  /** In every layout, it leaves the chat's button in view, as places do. */
+  readonly leavesChat?: boolean;
+}
+
 /** What controllers and layers ask of a screen beyond what every dialog of the engine has. */
 export interface GameDialog extends Dialog {
   /** Survives closing all dialogs. */

@@ -22,7 +22,7 @@ export class GameStart {
       ModuleCommand.SOCKET_CLOSED,
       ModuleCommand.CLOSE_LOGIN_DIALOG,
     ] as const) {
-      DispatchManager.addEventListener(event, event, toStage, [event]);
+      DispatchManager.addEventListener(event, GameStart, toStage, [event]);
     }
   }
 

@@ -4,6 +4,7 @@ import { urls } from '#engine/io/urls';
 import { host } from '#engine/platform/host';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
+import { notch } from '#engine/ui/notch';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { design, stageSizeOf } from './screenSize.ts';
 
@@ -281,15 +282,16 @@ export class GlobalConfig {
   static DeviceH: number = design.height;
   /** How far dialogs and layers shrink where the design's height doesn't fit. */
   static uiScale = 1;
-  /** How far the top moves down below a notch: for most screens, and for some. */
-  static excursion_y = 0;
-  static excursion_y2 = 0;
+  /** How far the top moves down below a notch. */
+  static get excursion_y(): number {
+    return notch.height;
+  }
+
   /** What the app's own bars take from the screen, in its pixels. */
   static heightOffset = 0;
 
   static setNotch(): void {
-    GlobalConfig.excursion_y = 50;
-    GlobalConfig.excursion_y2 = 55;
+    notch.height = 50;
   }
 
   static updateScreenMode(): void {
@@ -308,6 +310,7 @@ export class GlobalConfig {
       isDesktop: host.isPC && !host.isIPad,
       isNative: host.native !== null,
       isWide: GlobalConfig.isYeGame,
+      notchHeight: notch.height,
     });
     GlobalConfig.DeviceW = size.width;
     GlobalConfig.DeviceH = size.height;

@@ -74,7 +74,7 @@ test('a fight takes the place of the one before; without a record the idle scree
 test('the player goes back to an unfinished fight, left or still shown', () => {
   expect(LayerManager.rebackFight(ARENA)).toBe(false);
   const info = fightOf(CONTEST);
-  hooks.fights.FIGHT_DATA_MAP.set(CONTEST, { info, stepindex: 3, roundindex: 2, turnindex: 1, time: 900 });
+  hooks.fights.FIGHT_DATA_MAP.set(CONTEST, { info, stepindex: 3, roundindex: 2, turnindex: 1, time: 900, leftime: 0 });
   expect(LayerManager.rebackFight(CONTEST)).toBe(true);
   expect(story).toEqual([
     [ModuleCommand.HIDE_ALL_UI, true, 500],

@@ -127,7 +127,7 @@ export class LayerManager {
       return;
     }
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIGHT_DIALOG, [record, index1, index2]);
-    LayerManager.currentMap ??= hooks.createBattle?.() ?? null;
+    LayerManager.currentMap ??= hooks.createBattle();
     LayerManager.currentMap?.setInfo(record, index1, index2, lasttime, turnindex, review);
     if (LayerManager.currentMap) LayerManager.currentMap.isAutoFight = isAutoFight;
     DispatchManager.dispatchEvent(ModuleCommand.BEGAN_RUN_MAP, [record, index1, index2, lasttime, turnindex, review]);

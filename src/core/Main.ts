@@ -20,6 +20,7 @@ import { type ControllerClass, ModuleController } from './ModuleController.ts';
 import { Connection } from './net/Connection.ts';
 import { ResManager } from './ResManager.ts';
 import { SceneManager } from './SceneManager.ts';
+import { PoolUtil } from './util/PoolUtil.ts';
 
 /**
  * Starts the client. It waits for two things that come in any order: the version parameters, which the preloader leaves
@@ -83,6 +84,7 @@ export class Main {
     SceneManager.init();
     ResLazyLoadManager.init();
     loadScriptsAhead();
+    PoolUtil.init();
     GameStart.init();
     engine.stage.frameRate = 'mouse';
     engine.stage.on(EventType.RESIZE, this, this.resize);

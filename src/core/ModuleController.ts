@@ -16,7 +16,7 @@ export class ModuleController {
     for (const type of types) ModuleController.register(type);
   }
 
-  /** Forgets what all features know of the role. */
+  /** Forgets what all features know of the role; see `forgetRole` for when that happens. */
   static reset(): void {
     for (const controller of ModuleController.instanceCache) controller.reset();
     forgetRole();

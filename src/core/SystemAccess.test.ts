@@ -4,7 +4,7 @@ import { fillTable, forgetRows } from './config/table.ts';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { PanelEventConstants } from './constants/PanelEventConstants.ts';
 import { DispatchManager } from './DispatchManager.ts';
-import { GameUtil } from './GameUtil.ts';
+import { GameValues } from './GameValues.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
 import { hooks } from './hooks.ts';
 import { provideRoleState, type RoleState, roleState } from './roleState.ts';
@@ -59,44 +59,45 @@ test.each([
   [8, ''],
   [99, ''],
 ])('system %i: "%s"', (system, reason) => {
-  expect(GameUtil.getSysOpenDesc(system)).toBe(reason);
-  expect(GameUtil.isSysOpen(system, 0, false)).toBe(reason === '');
+  expect(GameValues.getSysOpenDesc(system)).toBe(reason);
+  expect(GameValues.isOpen(system)).toBe(reason === '');
   expect(seen).toEqual([]);
 });
 
 test('the question may leave out the name, the hours, or ask for another level', () => {
-  expect(GameUtil.getSysOpenDesc(3, { isSimple: true, isSystemName: false })).toBe('60级解锁');
-  expect(GameUtil.isSysOpen(3, 0, false, true, true, 60)).toBe(true);
+  expect(GameValues.getSysOpenDesc(3, { isSimple: true, isSystemName: false })).toBe('60级解锁');
+  expect(GameValues.isSysOpen(3, 0, false, true, true, 60)).toBe(true);
   logIn({ serverTimeSeconds: at('22:00:01') });
-  expect(GameUtil.getSysOpenDesc(8)).toContain('每天10:00-22:00点开启');
-  expect(GameUtil.isSysOpen(8, 0, false, false)).toBe(true);
+  expect(GameValues.getSysOpenDesc(8)).toContain('每天10:00-22:00点开启');
+  expect(GameValues.isSysOpen(8, 0, false, false)).toBe(true);
 });
 
 test('paid systems are hidden where recharging is', () => {
   const { WELFARE } = PanelEventConstants;
-  expect([GameUtil.hideIosShenheIcon(WELFARE), GameUtil.getSysOpenDesc(WELFARE)]).toEqual([
+  expect([GameValues.hideIosShenheIcon(WELFARE), GameValues.getSysOpenDesc(WELFARE)]).toEqual([
     false,
     '主公60级解锁竞技场',
   ]);
   GlobalConfig.showRecharge = false;
-  expect([GameUtil.hideIosShenheIcon(1), GameUtil.getSysOpenDesc(WELFARE)]).toEqual([false, '暂未开放']);
+  expect([GameValues.hideIosShenheIcon(1), GameValues.getSysOpenDesc(WELFARE)]).toEqual([false, '暂未开放']);
 });
 
 test('a link leads to an open system and closes the panel it came from', () => {
   for (const event of [ModuleCommand.DO_CONFIG_EVENT, ModuleCommand.CLOSE_GUA_JI_DIALOG]) {
     DispatchManager.addEventListener(event, null, (data) => seen.push([event, data]));
   }
-  expect(GameUtil.gotoSystemPanel('1|2|3', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(true);
+  expect(GameValues.gotoSystemPanel('1|2|3', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(true);
   expect(seen).toEqual([
     ['DO_CONFIG_EVENT', { sysId: 1, childId: 2, otherParam: { grandchildId: 3 } }],
     ['CLOSE_GUA_JI_DIALOG', undefined],
   ]);
 
   seen = [];
-  expect(GameUtil.gotoSystemPanel('4', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
+  expect(GameValues.gotoSystemPanel('4', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
+  expect(GameValues.gotoSystemPanel('', ModuleCommand.CLOSE_GUA_JI_DIALOG)).toBe(false);
   hooks.menu.isIconOpen = (system) => system !== 1;
   const path = { link: '1|0', check_act_open: 1 };
-  expect(GameUtil.gotoSystemPanelByHuoqutujing(path, null, null, '活动未开启')).toBe(false);
+  expect(GameValues.gotoSystemPanelByHuoqutujing(path, null, null, '活动未开启')).toBe(false);
   expect(seen.map((tip) => (tip as string[])[0])).toEqual(['暂未开放', '活动未开启']);
 });
 
@@ -105,7 +106,7 @@ test('conditions for victory', () => {
     { type: 1, desc: '{0}回合内获胜', value: '10' },
     { type: 4, desc: '剩余血量{0}以上', value: '3000' },
   ]);
-  expect(['1', '1|5', '4|5000', '4', '9'].map((text) => GameUtil.getvictoryMacroDesc(text))).toEqual([
+  expect(['1', '1|5', '4|5000', '4', '9'].map((text) => GameValues.getvictoryMacroDesc(text))).toEqual([
     '10回合内获胜',
     '5回合内获胜',
     '剩余血量50%以上',

@@ -3,7 +3,8 @@ import { never } from './config/cells.ts';
 import type { cfg_sys_openlv } from './config/tables/systems.ts';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { PanelEventConstants } from './constants/PanelEventConstants.ts';
-import { DispatchManager, type EventName } from './DispatchManager.ts';
+import { DispatchManager } from './DispatchManager.ts';
+import type { EventName } from './EventData.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
 import { hooks } from './hooks.ts';
 import { roleState } from './roleState.ts';
@@ -92,7 +93,12 @@ export class SystemAccess {
     ModuleCommand.UPDATE_TRIAL_INFO,
   ] as const;
 
-  /** Shows the reason as a toast when the system is closed, unless told not to. */
+  /** Only answers. Before a tap that leads there, ask `isSysOpen`, which also tells the player why not. */
+  static isOpen(sysId: number, childId = 0): boolean {
+    return SystemAccess.getSysOpenDesc(sysId, { childId }) === '';
+  }
+
+  /** When the system is closed, a toast tells the player why, unless told not to. */
   static isSysOpen(
     sysId: number,
     childId = 0,
@@ -120,7 +126,7 @@ export class SystemAccess {
 
   /**
    * Follows a panel link. When the system is open, its panel opens with the parameters, the panel of the given close
-   * event closes, and the answer is true.
+   * event closes, and the answer is true. A link that names no system leads nowhere.
    */
   static gotoSystemPanel(
     link: string,
@@ -128,7 +134,7 @@ export class SystemAccess {
     otherParam: PanelParameters | null = null,
   ): boolean {
     const [sysId = Number.NaN, childId = 0, grandchildId] = link.split('|').map((id) => Number.parseInt(id, 10));
-    if (!SystemAccess.isSysOpen(sysId, childId)) return false;
+    if (Number.isNaN(sysId) || !SystemAccess.isSysOpen(sysId, childId)) return false;
     const parameters = grandchildId === undefined ? otherParam : { ...otherParam, grandchildId };
     DispatchManager.dispatchEvent(ModuleCommand.DO_CONFIG_EVENT, { sysId, childId, otherParam: parameters });
     if (closePanelEvent !== null) DispatchManager.dispatchEvent(closePanelEvent);

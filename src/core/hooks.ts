@@ -1,6 +1,6 @@
-import type { EventName } from './DispatchManager.ts';
-import type { DataOf } from './EventData.ts';
+import type { DataOf, EventName } from './EventData.ts';
 import type { PayArguments, PayInfo } from './host/payInfo.ts';
+import { owedBy } from './owed.ts';
 
 /** A fight as the server decided it; the client frame only asks what kind of fight it is. */
 export type FightRecord = DataOf<'OPEN_FIGHT_DIALOG'>[0];
@@ -27,8 +27,9 @@ export interface UnfinishedFight {
   stepindex: number;
   roundindex: number;
   turnindex: number;
-  /** When it was left, in ms of the engine's clock. */
+  /** When it was left and when it will be over, in ms of the engine's clock. */
   time: number;
+  leftime: number;
 }
 
 export type PlatformWindow =
@@ -67,7 +68,7 @@ export interface HigherParts {
     /** Whether the player is in the game by now. */
     isLoginComplete(): boolean;
   };
-  createBattle: (() => BattleHolder) | null;
+  createBattle: () => BattleHolder | null;
   /** Asks the server for a fight; the player lines his heroes up first, unless told otherwise. */
   startFight(matchType: number, target: number, options?: { readonly isLineUp: boolean }): void;
   animations: {
@@ -112,8 +113,8 @@ export interface HigherParts {
 }
 
 export const hooks: HigherParts = {
-  tips: { showTips() {}, onceOpenUI() {}, clearPopUpWindows() {} },
-  fights: {
+  tips: owedBy('TipsUtil', { showTips() {}, onceOpenUI() {}, clearPopUpWindows() {} }),
+  fights: owedBy('guaJi', {
     FIGHT_DATA_MAP: new Map(),
     FIGHT_DATA_CACHE: new Map(),
     isInFight: false,
@@ -121,14 +122,28 @@ export const hooks: HigherParts = {
     checkMultiFight() {},
     updateNewIndex() {},
     checkPlotSkip: () => false,
+  }),
+  connection: {
+    waiting: owedBy('DialogLoadingProgress', { Show() {}, Close() {} }),
+    askToReconnect: owedBy('TipsController', () => {}),
+    isLoginComplete: owedBy('loading', () => false),
   },
-  connection: { waiting: { Show() {}, Close() {} }, askToReconnect() {}, isLoginComplete: () => false },
-  createBattle: null,
-  startFight() {},
-  animations: { free() {}, checkUnused() {} },
-  progress: { campaignPass: () => 0, trialFloor: () => 0, trialStars: () => 0, trialPass: () => 0, freeSkips: () => 0 },
-  menu: { isIconOpen: () => true, selectedTab: () => 0, openTab: () => 0 },
-  platform: {
+  createBattle: owedBy('battle', () => null),
+  startFight: owedBy('fight', () => {}),
+  animations: owedBy('AnimationManager', { free() {}, checkUnused() {} }),
+  progress: {
+    campaignPass: owedBy('guaJi', () => 0),
+    trialFloor: owedBy('trial', () => 0),
+    trialStars: owedBy('trial', () => 0),
+    trialPass: owedBy('trial', () => 0),
+    freeSkips: owedBy('guaJi', () => 0),
+  },
+  menu: {
+    isIconOpen: owedBy('icons', () => true),
+    selectedTab: owedBy('mainui', () => 0),
+    openTab: owedBy('mainui', () => 0),
+  },
+  platform: owedBy('SdkBridge', {
     finishPhpStat() {},
     logout() {},
     reportRole() {},
@@ -137,5 +152,5 @@ export const hooks: HigherParts = {
     recharge() {},
     call: () => undefined,
     onFocusRewarded() {},
-  },
+  }),
 };

@@ -1,8 +1,11 @@
 import { reasonOf } from '#engine/core/faults';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
-import type { DialogClass } from './BaseController.ts';
+import type { GameDialog } from './GameDialog.ts';
 import { hooks } from './hooks.ts';
+
+// biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
+export type DialogClass = new (...args: any[]) => GameDialog;
 
 /** Between two scripts that come ahead of time. */
 const aheadMs = 5000;

@@ -7,7 +7,7 @@ const debts = new Map<unknown, string>();
  *       isMazeHero: owedBy('maze', (_heroId: number): boolean => false),
  *     };
  *
- * The debtor is the feature's folder. A test asks for the real answer.
+ * The debtor is the feature's folder, or the file that holds the answer. A test asks for the real one.
  */
 export function owedBy<Answer extends object>(debtor: string, answer: Answer): Answer {
   debts.set(answer, debtor);

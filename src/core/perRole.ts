@@ -23,7 +23,10 @@ export function perRole<State extends object>(type: new () => State): State {
 /** All of it, by the names of the classes: to compare what two clients know. */
 export const knownOfRole = () => Object.fromEntries([...states].map(([type, state]) => [type.name, state]));
 
-/** Another role comes. What the former one's objects had still to do ends. */
+/**
+ * Another role comes. What the former one's objects had still to do ends. Players change accounts by loading the client
+ * anew, so this happens in tests and tools, which play as several.
+ */
 export function forgetRole(): void {
   for (const type of [...states.keys()]) forget(type);
 }

@@ -1,6 +1,7 @@
 /** What the client frame needs of the logged-in role, and what it tells the part that keeps the role. */
 export interface RoleState {
   readonly myRoleID: number;
+  readonly myRoleName: string;
   readonly myLevel: number;
   readonly vipLevel: number;
   /** When the role's server opened, in seconds. */
@@ -31,6 +32,7 @@ export interface RoleState {
 
 const nobody = (): RoleState => ({
   myRoleID: 0,
+  myRoleName: '',
   myLevel: 1,
   vipLevel: 0,
   openedTime: 0,

@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest';
 import { hasNotch, type ScreenShape, stageSizeOf } from './screenSize.ts';
 
-const phone = { isDesktop: false, isNative: false, isWide: false };
-const page = { isDesktop: true, isNative: false, isWide: false };
+const phone = { isDesktop: false, isNative: false, isWide: false, notchHeight: 0 };
+const page = { ...phone, isDesktop: true };
 const widePage = { ...page, isWide: true };
-const desktopApp = { isDesktop: true, isNative: true, isWide: false };
+const desktopApp = { ...page, isNative: true };
 
 test.each<[string, Partial<ScreenShape>, number, number, number, number, number | null]>([
   ['a tall phone', phone, 1080, 2340, 720, 1560, 1],
   ['a screen of the design', phone, 1080, 1920, 720, 1280, 1],
+  ['the same with a notch', { ...phone, notchHeight: 50 }, 1080, 1920, 720, 1280, 1230 / 1280],
+  ['a tall phone with a notch', { ...phone, notchHeight: 50 }, 1080, 2340, 720, 1560, 1],
   ['a tablet', phone, 1536, 2048, 720, 960, 0.75],
   ['a tablet whose height is no whole share', phone, 1024, 1366, 720, 960, 0.75],
   ['a phone on its side', phone, 2340, 1080, 608, 1080, 0.84375],

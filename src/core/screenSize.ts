@@ -16,6 +16,8 @@ export interface ScreenShape {
   isNative: boolean;
   /** The wide layout, which only desktops have. */
   isWide: boolean;
+  /** What the phone's notch takes of the stage. */
+  notchHeight: number;
 }
 
 export interface StageSize {
@@ -32,7 +34,7 @@ export function stageSizeOf(screen: ScreenShape): StageSize {
 }
 
 function exactSize(screen: ScreenShape): StageSize {
-  const { browserWidth, browserHeight, isDesktop, isNative, isWide } = screen;
+  const { browserWidth, browserHeight, isDesktop, isNative, isWide, notchHeight } = screen;
   if (isDesktop && !isNative) {
     const width = isWide ? wideWidth(screen, design.height) : design.width;
     return { width, height: design.height, dialogScale: null };
@@ -44,8 +46,10 @@ function exactSize(screen: ScreenShape): StageSize {
   // Whole already here: dialogs on low screens must come out exactly as high as the design.
   const height = Math.floor((design.width * browserHeight) / browserWidth);
   const width = isWide ? wideWidth(screen, height) : design.width;
-  const isTooLow = height < design.height;
-  return { width, height, dialogScale: isTooLow ? height / design.height : isDesktop ? null : 1 };
+  // Screens begin below the notch, which doesn't shrink with them.
+  const room = height - notchHeight;
+  const isTooLow = room < design.height;
+  return { width, height, dialogScale: isTooLow ? room / design.height : isDesktop ? null : 1 };
 }
 
 /** In the wide layout the stage is as wide as a landscape window makes it, and never too narrow for the screens. */

@@ -36,9 +36,26 @@ const ask = (options: Parameters<typeof TipsUtil.showDialog>[4] = {}) =>
 test('asks, answers and goes', () => {
   const alert = ask({ args: [1, 2], cancelCall: () => answers.push(['no']) })!;
   expect([alert.titleNameTxt.text, alert.okBtn.label, alert.cancelBtn.label]).toEqual(['提示', '确 认', '取 消']);
+  expect(AlertDialog.isHave('是否前往？')).toBe(true);
   play.tap(alert.okBtn);
+  expect(AlertDialog.isHave('是否前往？')).toBe(false);
   play.tap(ask({ cancelCall: () => answers.push(['no']) })!.cancelBtn);
   expect([answers, alert.destroyed]).toEqual([[[1, 2], ['no']], true]);
+});
+
+test('an open alert asks something else, and its cross answers nothing', () => {
+  const alert = ask({ btnType: AlertDialog.TYPE_OK })!;
+  const again = () => answers.push(['again']);
+  alert.showDialog(null, '再问一次？', '重试', again, confirm, null, AlertDialog.TYPE_DEFAULT, '重 试');
+  expect(['是否前往？', '再问一次？'].map(AlertDialog.isHave)).toEqual([false, true]);
+  expect([alert.titleNameTxt.text, alert.okBtn.label, alert.closeBtn.visible]).toEqual(['重试', '重 试', false]);
+  expect(alert.okBtn.x - alert.cancelBtn.x).toBeGreaterThan(alert.okBtn.width);
+  play.tap(alert.okBtn);
+  expect(answers).toEqual([['again']]);
+
+  const crossed = ask({ btnType: 4, cancelCall: confirm })!;
+  play.tap(crossed.closeBtn);
+  expect([crossed.destroyed, answers.length]).toEqual([true, 1]);
 });
 
 test('taps beside the panel stay with the alert, and close it only where it says so', () => {

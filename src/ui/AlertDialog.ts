@@ -4,6 +4,7 @@ import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
+import type { RichText } from '#engine/ui/RichText';
 import { alertDialogUI } from '#res/dialogBox/alertDialogUI';
 import { tipsHooks } from './tipsHooks.ts';
 
@@ -17,6 +18,7 @@ export interface AlertOptions {
   cancelCall?: Method | null;
   /** For both callbacks; a list becomes their arguments. */
   args?: unknown;
+  /** One of the `TYPE_…`. Any other shows the cross besides both buttons. */
   btnType?: number;
   okName?: string;
   cancelName?: string;
@@ -34,7 +36,11 @@ const guidedOrder = 99_995;
 
 /** Heights within the panel. Without buttons the message has their room, too. */
 const panel = { top: 430, header: 88, message: 175, buttons: 120, edge: 52, checkBox: 37, countdown: 20 };
+/** What the longest message leaves free: the rest of the panel, and the screen above and below it. */
+const aroundLongest = 470;
 const [belowCheckBox, belowButtons] = [107, 30];
+/** From the middle of one button to that of the other. */
+const buttonDistance = 256;
 /** A title that fits between the usual ornaments. */
 const title = { width: 195, ornaments: 244 };
 
@@ -54,6 +60,16 @@ export class AlertDialog extends alertDialogUI {
   private options!: AlertOptions;
   /** The guide hides while alerts of whatever name are open. */
   private guideName!: string;
+
+  /** Whether an alert with exactly this message is open. */
+  static isHave(text: string): boolean {
+    return dialogs.children.some((child) => child instanceof AlertDialog && child.options?.content === text);
+  }
+
+  setStyleAlign(align: RichText['align']): void {
+    this.content.align = align;
+    this.fitPanel();
+  }
 
   protected override initData(): void {
     this.zOrder = isCovered() ? LayerManager.STAGE_ZORDE_TOPEST : order;
@@ -75,15 +91,37 @@ export class AlertDialog extends alertDialogUI {
   override onOpen(options: AlertOptions): void {
     this.options = options;
     this.mouseThrough = false;
-    this.setTitle(options.title || '提示');
-    this.content.innerHTML = options.content;
-    this.okBtn.label = options.okName ?? '确 认';
-    this.cancelBtn.label = options.cancelName ?? '取 消';
     this.imgBgClose.visible = this.clickTipsIcon.visible = options.isCloseWhenClickEmpty ?? false;
     this.setCheckBox();
-    this.setBtnState(options.btnType ?? AlertDialog.TYPE_DEFAULT);
-    this.fitPanel();
+    this.fill();
     this.resetHitArea();
+  }
+
+  /** Asks something else in the open alert. Whether it can be switched off stays as it was. */
+  showDialog(
+    caller: unknown,
+    content: string,
+    title: string,
+    okCall: Method | null = null,
+    cancelCall: Method | null = null,
+    args: unknown = null,
+    btnType = AlertDialog.TYPE_DEFAULT,
+    okName = '确 认',
+    cancelName = '取 消',
+  ): void {
+    const question = { caller, content, title, okCall, cancelCall, args, btnType, okName, cancelName };
+    this.options = { ...this.options, ...question };
+    this.fill();
+  }
+
+  private fill(): void {
+    const { title, content, okName, cancelName, btnType } = this.options;
+    this.setTitle(title || '提示');
+    this.content.innerHTML = content;
+    this.okBtn.label = okName ?? '确 认';
+    this.cancelBtn.label = cancelName ?? '取 消';
+    this.setBtnState(btnType ?? AlertDialog.TYPE_DEFAULT);
+    this.fitPanel();
   }
 
   // ---- look ----
@@ -95,10 +133,14 @@ export class AlertDialog extends alertDialogUI {
   }
 
   private setBtnState(btnType: number): void {
-    const { okBtn, cancelBtn, btnBox, txtCountDown } = this;
-    okBtn.visible = btnType !== AlertDialog.TYPE_CANCEL && btnType !== AlertDialog.TYPE_NONE;
-    cancelBtn.visible = btnType !== AlertDialog.TYPE_OK && btnType !== AlertDialog.TYPE_NONE;
-    if (okBtn.visible !== cancelBtn.visible) okBtn.x = cancelBtn.x = btnBox.width / 2;
+    const { TYPE_DEFAULT, TYPE_OK, TYPE_CANCEL, TYPE_NONE } = AlertDialog;
+    const { okBtn, cancelBtn, closeBtn, btnBox, txtCountDown } = this;
+    okBtn.visible = btnType !== TYPE_CANCEL && btnType !== TYPE_NONE;
+    cancelBtn.visible = btnType !== TYPE_OK && btnType !== TYPE_NONE;
+    closeBtn.visible = ![TYPE_DEFAULT, TYPE_OK, TYPE_CANCEL, TYPE_NONE].includes(btnType);
+    const distance = okBtn.visible && cancelBtn.visible ? buttonDistance : 0;
+    okBtn.x = (btnBox.width + distance) / 2;
+    cancelBtn.x = (btnBox.width - distance) / 2;
     txtCountDown.pos(okBtn.x, 60);
   }
 
@@ -109,7 +151,8 @@ export class AlertDialog extends alertDialogUI {
     const checkBoxRoom = this.cliclBox.visible ? checkBox : 0;
     const below = this.hasButtons ? buttons : edge;
     const room = message + buttons - below;
-    const excess = Math.max(0, Math.ceil(this.content.textHeight) + 24 - room);
+    this.content.maxHeight = this.relativeHeight - aroundLongest;
+    const excess = Math.max(0, Math.ceil(this.content.height) + 24 - room);
     this.panel.y = top - excess / 2;
     this.panel.height = header + room + excess + below + checkBoxRoom + countdownRoom;
     this.contentBox.bottom = below + checkBoxRoom + countdownRoom;

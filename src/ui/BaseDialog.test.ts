@@ -13,10 +13,10 @@ import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
-import { TopInsAuto } from '#widgets/TopInsAuto';
 import { Box, Page } from '../com/ui/res/kit.tsx';
 import { BaseDialog } from './BaseDialog.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
+import { TopInsAuto } from './TopInsAuto.ts';
 
 let play: TestStage;
 let heard: string[];
@@ -196,7 +196,9 @@ test('a full screen reaches from the upper edge to the lower, on every phone', (
 });
 
 test("the chat's button gives way to all but places, and comes back with the last of them", () => {
-  class CityDialog extends Screen {}
+  class CityDialog extends Screen {
+    static override readonly wideLayout = { isPlace: true };
+  }
   class FlyText extends Screen {}
   const orders: number[] = [];
   DispatchManager.addEventListener(ModuleCommand.MENU_CHAT_VIEW_ZORDER, orders, (order: number) => orders.push(order));

@@ -1,40 +1,34 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import type { WideLayout } from '#core/GameDialog';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
-import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { loader } from '#engine/io/Loader';
-import { pictures } from '#engine/resource/pictures';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
-import { Image } from '#engine/ui/Image';
-import { VScrollBar } from '#engine/ui/ScrollBar';
+import type { Image } from '#engine/ui/Image';
 import { DialogBackManager } from './DialogBackManager.ts';
+import { DialogGround } from './DialogGround.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
+import { playClosingMusic, playOpeningMusic } from './dialogMusic.ts';
+import { drawReading } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
-import { openAsking } from './questions.ts';
+import { askAnew, openAsking } from './questions.ts';
 import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
+import { TallScroll } from './TallScroll.ts';
 import { UIButton } from './UIButton.ts';
 import { UIUtil } from './UIUtil.ts';
-
-/** Kinds of `cfg_musicUI` rows. */
-const soundRow = 1;
-const musicRow = 2;
-
-/** Above and below a dialog that is taller than the screen. */
-const roomAroundTall = 130;
 
 /**
  * Base of every dialog. Loads its resources behind the wait overlay, then builds its scene; keeps its place among the
@@ -42,6 +36,8 @@ const roomAroundTall = 130;
  * must not touch children of the scene: they exist from the opening on.
  */
 export class BaseDialog extends Screen(Dialog) {
+  static readonly wideLayout: WideLayout = {};
+
   /** The first-open steps haven't run yet. */
   isfirstTime: boolean;
   /** What has to be loaded before the dialog is built; unless it says otherwise, the pictures of its scene's folder. */
@@ -67,19 +63,12 @@ export class BaseDialog extends Screen(Dialog) {
   /** The picture of the ground, which is the image `bgimg` of the scene. */
   panelBgURL: string;
   private _isFullScreen: boolean;
-  /** The ground is on its way: what lies below stays in sight. */
-  isGroundMissing: boolean;
-  private nextGround: string;
-  private bigBg: Image | null;
+  private readonly dialogGround: DialogGround;
   /** Something has changed while the dialog was off the screen. */
   private isStale: boolean;
-  private bgImage: Image | null | undefined;
   /** Of a tall dialog, before it reached down to the stage's lower edge. */
   private ownHeight: number | null;
-  /** Scrolls a dialog that is taller than the screen. */
-  private wholeBar: VScrollBar | null;
-  /** How far such a dialog stands below the place where its middle is the screen's. */
-  private lowered: number;
+  private readonly tallScroll: TallScroll;
   private geometry: { width: number; height: number; x: number; y: number } | null;
 
   constructor(param: unknown = null) {
@@ -97,14 +86,10 @@ export class BaseDialog extends Screen(Dialog) {
     this._visible_ = false;
     this._isFullScreen = false;
     this.panelBgURL = '';
-    this.nextGround = '';
-    this.isGroundMissing = false;
-    this.bigBg = null;
+    this.dialogGround = new DialogGround(this);
     this.isStale = false;
-    this.bgImage = undefined;
     this.ownHeight = null;
-    this.wholeBar = null;
-    this.lowered = 0;
+    this.tallScroll = new TallScroll(this);
     this.geometry = null;
     openAsking(this, () => this.initData(param));
     this.autoDestroyAtClosed = true;
@@ -144,35 +129,14 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   override get centredHeight(): number {
-    return (this.ownHeight ?? this.height) - 2 * this.lowered;
+    return (this.ownHeight ?? this.height) - 2 * this.tallScroll.lowered;
   }
 
   /** What an open dialog shows decides its height: it stays in the middle. One that is taller than the screen scrolls. */
   fitHeight(height: number): void {
     this.y += ((this.height - height) * this.scaleY) / 2;
     this.height = height;
-    const way = Math.max(0, height + 2 * roomAroundTall - this.relativeHeight);
-    if (way > 0) this.wholeBar ??= this.createWholeBar();
-    this.wholeBar?.setRange(0, way);
-    this.moveWhole();
-  }
-
-  /** Moves the dialog itself, under the player's finger. */
-  private createWholeBar(): VScrollBar {
-    const bar = this.addChild(new VScrollBar());
-    bar.visible = false;
-    bar.target = this;
-    bar.on(EventType.CHANGE, this, this.moveWhole);
-    return bar;
-  }
-
-  private moveWhole(): void {
-    const { wholeBar: bar, lowered } = this;
-    if (!bar) return;
-    this.lowered = bar.max / 2 - bar.value;
-    const way = (this.lowered - lowered) * this.scaleY;
-    if (this.centerY === null) this.y += way;
-    else this.centerY += way;
+    this.tallScroll.fit(height, this.relativeHeight);
   }
 
   /** The foot of a tall dialog stands at the stage's lower edge, also where the stage is higher than the design. */
@@ -185,8 +149,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.geometry = null;
     this.reachDown();
     if (this.hitArea instanceof Rectangle) this.resetHitArea();
-    const ground = this.panelBgURL ? this.getbgImage() : null;
-    if (ground) GlobalConfig.centerBackGroundImageForDialog(this, ground);
+    if (this.panelBgURL) this.dialogGround.centre();
   }
 
   // ---- backgrounds ----
@@ -199,61 +162,37 @@ export class BaseDialog extends Screen(Dialog) {
     this._isFullScreen = value;
   }
 
+  /** The picture is on its way: what lies below stays in sight. */
+  get isGroundMissing(): boolean {
+    return this.dialogGround.isMissing;
+  }
+
   /** A ground that every panel may stand on. */
   get isShowBigBg(): boolean {
-    return this.bigBg?.visible ?? false;
+    return this.dialogGround.isCommonShown;
   }
 
   set isShowBigBg(value: boolean) {
-    if (value === this.isShowBigBg) return;
-    if (this.bigBg) {
-      this.bigBg.visible = value;
-      return;
-    }
-    this.bigBg = this.addChildAt(createBigImg(), 0);
-    this.resetHitArea();
+    if (this.dialogGround.showCommon(value)) this.resetHitArea();
   }
 
   getbgImage(): Image | null {
-    if (this.bgImage === undefined) {
-      const found = this.getChildByName('bgimg') ?? (this as { bgimg?: unknown }).bgimg;
-      this.bgImage = found instanceof Image ? found : null;
-    }
-    return this.bgImage;
+    return this.dialogGround.image;
   }
 
   checkHasBgImg(): boolean {
     return this.panelBgURL !== '' && this.isViewBuilt && this.getbgImage() !== null;
   }
 
-  /** Another ground takes the place of this one as soon as it has come: until then, nothing would lie there. */
   setBgimgSkin(url: string): void {
-    pictures.cancel(this, this.changeGround);
-    this.nextGround = url;
-    if (pictures.find(url)) this.changeGround();
-    else pictures.load(url, this, this.changeGround);
-  }
-
-  private changeGround(): void {
-    const image = this.destroyed ? null : this.getbgImage();
-    if (!image) return;
-    image.skin = this.nextGround;
-    GlobalConfig.centerBackGroundImageForDialog(this, image);
+    this.dialogGround.change(url);
   }
 
   private LoadBg(): void {
     if (!this.panelBgURL) return;
     this.resetHitArea();
     this.mouseThrough = false;
-    const image = this.getbgImage();
-    if (!image) return;
-    this.isGroundMissing = true;
-    image.once(EventType.LOADED, this, () => {
-      GlobalConfig.centerBackGroundImageForDialog(this, image);
-      this.isGroundMissing = false;
-      UIUtil.onDialogOpenOrClose(this);
-    });
-    image.skin = this.panelBgURL;
+    this.dialogGround.load(this.panelBgURL, () => UIUtil.onDialogOpenOrClose(this));
   }
 
   // ---- opening ----
@@ -297,6 +236,11 @@ export class BaseDialog extends Screen(Dialog) {
     dialogs.unlock(this);
   }
 
+  /** Parts of its scene may ask for what they show, too. */
+  override buildView(): void {
+    openAsking(this, () => super.buildView());
+  }
+
   private afterRes(closeOther: boolean, param: unknown, isMode: boolean): void {
     if (this.destroyed) return;
     this.isModal = isMode;
@@ -320,18 +264,17 @@ export class BaseDialog extends Screen(Dialog) {
 
   protected override onOpened(param: unknown = null): void {
     const isFirst = this.isfirstTime;
-    openAsking(this, () => {
+    const draw = () => {
       if (isFirst) this.openFirst();
       this.onOpen(param);
-    });
+    };
+    openAsking(this, () => drawReading(this, draw));
     // It may have found that there is nothing to show.
     if (this.destroyed) return;
     if (GlobalConfig.isYeGame) addWideDecorations(this);
     if (isFirst) this.onDialogOpenOrClose();
     DialogBackManager.instance.addPanel(this);
-    if (GameUtil.isUnShowChat(this)) {
-      this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.STAGE_ZORDE_BEHIND);
-    }
+    this.takeRoomOfChat();
     this.updateDialog();
     this.callLater(this.checkGuide);
     this.callLater(this.firstOpenGuide);
@@ -379,6 +322,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
+    this.guardWhatLiesBelow();
     this.checkZorder(true);
     this.onClose();
     this.clean();
@@ -388,11 +332,26 @@ export class BaseDialog extends Screen(Dialog) {
     this.updateDialog();
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
     DialogBackManager.instance.checkPanel();
-    // The one below may want the room of the chat's button as well.
-    if (GameUtil.isUnShowChat(this) && !dialogs.topDialog((other) => GameUtil.isUnShowChat(other))) {
-      this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
-    }
+    this.leaveRoomToChat();
     this.onDialogOpenOrClose();
+  }
+
+  private takeRoomOfChat(): void {
+    if (!GameValues.isUnShowChat(this)) return;
+    this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.STAGE_ZORDE_BEHIND);
+  }
+
+  /** The one below may want the room of the chat's button as well. */
+  private leaveRoomToChat(): void {
+    const isTaken = dialogs.topDialog((other) => other !== this && GameValues.isUnShowChat(other)) !== null;
+    if (!GameValues.isUnShowChat(this) || isTaken) return;
+    this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
+  }
+
+  /** A tap in the rhythm of those before is meant for this dialog, not for what it has covered. */
+  private guardWhatLiesBelow(): void {
+    const isMainScreen = super.zOrder < 0;
+    if (!this.isfirstTime && this.visible && this.mouseEnabled && !isMainScreen) engine.pointer.ignoreLateTaps();
   }
 
   // ---- off the screen and back, for reusable dialogs ----
@@ -401,14 +360,17 @@ export class BaseDialog extends Screen(Dialog) {
     this.removeEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.addEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+    this.takeRoomOfChat();
     this.onDialogOpenOrClose();
     if (this.isStale) this.ApplyRefresh();
     this.isStale = false;
   }
 
   onBack(): void {
+    this.guardWhatLiesBelow();
     this.removeEventListener(ModuleCommand.GUIDE_CHECK, this, this.checkGuide);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+    this.leaveRoomToChat();
     this.onDialogOpenOrClose();
   }
 
@@ -476,9 +438,15 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   override set visible(value: boolean) {
-    const appears = value && !super.visible;
+    if (value === super.visible) return;
     super.visible = value;
-    if (appears) engine.later.add(BaseDialog, BaseDialog.refreshTopBar);
+    engine.later.add(BaseDialog, BaseDialog.refreshTopBar);
+    const isMainScreen = this.zOrder < 0;
+    if (value && !this.isfirstTime && !isMainScreen) this.callLater(this.comeBack);
+  }
+
+  private comeBack(): void {
+    askAnew(this);
   }
 
   // ---- guide ----
@@ -560,23 +528,12 @@ export class BaseDialog extends Screen(Dialog) {
 
   // ---- music ----
 
-  private get musicRows() {
-    return ConfigManager.cfg_musicUICache.get(this.name) ?? [];
-  }
-
   playUIMusic(): void {
-    for (const { music_type: type, music_name: name } of this.musicRows) {
-      if (type === soundRow) GameSoundManager.instance.playEffect(name);
-      else if (type === musicRow && name !== GameSoundManager.instance.bgMusicName)
-        GameSoundManager.instance.playMusic(name);
-    }
+    playOpeningMusic(this.name);
   }
 
   playCloseMusic(): void {
-    for (const { music_type: type, close_music: name } of this.musicRows) {
-      if (type === musicRow && name !== '' && name !== GameSoundManager.instance.bgMusicName)
-        GameSoundManager.instance.playMusic(name);
-    }
+    playClosingMusic(this.name);
   }
 }
 
@@ -585,15 +542,4 @@ function measureScreen() {
   const width = Math.ceil(engine.stage.width / uiScale);
   const height = Math.ceil(engine.stage.height / uiScale);
   return { width, height, x: (DesignDeviceW - width) / 2, y: (DesignDeviceH - height) / 2 };
-}
-
-function createBigImg(): Image {
-  const image = new Image();
-  image.pos(360, 640);
-  image.anchor(0.5);
-  image.sizeGrid = '0,0,0,0,1';
-  image.scale(1.5);
-  image.size(480, 1173);
-  image.skin = UrlConfig.PANEL_BG_URL;
-  return image;
 }

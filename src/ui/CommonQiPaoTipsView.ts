@@ -76,6 +76,12 @@ export class CommonQiPaoTipsView extends CommonQiPaoTipsViewUI {
     this.doTween(-1);
   }
 
+  /** It rests where it began. */
+  clearTween(): void {
+    Tween.clearAll(this);
+    this.y = this.restY ?? this.y;
+  }
+
   private doTween(way: number): void {
     const turn = () => this.doTween(-way);
     Tween.to(this, { y: this.restY + way * bob.distance }, bob.ms, { onComplete: turn });

@@ -28,6 +28,8 @@ export class DialogLoadingProgress extends Component {
   private readonly waitingImage = new Image();
   private readonly descText = new Label();
   private animations: CCAnimation[] = [];
+  /** False while a loading screen lies below, which shows the same riders. */
+  hasSign = true;
 
   static get instance(): DialogLoadingProgress {
     DialogLoadingProgress._instance ??= new DialogLoadingProgress();
@@ -90,6 +92,7 @@ export class DialogLoadingProgress extends Component {
   }
 
   private showAnimations(): void {
+    if (!this.hasSign) return;
     const show = (name: string, y: number) =>
       AnimationManager.ShowEffect(name, AnimationManager.DEFALT_ACTION, true, false, this, this.width / 2, y);
     this.animations = [show('loading', this.height / 2), show('loading_guanyu', this.height / 2 - 60)];

@@ -1,9 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
-import type { DataOf, EventArguments } from '#core/EventData';
+import { DispatchManager } from '#core/DispatchManager';
+import type { DataOf, EventArguments, EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import type { p_hero } from '#core/net/sharedRecords';
 import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
@@ -146,8 +147,9 @@ export class DialogOpeners extends PopUpWindows {
     openScreen(ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, vo);
   }
 
-  static showCommonAttrTips(attrVos: DataOf<'OPEN_COMMON_ATTR_TIPS_DIALOG'>['attrVos'], txtName = ''): void {
-    openScreen(ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG, { attrVos, txtName });
+  static showCommonAttrTips(attrVos: DataOf<'OPEN_COMMON_ATTR_TIPS_DIALOG'>['attrVos'], txtName = '', hint = ''): void {
+    if (attrVos.length > 0) openScreen(ModuleCommand.OPEN_COMMON_ATTR_TIPS_DIALOG, { attrVos, txtName, hint });
+    else hooks.tips.showTips('尚未激活任何属性');
   }
 
   // ---- results, one after another ----

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { SilentBackend } from '#engine/sound/SilentBackend';
 import type { PlayOptions, Voice } from '#engine/sound/SoundBackend';
 import { sounds } from '#engine/sound/sounds';
@@ -22,13 +22,6 @@ beforeEach(() => {
   play = startStage();
   backend = new NotingBackend();
   sounds.backend = backend;
-});
-
-afterEach(() => {
-  manager.stopMusic();
-  manager.mute = false;
-  sounds.musicVolume = 1;
-  sounds.backend = null;
 });
 
 test('music starts a little later, once, and not at all when it was stopped meanwhile', () => {

@@ -7,6 +7,7 @@ import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import type { SoundChannel } from '#engine/sound/SoundChannel';
 import { sounds } from '#engine/sound/sounds';
+import { soundInTurn } from './soundInTurn.ts';
 
 const musicVolume = 0.4;
 
@@ -105,7 +106,7 @@ export class GameSoundManager {
 
   /** Plays the sound of a row of `cfg_music`. */
   musicIdPlay(id: number, isOnly = true): void {
-    this.playEffect(ConfigManager.cfg_musicCache.get(id)?.music_name ?? null, isOnly);
+    this.playEffect(soundInTurn(ConfigManager.cfg_musicCache.get(id)?.music_name ?? ''), isOnly);
   }
 
   stopEffect(effname: string): void {

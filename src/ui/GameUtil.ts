@@ -1,12 +1,22 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { GameUtil as CoreGameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
 import type { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
+import { Box } from '#engine/ui/Box';
+import type { Image } from '#engine/ui/Image';
 import type { GSkeleton } from './animation/GSkeleton.ts';
 import { SkeletonManager } from './animation/SkeletonManager.ts';
 import type { T8AnimationGrp } from './animation/T8AnimationGrp.ts';
 import { T8AnimGrpManager } from './animation/T8AnimGrpManager.ts';
+import { DialogOpeners } from './DialogOpeners.ts';
+import { tipsHooks } from './tipsHooks.ts';
+import { UIButton } from './UIButton.ts';
+
+/** Each of these pictures has one. */
+const itemClicks = new WeakMap<Image, UIButton>();
 
 interface ShowOptions {
   px?: number;
@@ -20,7 +30,7 @@ interface ShowOptions {
 }
 
 /** The shared helpers together with those that make and place figures. Features take this one. */
-export class GameUtil extends CoreGameUtil {
+export class GameUtil extends GameValues {
   // ───── Skeletons ─────
 
   static createSkeletonEmptyByType(
@@ -32,7 +42,8 @@ export class GameUtil extends CoreGameUtil {
     width?: number,
     height?: number,
   ): GSkeleton {
-    return SkeletonManager.ins.createSkeletonEmptyByType(type, parent, x, y, width, height, scale);
+    const skeleton = SkeletonManager.ins.createSkeletonEmptyByType(type, parent, x, y, width, height, scale);
+    return Object.assign(skeleton, { initPx: x, initPy: y, initScale: scale });
   }
 
   static createSkeletonEmpty(parent?: Sprite, x?: number, y?: number, scale = 1): GSkeleton {
@@ -61,6 +72,58 @@ export class GameUtil extends CoreGameUtil {
     skeleton.completeHandler = completeHandler;
     GameUtil.getActionSkin(skin, skeleton, type);
     return skeleton;
+  }
+
+  /** A hero by the record of his skin. */
+  static getHeroSkin({ type_id }: { type_id: number }, skeleton: GSkeleton, type?: number): void {
+    GameUtil.getHeroSkinByTypeId(type_id, skeleton, type);
+  }
+
+  /**
+   * A hero by his type id or by the id of one of his skins: as a portrait, placed as the tables say, as the model that
+   * fights, or as his effect.
+   */
+  static getHeroSkinByTypeId(id: number, skeleton: GSkeleton | null, type: number = ESkeletonType.MODEL_LIHUI): void {
+    const hero = ConfigManager.cfg_hero_baseCache.get(id);
+    const row = hero ?? ConfigManager.cfg_hero_skinCache.get(id);
+    if (!skeleton || !row) return;
+    if (type === ESkeletonType.MODEL_ACTION) GameUtil.getActionSkin(String(row.skin), skeleton, type);
+    if (type === ESkeletonType.EFFECT && hero) GameUtil.getActionSkin(hero.skin_2d, skeleton, type);
+    if (type !== ESkeletonType.MODEL_LIHUI) return;
+    const { initPx = 0, initPy = 0, initScale = 1 } = skeleton;
+    GameUtil.getActionSkin(row.skin_half, skeleton, type);
+    skeleton.pos(Number(row.skin_half_x) + initPx, Number(row.skin_half_y) + initPy);
+    skeleton.scaleActor((initScale * row.skin_half_scale) / 100);
+  }
+
+  // ───── Places on the stage ─────
+
+  static CenterObj(node: Sprite, width = -1): void {
+    node.x = (GlobalConfig.DeviceW - (width > 0 ? width : node.width)) / 2;
+  }
+
+  /** At the stage's right edge, seen from a parent at `parentX`. */
+  static RightObj(node: Sprite | null, parentX = 0, width = -1): void {
+    if (node) node.x = GlobalConfig.DeviceW - (width > 0 ? width : node.width + parentX);
+  }
+
+  static LeftObj(node: Sprite | null, parentX = 0): void {
+    if (node instanceof Box) node.left = -parentX;
+    else if (node) node.x -= parentX;
+  }
+
+  // ───── Items ─────
+
+  /** Gives a picture the icon of an item, and a click that tells about it. */
+  static SetItemSkin(image: Image | null, typeId: number): void {
+    if (!image || typeId === 0) return;
+    image.skin = UrlConfig.getGoodsIcon(ConfigManager.cfg_itemCache.get(typeId));
+    itemClicks.get(image)?.recover();
+    const showTips = () => {
+      const item = tipsHooks.items.GetVoByTypeId(typeId);
+      if (item) DialogOpeners.ShowGoodsVoToTips(item);
+    };
+    itemClicks.set(image, UIButton.OnClick(image, image, showTips));
   }
 
   // ───── Animation groups ─────

@@ -1,5 +1,6 @@
-import { DispatchManager, type EventName } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
+import { GameValues } from '#core/GameValues';
 import { TipsUtil } from './TipsUtil.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
@@ -18,7 +19,7 @@ export class HtmlLinkHandler {
     [
       'open_panel',
       ([panel = ''], closeEvent) => {
-        GameUtil.gotoSystemPanel(panel);
+        GameValues.gotoSystemPanel(panel);
         if (closeEvent !== null) DispatchManager.dispatchEvent(closeEvent);
       },
     ],

@@ -1,4 +1,4 @@
-import { GameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { mainCityLockUI } from '#res/city/mainCityLockUI';
@@ -11,9 +11,13 @@ export class MainCityLock extends mainCityLockUI {
     UIHTMLDiv.setStroker(this.lockTxt, 3, textColor.stroke);
   }
 
+  setlockTxtColor(color: string): void {
+    this.lockTxt.color = color;
+  }
+
   /** The panel whose opening is waited for; 0 for a building without any. */
   setData(eventId: number, childId = 0): void {
     const question = { childId, isSystemName: false, isSimple: true };
-    this.lockTxt.innerHTML = eventId === 0 ? '暂未开放' : GameUtil.getSysOpenDesc(eventId, question);
+    this.lockTxt.innerHTML = eventId === 0 ? '暂未开放' : GameValues.getSysOpenDesc(eventId, question);
   }
 }

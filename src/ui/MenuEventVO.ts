@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 
 /** A main tab: the system that it belongs to, and the dialog that fills the main screen while it is chosen. */
 export class MenuEventVO {

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import type { Sprite } from '#engine/display/Sprite';
@@ -39,7 +39,7 @@ export class NewTipsMgr {
   /** To be called once, when the tables and the role are there. */
   init(): void {
     this.takeOpenAsSeen();
-    for (const event of GameUtil.systemsOpenOn) DispatchManager.addEventListener(event, this, this.onUpdateAll);
+    for (const event of GameValues.systemsOpenOn) DispatchManager.addEventListener(event, this, this.onUpdateAll);
   }
 
   /** What is open by now, and wasn't known to be, has been open before the client started. */
@@ -132,7 +132,7 @@ export class NewTipsMgr {
   /** Without a sub id, whether any place of the panel has a badge. */
   IsCheckNewTip(panelId: number, subId = -1): boolean {
     const isAsked = panelId === PanelEventConstants.WAR || this.isSysOpenTips(panelId);
-    if (!isAsked && !GameUtil.isSysOpen(panelId, 0, false)) return false;
+    if (!isAsked && !GameValues.isOpen(panelId)) return false;
     if (subId !== -1) return this.getNewVo(panelId, subId)?.isTips ?? false;
     return this.entriesOf(panelId).some((entry) => entry.isTips);
   }
@@ -169,7 +169,7 @@ export class NewTipsMgr {
   }
 
   private aggregate(target: number, panelIds: readonly number[]): void {
-    const isNew = GameUtil.isSysOpen(target, 0, false) && this.IsCheckNewTipMultiple(panelIds);
+    const isNew = GameValues.isOpen(target) && this.IsCheckNewTipMultiple(panelIds);
     DispatchManager.dispatchEvent(menuEvent(target), this.SaveNewData(target, 0, !isNew));
   }
 
@@ -195,7 +195,7 @@ function tipsRows() {
 }
 
 function openRows() {
-  return tipsRows().filter(({ eventId, childId }) => GameUtil.isSysOpen(eventId, childId, false));
+  return tipsRows().filter(({ eventId, childId }) => GameValues.isOpen(eventId, childId));
 }
 
 function createBadge(x: number, y: number, scale: number): Image {

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
 
 /** The badge of a system that has opened; it goes when the player has looked at the system. */
 export class NewTipsVo {
@@ -21,8 +21,7 @@ export class NewTipsVo {
 
   /** Whether the badge shows. */
   get isTips(): boolean {
-    this.isSysOpen ||=
-      GameUtil.isSysOpen(this.eventId, 0, false) && GameUtil.isSysOpen(this.eventId, this.childId, false);
+    this.isSysOpen ||= GameValues.isOpen(this.eventId) && GameValues.isOpen(this.eventId, this.childId);
     return this.isSysOpen && !this.isClick;
   }
 

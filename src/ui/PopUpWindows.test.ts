@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { Dialog } from '#engine/ui/Dialog';
 import { startStage, type TestStage } from '#test/harness';
 import { PopUpWindows } from './PopUpWindows.ts';

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
-import type { EventArguments } from '#core/EventData';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventArguments, EventName } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { perRole } from '#core/perRole';
@@ -33,6 +33,8 @@ const offerVipLevel = 7;
 class Waiting {
   queue: PopUpWindowVo[] = [];
   timedWindows: TimedWindow[] = [];
+  /** A result hasn't been closed for good: its fight is watched once more. */
+  isHeld = false;
   /** The first-recharge offer waits for a free screen. */
   heldOffer: EventName | null = null;
 }
@@ -68,7 +70,7 @@ export class PopUpWindows extends FlyTexts {
     const { queue } = waiting();
     queue.sort((one, other) => one.zOrder - other.zOrder);
     const [first] = queue;
-    if (!first || PopUpWindows.isShowing) return;
+    if (!first || PopUpWindows.isShowing || waiting().isHeld) return;
     first.isShow = true;
     const isHeard = DispatchManager.dispatchEvent(first.eventName, first.data);
     // Nobody will release what nobody shows, or what a refusing handler has taken out.
@@ -83,8 +85,14 @@ export class PopUpWindows extends FlyTexts {
   static clearPopUpWindows(name: EventName | null = null): void {
     const own = waiting().queue.filter((one) => (name === null ? one.isShow : isOf(one, name)));
     const gone = own.find(({ isShow }) => isShow) ?? own.at(-1);
+    if (name !== null) dropOffer(name);
     keep((one) => one !== gone);
     PopUpWindows.goOn();
+  }
+
+  /** Nothing comes up while the queue is held. Let go, it moves on with the next pop-up that is closed or put in. */
+  static holdPopUpWindows(isHeld: boolean): void {
+    waiting().isHeld = isHeld;
   }
 
   private static goOn(): void {
@@ -96,6 +104,7 @@ export class PopUpWindows extends FlyTexts {
   /** Takes out all entries of the event, which no longer applies. */
   static removePopUpWindowVO(eventName: EventName): void {
     keep((one) => !isOf(one, eventName));
+    dropOffer(eventName);
   }
 
   static get isShowing(): boolean {
@@ -152,6 +161,11 @@ export class PopUpWindows extends FlyTexts {
 
 function keep(test: (one: PopUpWindowVo, index: number) => boolean): void {
   waiting().queue = waiting().queue.filter(test);
+}
+
+/** Whoever has seen the offer by himself doesn't get it once more. */
+function dropOffer(eventName: EventName): void {
+  if (waiting().heldOffer === eventName) waiting().heldOffer = null;
 }
 
 const isOf = (window: PopUpWindowVo, eventName: EventName) => String(window.eventName) === String(eventName);

@@ -1,8 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
+import { GameValues } from '#core/GameValues';
 import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -45,7 +46,7 @@ export class RedPointMgr {
 
   /** Without a sub id, whether anything in the panel waits. */
   IsCheckRedPoint(panelId: number, subId = -1): boolean {
-    if (!GameUtil.isSysOpen(panelId, 0, false)) return false;
+    if (!GameValues.isOpen(panelId)) return false;
     if (subId !== -1) return this.getRedVo(panelId, subId)?.isRedState ?? false;
     return this.entriesOf(panelId).some((entry) => entry.isRedState);
   }
@@ -128,9 +129,9 @@ export class RedPointMgr {
     this.isZhengZhanRedPoint();
     this.isLiLianRedPoint();
     this.isZhuChengRedPoint();
-    this.isBagRedPoint();
+    this.countBag();
     this.isFamilyRedPoint();
-    this.isIconMenuRedPoint();
+    this.countIconMenu();
     this.isLineUpRedPoint();
     this.isSmithyRedPoint();
     this.isPalacePoint();
@@ -153,7 +154,7 @@ export class RedPointMgr {
     this.aggregate(MENU_TAB_1, [...cityIcons(), ...buildings]);
   }
 
-  isBagRedPoint(): void {
+  countBag(): void {
     this.aggregate(PanelEventConstants.MENU_TAB_3, [PanelEventConstants.BAG]);
   }
 
@@ -162,7 +163,7 @@ export class RedPointMgr {
   }
 
   /** The icons that open into a row of others. What waits behind a closed one can't be reached any more. */
-  isIconMenuRedPoint(): void {
+  countIconMenu(): void {
     for (const [parent, icons] of ConfigManager.cfg_activity_iconParentCache) {
       const open = icons.map(({ id }) => id).filter((id) => hooks.menu.isIconOpen(id));
       if (parent > 0) this.aggregate(parent, open);
@@ -214,7 +215,7 @@ export class RedPointMgr {
 
 const menuEvent = (panelId: number) => `${ModuleCommand.RED_MENU_CHANGE}_${panelId}`;
 
-const ifOpen = (panelId: number, panelIds: number[]) => (GameUtil.isSysOpen(panelId, 0, false) ? panelIds : []);
+const ifOpen = (panelId: number, panelIds: number[]) => (GameValues.isOpen(panelId) ? panelIds : []);
 
 /** The icons that the main city shows now. */
 function cityIcons(): number[] {

@@ -1,4 +1,4 @@
-import { GameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
 
 /** How many things wait for the player in one place of a panel. */
 export class RedPointVo {
@@ -17,8 +17,7 @@ export class RedPointVo {
 
   /** Whether the dot shows: only for systems that the role may enter. */
   get isRedState(): boolean {
-    this.isSysOpen ||=
-      GameUtil.isSysOpen(this.eventId, 0, false) && GameUtil.isSysOpen(this.eventId, this.redId, false);
+    this.isSysOpen ||= GameValues.isOpen(this.eventId) && GameValues.isOpen(this.eventId, this.redId);
     return this.isSysOpen && this.redCount > 0;
   }
 

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
-import type { EventArguments, ListenerOf } from '#core/EventData';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventArguments, EventName, ListenerOf } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
@@ -14,6 +14,7 @@ import type { Image } from '#engine/ui/Image';
 import type { View } from '#engine/ui/View';
 import { AnimationManager } from './animation/AnimationManager.ts';
 import { EffectUtil } from './animation/EffectUtil.ts';
+import { drawReading } from './drawReading.ts';
 import { NewTipsMgr } from './NewTipsMgr.ts';
 import { RedPointMgr } from './RedPointMgr.ts';
 import { screenHooks } from './screenHooks.ts';
@@ -41,7 +42,7 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
   abstract class ScreenBase extends BaseClass {
     /** Path of the scene in the UI pack; the generated screen classes set it. */
     static readonly scene: string = '';
-    /** The events after which `Refresh` draws everything anew. */
+    /** Further events after which `Refresh` draws everything anew, besides those of the data that it reads. */
     static readonly redrawsOn: readonly EventName[] = [];
 
     /** The node at which the guide points its hand. */
@@ -78,7 +79,11 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
 
     /** Runs `Refresh` once at the end of the frame, however often it is asked for. */
     ApplyRefresh(): void {
-      this.callLater(this.Refresh);
+      this.callLater(this.drawAnew);
+    }
+
+    private drawAnew(): void {
+      drawReading(this, () => this.Refresh());
     }
 
     protected listenForRedraws(): void {
@@ -126,9 +131,9 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
     // ---- events ----
 
     /** Listens on the event bus until the screen ends. */
-    addEventListener<Name extends EventName>(type: Name, caller: unknown, listener: ListenerOf<Name>): void;
-    addEventListener(type: EventName, caller: unknown, listener: Method, args: unknown[]): void;
-    addEventListener(type: EventName, caller: unknown, listener: Method, args: unknown[] | null = null): void {
+    addEventListener<Name extends EventName>(type: Name, caller: object | null, listener: ListenerOf<Name>): void;
+    addEventListener(type: EventName, caller: object | null, listener: Method, args: unknown[]): void;
+    addEventListener(type: EventName, caller: object | null, listener: Method, args: unknown[] | null = null): void {
       DispatchManager.addEventListener(type, caller, listener, args);
       this.eventHandlerList.push({ type: String(type), caller, method: listener });
     }

@@ -4,7 +4,7 @@ import { ErrorConst } from '#core/constants/ErrorConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -153,7 +153,7 @@ export class TipsUtil extends DialogOpeners {
     const ending =
       type === mountStarRate ? `<br/>${ColorUtil.GetColorHtml('每日00:00重置VIP加成概率', '#d31616')}` : '';
     const text = StringUtil.Format(`提升至VIP{1}级，${txt}${ending}`, count, lv);
-    const openVipPage = () => GameUtil.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${vipPage}|${lv}`);
+    const openVipPage = () => GameValues.gotoSystemPanel(`${PanelEventConstants.PAYMENT}|${vipPage}|${lv}`);
     TipsUtil.showDialog(TipsUtil, text, '提升VIP', openVipPage);
   }
 

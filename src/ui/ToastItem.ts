@@ -1,3 +1,4 @@
+import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -5,7 +6,7 @@ import { Image } from '#engine/ui/Image';
 import { RichText } from '#engine/ui/RichText';
 
 const smallestWidth = 400;
-const height = 40;
+const lineHeight = 40;
 /** Room beside a text that is wider than the picture. */
 const sideRoom = 40;
 const iconRoom = 34;
@@ -30,9 +31,14 @@ export class ToastItem extends Image {
     content.wordWrap = false;
     content.color = color;
     content.innerHTML = ColorUtil.lighten(text);
-    const { textWidth } = content;
-    this.size(textWidth > smallestWidth ? textWidth + sideRoom : smallestWidth, height);
-    content.pos((this.width - textWidth) / 2, (height - content.textHeight) / 2);
+    keepOnScreen(content);
+    const { textWidth, textHeight } = content;
+    const isOneLine = textHeight < lineHeight;
+    this.size(
+      textWidth > smallestWidth ? textWidth + sideRoom : smallestWidth,
+      isOneLine ? lineHeight : textHeight + 16,
+    );
+    content.pos((this.width - textWidth) / 2, (this.height - textHeight) / 2);
     this.addChild(content);
     if (icon) this.showIcon(icon);
   }
@@ -62,4 +68,12 @@ export class ToastItem extends Image {
     Tween.to(this, { y: this.y - 100 }, 700, { delay: 500 });
     Tween.to(this, { alpha: 0 }, 100, { delay: 1200, onComplete: () => this.destroy() });
   }
+}
+
+/** Long messages take several lines. */
+function keepOnScreen(content: RichText): void {
+  const most = GlobalConfig.DesignDeviceW - 3 * sideRoom;
+  if (content.textWidth <= most) return;
+  content.width = most;
+  content.wordWrap = true;
 }

@@ -133,16 +133,18 @@ export class UIButton {
   }
 
   private OnClick(event: StageEvent): void {
-    if (!this.isOn) return;
+    if (!this.isOn || event.isAnswered) return;
     if (event.type === EventType.CLICK) UIButton.getPathName(this._btn);
     if (this.disableTime > 0) {
       const now = engine.timer.currTimer;
       if (now < this.nextClickTime + this.disableTime) {
+        event.isAnswered = true;
         if (this.stopPropagation) event.stopPropagation();
         return;
       }
       this.nextClickTime = now;
     }
+    event.isAnswered = event.type === EventType.CLICK;
     this.callFun(event);
   }
 

@@ -5,7 +5,7 @@ import { Point } from '#engine/geom/Point';
 import { Box } from '#engine/ui/Box';
 import { Button } from '#engine/ui/Button';
 import { List } from '#engine/ui/List';
-import { type ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
+import { HScrollBar, type ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
 import { startStage, type TestStage } from '#test/harness';
 import { UIButton } from './UIButton.ts';
 import { UIList } from './UIList.ts';
@@ -114,7 +114,7 @@ test('a tap selects what the player sees, once; blanks and refused entries stay 
   play.tapAt(150, 50);
   expect([selected, list.selectedIndex, parentHeard]).toEqual([['w0', 'w7'], 7, 0]);
 
-  // A button in the cell has its own cool-down; each accepted click also selects the cell.
+  // A button in the cell has its own cool-down, and its taps select nothing.
   const bought: string[] = [];
   const cell = list.GetItem(6)!;
   UIButton.OnClick(null, cell.buy, () => bought.push(cell.word), 'click', null, 300);
@@ -124,7 +124,7 @@ test('a tap selects what the player sees, once; blanks and refused entries stay 
   }
   expect([bought, selected]).toEqual([
     ['w6', 'w6'],
-    ['w0', 'w7', 'w6', 'w6'],
+    ['w0', 'w7'],
   ]);
 });
 
@@ -281,4 +281,24 @@ test('cards share the height that they leave free, also after a change of the wi
   box.height = 300;
   play.stage.step();
   expect(heights()).toEqual([0, 100, 200]);
+});
+
+test('what is pulled aside within a row is so only for the entry that it belongs to', () => {
+  class Row extends WordCell {
+    readonly rewards = this.addChild(new HScrollBar());
+  }
+  const list = UIList.SetUIList(null, box, Row);
+  list.SetRepeat(1, 2);
+  list.array = words(20);
+  play.frame();
+  const rewards = (box.content.children as Row[]).map((row) => row.rewards);
+  for (const strip of rewards) {
+    strip.max = 300;
+    strip.value = 90;
+  }
+  list.refresh();
+  expect(rewards.map(({ value }) => value)).toEqual(rewards.map(() => 90));
+  list.ScrollTo(10);
+  play.wait(100);
+  expect(rewards.map(({ value }) => value)).toEqual(rewards.map(() => 0));
 });

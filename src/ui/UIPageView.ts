@@ -1,8 +1,10 @@
 import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
 import { HScrollBar } from '#engine/ui/ScrollBar';
+import { openAsking } from './questions.ts';
 import type { AnyItemView, ItemOf } from './UIListItemData.ts';
 import { UiListBase } from './UiListBase.ts';
 
@@ -92,9 +94,11 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
     return max === noLimit ? raised : Math.min(raised, max);
   }
 
-  /** Selects a position without moving to it, and runs the select method. */
+  /** Selects a position without moving to it, and runs the select method. What that asks for is shown, as with tabs. */
   changeSelectIndex(index: number): void {
-    super.selectedIndex = index;
+    openAsking(this.list, () => {
+      super.selectedIndex = index;
+    });
   }
 
   /** Later, as code that stops the row has more to do. */
@@ -127,7 +131,8 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
   }
 
   /** Only what stands in the middle is selected: a tap on another card brings it there. */
-  protected override OnSelectItem(slot: number): void {
+  protected override OnSelectItem(slot: number, event: StageEvent): void {
+    if (event.isAnswered) return;
     this.scrollToIndex(this.shown[slot]!, true);
   }
 

@@ -74,9 +74,10 @@ test('a changed number rolls to its new value within its text', () => {
   expect(Number(label.text.slice(3))).toBeLessThan(180);
   play.wait(300);
   expect([label.text, label.lookScale]).toEqual(['战力:200', 1]);
+  power.text = '99000';
   power.setNumberLerp('12.5万', true, false);
   play.wait(200);
-  expect(label.text).toMatch(/^\d+\.\d万$/);
+  expect(label.text).toMatch(/^1[01]\.\d万$/);
   power.text = '无';
   play.wait(500);
   expect(label.text).toBe('无');

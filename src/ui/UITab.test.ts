@@ -1,9 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
+import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
+import { Button } from '#engine/ui/Button';
+import { VScrollBar } from '#engine/ui/ScrollBar';
 import { startStage, type TestStage } from '#test/harness';
+import { UIList } from './UIList.ts';
 import { UITab } from './UITab.ts';
 import type { UITabData } from './UITabData.ts';
 
@@ -36,12 +41,12 @@ class Page extends Box {
 let play: TestStage;
 let screen: Box;
 let tabs: UITab<TabCell>;
-const isSysOpen = GameUtil.isSysOpen;
+const isSysOpen = GameValues.isSysOpen;
 
 beforeEach(() => {
   play = startStage();
   log = [];
-  GameUtil.isSysOpen = (system) => {
+  GameValues.isSysOpen = (system) => {
     log.push('asked');
     return system !== 9;
   };
@@ -55,7 +60,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  GameUtil.isSysOpen = isSysOpen;
+  GameValues.isSysOpen = isSysOpen;
 });
 
 const shownPages = () => screen.children.filter((child) => child instanceof Page && child.visible);
@@ -109,6 +114,15 @@ test('of several choices in one frame the last one shows its page', () => {
   expect([shownPages().length, log.at(-2)]).toEqual([1, 'open']);
 });
 
+test('a page that has been open is told when its tab comes for something else', () => {
+  for (const data of ['a', 'a', 'x']) {
+    tabs.array = [UITab.GetItemData(5, 'items', data, Page)];
+    tabs.selectedIndex = 0;
+    play.frame();
+  }
+  expect(log.filter((line) => !line.startsWith('chosen'))).toEqual(['made a', 'open', 'open', 'made x', 'open']);
+});
+
 test('a screen that closes with its first choice is left alone', () => {
   const before = play.leftBehind();
   const other = play.stage.addChild(new Box());
@@ -117,4 +131,52 @@ test('a screen that closes with its first choice is left alone', () => {
   other.destroy();
   play.frame();
   expect([log, play.leftBehind()]).toEqual([[], before]);
+});
+
+test('where a page turns by itself, taps meant for the one before are lost; whoever turns it goes on at once', () => {
+  tabs.array = threeTabs();
+  tabs.selectedIndex = 1;
+  play.frame();
+  expect(engine.pointer.isDeafAt(150, 20)).toBe(false);
+  play.tapAt(50, 20);
+  play.frame();
+  expect(engine.pointer.isDeafAt(50, 20)).toBe(false);
+  // An arrow beside the bar turns the pages, too.
+  const arrow = screen.addChild(new Button());
+  arrow.pos(500, 0).size(40, 40);
+  arrow.on(EventType.CLICK, null, () => {
+    tabs.selectedIndex = 1;
+  });
+  play.tapAt(520, 20);
+  play.frame();
+  expect([tabs.selectData.name, engine.pointer.isDeafAt(520, 20)]).toEqual(['chips', false]);
+  const claim = (tabs.curBaseView as Page).addChild(new Button());
+  claim.pos(50, 100).size(40, 40);
+  play.tapAt(70, 120);
+  // What the page showed has gone, and its tab with it.
+  tabs.array = threeTabs().slice(0, 1);
+  tabs.selectedIndex = 0;
+  play.frame();
+  expect(engine.pointer.isDeafAt(70, 120)).toBe(true);
+});
+
+test('another tab shows its list from the start, and the same one leaves the player where he is', () => {
+  const box = screen.addChild(new Box());
+  box.size(80, 100);
+  const way = box.addChild(new VScrollBar());
+  const rows = UIList.SetUIList(screen, box, TabCell);
+  rows.SetRepeat(1, 2);
+  const bar = screen.addChild(new Box());
+  const kinds = UITab.SetUITab(screen, bar, TabCell, null, () => {
+    rows.array = threeTabs().flatMap((tab) => [tab, tab, tab]);
+  });
+  kinds.array = threeTabs();
+  play.frame();
+  const placeAfter = (choice: number) => {
+    way.value = 90;
+    kinds.selectedIndex = choice;
+    play.frame();
+    return way.value;
+  };
+  expect([placeAfter(0), placeAfter(1), placeAfter(1)]).toEqual([90, 0, 90]);
 });

@@ -5,12 +5,13 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
+import { drawReading } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
 import { openAsking } from './questions.ts';
 import type { AnyItemView, ItemOf } from './UIListItemData.ts';
 import { type TabPage, type TabPageClass, UITabData } from './UITabData.ts';
-import { UiListBase } from './UiListBase.ts';
+import { turnPage, UiListBase } from './UiListBase.ts';
 
 /**
  * A bar of tabs, each with the page that it shows:
@@ -27,8 +28,16 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   private subViewParent!: Sprite;
   /** Pages by the ids of their tabs. They end with their parent. */
   private readonly viewDict = new Map<number, TabPage>();
+  /** What each page was told last. */
+  private readonly told = new WeakMap<TabPage, readonly [data: unknown, parameter: unknown]>();
   /** The tab whose page is shown. */
   private currIndexData: UITabData | null = null;
+  /** The tab that was shown last, also while its bar is made anew. */
+  private lastShown: number | null = null;
+  private isTapped = false;
+  private isPlayersChoice = false;
+  /** The tab that the screen was told of last. */
+  private toldId: number | null = null;
   private _tabWidth = 0;
   private _tabHeight = 0;
 
@@ -139,18 +148,24 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   }
 
   protected override OnSelectItem(slot: number, event: StageEvent): void {
+    this.isTapped = true;
     super.OnSelectItem(slot, event);
+    this.isTapped = false;
     GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
   }
 
   private OnSelectTab(tab: UITabData): void {
+    this.isPlayersChoice = this.isTapped;
     engine.later.add(this, this.RefreshSubView, [tab]);
     engine.later.queue(this, this.tellScreen, [tab]);
   }
 
   private tellScreen(tab: UITabData): void {
     if (this.screen.destroyed) return;
-    openAsking(this.list, () => this.onSelectHandler.runWith(tab));
+    const tell = () => openAsking(this.list, () => this.onSelectHandler.runWith(tab));
+    if (this.toldId === null || this.toldId === tab.childId) tell();
+    else turnPage(tell);
+    this.toldId = tab.childId;
     DispatchManager.dispatchEvent(ModuleCommand.FIRST_OPEN_GUIDE, `${this.screen.name}_${tab.childId}`);
   }
 
@@ -171,14 +186,23 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     this.hidePage();
     this.currIndexData = tab;
     openAsking(this.list, () => this.showPage(tab));
+    this.guardTurnedPage(tab);
+  }
+
+  /** Where a page turns by itself, what the player was tapping on is gone, unless it is the arrow that turns them. */
+  private guardTurnedPage({ childId }: UITabData): void {
+    const hasTurned = this.lastShown !== null && this.lastShown !== childId;
+    if (hasTurned && !this.isPlayersChoice && !engine.pointer.isOnSame) engine.pointer.ignoreLateTaps();
+    this.lastShown = childId;
   }
 
   private showPage(tab: UITabData): void {
     const page = this.pageOf(tab);
     if (!page) return;
+    this.tell(page, tab);
     this.subViewParent.addChild(page);
     page.visible = true;
-    page.onOpen(true);
+    drawReading(page, () => page.onOpen(true));
   }
 
   private hidePage(): void {
@@ -192,9 +216,16 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
     const page = new tab.cls();
     // Pages may be as large as the screen: its title bar lies below them.
     page.mouseThrough = true;
-    page.onParameter?.(tab.data, tab.parameter);
     this.viewDict.set(tab.childId, page);
     return page;
+  }
+
+  /** A link to a page that was open before may be after something else there. */
+  private tell(page: TabPage, { data, parameter }: UITabData): void {
+    const told = this.told.get(page);
+    if (told && told[0] === data && told[1] === parameter) return;
+    this.told.set(page, [data, parameter]);
+    page.onParameter?.(data, parameter);
   }
 }
 

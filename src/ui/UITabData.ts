@@ -1,10 +1,10 @@
-import { GameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
 import type { Sprite } from '#engine/display/Sprite';
 import { UIListItemData } from './UIListItemData.ts';
 
 /** What a tab shows below the bar: any view of the client will do. */
 export interface TabPage extends Sprite {
-  /** Gets the tab's data and parameter once, before it is first shown. */
+  /** Gets the tab's data and parameter before it is first shown, and when its tab comes with others. */
   onParameter?(data: unknown, parameter: unknown): void;
   /** Runs each time that its tab is chosen. */
   onOpen(param?: unknown): void;
@@ -41,6 +41,6 @@ export class UITabData<Data = any, Parameter = any> extends UIListItemData<Data,
 
   /** Tells the player why when it isn't. */
   get isOpen(): boolean {
-    return this.eventId <= 0 || this.isLockOpen || GameUtil.isSysOpen(this.eventId, this.childId, true);
+    return this.eventId <= 0 || this.isLockOpen || GameValues.isSysOpen(this.eventId, this.childId, true);
   }
 }

@@ -1,14 +1,16 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import { GameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Sprite } from '#engine/display/Sprite';
+import { Box } from '#engine/ui/Box';
 import type { Component } from '#engine/ui/Component';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
+import { HScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
 
 /** Item icons have an empty edge, over which the price may stand. */
 const iconOverlap = 4;
@@ -97,6 +99,14 @@ export class UIUtil {
     label.color = ColorUtil.GetQualityToColor(color);
   }
 
+  /** A box in which a list scrolls: 1 for sideways, 2 for up and down. */
+  static createBoxWithScrollBar(scrollBarType: number): Box {
+    const box = new Box();
+    if (scrollBarType === 1) box.addChild(Object.assign(new HScrollBar(), { name: 'bar', left: 0, right: 0 }));
+    if (scrollBarType === 2) box.addChild(Object.assign(new VScrollBar(), { name: 'bar', top: 0, bottom: 0 }));
+    return box;
+  }
+
   /** Writes a price on a buy button: icon and amount together in its middle, money and free offers without an icon. */
   static setPayButtonUiByPriceType(
     btnBuy: Component,
@@ -113,7 +123,7 @@ export class UIUtil {
       return;
     }
     imgCost.skin = UrlConfig.getGoodsIconByTypeId(price_type);
-    labCost.text = String(GameUtil.gold(price, price_type));
+    labCost.text = String(GameValues.gold(price, price_type));
     imgCost.x = (btnBuy.width - imgCost.width - labCost.width) / 2;
     labCost.x = imgCost.x + imgCost.width - iconOverlap;
   }

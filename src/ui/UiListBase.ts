@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { PoolUtil } from '#core/util/PoolUtil';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -9,9 +10,11 @@ import { Rectangle } from '#engine/geom/Rectangle';
 import { Box } from '#engine/ui/Box';
 import { List } from '#engine/ui/List';
 import { HScrollBar, ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
+import { drawReading, keepRowsFresh } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { ListLayout } from './ListLayout.ts';
 import { MusicUtil } from './MusicUtil.ts';
+import { RowGuard } from './RowGuard.ts';
 import { SlideArrows } from './SlideArrows.ts';
 import { UIButton } from './UIButton.ts';
 import { type AnyItemView, type ItemOf, UIListItemData } from './UIListItemData.ts';
@@ -24,6 +27,18 @@ const overhang = { beside: 30, atEnds: 10 };
 
 /** The position of a view that shows no entry. */
 const nowhere = -1;
+
+let isPageTurning = false;
+
+/** The player sees something else now: lists that are filled meanwhile show it from its start, wherever he has scrolled. */
+export function turnPage(show: () => void): void {
+  isPageTurning = true;
+  try {
+    show();
+  } finally {
+    isPageTurning = false;
+  }
+}
 
 /**
  * Shows any number of entries in a grid with as many views as can be seen: a view that scrolls out serves the entry
@@ -76,6 +91,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   private selectsFirst = false;
   private wasFilled = false;
   private _selectedIndex = -1;
+  /** Guards the row that the player has tapped on last, or on a button in it. */
+  private readonly lateTaps = new RowGuard();
 
   /** With a select method, `isSelectOne` selects the first of the first entries. */
   InitInfo(
@@ -99,6 +116,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     this._content = contentOf(list, this.isScroller);
     if (this._scrollBar) this.takeScrollBar(this._scrollBar);
     list.on(EventType.RESIZED, this, () => engine.later.add(this, this.fitBox));
+    keepRowsFresh(list, () => this.refill());
   }
 
   // ---- entries ----
@@ -110,6 +128,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
 
   /** Shows other entries: plain values, or entries that the screen has made. */
   set array(values: readonly (ItemOf<View> | ItemOf<View>['data'])[]) {
+    this.lateTaps.remember(this.rowsInSight);
     this._itemDataList.clear();
     values.forEach((value, position) => {
       this._itemDataList.set(position, this.toItem(value, position));
@@ -118,6 +137,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     this.isReset = true;
     this.selectAtFirst();
     this.layOut();
+    if (isPageTurning) this.ScrollTo(0);
   }
 
   private layOut(): void {
@@ -233,7 +253,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   }
 
   private createView(): View {
-    const view = new this.itemRender();
+    const view = PoolUtil.getItemByClass(this.itemRender);
     const slot = this._itemList.push(view) - 1;
     this.shown.push(nowhere);
     view.name = `${view.name || 'item'}${slot}`;
@@ -251,6 +271,12 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     for (let slot = 0; slot < this._itemList.length; slot++) this.fillView(slot);
     if (this.isReset) engine.later.add(UiListBase, UiListBase.checkGuide);
     this.isReset = false;
+    this.lateTaps.check(this.rowsInSight);
+  }
+
+  private get rowsInSight(): Map<number, View> {
+    const rows = this._itemList.map((view, slot) => [this.shown[slot]!, view] as const);
+    return new Map(rows.filter(([position]) => position !== nowhere));
   }
 
   /** From there on the views reach to the end. */
@@ -269,6 +295,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     }
     this.place(views[slot]!, position);
     if (!this.isReset && shown[slot] === position) return;
+    if (shown[slot] !== position) showFromStart(views[slot]!);
     shown[slot] = position;
     views[slot]!.visible = true;
     this.showItem(views[slot]!, position);
@@ -277,13 +304,23 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
   protected showItem(view: View, position: number): void {
     const isSelected = this.isSelected(position);
     view.Clean?.();
-    view.UpdateItem(this._itemDataList.get(position)!, isSelected);
+    drawReading(
+      this.list,
+      () => view.UpdateItem(this._itemDataList.get(position)!, isSelected),
+      () => this.refill(),
+    );
     view.isSelect = isSelected;
   }
 
   /** The guide may point at an entry. */
   private static checkGuide(): void {
     DispatchManager.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+  }
+
+  /** The entries are the same, but what they show may have changed. */
+  private refill(): void {
+    this.isReset = true;
+    engine.later.add(this, this.fillViews);
   }
 
   /** Fills all views anew at once, and runs the select method again. */
@@ -333,6 +370,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     if (this.stopPropagation) event.stopPropagation();
     const position = this.shown[slot]!;
     const item = this._itemDataList.get(position);
+    this.lateTaps.onTap(position);
+    if (event.isAnswered) return;
     if (!item || !this.isSelectable(item) || this.checkSelectHandler?.runWith(item) === false) return;
     if (this.onSelect.method) GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
     this.selectedIndex = position;
@@ -433,8 +472,15 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListLayo
     bar.target = this._content;
     bar.elasticDistance = elasticDistance;
     bar.elasticBackTime = elasticBackTime;
-    bar.visible = false;
+    this.markPlace(bar);
     bar.on(EventType.CHANGE, this, this.onScrollBarChange);
+  }
+
+  /** A slim line at its right edge tells that a list goes on below. Strips say so by the cell that is cut off. */
+  private markPlace(bar: ScrollBar): void {
+    bar.visible = bar.isMarked = bar.isVertical;
+    bar.mouseEnabled = false;
+    if (bar.isVertical) Object.assign(bar, { right: 0, top: 0, bottom: 0 });
   }
 
   private updateScrollBar(): void {
@@ -501,4 +547,12 @@ function contentOf(list: Box, isScrolled: boolean): Box {
   // Views only take the pointer, unless it can scroll them.
   content.mouseThrough = !isScrolled;
   return content;
+}
+
+/** What the player has pulled aside within a row, such as its rewards, belonged to the entry that it showed before. */
+function showFromStart(row: Sprite): void {
+  for (const child of row.children) {
+    if (child instanceof ScrollBar) child.value = 0;
+    else showFromStart(child);
+  }
 }

@@ -199,6 +199,13 @@ export class XListView extends Panel {
     return !before || (before.isLayout && this.isSeen(before));
   }
 
+  /** Shows an entry at the top, as far as the list reaches. */
+  scrollToEntry(index: number): void {
+    this.placeUntil(Number.POSITIVE_INFINITY);
+    this.refresh();
+    this.vScrollBar.value = Math.min(this.getItemHelper(index)?.y ?? 0, this.maxValue);
+  }
+
   /** Shows the last entry. */
   scrollToEnd(): void {
     this.placeUntil(Number.POSITIVE_INFINITY);

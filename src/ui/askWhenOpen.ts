@@ -5,6 +5,6 @@ import { GameUtil } from './GameUtil.ts';
 /** Asks for the state of a system as soon as the role may enter it: the server refuses to tell of closed ones. */
 export function askWhenOpen(controller: BaseController, system: number, ask: () => void): void {
   controller.addEventListener(ModuleCommand.ASK_FOR_STATE, controller, () => {
-    if (GameUtil.isSysOpen(system, 0, false)) ask();
+    if (GameUtil.isOpen(system)) ask();
   });
 }

@@ -1,4 +1,4 @@
-import { GameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
@@ -39,13 +39,13 @@ export function addDebugTitle(dialog: Dialog): void {
 export function addWideDecorations(dialog: Decorated): void {
   const ground = dialog.getbgImage();
   const hasGround = Boolean(ground?.visible && ground.skin);
-  if (GameUtil.isYegamePanel(dialog) ?? hasGround) {
+  if (GameValues.isYegamePanel(dialog) ?? hasGround) {
     showSides(dialog);
     // What lies beside a page is out of reach until it closes, and looks like it.
     dialog.isModal = true;
   }
-  if (GameUtil.isYegameMaxBg(dialog) && ground?.visible) coverStage(ground);
-  if (GameUtil.isYegameOverMask(dialog)) showVeilsBeside(dialog);
+  if (GameValues.isYegameMaxBg(dialog) && ground?.visible) coverStage(ground);
+  if (GameValues.isYegameOverMask(dialog)) showVeilsBeside(dialog);
 }
 
 function showSides(dialog: Dialog): void {

@@ -1,5 +1,5 @@
-import { DispatchManager, type EventName } from '#core/DispatchManager';
-import type { EventArguments } from '#core/EventData';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventArguments, EventName } from '#core/EventData';
 import { leadByLink } from '#core/leading';
 import { Toast } from './Toast.ts';
 

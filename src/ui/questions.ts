@@ -1,5 +1,6 @@
 import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
+import { send } from '#core/net/send';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 
@@ -10,12 +11,19 @@ const questions = new WeakMap<Sprite, readonly Message[]>();
  * after a cut line and on a new day, without a word more. So is what it has asked for until then, unless that isn't shown
  * any longer.
  */
-export function openAsking(screen: Sprite, open: () => void, former = questions.get(screen) ?? []): void {
-  questions.set(screen, differentOnes([...former, ...Connection.instance.questionsDuring(open)]));
+export function openAsking(screen: Sprite, open: () => void, former?: readonly Message[]): void {
+  const asked = Connection.instance.questionsDuring(open);
+  // What opens may have chosen one of its pages, and asked for that already.
+  questions.set(screen, differentOnes([...(former ?? questions.get(screen) ?? []), ...asked]));
 }
 
 /** What all screens on the stage have asked for. */
 export const openQuestions = (): Message[] => questionsIn(engine.stage);
+
+/** What the player has done elsewhere may have changed the answers to what a screen has asked for. */
+export function askAnew(screen: Sprite): void {
+  for (const question of differentOnes(questionsIn(screen))) send(question);
+}
 
 const questionsIn = (node: Sprite): Message[] => [
   ...(questions.get(node) ?? []),

@@ -1,11 +1,12 @@
+import { owedBy } from '#core/owed';
 import type { Sprite } from '#engine/display/Sprite';
 
 /** What features add to the life of every screen; they fill it at start-up. */
 export const screenHooks = {
   /** A screen ends: whatever it registered with a feature goes, as its item-change listeners do. */
-  onScreenEnd(_screen: Sprite): void {},
+  onScreenEnd: owedBy('bag', (_screen: Sprite): void => {}),
   /** Dialogs opened or closed in this frame: offers that waited for a free screen may show. */
-  onDialogsChange(): void {},
+  onDialogsChange: owedBy('PopUpWindows', (): void => {}),
   /** The full screen that the player sees has changed; null for none over the main screen. */
-  onScreenChange(_screen: Sprite | null): void {},
+  onScreenChange: owedBy('mainui', (_screen: Sprite | null): void => {}),
 };

@@ -135,6 +135,12 @@ export class CityMap<Row extends CityRow = CityRow> extends MapView {
     return place ? new Point(place.x, place.y) : null;
   }
 
+  /** Marks a city as the chosen one. */
+  choose(cityId: number): void {
+    this.updateCityShow();
+    this.getCity(cityId)?.showCityShow()?.showChoose?.();
+  }
+
   /** Lets the markers forget which city was chosen. */
   updateCityShow(): void {
     for (const city of this.cities.values()) city.updateShow();

@@ -24,6 +24,12 @@ export class TiledHeroInfo extends TiledHeroInfoUI {
     this.timer.once(Math.random() * 1000, this, this.startClock);
   }
 
+  /** Speaks also for so many armies that march close by. */
+  speakFor(others: number): void {
+    this.othersBox.visible = others > 0;
+    this.othersTxt.text = `+${others}`;
+  }
+
   private startClock(): void {
     this.timer.loop(1000, this, this.refreshTime);
   }

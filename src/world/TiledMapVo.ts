@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
+import { GameUtil } from '#ui/GameUtil';
 import { CityMap } from './CityMap.ts';
 import { MapScenery } from './MapScenery.ts';
 import type { CityRow } from './mapRules.ts';

@@ -77,6 +77,10 @@ export abstract class TiledSceneHeroBase extends Sprite {
     this.timer.frameLoop(1, this, this.goOn);
   }
 
+  get isWalking(): boolean {
+    return this.walk !== null;
+  }
+
   /** Stays where he is. */
   reset(): void {
     this.walk = null;

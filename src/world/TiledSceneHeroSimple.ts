@@ -3,6 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
+import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import type { Rectangle } from '#engine/geom/Rectangle';
 import { EffectUtil } from '#ui/animation/EffectUtil';
@@ -21,6 +22,9 @@ const soldierPlaces = [
   [-72, 29],
 ] as const;
 
+/** On the map, in each millisecond. */
+const soldierSpeed = 0.25;
+
 /** Models of a hero and of his soldiers: ids of `cfg_client_p6_skin`. */
 export interface HeroLook {
   skin: number;
@@ -32,7 +36,11 @@ export class TiledSceneHeroSimple extends TiledSceneHeroBase {
   /** Turns with him; what is written about him doesn't. */
   private readonly troop = this.addChild(new Sprite());
   private readonly models: T8AnimationGrp[] = [];
+  /** Those of soldiers who have still to come to their places. */
+  private readonly runs: Tween[] = [];
   private glow: Sprite | null = null;
+  /** What is written about an army on its way. */
+  plate: TiledHeroInfo | null = null;
   private aniScale = usualScale;
   private isFlipped = false;
 
@@ -70,6 +78,26 @@ export class TiledSceneHeroSimple extends TiledSceneHeroBase {
     this.setAniScale(this.aniScale);
   }
 
+  /** The hero turns round at once. His soldiers stay where they are, and run to their places behind him. */
+  turnRound(isFlipped: boolean): void {
+    if (isFlipped === this.isFlipped) return;
+    this.isFlipX = isFlipped;
+    for (const run of this.runs.splice(0)) run.clear();
+    for (const soldier of this.models.filter(({ initPx }) => initPx !== 0)) {
+      soldier.x = -soldier.x;
+      // Where they run to, they look.
+      soldier.scaleX = Math.sign(soldier.initPx - soldier.x);
+      soldier.playAction(ESkeletonAction.RUN);
+      const ms = (Math.abs(soldier.initPx - soldier.x) * this.aniScale) / soldierSpeed;
+      this.runs.push(Tween.to(soldier, { x: soldier.initPx }, ms, { onComplete: () => this.arrive(soldier) }));
+    }
+  }
+
+  private arrive(soldier: T8AnimationGrp): void {
+    soldier.scaleX = 1;
+    soldier.playAction(this._action);
+  }
+
   protected showAction(): void {
     for (const model of this.models) model.playAction(this._action);
     if (this.glow) this.glow.visible = this._action === ESkeletonAction.ATTACK;
@@ -87,9 +115,9 @@ export class TiledSceneHeroSimple extends TiledSceneHeroBase {
 
   /** Tells on a war map whose army it is, where it goes and when it will be there. */
   addInfo(endTime: number, name: string, cityName: string, heroTypeId: number): void {
-    const info = this.addChild(new TiledHeroInfo());
-    info.pos(-80, 0);
-    info.setData(endTime, name, cityName, heroTypeId);
+    this.plate = this.addChild(new TiledHeroInfo());
+    this.plate.pos(-80, 0);
+    this.plate.setData(endTime, name, cityName, heroTypeId);
   }
 }
 

@@ -38,13 +38,16 @@ export class GamePage {
     return game;
   }
 
-  /** The built package in a mini-game host of our own. The site has to be one that serves the project's sources. */
-  static async openMiniGame(site: string, screen: Screen = { width: 360, height: 640, pixelRatio: 2 }) {
+  /**
+   * The built package in a mini-game host of our own, which may have globals for it. The site has to be one that serves the
+   * project's sources.
+   */
+  static async openMiniGame(site: string, globals = {}, screen: Screen = { width: 360, height: 640, pixelRatio: 2 }) {
     const page = await openPage('about:blank', screen);
     const started = page.waitForEvent('worker');
     await page.goto(`${site}test/browser/miniGame.html`);
     const host = await started;
-    await host.evaluate(helpers);
+    await host.evaluate(`Object.assign(globalThis, ${JSON.stringify(globals)}); ${helpers}`);
     return new GamePage(page, host);
   }
 

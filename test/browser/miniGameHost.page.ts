@@ -118,7 +118,10 @@ function createApi({ screen, width, height, pixelRatio }: Start): MiniGameApi {
         rmdir: ({ fail }) => fail?.({}),
         mkdir: ({ fail }) => fail?.({}),
       }) as ReturnType<MiniGameApi['getFileSystemManager']>,
-    loadSubpackage: ({ name }: { name: string }) => run(`${name}/game.js`),
+    loadSubpackage({ name, success }) {
+      run(`${name}/game.js`);
+      success?.({});
+    },
     getStorageSync: (key) => kept.get(key) ?? '',
     setStorageSync: (key, value) => void kept.set(key, value),
     removeStorageSync: (key) => void kept.delete(key),

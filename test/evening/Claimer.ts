@@ -5,6 +5,7 @@ import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
+import { visibleIn } from '../visible.ts';
 
 const dotName = 'redPoint';
 const town = 'CityDialog';
@@ -33,7 +34,7 @@ export class Claimer {
     const screen = dialogs.topDialog((dialog) => dialog instanceof Dialog);
     const place = screen?.constructor.name ?? town;
     if (talk.test(place)) return tapAt(engine.stage.width / 2, engine.stage.height / 2, place);
-    const nodes = visibleNodes(place === town ? engine.stage : screen!);
+    const nodes = visibleIn(place === town ? engine.stage : screen!);
     if (place === town) this.triesOfVisit.clear();
     const gifts = nodes.filter((node) =>
       node instanceof Button ? taking.test(wordsOn(node)) : node.getChildByName(light)?.visible,
@@ -69,12 +70,10 @@ function tapAt(x: number, y: number, name: string): string {
 }
 
 /** What bears a red point that can be seen now. */
-export const dots = (): string[] => dotted(visibleNodes(engine.stage)).map(nameOf);
+export const dots = (): string[] => dotted(visibleIn(engine.stage)).map(nameOf);
 
 const dotted = (nodes: readonly Sprite[]) =>
   nodes.filter(({ name, parent }) => name === dotName && parent && isInView(parent)).map(({ parent }) => parent!);
-
-const visibleNodes = (node: Sprite): Sprite[] => (node.visible ? [node, ...node.children.flatMap(visibleNodes)] : []);
 
 const middleOf = (node: Sprite) => node.localToGlobal(new Point(node.width / 2, node.height / 2));
 

@@ -13,6 +13,10 @@ const isOf =
   ({ type_id: id }: p_hero) =>
     careers.includes(careerOf({ id }));
 
+const firstLesson = 420_008;
+/** Its guides begin with its number. */
+const isDragging = (hint: number) => [hint, Math.floor(hint / 10)].includes(firstLesson);
+
 /** Somebody who leaves his heroes where they stand until a defeat tells him what to change, and does just that. */
 class Obedient extends Newcomer {
   places: number[] = [0, 0, 0, 0, 0, 0];
@@ -59,7 +63,8 @@ class Obedient extends Newcomer {
     else if (this.hint === 420_003) this.exchange(fighter, this.resting.find(isOf(Healer)));
     else if (this.hint === 420_004) this.exchange(fighter, this.resting.find(isOf(Guard)));
     else if (this.hint === 420_009) this.guardFront();
-    else if ([420_008, 420_014, 420_020].includes(this.hint)) this.places = guardedBehind(this, this.places);
+    else if ([420_014, 420_020].includes(this.hint) || isDragging(this.hint))
+      this.places = guardedBehind(this, this.places);
     else if (lessons.some(({ guide }) => guide === this.hint))
       this.bring(this.hint % 100 === 21 ? Strategist : Charger);
     else this.fightQuickly();

@@ -26,6 +26,7 @@ import {
 export const blows: Record<string, EffectKind> = {
   slash: {
     size: [280, 280],
+    reach: 8,
     frames: 9,
     frameTime: 40,
     colour: '#4fa8ff',
@@ -43,6 +44,7 @@ export const blows: Record<string, EffectKind> = {
   },
   thrust: {
     size: [340, 130],
+    reach: 24,
     frames: 8,
     frameTime: 40,
     colour: '#ffb43c',
@@ -104,6 +106,7 @@ export const blows: Record<string, EffectKind> = {
   },
   arrowRain: {
     size: [340, 340],
+    reach: 200,
     frames: 16,
     frameTime: 50,
     colour: '#d8502e',
@@ -182,6 +185,7 @@ export const blows: Record<string, EffectKind> = {
   },
   critical: {
     size: [300, 300],
+    reach: 24,
     frames: 11,
     frameTime: 42,
     colour: '#e8392a',
@@ -218,6 +222,7 @@ export const blows: Record<string, EffectKind> = {
   },
   dust: {
     size: [300, 130],
+    reach: 16,
     frames: 10,
     frameTime: 50,
     colour: '#cdb184',

@@ -17,16 +17,17 @@ export const birds = (): EffectKind => ({
       const way = turn * (time + index * 0.13);
       const beat = Math.sin(turn * (time * 6 + index * 0.3));
       const [x, y] = [Math.cos(way) * 104, Math.sin(way) * 34 + (index % 2) * 18 - 9];
-      const wing = round(-9 * beat);
+      // Bent at the elbow, and never flat: a bird is known by its wings.
+      const elbow = round(-6 - 5 * beat);
+      const tip = round(-1 - 11 * beat);
+      const wing = (side: number) =>
+        `M${side} 1Q${4 * side} ${elbow - 2} ${10 * side} ${elbow}Q${16 * side} ${elbow} ${21 * side} ${tip}` +
+        `Q${15 * side} ${elbow + 6} ${10 * side} ${elbow + 7}Q${6 * side} 4 ${3 * side} 5Z`;
       const ahead = Math.sin(way) > 0 ? -1 : 1;
       return at(
         x,
         y,
-        shape(
-          `M-1 2Q-10 ${wing - 4}-19 ${wing}Q-11 ${wing + 3}-4 5ZM1 2Q10 ${wing - 4} 19 ${wing}Q11 ${wing + 3} 4 5Z`,
-          white,
-          outline(1.6),
-        ) +
+        shape(wing(-1) + wing(1), white, outline(1.6)) +
           ellipse(0, 3, 8, 3, '#ffffff', outline(1.4)) +
           shape('M7 2L13 3L7 5Z', '#e0822a'),
         `scale(${ahead} 1)`,

@@ -60,6 +60,7 @@ export const feats: Record<string, EffectKind> = {
   /** Two quick cuts of a sword, crosswise. */
   crossCut: {
     size: [270, 230],
+    reach: 14,
     frames: 9,
     frameTime: 40,
     colour: '#ffd257',
@@ -84,6 +85,7 @@ export const feats: Record<string, EffectKind> = {
   /** A halberd swung round from the hip: its hook draws a second, narrower light behind the blade. */
   reap: {
     size: [330, 210],
+    reach: 70,
     frames: 9,
     frameTime: 40,
     colour: '#a77bff',
@@ -107,6 +109,7 @@ export const feats: Record<string, EffectKind> = {
   /** Three thrusts of a spear, so fast that they are seen at once. */
   flurry: {
     size: [330, 190],
+    reach: 12,
     frames: 10,
     frameTime: 36,
     colour: '#7fd0ff',
@@ -132,6 +135,7 @@ export const feats: Record<string, EffectKind> = {
   /** A hammer on the ground: it breaks, and stones fly. */
   quake: {
     size: [340, 250],
+    reach: 92,
     frames: 11,
     frameTime: 42,
     colour: '#ffb14a',
@@ -169,6 +173,7 @@ export const feats: Record<string, EffectKind> = {
   /** Burning rain on a whole side, whose ground begins to glow. */
   firestorm: {
     size: side,
+    reach: 64,
     frames: 11,
     frameTime: 55,
     colour: '#ff6a1f',
@@ -495,6 +500,7 @@ export const feats: Record<string, EffectKind> = {
   /** The blow that decides a fight: ink splashes from it over the whole field. */
   lastBlow: {
     size: [560, 420],
+    reach: 118,
     frames: 8,
     frameTime: 70,
     colour: '#e8392a',

@@ -133,6 +133,7 @@ export const legends: Record<string, EffectKind> = {
   /** Two short halberds clash and bar the way. */
   halberds: {
     size: [330, 330],
+    reach: 48,
     frames: 14,
     frameTime: 62,
     colour: '#d8402e',
@@ -176,6 +177,7 @@ export const legends: Record<string, EffectKind> = {
   /** The eye that an arrow has taken opens before the enemy, and the spear goes through it. */
   eye: {
     size: [640, 420],
+    reach: 80,
     frames: 13,
     frameTime: 60,
     colour: '#d8281c',
@@ -229,6 +231,7 @@ export const legends: Record<string, EffectKind> = {
   /** The edge of a sword, without the sword: it runs across a whole side. */
   bladeWave: {
     size: [620, 620],
+    reach: 44,
     frames: 11,
     frameTime: 48,
     colour: '#8fd0ff',
@@ -264,6 +267,7 @@ export const legends: Record<string, EffectKind> = {
   /** Seven times in and seven times out: each ride leaves its light, until they are a star. */
   sevenRides: {
     size: [470, 470],
+    reach: 12,
     frames: 15,
     frameTime: 56,
     colour: '#7fd0ff',

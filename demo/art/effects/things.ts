@@ -20,7 +20,6 @@ import {
   fastFirst,
   fraction,
   ink,
-  puff,
   slowFirst,
   spark,
   stream,
@@ -320,23 +319,6 @@ export const cloud = (): EffectKind => ({
         'opacity=".8"',
       ),
     ),
-});
-
-/** Dust, from which blades and sparks fly: somebody fights in there. */
-export const brawl = (): EffectKind => ({
-  size: [200, 150],
-  frames: 12,
-  frameTime: 60,
-  loop: true,
-  colour: '#d8c39a',
-  draw(time, tones, dice) {
-    const dust = times(9, (index) => {
-      const way = turn * (index / 9 + time);
-      return at(Math.cos(way) * 62, 12 + Math.sin(way) * 34, puff(24 + 7 * Math.sin(way * 2), tones.light, tones.main));
-    });
-    const sparks = times(4, () => at(dice.between(-86, 86), dice.between(-66, 40), spark(dice.between(10, 22))));
-    return dust + sparks;
-  },
 });
 
 /** A target that closes in. */

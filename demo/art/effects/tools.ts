@@ -19,6 +19,8 @@ export interface EffectKind {
   draw(time: number, tones: Tones, dice: Dice, around: Size): Shapes;
   /** Follows the form of what it surrounds: drawn anew for every size, this much larger at each side. */
   margin?: number;
+  /** How far it is drawn over the edges of its size. */
+  reach?: number;
 }
 
 /** Shades of one light. */

@@ -1,6 +1,6 @@
-import { type Action, animationOf } from './animation.ts';
+import { animationOf } from './animation.ts';
 import type { Rig } from './assemble.ts';
-import type { Moment, Pose } from './poses.ts';
+import type { Action, Moment, Pose } from './poses.ts';
 
 /** Seconds from one step of a foot to its next, and the part of them that it stands. */
 const cycle = 1.1;

@@ -4,8 +4,9 @@ import { barFill, barTrack } from '#demo/art/controls';
 import { listRow, nightPanel } from '#demo/art/panels';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
-import { pictures } from '../catalogue.ts';
-import { big, heap, systemIcon } from '../shared.ts';
+import { titleWords } from '#demo/art/words';
+import { effects, pictures } from '../catalogue.ts';
+import { big, heap, honourOfBuyers, size, systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.ALL_BUY, 'box', '组合'),
@@ -16,8 +17,13 @@ export default [
     lock_3: () => sign.ring({ color: '#6b675e', size: 110 }),
     lock_4: () => sign.ring({ color: '#edc76d', size: 110 }),
     progress_2: () => barFill({ width: 120, height: 18, tone: 'gold' }),
-    'goal_{1-9}': (n) => heap(n, 96),
+    goal_7: () => titleWords({ text: honourOfBuyers, height: 64 }),
+    'goal_{1-6}': (n) => heap(n, 96),
     '{*}': (name) => big(name, 96),
+  }),
+  effects({
+    allbuy_chenghao: { kind: 'sweep', ...size(224, 64) },
+    allbuy_quan: { kind: 'ring', colour: '#ffd76a', ...size(120) },
   }),
   pictures('res/ui/allBuy', {
     bg6: () => banner({ text: '组合购买', height: 500, item: 'box' }),

@@ -7,7 +7,7 @@ import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
 import { pictures } from '../catalogue.ts';
-import { caption, small, systemIcon } from '../shared.ts';
+import { caption, systemIcon } from '../shared.ts';
 
 /** The systems of the hub. */
 const entries = (
@@ -29,8 +29,7 @@ export default [
     lock: () => lock(),
   }),
   pictures('cheerPrefix', {
-    board_0: () => small(sign.tag({ text: '无头衔', tone: 'blue' }), 200, 200),
-    'board_{1-12}': (level) => small(sign.honour({ level }), 200, 200),
+    board_0: () => sign.tag({ text: '无头衔', tone: 'blue', height: 30 }),
     itembg_1: () => headFrame({ quality: 0 }),
     itembg_2: () => headFrame({ quality: 3 }),
     itembg_3: () => headFrame({ quality: 6 }),

@@ -20,6 +20,8 @@ import * as mark from '#demo/art/marks';
 import { palette } from '#demo/art/palette';
 import {
   bubble,
+  bubbleBody,
+  bubbleTail,
   listRow,
   nightPanel,
   paperInset,
@@ -100,6 +102,8 @@ export default [
     'img_bg{1-2}': (n) => plate.band(n === 1 ? palette.paperShade : palette.paper),
     'item_bg_color_{1-6}': (quality) => plate.qualityRow({ quality }),
     tips_bg: () => bubble(),
+    bubble_body: () => bubbleBody(),
+    bubble_tail: () => bubbleTail(),
     title_bar: () => titleBar(),
     tab_band: () => tabBand(),
     title_wings: () => titleWings(),
@@ -258,6 +262,12 @@ export default [
     boxEff: size(100),
     stage_blink: size(48),
     stage_light: { kind: 'rays', ...size(300, 160) },
+    ...Object.fromEntries(
+      [...'0123456789%'].map((sign) => [
+        `eff_num_${sign === '%' ? 'percent' : sign}`,
+        { kind: () => thing.floating(titleWords({ text: sign, height: 60 })), ...size(60, 90) },
+      ]),
+    ),
     new_sys_open_title: { kind: () => thing.words('系统开启'), ...size(500, 120) },
     new_sys_open_light: { kind: 'rays', ...size(500) },
     new_sys_open_mid: { kind: 'flash', ...size(400) },

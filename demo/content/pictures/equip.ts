@@ -14,6 +14,6 @@ export default [
   }),
   effects({
     equip_guangdian: { ms: 700, ...size(60) },
-    zhuangbeihecheng: size(150),
+    zhuangbeihecheng: { kind: 'forged', ...size(150) },
   }),
 ];

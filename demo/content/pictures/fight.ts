@@ -202,6 +202,8 @@ export default [
   }),
   pictures('fightsucc', {
     title: () => caption('战斗胜利', 'gold', 100),
+    title_defended: () => caption('御敌成功', 'gold', 100),
+    title_over: () => caption('挑战结束', 'gold', 100),
     a_succ_name_bg: () => plate.strap({ width: 300, height: 44 }),
   }),
   pictures('fightfail', {
@@ -245,7 +247,6 @@ export default [
     buff_jiagong: { kind: 'buff', ...size(160, 200) },
     tun_front: { kind: creature.maw },
     tun_back: { kind: creature.maw, colour: '#4a3a6a' },
-    dadou: { kind: thing.brawl, ...size(200, 150) },
     tunshi: { kind: () => creature.maw(true) },
     fly_arrow: { kind: () => creature.missile('arrow'), colour: '#f6e3b0' },
     fly_fire: { kind: () => creature.missile('ball') },

@@ -50,6 +50,6 @@ export default [
       eventPoster({ ...workshops[id - 1]!, ground: 'smithy', width: 660, height: 250, framed: true }),
   }),
   effects({
-    forge_qianghua: size(200),
+    forge_qianghua: { kind: 'forged', ...size(90) },
   }),
 ];

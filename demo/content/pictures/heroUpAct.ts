@@ -16,6 +16,7 @@ export default [
   // The hero whom the player follows stands before it.
   pictures('res/ui/events', { heroRise: () => poster('heroGrowth', { actors: [] }) }),
   pictures('res/ui/heroUpAct', {
+    banner_1: () => poster('heroGrowth', { text: '武将飞升', note: '升星有礼 步步登高', actors: [] }),
     '{*}': (name) => banner({ seed: name, text: '武将升级', width: 720, heroes: [cast.general] }),
   }),
 ];

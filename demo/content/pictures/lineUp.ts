@@ -49,7 +49,7 @@ export default [
     rivals,
     ranks: () => rankNames({ width: 430, height: 100 }),
     place: () => plate.floorRing('#f3e3b5'),
-    'team_s_{1-9}': (team) => sign.tag({ text: `${team}队`, tone: 'blue', height: 26 }),
+    'team_s_{0-8}': (team) => sign.tag({ text: `${team + 1}队`, tone: 'blue', height: 26 }),
   }),
   pictures('res/ui/lineup', {
     'field.jpg': () => openField('plain', { top: 290 }),

@@ -9,6 +9,13 @@ import { effects, pictures } from '../catalogue.ts';
 import { caption, icon, placeRow, size, systemIcon } from '../shared.ts';
 
 const grades = ['新兵', '精锐', '虎贲', '名将', '上将', '战神'];
+const steps = ['三阶', '二阶', '一阶'];
+
+/** 42 is the second step of the fourth grade. The highest has none. */
+function stepName(id: number): string {
+  const [grade, step] = [Math.floor(id / 10), id % 10];
+  return grade === grades.length ? grades[grade - 1]! : `${grades[grade - 1]}${steps[step - 1] ?? ''}`;
+}
 
 /** The land from which the opponent comes, below a slanting edge. */
 function landOfFire(): Svg {
@@ -44,7 +51,7 @@ export default [
     match_foe: () => landOfFire(),
     'grade_bg_{1-6}': (grade) => plate.qualityHead({ quality: grade, width: 588, height: 140 }),
     palace_item_bg: () => plate.pedestal({ width: 260, height: 110 }),
-    'name_{1-6}': (grade) => caption(grades[grade - 1], 'gold', 44),
+    'name_{11-61}': (grade) => caption(stepName(grade), 'gold', 40),
     'icon_{1-6}': (grade) => badges.emblem({ grade, size: 160 }),
     '{*}': (name) => badges.emblem({ grade: Number(name.replace(/\D/g, '')) || 1, size: 160 }),
   }),

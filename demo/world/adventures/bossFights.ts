@@ -9,7 +9,7 @@ import type { Player } from '../../server/World.ts';
 import { squadSide } from '../contests/squads.ts';
 import { type Price, pay, refund, stacksOf } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { type FightMode, otherSide, ownSide, sideLedBy } from '../sides.ts';
 import { now } from '../time.ts';
 import { freeOf, gainsTodayOf, hunterOf, info, isFull, logOf, notReady, tell, tokensOf } from './bossTeams.ts';
 import { type Boss, bossOf, firstPassOf, gainsOf, isBoss, monsterOf, teamBonus } from './teamBosses.ts';
@@ -104,8 +104,9 @@ export const teamFights: FightMode = {
   foes(player, target) {
     const company = hunterOf(player).membership?.team.team_role_list.length ?? 1;
     const own = ownSide(player, teamFight);
-    const [first, ...guards] = otherSide(own, target, (0.8 + 0.05 * target) / company ** 0.5);
-    return [{ ...first!, person: bossOf(target).hero, monster: monsterOf(bossOf(target)) }, ...guards];
+    const strength = (0.8 + 0.05 * target) / company ** 0.5;
+    const [first, ...guards] = sideLedBy(bossOf(target).hero, own, target, strength);
+    return [{ ...first, monster: monsterOf(bossOf(target)) }, ...guards];
   },
   nameOf: (target) => bossOf(target).name,
   end(player, _target, { isWon }) {

@@ -56,7 +56,7 @@ const deeds: readonly (readonly [deed: Deed, desc: string, times: number])[] = [
   ['fight', '挑战战斗', 2],
   ['recruit', '酒馆招募武将', 2],
   ['train', '提升武将等级', 1],
-  ['forge', '强化装备', 2],
+  ['forge', '强化或精炼装备', 2],
 ];
 const tasks: readonly DayTask[] = days.flatMap((day) =>
   deeds.map(([deed, desc, times], index) => ({
@@ -88,7 +88,7 @@ const daily: readonly Task[] = [
 /** What weakens the boss. */
 const terms = [
   { name: '酒馆招募武将', deed: 'recruit', times: 5 },
-  { name: '强化装备', deed: 'forge', times: 5 },
+  { name: '强化或精炼装备', deed: 'forge', times: 5 },
 ] as const;
 
 /** It is for a role's first days. */

@@ -47,7 +47,7 @@ const deeds: readonly (readonly [deed: Deed, desc: string, times: number])[] = [
   ['fight', '挑战战斗', 3],
   ['recruit', '酒馆招募武将', 5],
   ['train', '提升武将等级', 3],
-  ['forge', '强化装备', 5],
+  ['forge', '强化或精炼装备', 5],
 ];
 
 const tasks: readonly StageTask[] = plans.flatMap(({ plan_id, hero_id }) =>

@@ -29,8 +29,9 @@ import { attack, attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
+import { attractPedlar } from '../shop/failedShop.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
-import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 
 const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
 
@@ -221,12 +222,8 @@ export const climbs: FightMode = {
     }));
   },
   foes(player, target, choices) {
-    const [first, ...others] = otherSide(
-      ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER),
-      target,
-      difficultyOf(choices).strength,
-    );
-    return [{ ...first!, person: passAt(target)!.boss }, ...others];
+    const own = ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER);
+    return sideLedBy(passAt(target)!.boss, own, target, difficultyOf(choices).strength);
   },
   nameOf: (target) => `第${target}关`,
   end(player, target, battle, choices, isWatched) {
@@ -248,6 +245,7 @@ export const climbs: FightMode = {
       ...news,
       info(player),
       new m_climb_tower_fight_result_toc({ ...result, rewards: stacksOf(gains) }),
+      ...(is_success ? [] : attractPedlar(player)),
     ];
   },
 };

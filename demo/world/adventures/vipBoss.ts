@@ -14,7 +14,7 @@ import { boss } from '../monsters.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered, rowsOf } from '../rows.ts';
-import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { climbOf } from './trial.ts';
 
 const { MATCH_TYPE_VIP_BOSS: matchType } = GameConst;
@@ -66,8 +66,9 @@ export const vipBossFights: FightMode = {
   foes(player, _target, [kind = 1]) {
     const strength = (isWeakened(player, kind) ? 0.7 : 0.95) + 0.05 * kind;
     const { hero_id, type_id } = kinds[kind - 1]!.boss;
-    const [first, ...guards] = otherSide(ownSide(player, matchType), kind, strength);
-    return [{ ...first!, person: people.find(({ id }) => id === hero_id)!, monster: type_id }, ...guards];
+    const leader = people.find(({ id }) => id === hero_id)!;
+    const [first, ...guards] = sideLedBy(leader, ownSide(player, matchType), kind, strength);
+    return [{ ...first, monster: type_id }, ...guards];
   },
   nameOf: () => '尊享首领',
   end(player, _target, { isWon }, [kind = 1]) {

@@ -26,7 +26,7 @@ import { boss } from '../monsters.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
-import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { hour, now } from '../time.ts';
 
@@ -105,6 +105,8 @@ const huntOf = perPlayer((player) => ({
   taken: new Set<number>(),
   /** The player has helped against the present one. */
   hasFought: false,
+  /** What the others have done to all of them since the player came. */
+  othersHurt: 0,
 }));
 
 function bossAt(level: number) {
@@ -114,6 +116,8 @@ function bossAt(level: number) {
 }
 
 export const hurtOf = (player: Player) => huntOf(player).info.acc_hurt;
+/** Many share in it, the best of them most. */
+export const bestHurtOfOthers = (player: Player) => Math.round(1_320_000 + huntOf(player).othersHurt / 12);
 
 /** A new day brings new attacks. */
 function look(player: Player): m_world_boss_info_toc {
@@ -122,6 +126,7 @@ function look(player: Player): m_world_boss_info_toc {
   Object.assign(info, { start_time: now() - 1, end_time: now() + windowLength, remain_times: attacksPerDay });
   Object.assign(info, { buy_times: 0, last_hurt: 0, acc_hurt: 0, max_hurt: 0 });
   taken.clear();
+  huntOf(player).othersHurt = 0;
   return info;
 }
 
@@ -172,8 +177,8 @@ export const assaults: FightMode = {
   begin: spendAttack,
   /** Whom the player has set out against, though others may have beaten him meanwhile. */
   foes(player, boss_id) {
-    const [first, ...guards] = otherSide(ownSide(player, MATCH_TYPE_WORLD_BOSS), boss_id, 1.1);
-    return [{ ...first!, person: personOfBoss(boss_id), monster: boss_id, hp: first!.hp * 4 }, ...guards];
+    const [first, ...guards] = sideLedBy(personOfBoss(boss_id), ownSide(player, MATCH_TYPE_WORLD_BOSS), boss_id, 1.1);
+    return [{ ...first, monster: boss_id, hp: first.hp * 4 }, ...guards];
   },
   nameOf: (bossId) => personOfBoss(bossId).name,
   end: (player, _target, battle) => attack(player, hurtIn(battle), 1),
@@ -263,4 +268,8 @@ export const worldBoss = feature()
   .answer(m_world_boss_buy_times_tos, (_, player) => buy(player))
   .answer(m_world_boss_rewards_tos, (_, player) => states(player))
   .answer(m_world_boss_fetch_tos, (request, player) => take(player, request))
-  .happens(3, (player) => strike(player, look(player).boss_max_hp * blow));
+  .happens(3, (player) => {
+    const hurt = look(player).boss_max_hp * blow;
+    huntOf(player).othersHurt += hurt;
+    return strike(player, hurt);
+  });

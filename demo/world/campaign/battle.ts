@@ -1,4 +1,3 @@
-import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import {
   p_actor_buff,
   p_fight_actor,
@@ -10,7 +9,8 @@ import {
   p_rnd_event,
   p_skill_buff,
   p_step_skill,
-} from '#modules/campaign/fight/fightMessages';
+} from '#battle/recordMessages';
+import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
 import { comradeOf, type Person } from '../../content/people.ts';
 import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';

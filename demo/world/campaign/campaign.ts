@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import {
   m_main_battle_info_toc,
@@ -116,6 +117,7 @@ export function ledSince(player: Player, pass: number, level: number): Message[]
 
 /** The campaign: its passes, and how the player wins them. */
 export const campaign = feature()
+  .system(id.FIGHT_ROUND, { name: '征战', isPart: true })
   .table(tables.cfg_main_battle, rowsOf(tables.cfg_main_battle, passes))
   .answer(m_main_battle_info_tos, (_, player) => progress(player))
   .answer(m_main_battle_next_tos, (_, player) => {

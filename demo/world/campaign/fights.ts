@@ -1,3 +1,4 @@
+import { m_fight_start_toc, p_fight_common } from '#battle/recordMessages';
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -10,9 +11,7 @@ import {
   m_fight_set_speed_toc,
   m_fight_set_speed_tos,
   m_fight_start_pass_tos,
-  m_fight_start_toc,
   m_fight_start_tos,
-  p_fight_common,
 } from '#modules/campaign/fight/fightMessages';
 import { brokenOff } from '#modules/campaign/fight/results';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -53,6 +52,7 @@ import { copyFights } from './dailyCopies.ts';
 import { assault, garrisonOf } from './garrisons.ts';
 import { showLesson } from './lessons.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
+import { runningOf } from './runningFights.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
 
@@ -60,10 +60,6 @@ const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE
 const foesOf = (matchType: number, target: number, own: readonly Combatant[]) =>
   matchType === shown ? otherSide(own, target, 0.35, rebels.slice(0, 4)) : otherSide(own, target, 1);
 
-/** The fights that have begun, by match type. */
-const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
-/** Looks at a fight. */
-export const isInFight = (player: Player) => runningOf(player).size > 0;
 const guards = '虎牢守军';
 const bandits = '流寇';
 const speedOf = perPlayer(() => ({ speed: 0 }));

@@ -17,7 +17,7 @@ import { mostTravelScore, roleOf } from '../role.ts';
 import { hour, now } from '../time.ts';
 import { passesPerChapter } from './chapters.ts';
 import { campaignOf, pushingOf } from './progress.ts';
-import { privilegesOf } from './quickFights.ts';
+import { moreQuickFights } from './quickFightOffers.ts';
 
 const minute = 60;
 
@@ -54,6 +54,8 @@ const quickFightMinutes = 120;
 const secondQuickFightFrom = 6;
 const soldQuickFights = 5;
 const quickFightPrice = 50;
+/** Those that privileges add bring 250% more than the others. */
+const privilegedShare = 3.5;
 
 const idleSinceOf = perPlayer((player) => ({
   since: now() - (player.isNewcomer ? 10 * minute : 5 * hour + 20 * minute),
@@ -61,12 +63,14 @@ const idleSinceOf = perPlayer((player) => ({
 
 const quickFightsToday = perDay(() => ({ free: 0, sold: 0 }));
 
-/** Privileges bring more of them. */
+const usualQuickFights = (player: Player) => ({
+  free: roleOf(player).attr.level >= secondQuickFightFrom ? 2 : 1,
+  sold: soldQuickFights,
+});
+
 function quickFightsOf(player: Player): { free: number; sold: number } {
-  const valid = [...privilegesOf(player)].filter(([, until]) => until > now());
-  const more = valid.reduce((sum, [key]) => sum + key, 0);
-  const free = roleOf(player).attr.level >= secondQuickFightFrom ? 2 : 1;
-  return { free: free + more, sold: soldQuickFights + more };
+  const [usual, more] = [usualQuickFights(player), moreQuickFights(player)];
+  return { free: usual.free + more.free, sold: usual.sold + more.sold };
 }
 
 export const hasFreeQuickFight = (player: Player) => quickFightsToday(player).free < quickFightsOf(player).free;
@@ -115,8 +119,9 @@ export const idleRewards = feature()
     const price: Price[] = kind === 'free' ? [] : [[ItemConst.COST_GOLD, quickFightPrice]];
     const paid = pay(player, price);
     if (!paid) return shortage(player, price);
+    const isPrivileged = fought[kind] >= usualQuickFights(player)[kind];
     fought[kind]++;
-    const gains = gainsOf(player, quickFightMinutes);
+    const gains = gainsOf(player, quickFightMinutes * (isPrivileged ? privilegedShare : 1));
     return [
       ...paid,
       ...refund(player, gains),

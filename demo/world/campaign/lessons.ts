@@ -2,10 +2,10 @@ import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import type { Player } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
-import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
+import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
-import { type Camp, lessons } from '../start/chapterTalks.ts';
-import { catchingUpOf, earning, earningForOthers, leadTo, trainingOf } from '../start/helpingHands.ts';
+import { type Camp, draggingOf, type Lesson, lessons, rowLength } from '../start/chapterTalks.ts';
+import { catchingUpOf, earning, earningForOthers, fillingUp, leadTo, trainingOf } from '../start/helpingHands.ts';
 import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
@@ -38,9 +38,10 @@ function campOf(player: Player): Camp {
 const fieldedOf = (player: Player) =>
   lineUpOf(player).flatMap((id) => rosterOf(player).find(({ hero_id }) => hero_id === id) ?? []);
 
-/** Nobody can be trained, but what that costs can be earned at once. */
-const hasToEarn = (player: Player) =>
-  !fieldedOf(player).some((hero) => canPayForLevel(player, hero)) && hasFreeQuickFight(player);
+const canTrain = (player: Player) => fieldedOf(player).some((hero) => canPayForLevel(player, hero));
+
+/** What training costs can be earned at once. */
+const hasToEarn = (player: Player) => !canTrain(player) && hasFreeQuickFight(player);
 
 const lowestOf = (player: Player) => fieldedOf(player).reduce((a, b) => (b.level < a.level ? b : a)).type_id;
 
@@ -55,6 +56,7 @@ function isAlone(player: Player, pass: number): boolean {
 
 /** After a defeat: beyond the first chapter only for who has trained a single hero. */
 export function showLesson(player: Player, pass: number): Message[] {
+  if (fieldedOf(player).length === 1 && rosterOf(player).length > 1) return leadTo(fillingUp, player);
   if (isAlone(player, pass)) {
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(lowestOf(player)), player);
   }
@@ -62,5 +64,15 @@ export function showLesson(player: Player, pass: number): Message[] {
   const camp = campOf(player);
   const lesson = lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
   // Whoever had the right line-up already has to train.
-  return leadTo(lesson?.guide ?? (hasToEarn(player) ? earning : trainingOf(lowestOf(player))), player);
+  const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(lowestOf(player));
+  return leadTo(guide, player);
+}
+
+/** The hand shows how somebody is dragged to another place, from where he stands. */
+function guideOf({ guide, dragged }: Lesson, player: Player): number {
+  const place = lineUpOf(player).findIndex(
+    (id) =>
+      id > 0 && rosterOf(player).some((hero) => hero.hero_id === id && personOf(hero.type_id).name === dragged?.hero),
+  );
+  return place >= 0 && place < rowLength ? draggingOf(guide, place, canTrain(player)) : guide;
 }

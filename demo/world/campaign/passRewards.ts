@@ -126,7 +126,9 @@ export const passRewards = feature()
     if (claimed.has(rewarded)) return refusal('奖励已领取');
     if (!rewardedPasses.includes(rewarded) || rewarded > campaignOf(player).pass) return refusal('请先通关该关卡');
     claimed.add(rewarded);
-    return [...refund(player, rewardFor(rewarded)), new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward })];
+    // Some screens show by themselves what has come.
+    const give = is_show_reward ? reward : refund;
+    return [...give(player, rewardFor(rewarded)), new m_main_battle_fetch_pass_toc({ pass: id, is_show_reward })];
   })
   .answer(m_main_battle_chapter_fetch_tos, () => refusal('奖励已领取'))
   .answer(m_main_battle_mission_info_tos, (_, player) => missionOf(player))

@@ -1,32 +1,40 @@
 import * as tables from '#core/config/allTables';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, p_payment_shop_item } from '#core/net/sharedRecords';
-import { QuickFightPrivilege } from '#modules/campaign/guaJi/quickFightPrivileges';
+import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { m_payment_buy_toc, m_payment_shop_info_toc, m_tequan_info_toc } from '#modules/shop/payment/paymentMessages';
-import { feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player } from '../../server/World.ts';
+import { way } from '../items/bag.ts';
 import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
 import { counters, shelves } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
 import { day, now } from '../time.ts';
+import { idleState } from './idleRewards.ts';
+import { privilegesOf, quickFightOffers } from './quickFightOffers.ts';
 
 const shop = 9301;
 const month = 30 * day;
 
-const offers = [
-  { key: QuickFightPrivilege.Everybody, price: 12, add_free_times: 1, add_buy_times: 1 },
-  { key: QuickFightPrivilege.Luxury, price: 30, add_free_times: 2, add_buy_times: 2 },
-  { key: QuickFightPrivilege.Supreme, price: 68, add_free_times: 3, add_buy_times: 3 },
-];
+/** Stands for the first privilege where the client tells of it. */
+const card = 60_010_001;
+const wayToPrivileges = 147;
 
-/** Until when the player has which privilege. */
-export const privilegesOf = perPlayer(() => new Map<number, number>());
-
+/** Those that hold. */
 const told = (player: Player) =>
   new m_tequan_info_toc({ tequan_list: [...privilegesOf(player)].map(([key, val]) => new p_kv({ key, val })) });
 
+/** Who had one may buy it again. */
+function endPrivileges(player: Player): Answers {
+  const privileges = privilegesOf(player);
+  const ended = [...privileges].filter(([, end]) => end <= now());
+  for (const [key] of ended) privileges.delete(key);
+  return ended.length > 0 ? [told(player), idleState(player)] : undefined;
+}
+
 shelves.set(shop, () => {
-  const list = offers.map(
+  const list = quickFightOffers.map(
     ({ key, price }) =>
       new p_payment_shop_item({ item_id: key, price_type: PaymentItemVO.YUAN, price, max_buy_num: 1 }),
   );
@@ -34,11 +42,18 @@ shelves.set(shop, () => {
 });
 
 counters.set(shop, (player, gift_id) => {
-  const offer = offers.find(({ key }) => key === gift_id);
+  const offer = quickFightOffers.find(({ key }) => key === gift_id);
   if (!offer) return refusal('已售罄');
   return purchase(player, offer.price, '快速战斗特权', () => {
     privilegesOf(player).set(offer.key, now() + month);
-    return [told(player), new m_payment_buy_toc({ is_success: true, biz_type: shop, gift_id })];
+    const { add_free_times: free, add_buy_times: sold } = offer;
+    const tip_msg = `感谢支持！免费快速战斗+${free}，可购买次数+${sold}`;
+    return [
+      told(player),
+      idleState(player),
+      new m_payment_buy_toc({ is_success: true, biz_type: shop, gift_id }),
+      new m_common_tips_toc({ tip_msg }),
+    ];
   });
 });
 
@@ -47,7 +62,7 @@ export const quickFights = feature()
   .system(id.QUICK_FIGHT, { name: '快速战斗', isPart: true })
   .table(
     tables.cfg_tequan,
-    offers.map(({ key, add_free_times, add_buy_times }) => ({
+    quickFightOffers.map(({ key, add_free_times, add_buy_times }) => ({
       key: String(key),
       add_time: month,
       add_free_times,
@@ -56,4 +71,18 @@ export const quickFights = feature()
       goods_id: key,
     })),
   )
-  .enter(told);
+  .table(
+    tables.cfg_item,
+    rowsOf(tables.cfg_item, [
+      {
+        ...{ type_id: card, name: '全民快速战斗特权', icon: 'token_2', color: 4, get_path: String(wayToPrivileges) },
+        desc: '每日可多进行一次快速战斗，立即获得两小时的挂机奖励，主公升级更快。',
+      },
+    ]),
+  )
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [way(wayToPrivileges, '快速战斗', '购买快速战斗特权', id.QUICK_FIGHT)]),
+  )
+  .happens(10, endPrivileges)
+  .enter((player) => endPrivileges(player) ?? told(player));

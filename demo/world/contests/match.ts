@@ -1,10 +1,10 @@
+import { p_fight_replay_role } from '#battle/recordMessages';
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_hero_sm, p_role_profile } from '#core/net/sharedRecords';
-import { p_fight_replay_role } from '#modules/campaign/fight/fightMessages';
 import {
   m_arena_match_fetch_toc,
   m_arena_match_fetch_tos,
@@ -266,7 +266,6 @@ export const match = feature()
   .table(tables.cfg_arena_match_guess, [{ min_rank: 1, max_rank: finalists.length, reward_1: cellOf(guessed) }])
   .table(tables.cfg_pvp_map, [{ mapId: 1_090_001, match_type: matchType, scenename: 'arena', name: '擂台争霸' }])
   .happens(4, goOn)
-  .enter((player) => (entryOf(player).guess > 0 ? guesses(player) : undefined))
   .answer(m_arena_match_sign_tos, (_, player) => signUp(player))
   .answer(m_arena_match_simple_info_tos, (_, player) => simpleInfo(player))
   .answer(m_arena_match_info_tos, (_, player) => info(player))

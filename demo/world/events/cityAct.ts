@@ -23,7 +23,7 @@ import { armySupplies, chestOfHeroes, chestOfNations, chestOfThree, vintageWine,
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { now } from '../time.ts';
+import { now, today } from '../time.ts';
 import { type ActivityGoods, activityShopInfo, activityShops, openFor } from './activityShop.ts';
 import { patrols } from './cityPatrols.ts';
 import { endOf } from './timeActivity.ts';
@@ -72,10 +72,11 @@ const findings: readonly (readonly Price[])[] = [
   ],
 ];
 
-const cityOf = perPlayer((player) => {
+const visits = perPlayer((player) => {
   const hasPlayed = hasPlayedToday(player);
   const logs = hasPlayed ? earlierTalks() : [];
   return {
+    day: today(),
     gained: hasPlayed ? stamina.most : stamina.atFirst,
     stamina: hasPlayed ? 0 : stamina.atFirst,
     order: logs.reduce((sum, { gains_score }) => sum + gains_score, 0),
@@ -83,6 +84,14 @@ const cityOf = perPlayer((player) => {
     places: patrols.map(({ address }) => newRound(address, Number(hasPlayed))),
   };
 });
+
+/** Each day brings new strength for patrols. */
+function cityOf(player: Player) {
+  const city = visits(player);
+  if (city.day === today()) return city;
+  const { atFirst } = stamina;
+  return Object.assign(city, { day: today(), gained: atFirst, stamina: city.stamina + atFirst });
+}
 
 /** With the first two people of each place, some minutes after one another. */
 const earlierTalks = () =>

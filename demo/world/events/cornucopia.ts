@@ -209,5 +209,4 @@ export const cornucopia = feature()
   )
   .answer(m_option_activity_operate_tos, (request, player) => operate(player, request))
   .happens(2, goOn)
-  .enter(infoFor)
   .opensWith(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, () => ({ shop_id: 2 }));

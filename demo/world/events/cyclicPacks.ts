@@ -52,6 +52,8 @@ const shops: readonly [shop: number, packs: readonly [price: number, limit: numb
   ],
 ];
 
+const generousFrom = 30;
+
 const packs = shops.flatMap(([shop, list]) =>
   list.map(([price, limit, name, goods], index) => ({
     shop,
@@ -60,6 +62,7 @@ const packs = shops.flatMap(([shop, list]) =>
     limit,
     name,
     worth: [],
+    discount: price < generousFrom ? 0 : 50,
     goods: [goods],
   })),
 );

@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ErrorConst } from '#core/constants/ErrorConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { type p_item, p_kv } from '#core/net/sharedRecords';
@@ -20,7 +21,7 @@ import {
   p_dice_hero_equip,
 } from '#modules/events/timeActivity/timeActivityMessages';
 import { people } from '../../content/people.ts';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { cardOf, chestOfHeroes, equipment, mounts } from '../items/itemTypes.ts';
@@ -116,10 +117,17 @@ const boardOf = (pass: number) =>
     boss_info: bossOf(pass),
   });
 
-const stateOf = perPlayer((player) => ({
+/** Each day brings new dice, which can't be saved, and lets players buy some more. */
+const diceOf = perDay((player, isFirst) => ({
+  left: { [DiceKind.Normal]: isFirst && hasPlayedToday(player) ? 0 : 10, [DiceKind.Dragon]: 2 } as Counts,
+  buys: { [DiceKind.Normal]: 5, [DiceKind.Dragon]: 5 } as Counts,
+}));
+type Counts = Record<number, number>;
+
+const stateOf = perPlayer(() => ({
+  /** On which the player was last. */
+  pass: 1,
   boards: Array.from({ length: passes }, (_, index) => boardOf(index + 1)),
-  dice: { [DiceKind.Normal]: hasPlayedToday(player) ? 0 : 10, [DiceKind.Dragon]: 2 } as Record<number, number>,
-  buys: 5,
   cleared: [] as number[],
   throws: 0,
   lineUp: [1, 2, 3, 4, 5, 6].map((sn) =>
@@ -132,16 +140,19 @@ const stateOf = perPlayer((player) => ({
   ]),
 }));
 
-function info(player: Player, pass: number): m_dice_info_toc {
-  const { boards, dice, buys, cleared } = stateOf(player);
+function info(player: Player, pass = stateOf(player).pass): m_dice_info_toc {
+  const { boards, cleared } = stateOf(player);
+  const { left, buys } = diceOf(player);
   const board = boards[pass - 1] ?? boards[0]!;
+  stateOf(player).pass = board.cur_pass;
   const isGuarded = board.list.some(({ npc_id, status }) => npc_id > 0 && status === GridStatus.Open);
   const isCleared = cleared.includes(board.cur_pass);
   board.boss_info.status = isCleared ? GridStatus.Done : isGuarded ? 2 : GridStatus.Open;
   return Object.assign(board, {
-    normal_num: dice[DiceKind.Normal],
-    dragon_num: dice[DiceKind.Dragon],
-    normal_buy_num: buys,
+    normal_num: left[DiceKind.Normal],
+    dragon_num: left[DiceKind.Dragon],
+    normal_buy_num: buys[DiceKind.Normal],
+    dragon_buy_num: buys[DiceKind.Dragon],
     pass_list: cleared,
   });
 }
@@ -162,9 +173,10 @@ function walk(player: Player, { cur_pass, type, point: wanted }: m_dice_walk_tos
   const state = stateOf(player);
   const board = state.boards[cur_pass - 1];
   if (!board || (cur_pass > 1 && !state.cleared.includes(cur_pass - 1))) return refusal('请先通关上一关');
-  if (!state.dice[type]) return refusal('骰子数量不足');
+  const { left } = diceOf(player);
+  if (!left[type]) return refusal('骰子数量不足');
   if (type === DiceKind.Dragon && (wanted < 1 || wanted > 6)) return refusal('请选择点数');
-  state.dice[type]--;
+  left[type]--;
   state.throws++;
   const point = type === DiceKind.Dragon ? wanted : 1 + ((state.throws * 5 + cur_pass) % 6);
   board.cur_pos = ((board.cur_pos + point - 1) % cells) + 1;
@@ -176,14 +188,14 @@ function walk(player: Player, { cur_pass, type, point: wanted }: m_dice_walk_tos
 }
 
 function buy(player: Player, { type, cur_pass }: m_dice_buy_tos): Answers {
-  const state = stateOf(player);
-  if (type === DiceKind.Normal && state.buys === 0) return refusal('今日购买次数已用完');
+  const { left, buys } = diceOf(player);
   if (!prices[type]) return refusal('没有这种骰子');
+  if (!buys[type]) return refusal('今日购买次数已用完');
   const price: Price[] = [[ItemConst.COST_GOLD, prices[type]]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
-  state.dice[type] = (state.dice[type] ?? 0) + 1;
-  if (type === DiceKind.Normal) state.buys--;
+  left[type] = (left[type] ?? 0) + 1;
+  buys[type]--;
   return [...paid, info(player, cur_pass)];
 }
 
@@ -261,12 +273,16 @@ export const dice = feature()
   .activity(ActBigType.LIMIT_TIME, ActSubType.DICE, {
     order: 2,
     days: 6,
-    info: (player) => info(player, 1),
-    isWaiting: (player) => stateOf(player).dice[DiceKind.Normal]! > 0,
+    info: (player) => info(player),
+    isWaiting: (player) => diceOf(player).left[DiceKind.Normal]! > 0,
   })
   .table(tables.cfg_time_activity_dice_npc, rowsOf(tables.cfg_time_activity_dice_npc, guards))
   // Who walks around the board.
   .table(tables.cfg_hero_skin, rowsOf(tables.cfg_hero_skin, [{ skin_id: 900002, skin: '330401' }]))
+  .table(tables.errorCode, [
+    { codeId: ErrorConst.DICE_NO_MOUNT, codeReason: '请先装备坐骑' },
+    { codeId: ErrorConst.DICE_NOTHING_FOUND, codeReason: '此处空空如也，继续前行吧' },
+  ])
   .table(tables.cfg_activity_misc, [{ key: 'dice_dragon_cost', value: String(prices[DiceKind.Dragon]) }])
   .answer(m_dice_info_tos, ({ cur_pass }, player) => info(player, cur_pass))
   .answer(m_dice_walk_tos, (request, player) => walk(player, request))

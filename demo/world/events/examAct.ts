@@ -166,7 +166,6 @@ export const examAct = feature()
     { key: 'exam_wrong_cost_time', value: String(times.wrong) },
     { key: 'exam_undo_cost_time', value: String(times.missed) },
   ])
-  .enter(infoFor)
   .help(
     166,
     '舌战群儒',

@@ -20,6 +20,7 @@ import { attributeCells } from '../items/attributes.ts';
 import { way } from '../items/bag.ts';
 import { armySupplies, chestOfHeroes, mensFashionBox, womensFashionBox } from '../items/itemTypes.ts';
 import { profileOf } from '../people/looks.ts';
+import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
@@ -45,19 +46,18 @@ const stages: readonly { score: number; gain: Price; gainOfWomen?: Price; late: 
 interface Mission extends Task {
   readonly name: string;
   readonly tab: number;
-  readonly link: number;
 }
 
 const tabNames = ['征战', '养成'];
 const todo: readonly Omit<Mission, 'id' | 'rewards'>[] = [
-  { tab: 1, deed: 'fight', max_progress: 2, name: '挑战2场战斗', link: id.WELFARE },
-  { tab: 1, deed: 'raid', max_progress: 1, name: '快速征战', link: id.QUICK_FIGHT },
-  { tab: 1, deed: 'recruit', max_progress: 5, name: '招募5名武将', link: id.LOTTERY_NORMAL },
-  { tab: 1, deed: 'give', max_progress: 1, name: '赠送好友', link: id.FRIEND },
-  { tab: 2, deed: 'train', max_progress: 3, name: '升级武将3次', link: id.ALL_HERO },
-  { tab: 2, deed: 'forge', max_progress: 3, name: '强化装备3次', link: id.EQUIP },
-  { tab: 2, deed: 'train', max_progress: 10, name: '升级武将10次', link: id.ALL_HERO },
-  { tab: 2, deed: 'forge', max_progress: 10, name: '强化装备10次', link: id.EQUIP },
+  { tab: 1, deed: 'fight', max_progress: 2, name: '挑战2场战斗' },
+  { tab: 1, deed: 'raid', max_progress: 1, name: '快速征战' },
+  { tab: 1, deed: 'recruit', max_progress: 5, name: '招募5名武将' },
+  { tab: 1, deed: 'give', max_progress: 1, name: '赠送好友' },
+  { tab: 2, deed: 'train', max_progress: 3, name: '升级武将3次' },
+  { tab: 2, deed: 'forge', max_progress: 3, name: '强化或精炼装备3次' },
+  { tab: 2, deed: 'train', max_progress: 10, name: '升级武将10次' },
+  { tab: 2, deed: 'forge', max_progress: 10, name: '强化或精炼装备10次' },
 ];
 const missions: readonly Mission[] = todo.map((mission, index) => ({
   ...mission,
@@ -178,7 +178,7 @@ export const fashionActivity = countDeeds(feature(), advance)
     tables.cfg_fashion_activity,
     rowsOf(
       tables.cfg_fashion_activity,
-      missions.map(({ id: mission, tab, name, max_progress, link, deed, rewards }, index) => ({
+      missions.map(({ id: mission, tab, name, max_progress, deed, rewards }, index) => ({
         id: mission,
         big_type: bigType,
         type: tab,
@@ -187,7 +187,7 @@ export const fashionActivity = countDeeds(feature(), advance)
         score: points,
         max_progress,
         event_name: name,
-        link: String(link),
+        link: linkTo(deed),
         ...rewardCells(rewards),
       })),
     ),

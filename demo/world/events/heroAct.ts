@@ -287,6 +287,7 @@ export const heroAct = feature()
     order: 12,
     until: (player) => Math.max(drawsEnd(player), bossesEnd(player)),
   })
+  .icon(id.HERO_ACT_PASS, { at: 'topRight', order: 13, until: bossesEnd })
   .help(
     140,
     '名将招募',
@@ -387,7 +388,6 @@ export const heroAct = feature()
   ])
   .answer(m_hero_act_fetch_tos, ({ type, id: wanted }, player) => fetches.get(type)?.(player, wanted))
   .answer(m_hero_act_lottery_chose_tos, ({ chose_id }, player) => choose(player, chose_id))
-  .enter((player) => [drawsOf(player).info, cardsOf(player)])
   .opensWith(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, passEvent)
   .opensWith(ModuleCommand.OPEN_HERO_ACT_SHOP_DIALOG, () => ({ tabType: HeroActShopType.PAYMENT_SHOP }))
   .opensWith(ModuleCommand.OPEN_HERO_ACT_PASS_REWARD_DIALOG, sampleRanks)

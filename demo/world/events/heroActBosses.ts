@@ -63,8 +63,8 @@ const dailyRewards: readonly { need: number; gains: readonly Price[] }[] = [200_
   }),
 );
 
-/** Whoever has fought today already has still the greatest reward before him: one or two more fights bring it. */
-const hurtBefore = { today_max_hurt: 740_000, acc_hurt: 2_240_000 };
+/** Whoever has fought today already has taken all that the day brings. */
+const hurtBefore = { today_max_hurt: 740_000, acc_hurt: Math.max(...dailyRewards.map(({ need }) => need)) };
 
 const stateOf = perPlayer((player) => {
   const start_time = midnight(today() - 1);

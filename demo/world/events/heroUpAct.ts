@@ -15,7 +15,7 @@ import { rosterOf } from '../heroes/heroes.ts';
 import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { roleOf } from '../role.ts';
 import { placeBands } from '../rows.ts';
-import { openPackShop } from '../shop/packs.ts';
+import { openPackShop, packRows } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { endOf } from './timeActivity.ts';
 import { placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
@@ -70,7 +70,8 @@ sellStages(
   isReached,
   (task) => new m_hero_up_act_update_toc({ info: new p_hero_up_act_info(task) }),
 );
-openPackShop(offerShop, upgradeOffers, endFor);
+const offers = upgradeOffers(offerShop);
+openPackShop(offerShop, offers, endFor);
 
 /** The stars of certain heroes open packs. */
 export const heroUpAct = feature()
@@ -83,6 +84,6 @@ export const heroUpAct = feature()
   .table(tables.cfg_hero_up_act_misc, [
     { rewards_id: plan, hero_list: heroTypes.join('|'), payment_shop: offerShop, banner: 'banner_1', rank_key },
   ])
+  .table(tables.cfg_payment_shop_item, packRows(offers, 'box_5'))
   .table(tables.cfg_rank_rewards, placeRows(race))
-  .afterwards(tellOfStars)
-  .enter(infoFor);
+  .afterwards(tellOfStars);

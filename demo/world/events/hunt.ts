@@ -39,7 +39,7 @@ const [allBoxes, newBoxes] = [999, 0];
 
 const todo: readonly (readonly [deed: Deed, event_name: string, max_progress: number])[] = [
   ['raid', '快速征战3次', 3],
-  ['forge', '强化装备5次', 5],
+  ['forge', '强化或精炼装备5次', 5],
   ['recruit', '招募武将10次', 10],
   ['train', '升级武将5次', 5],
   ['fight', '挑战8场战斗', 8],
@@ -189,5 +189,4 @@ export const hunt = countDeeds(feature(), advance)
   .answer(m_hunt_activity_fetch_tos, ({ type, id: wanted }, player) => {
     if (type === HUNT_TAB_10203) return openBoxes(player, wanted);
     return type === HUNT_TAB_10202 ? takeMission(player, wanted) : refusal('商品不存在');
-  })
-  .enter((player) => [info(player, HUNT_TAB_10202), info(player, HUNT_TAB_10203)]);
+  });

@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
 import {
   m_ice_cave_treasure_break_toc,
@@ -17,7 +18,8 @@ import {
 } from '#modules/events/iceCaveTreasure/iceCaveTreasureMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
-import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wine } from '../items/itemTypes.ts';
+import { way } from '../items/bag.ts';
+import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wayToActivity, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
@@ -149,6 +151,15 @@ function buy(player: Player, id: number): Answers {
 /** A wall of ice with a gift behind it. */
 export const iceCave = feature()
   .activity(ActBigType.LIMIT_TIME, ActSubType.ICE_CAVE_TREASURE, { order: 3, days: 5 })
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [
+      {
+        ...way(wayToActivity.iceCave, '冰窟寻宝', '寻宝页中可购买', id.LIMIT_TIME_ACT),
+        link: `${id.LIMIT_TIME_ACT}|${ActSubType.ICE_CAVE_TREASURE}`,
+      },
+    ]),
+  )
   .table(tables.cfg_ice_cave_treasure, [{ id: 1, row: size }])
   .table(
     tables.cfg_ice_cave_treasure_gear,
@@ -165,11 +176,11 @@ export const iceCave = feature()
     tables.cfg_ice_cave_treasure_gift,
     rowsOf(
       tables.cfg_ice_cave_treasure_gift,
-      packs.map(({ id: item_id, name: item_name, hammers }) => ({
+      packs.map(({ id: item_id, name: item_name, hammers }, index) => ({
         item_id,
         item_name,
         desc: `内含${hammers}把破冰锤`,
-        iocn: 'hammer_1',
+        iocn: `hammer_${index + 2}`,
         reward_1: cellOf([hammer, hammers]),
       })),
     ),

@@ -13,7 +13,8 @@ import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages'
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
-import { chestOfHeroes, chestOfNations, puzzleItem } from '../items/itemTypes.ts';
+import { way } from '../items/bag.ts';
+import { chestOfHeroes, chestOfNations, puzzleItem, wayToActivity } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
@@ -32,7 +33,7 @@ const rounds: readonly Price[] = [
 const todo: readonly (readonly [deed: Deed, system: number])[] = [
   ['recruit', id.LOTTERY_NORMAL],
   ['hunt', id.TREASURE],
-  ['fight', id.ARENA_TYPE],
+  ['fight', id.FIGHT_ROUND],
   ['raid', id.QUICK_FIGHT],
   ['forge', id.SMITHY],
 ];
@@ -92,6 +93,15 @@ export const puzzle = countDeeds(feature(), advance)
     info: (player) => [info(player), missionList(player)],
     isWaiting: (player) => stateOf(player).missions.records.some(({ status }) => status === MissionStatus.Ready),
   })
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [
+      {
+        ...way(wayToActivity.puzzle, '拼图寻宝', '完成拼图任务可获得', id.LIMIT_TIME_ACT),
+        link: `${id.LIMIT_TIME_ACT}|${ActSubType.PUZZLE}`,
+      },
+    ]),
+  )
   .table(
     tables.cfg_time_activity_puzzle,
     Array.from({ length: pieces }, (_, index) => {

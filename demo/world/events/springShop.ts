@@ -402,5 +402,4 @@ export const springShop = feature()
   ])
   .answer(m_spring_act_op_tos, (request, player) => act(player, request))
   .afterwards(followGold)
-  .enter((player) => [signIn, riddles, monster, market].flatMap((part) => parts[part]!(player)))
   .opensWith(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, (player) => stateOf(player).riddles[0]!);

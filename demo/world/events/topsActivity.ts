@@ -51,7 +51,7 @@ const gainsOf = (gold: number): Price[] => [
 
 const deeds: readonly { deed: Deed; name: string; max_progress: number }[] = [
   { deed: 'raid', name: '快速征战', max_progress: 1 },
-  { deed: 'forge', name: '强化装备', max_progress: 10 },
+  { deed: 'forge', name: '强化或精炼装备', max_progress: 10 },
   { deed: 'train', name: '升级武将', max_progress: 5 },
   { deed: 'recruit', name: '招募武将', max_progress: 10 },
 ];
@@ -73,7 +73,13 @@ const stateOf = perPlayer((player) => ({
   since: now(),
   told: 0,
   bought: new Set<number>(),
-  tasks: new Map(races.map((_, index) => [index + 1, begunTasks(player, tasksOf(index + 1), { raid: 1, forge: 4 })])),
+  tasks: new Map(
+    races.map((_, index) => {
+      // What is done before a race begins doesn't count for it.
+      const deeds = index + 1 > firstRace ? {} : { raid: 1, forge: 4 };
+      return [index + 1, begunTasks(player, tasksOf(index + 1), deeds)];
+    }),
+  ),
 }));
 
 const endOfRace = (player: Player, race: number) => stateOf(player).since + (race - firstRace + 1) * raceSeconds;

@@ -116,12 +116,12 @@ interface Hunt {
 }
 
 /** Luck and its gifts begin anew each week. */
-const huntsOf = perWeek((_, isFirst): Map<number, Hunt> => {
+const huntsOf = perWeek((player, isFirst): Map<number, Hunt> => {
   return new Map(
     kinds.map((kind) => {
       const info = new p_hunt_info({
         big_type: kind.type,
-        lucky_score: isFirst ? 45 : 0,
+        lucky_score: isFirst && !player.isNewcomer ? 45 : 0,
         cost_gold: refreshPrice,
         items: boardOf(kind, 0),
       });

@@ -65,23 +65,25 @@ export function sellStages(
   });
 }
 
-/** What such activities sell for money. */
-export const upgradeOffers: Pack[] = [
-  { price: 6, gold: 60 },
-  { price: 30, gold: 300 },
-  { price: 68, gold: 680 },
-  { price: 128, gold: 1280 },
-].map(({ price, gold }, index) => ({
-  name: `${'初中高特'[index]}级礼包`,
-  price,
-  worth: [price * 10],
-  limit: 3,
-  goods: [
-    [COST_GOLD, gold],
-    [chestOfHeroes, index + 1],
-    [ITEM_HERO_STAGE_BIG, 10 * (index + 1)],
-  ],
-}));
+/** What such an activity sells for money, in a shop of its own. */
+export const upgradeOffers = (shop: number): Pack[] =>
+  [
+    { price: 6, gold: 60 },
+    { price: 30, gold: 300 },
+    { price: 68, gold: 680 },
+    { price: 128, gold: 1280 },
+  ].map(({ price, gold }, index) => ({
+    id: shop * 10 + index,
+    name: `${'初中高特'[index]}级礼包`,
+    price,
+    worth: [price * 10],
+    limit: 3,
+    goods: [
+      [COST_GOLD, gold],
+      [chestOfHeroes, index + 1],
+      [ITEM_HERO_STAGE_BIG, 10 * (index + 1)],
+    ],
+  }));
 
 export const placeGains = (gold: number): Price[] => [
   [COST_GOLD, gold],

@@ -11,7 +11,7 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { placeRows, rankedEvents } from '../rankedEvents.ts';
 import { placeBands } from '../rows.ts';
-import { openPackShop } from '../shop/packs.ts';
+import { openPackShop, packRows } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { heroesAtWar } from '../wars/warriors.ts';
 import { endOf } from './timeActivity.ts';
@@ -47,7 +47,8 @@ sellStages(
   isReached,
   (task) => new m_lineup_up_act_update_toc({ info: new p_lineup_up_act_info(task) }),
 );
-openPackShop(offerShop, upgradeOffers, endFor);
+const offers = upgradeOffers(offerShop);
+openPackShop(offerShop, offers, endFor);
 
 /** Growing teams for the national war open packs. */
 export const warUpAct = feature()
@@ -58,5 +59,5 @@ export const warUpAct = feature()
     levels.map((need_power, index) => ({ rewards_id: plan, id: index + 1, need_power })),
   )
   .table(tables.cfg_lineup_up_act_misc, [{ rewards_id: plan, payment_shop: offerShop, rank_key }])
-  .table(tables.cfg_rank_rewards, placeRows(race))
-  .enter(infoFor);
+  .table(tables.cfg_payment_shop_item, packRows(offers, 'box_5'))
+  .table(tables.cfg_rank_rewards, placeRows(race));

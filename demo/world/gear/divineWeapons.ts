@@ -74,7 +74,12 @@ const weaponsOf = perPlayer((player) => {
         ].slice(0, level < 60 ? 1 : 3);
   for (const number of numbers.slice(0, level < 10 ? 0 : 5)) save(player, chipOfWeapon(number), 9 + 11 * number);
   for (const { type_id } of level < 10 ? [] : weaponStones) save(player, type_id, 2 * level);
-  return beginnings.map(([star, stage], index) => new p_sweapon({ type_id: weaponOf(index + 1), star, stage }));
+  return beginnings.map(([star, stage = 0], index) => {
+    const weapon = new p_sweapon({ type_id: weaponOf(index + 1), star, stage });
+    const taken = numbersFrom(0, stage - 1).flatMap(stonesFor);
+    for (const [stone, count] of taken) gainByStones(weapon, stone, count);
+    return weapon;
+  });
 });
 
 /** The lord carries one into fights. */

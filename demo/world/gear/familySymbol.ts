@@ -26,7 +26,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
-import { attack, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
+import { attack, attributeCells, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { bagOf, changed, gain } from '../items/items.ts';
 import { gemOf, gemStages, gems, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -109,8 +109,13 @@ const stateOf = perPlayer((player) => {
 export const symbolsOf = (roleId: number): p_bingfu[] =>
   weapons.slice(0, 1 + (roleId % weapons.length)).map(({ kind_id }, index) => {
     const stage = 1 + ((roleId + index) % 5);
-    return new p_bingfu({ kind_id, stage, star: stage });
+    // Those whom he has had for long have the most gems.
+    const load_stones = gemKinds.slice(index).map((kind) => {
+      return new p_stone({ id: kind, type_id: gemOf(kind, stage), kind: KIND_SYMBOL_GEM + kind });
+    });
+    return new p_bingfu({ kind_id, stage, star: stage, load_stones });
   });
+const gemKinds = [1, 2, 3, 4];
 
 const weaponOf = (player: Player, kind: number) => openWeapons(player).find((weapon) => weapon.kind_id === kind);
 
@@ -310,6 +315,13 @@ function shift(player: Player, { op_type, kind_id, uid_list }: m_bingfu_shift_to
   return new m_bingfu_shift_toc({ op_type, uid_list, equip_info: weapon });
 }
 
+/** What may become of a weapon that is made: item, colour, and chance in hundredths of a percent. */
+const made = [
+  [15_600_001, 3, 7000],
+  [15_600_002, 4, 2500],
+  [15_600_003, 5, 500],
+] as const;
+
 /** The legion weapons, which make all heroes stronger. */
 export const familySymbol = feature()
   .system(id.SYMBOL, { name: '军团兵器', about: '以军团之力锻造神兵利器。', level: 20 })
@@ -404,6 +416,36 @@ export const familySymbol = feature()
   .answer(m_bingfu_operate_tos, (request, player) => operate(player, request))
   .answer(m_bingfu_compose_tos, (request, player) => compose(player, request))
   .answer(m_bingfu_shift_tos, (request, player) => shift(player, request))
+  .table(
+    tables.cfg_item,
+    rowsOf(
+      tables.cfg_item,
+      made.map(([type_id, color]) => ({
+        type_id,
+        color,
+        name: weapons[0]!.name,
+        icon: 'divine_1',
+        kind: ItemConst.KIND_SYMBOL,
+        nation: 1,
+        sell_price: 100 * color,
+        sell_price_type: COST_SILVER,
+        ...attributeCells([[attack, 200 * color]], 'ft_attr_'),
+        trans_attr: '0',
+        params_list: '0',
+      })),
+    ),
+  )
+  .table(tables.cfg_bingfu_make, [
+    {
+      id: 1,
+      name: weapons[0]!.name,
+      ...numbered(
+        'make_',
+        made.map(([id, , chance]) => `${id}|${chance}`),
+      ),
+    },
+  ])
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_CHANCE_DIALOG, () => tables.cfg_bingfu_makeCache.get(1)!)
   .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, () => ({
     kind_id: weapons[0]!.kind_id,
     uid_list: [1, 8, 21],

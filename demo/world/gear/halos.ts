@@ -13,7 +13,7 @@ import { feature, perPlayer } from '../../server/World.ts';
 import { type Price, pay, payWithChips, refund, shortage } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
-import type { Item } from '../items/itemTypes.ts';
+import type { Item } from '../items/item.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { forging } from './forge.ts';

@@ -406,10 +406,11 @@ export const lordEquipment = feature()
   }))
   .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_COMPOSE_DIALOG, () => ({ vo: { item: lordPiece(lordKinds[0]!, 1) } }))
   .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG, () => ({
-    cost_list: [{ item: lordPiece(lordKinds[0]!, 1) }],
-    gain_list: [{ item: lordPiece(lordKinds[0]!, 2) }],
+    cost_list: [{ item: lordPiece(lordKinds[0]!, 1), num: 3 }],
+    gain_list: [{ item: lordPiece(lordKinds[0]!, 2), num: 1 }],
   }))
   .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_CULTIVATE_DIALOG, () => ({ kind: mirror, skillId: skills[0]!.id }))
+  .opensWith(ModuleCommand.OPEN_ROLE_SPECIAL_EQUIP_DIALOG, () => ({ vo: { item: lordPiece(mirror, 2) } }))
   .opensWith(ModuleCommand.OPEN_ROLE_SPECIAL_TIP_DIALOG, () => ({ vo: { item: lordPiece(mirror, 2) } }))
   .opensWith(ModuleCommand.OPEN_MASTER_EQUIP_REFINE_SUIT_SUCC_DIALOG, () => ({
     cfgList: [...tables.cfg_role_equip_refine_suitCache.values()].slice(0, 4),

@@ -22,8 +22,9 @@ import { feature, type Player } from '../../server/World.ts';
 import { cellOf, holds, type Price, pay, payWithChips, refund, reward, shortage, summed } from '../costs.ts';
 import { undress } from '../gear/equip.ts';
 import { attack, attackIncrease, heroCauses, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import type { Item } from '../items/item.ts';
 import { bagOf } from '../items/items.ts';
-import { chipOf, commonChip, type Item } from '../items/itemTypes.ts';
+import { chipOf, commonChip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import {
@@ -321,7 +322,7 @@ export const heroGrowth = feature()
   .answer(m_hero_immolate_tos, ({ hero_id }, player) => exchangeChips(player, hero_id))
   .opensWith(ModuleCommand.OPEN_HERO_DEBRIS_SELECT_DIALOG, () => ({
     heroStar: [],
-    comm_hero_chip: { item: commonChip },
+    comm_hero_chip: { item: commonChip, num: 30 },
   }))
   .opensWith(ModuleCommand.OPEN_HERO_INHERIT_SUCC_DIALOG, (player) => {
     const { hero_id, type_id } = rosterOf(player)[0]!;

@@ -1,6 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
-import type { Item } from '../items/itemTypes.ts';
+import type { Item } from '../items/item.ts';
 
 /** What heroes grow with beside levels and stars. `stock` is what rich players begin with. */
 type Material = Item & { readonly color: number; readonly stock: number };

@@ -62,14 +62,16 @@ export function strengthen(hero: p_hero): p_hero {
   const growth = growthOf(hero.level, hero.star) + growthPerStage * hero.stage + gear;
   const [strength, health, body, mind] = talents[careerOf(type)]!;
   hero.skill_list = learntBy(type, hero.star);
-  const [, stronger, healthier] = hero.skill_list.map(({ val }) => 1 + passiveShare(val)) as [number, number, number];
+  const [, stronger, healthier] = hero.skill_list.map(({ val }) => passiveShare(val)) as [number, number, number];
+  // Skills count as shares: a level brings what the table of levels promises.
   hero.fight = new p_hero_fight({
-    attack: Math.round(strength * growth * stronger),
-    hp: Math.round(health * growth * 12 * healthier),
+    attack: strength * growth,
+    hp: health * growth * 12,
+    hp_inc: Math.round(10_000 * healthier),
     phy_defence: body * growth,
     mgc_defence: mind * growth,
     speed: speedAt(hero.level),
-    attack_inc: 1500,
+    attack_inc: 1500 + Math.round(10_000 * stronger),
     crit: 800,
     hit: 400,
     ...gifts[careerOf(type)],

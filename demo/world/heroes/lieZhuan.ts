@@ -242,4 +242,5 @@ export const lieZhuan = feature()
   .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_ROLE_UPDATE_DIALOG, () => firstGroup().roleList[0]!)
   .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG, () => firstGroup().skillList[0]!)
   .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG, () => firstGroup().skillList[0]!)
+  .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_ROLE_SUCCESS_DIALOG, () => firstGroup().roleList.find(({ lv }) => lv > 0)!)
   .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, () => firstGroup().skillList[0]!);

@@ -1,6 +1,12 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
-import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
+import {
+  m_hero_down_lineup_toc,
+  m_hero_down_lineup_tos,
+  m_hero_set_lineup_toc,
+  m_hero_set_lineup_tos,
+  p_hero_lineup,
+} from '#modules/heroes/hero/heroMessages';
 import {
   m_complete_lineup_get_toc,
   m_complete_lineup_get_tos,
@@ -116,4 +122,14 @@ export const lineUp = feature()
     if (!canFieldTogether(player, hero_id_list)) return refusal('同一武将不能重复上阵');
     lineUpsOf(player).set(type, hero_id_list);
     return new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] });
+  })
+  .answer(m_hero_down_lineup_tos, ({ hero_id }, player) => {
+    const lineup_list = [...lineUpsOf(player)]
+      .filter(([, heroIds]) => heroIds.includes(hero_id))
+      .map(([type, heroIds]) => {
+        const hero_id_list = heroIds.map((id) => (id === hero_id ? 0 : id));
+        return new p_hero_lineup({ type, hero_id_list });
+      });
+    for (const { type, hero_id_list } of lineup_list) lineUpsOf(player).set(type, hero_id_list);
+    return [new m_hero_set_lineup_toc({ lineup_list }), new m_hero_down_lineup_toc({ hero_id })];
   });

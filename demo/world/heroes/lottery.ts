@@ -21,13 +21,15 @@ import {
 import { random } from '../../art/random.ts';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay } from '../costs.ts';
+import { cellOf, type Price, pay, reward } from '../costs.ts';
 import { bagOf, gain, save } from '../items/items.ts';
 import { chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
+import { serverDayOf } from '../start/entrance.ts';
 import { midnight, today } from '../time.ts';
+import { rosterOf } from './heroes.ts';
 import { welcome } from './joining.ts';
 
 /** Pays for a draw of rare heroes. */
@@ -65,6 +67,9 @@ export const ofQuality = (...qualities: number[]) =>
 const ofNation = (nation: number, ...qualities: number[]) =>
   ofQuality(...qualities).filter((id) => Math.floor(id / 100_000) === nation);
 
+/** The draws for war souls. */
+const souls = 6;
+
 const kinds: readonly Kind[] = [
   {
     type: 0,
@@ -94,7 +99,7 @@ const kinds: readonly Kind[] = [
     cycle: [10, 30] as const,
   })),
   {
-    type: 6,
+    type: souls,
     token: tokens[3].type_id,
     freeDraws: 0,
     wishes: 0,
@@ -123,11 +128,12 @@ const boxes = [200, 500, 1000].map((score, index, all) => ({
 
 interface Wish {
   hero: number;
-  isMet: boolean;
+  /** The day on which he came. On the next one the player may wish anew. */
+  metOn: number;
 }
 
-const firstOf = (heroes: readonly number[], num: number) =>
-  heroes.slice(0, num).map((hero) => ({ hero, isMet: false }));
+const firstOf = (heroes: readonly number[], num: number) => heroes.slice(0, num).map((hero) => ({ hero, metOn: 0 }));
+const isMet = ({ metOn }: Wish) => metOn === today();
 
 const tavernOf = perPlayer((player) => {
   const { isNewcomer } = player;
@@ -141,7 +147,9 @@ const tavernOf = perPlayer((player) => {
     /** Draws made, by kind. */
     draws: new Map(kinds.map(({ type }) => [type, isNewcomer ? 0 : type === 1 ? 33 : 12])),
     wishes: new Map<number, Wish[]>(
-      hasPlayedToday(player) ? kinds.map(({ type, wishes, heroes }) => [type, firstOf(heroes, wishes)]) : [],
+      hasPlayedToday(player)
+        ? kinds.map(({ type, wishes, heroes }) => [type, firstOf(whoMayCome(player, heroes), wishes)])
+        : [],
     ),
   };
 });
@@ -155,7 +163,7 @@ const wishInfo = (player: Player, type: number) =>
   new p_lottery_wish_info({
     lottery_type: type,
     hero_list: (tavernOf(player).wishes.get(type) ?? []).map(
-      ({ hero, isMet }) => new p_kv({ key: hero, val: Number(isMet) }),
+      (wish) => new p_kv({ key: wish.hero, val: Number(isMet(wish)) }),
     ),
   });
 
@@ -187,6 +195,15 @@ export const anItem = 2;
 /** Who can't come to a player yet, as he still fights against him. The campaign knows. */
 export const enemiesOf = { current: (_: Player): readonly number[] => [] };
 
+/** Who may come to a player today. Heroes who are held back come to those only who have them. */
+export function whoMayCome(player: Player, heroes: readonly number[]): number[] {
+  const day = serverDayOf(player);
+  const late = heldBack.find(({ min_day, max_day }) => min_day <= day && day <= max_day)?.heroes ?? [];
+  const owned = rosterOf(player).map(({ type_id }) => type_id);
+  const enemies = enemiesOf.current(player);
+  return heroes.filter((hero) => !enemies.includes(hero) && (!late.includes(hero) || owned.includes(hero)));
+}
+
 /** Looks like chance, but the same draws bring the same heroes. */
 export const pick = <Value>(values: readonly Value[], draw: number) => random(`draw ${draw}`).pick(values);
 
@@ -195,12 +212,11 @@ function drawOne({ type, heroes: all, rareHeroes, cycle: [often, rare] }: Kind, 
   const { draws, wishes } = tavernOf(player);
   const count = draws.get(type)! + 1;
   draws.set(type, count);
-  const enemies = enemiesOf.current(player);
-  const heroes = (count % rare === 0 ? rareHeroes : all).filter((hero) => !enemies.includes(hero));
+  const heroes = whoMayCome(player, count % rare === 0 ? rareHeroes : all);
   const destined = player.isNewcomer && type === advanced ? newcomersHeroes.get(count) : undefined;
   if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
-  const wish = count % often === 0 || count % rare === 0 ? wishes.get(type)?.find(({ isMet }) => !isMet) : undefined;
-  if (wish) wish.isMet = true;
+  const wish = count % often === 0 || count % rare === 0 ? wishes.get(type)?.find((one) => !isMet(one)) : undefined;
+  if (wish) wish.metOn = today();
   if (wish || count % often === 0 || count % 4 === 0) {
     return new p_kv3({ key: wholeHero, val: wish?.hero ?? pick(heroes, count), three: 1 });
   }
@@ -244,26 +260,28 @@ function openBox(player: Player, score: number): Message | Message[] {
   if (box?.score !== score || tavern.score < score) return refusal('积分不足');
   tavern.opened.push(score);
   return [
-    ...box.rewards.map(([typeId, num]) => gain(player, typeId, num)),
+    ...reward(player, box.rewards),
     new m_lottery_score_fetch_toc({ lottery_score: tavern.score, fetched_gift_scores: tavern.opened }),
   ];
 }
 
 function wish(player: Player, { lottery_type, hero_type_list }: m_lottery_wish_tos): Message {
   const kind = kindOf(lottery_type);
-  if (!kind || !hero_type_list.every((hero) => kind.heroes.includes(hero))) return refusal('该武将不在招募之列');
+  const heroes = whoMayCome(player, kind?.heroes ?? []);
+  if (!kind || !hero_type_list.every((hero) => heroes.includes(hero))) return refusal('该武将不在招募之列');
   const { wishes } = tavernOf(player);
-  const met = (wishes.get(lottery_type) ?? []).filter(({ isMet }) => isMet).map(({ hero }) => hero);
+  const met = (wishes.get(lottery_type) ?? []).filter(isMet);
   const wished = [...new Set(hero_type_list)].slice(0, kind.wishes);
   wishes.set(
     lottery_type,
-    wished.map((hero) => ({ hero, isMet: met.includes(hero) })),
+    wished.map((hero) => met.find((wish) => wish.hero === hero) ?? { hero, metOn: 0 }),
   );
   return new m_lottery_wish_info_toc({ info: wishInfo(player, lottery_type) });
 }
 
 // ---- tables ----
 
+const within = 'num次内';
 const nameOf = (hero: number) => people.find(({ id }) => id === hero)!.name;
 const price = (token: number, num: number) => cellOf([token, num] satisfies Price);
 
@@ -285,7 +303,7 @@ export const lottery = feature()
     tables.cfg_item,
     rowsOf(
       tables.cfg_item,
-      tokens.map((token) => ({
+      tokens.map((token, index) => ({
         ...token,
         big_type: 1,
         bag_page_id: 2,
@@ -293,6 +311,8 @@ export const lottery = feature()
         params_list: '0',
         desc: '在酒馆中招募武将时使用。',
         get_path: '1',
+        // The tavern has a page for each of them.
+        link: `${id.LOTTERY_NORMAL}|${index + 1}`,
       })),
     ),
   )
@@ -307,10 +327,19 @@ export const lottery = feature()
   )
   .table(
     tables.cfg_lottery_times,
-    kinds.flatMap(({ type, cycle: [often, rare] }) => [
-      { lottery_type: type, times: often, show_desc: '必得武将，num次内必得红将', show_desc2: '必得武将' },
-      { lottery_type: type, times: rare, show_desc: 'num次内必得红将', show_desc2: '必得稀有武将' },
-    ]),
+    kinds.flatMap(({ type, cycle: [often, rare] }) => {
+      // After draws of war souls, and at the end of a camp's cycle, the text alone says when.
+      const [oftenWhen, rareWhen] = [type === souls ? within : '', type > advanced ? within : ''];
+      return [
+        {
+          lottery_type: type,
+          times: often,
+          show_desc: '必得武将，num次内必得红将',
+          show_desc2: `${oftenWhen}必得武将`,
+        },
+        { lottery_type: type, times: rare, show_desc: 'num次内必得红将', show_desc2: `${rareWhen}必得稀有武将` },
+      ];
+    }),
   )
   .table(
     tables.cfg_lottery_score,

@@ -14,9 +14,11 @@ import { people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { chipOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { anItem, ofQuality, pick, receive, wholeHero } from './lottery.ts';
+import { roleOf } from '../role.ts';
+import { anItem, ofQuality, pick, receive, wholeHero, whoMayCome } from './lottery.ts';
 
-const rounds = 3;
+/** Lords of lower levels may draw in a round, but keep nothing. */
+const rounds = [30, 50, 70].map((min_level, index) => ({ round: index + 1, min_level }));
 const places = [1, 2, 3];
 const recruitOf = perPlayer(() => ({ round: 1, rest: 9, slots: new Map<number, p_kv3[]>() }));
 
@@ -34,7 +36,7 @@ function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): 
   if (op_type === 1) {
     if (held || state.rest <= 0 || !places.includes(pos)) return refusal('已经抽取过了');
     state.rest--;
-    const heroes = ofQuality(4, 5, 6);
+    const heroes = whoMayCome(player, ofQuality(4, 5, 6));
     const gains = Array.from({ length: 10 }, (_, index) => {
       const val = pick(heroes, 100 * state.round + 10 * pos + index);
       return index % 3 === 0
@@ -45,8 +47,10 @@ function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): 
     return new m_option_lottery_start_toc({ op_type, pos, gains });
   }
   if (!held) return refusal('请先抽取');
+  const { min_level } = rounds[state.round - 1]!;
+  if (roleOf(player).attr.level < min_level) return refusal(`主公达到${min_level}级可领取`);
   state.round++;
-  state.rest = Math.max(0, 3 * (rounds + 1 - state.round));
+  state.rest = Math.max(0, 3 * (rounds.length + 1 - state.round));
   state.slots.clear();
   const kept = new m_option_lottery_start_toc({ op_type, pos, gains: held });
   return [...receive(player, held), kept];
@@ -54,10 +58,7 @@ function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): 
 
 /** Three times ten draws, of which the player keeps one. */
 export const thousandRecruit = feature()
-  .table(
-    tables.cfg_option_lottery,
-    Array.from({ length: rounds }, (_, index) => ({ round: index + 1, min_level: 30 + 20 * index })),
-  )
+  .table(tables.cfg_option_lottery, rounds)
   // The first in its row
   .icon(id.THOUSAND_LOTTERY, { at: 'bottom' })
   .answer(m_option_lottery_info_tos, (_, player) => info(player))

@@ -13,15 +13,20 @@ const notices: readonly [system: number, name: string, option: string][] = [
   [id.FAMILY, '军团', '与志同道合者并肩'],
 ];
 
-/** Topics: systems that make heroes stronger, or an item with the ways to it. */
+/** Topics: systems that make heroes stronger, those first that open first, or an item with the ways to it. */
 const topics: readonly { name: string; desc: string; pic: number; systems?: string }[] = [
-  { name: '武将升级', desc: '等级为本', pic: ItemConst.ITEM_HERO_EXP_CARD },
+  {
+    name: '武将升级',
+    desc: '等级为本',
+    pic: ItemConst.ITEM_HERO_EXP_CARD,
+    systems: `${id.MENU_TAB_2}_0|${id.QUICK_FIGHT}_0|领取挂机奖励`,
+  },
   { name: '武将进阶', desc: '阶高力强', pic: ItemConst.ITEM_HERO_STAGE_SMALL },
   {
     name: '装备锻造',
     desc: '利器在手',
     pic: ItemConst.COST_JIAN_LIAN_SHI_1,
-    systems: `${id.TRIAL}_0|${id.DAILY_COPY}_0|多穿戴高品质装备`,
+    systems: `${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_0|${id.TRIAL}_0|多穿戴高品质装备`,
   },
   {
     name: '招揽名将',
@@ -33,7 +38,7 @@ const topics: readonly { name: string; desc: string; pic: number; systems?: stri
     name: '银币',
     desc: '养兵之资',
     pic: ItemConst.COST_SILVER,
-    systems: `${id.DAILY_COPY}_0|${id.TRAINING}_0|领取挂机奖励`,
+    systems: `${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_0|${id.TRAINING}_0|领取挂机奖励`,
   },
 ];
 

@@ -20,13 +20,14 @@ import {
 } from '#modules/shop/shop/shopMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { deliver, type Price, pay, refund, reward, shortage } from '../costs.ts';
 import { men, prizesFor, women } from '../events/fashions.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered, rowsOf } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
+import { serverDayOf } from '../start/entrance.ts';
 import { bagOf, changed, gain } from './items.ts';
 import {
   armySupplies,
@@ -111,10 +112,11 @@ function wholeOf(player: Player, item: number, num: number): Price {
 function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): Message | Message[] {
   if (bagOf(player).goods.length >= mostStacks) return refusal('背包已满，请先整理背包');
   const goods = bagOf(player).goods.find(({ id }) => id === goods_id);
-  const { can_use, min_level = 0 } = itemOf(goods?.type_id ?? 0) ?? {};
+  const { can_use, min_level = 0, open_day_limit = 0 } = itemOf(goods?.type_id ?? 0) ?? {};
   if (!goods || !can_use) return refusal('该物品不能使用');
   const { level } = roleOf(player).attr;
   if (level < min_level) return refusal('主公等级不足');
+  if (serverDayOf(player) < open_day_limit) return refusal(`开服第${open_day_limit}天方可使用`);
   const contents = contentsOf(goods.type_id, effect_ids, level);
   if (contents.length === 0) return refusal('请先选择奖励');
   const stack = spend(player, goods_id, usenum);
@@ -192,7 +194,7 @@ function buy(player: Player, giftId: number): Message | Message[] {
   if (cost_type === COST_RMB) return purchase(player, cost_val, gift_name, () => sell(reward));
   const price: Price[] = [[cost_type, cost_val]];
   const paid = pay(player, price);
-  return paid ? [...paid, ...sell(refund)] : shortage(player, price);
+  return paid ? [...paid, ...sell(cost_val > 0 ? deliver : reward)] : shortage(player, price);
 }
 
 // ---- ways to items ----
@@ -240,5 +242,5 @@ export const bag = feature()
   .opensWith(ModuleCommand.OPEN_BAG_COMPOSE_DIALOG, () => ({ item: recipes[0]!.item_id }))
   .opensWith(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, () => ({ goods: { item: chestOfHeroes } }))
   .opensWith(ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG, () => ({ goods: [{ item: stones }] }))
-  .opensWith(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, () => ({ goods: [{ item: stones }] }))
+  .opensWith(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, () => ({ goods: [{ item: stones, num: 30 }] }))
   .opensWith(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, () => [[{ item: stones }, { item: chestOfHeroes }]]);

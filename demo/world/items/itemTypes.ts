@@ -1,4 +1,3 @@
-import type * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -12,8 +11,7 @@ import { heroMaterials } from '../heroes/heroMaterials.ts';
 import { levelsTo, numbered } from '../rows.ts';
 import { commanderItems } from '../wars/warItems.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
-
-export type Item = Partial<tables.cfg_item> & { type_id: number; name: string; icon: string };
+import type { Item } from './item.ts';
 
 const { TYPE_ITEM, TYPE_EQUIP, TYPE_DEBRIS, TYPE_GIFT } = ItemConst;
 /** Pages of the bag. */
@@ -22,6 +20,8 @@ const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天
 
 /** Comes by itself, while the heroes are on their way. Books in the bag are offered beside it. */
 export const wayOfTime = 2;
+/** The ways to what only an activity needs: to the activity itself. */
+export const wayToActivity = { iceCave: 311, puzzle: 312 } as const;
 
 // ---- amounts that the role holds ----
 
@@ -73,23 +73,30 @@ export const props: Item[] = [
   prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, {
     ...{ kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 },
     desc: '在【铁匠铺】精炼装备时使用，提升装备属性。',
+    link: String(PanelEventConstants.SMITHY),
   }),
   prop(ItemConst.EQUIP_WAKEFUL, '觉醒丹', 'bottle_2', 5),
   // As a box it gets a red point: its experience would lie unseen in the bag.
   prop(ItemConst.ITEM_HERO_EXP_CARD, '兵书', 'book_4', 4, { kind: ItemConst.COST_FIXED_BOX, can_use: 1, batch_use: 1 }),
-  prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'bottle_5', 4, { desc: '在【武将】的进阶页使用，提升武将等阶。' }),
+  prop(ItemConst.ITEM_HERO_STAGE_SMALL, '进阶丹', 'bottle_5', 4, {
+    desc: '在【武将】的进阶页使用，提升武将等阶。',
+    link: `${PanelEventConstants.HERO_INFO}|2`,
+  }),
   prop(ItemConst.ITEM_HERO_STAGE_BIG, '极品进阶丹', 'bottle_8', 6, { light: 102 }),
   prop(ItemConst.ITEM_YUANG_WU_LING_ID, '演武令', 'token_2', 3),
-  prop(ItemConst.TREASURE_COMMON, '寻宝罗盘', 'compass_4', 3, { desc: '在【寻宝】中使用，每个可寻宝一次。' }),
+  prop(ItemConst.TREASURE_COMMON, '寻宝罗盘', 'compass_4', 3, {
+    desc: '在【寻宝】中使用，每个可寻宝一次。',
+    link: String(PanelEventConstants.TREASURE),
+  }),
   prop(ItemConst.TREASURE_ADVANCED, '秘宝罗盘', 'compass_2', 5),
   prop(12000123, '爆竹', 'packet_2', 4),
   prop(ItemConst.COST_SPRING_SCORE, '新春活跃度', 'flag_4', 4),
   prop(ItemConst.PREPARE_LOTTETY, '军备奖券', 'ticket_3', 4),
   prop(ItemConst.PREPARE_LOW_SACRIFICE, '黄酒', 'wine_5', 3),
   prop(ItemConst.PREPARE_SENIOR_SACRIFICE, '青梅酒', 'wine_8', 5),
-  prop(ItemConst.ICE_HAMMER, '破冰锤', 'hammer_1', 3),
+  prop(ItemConst.ICE_HAMMER, '破冰锤', 'hammer_1', 3, { get_path: String(wayToActivity.iceCave) }),
   ...['木', '火', '土', '金', '水'].map((name, index) =>
-    prop(puzzleItem(index + 1), `${name}纹残片`, `jade_${index + 41}`, 4),
+    prop(puzzleItem(index + 1), `${name}纹残片`, `jade_${index + 41}`, 4, { get_path: String(wayToActivity.puzzle) }),
   ),
   prop(starSand, '星辰砂', 'bag_3', 4, { kind: ItemConst.COST_EQUIP_STAR, prop_value: 100 }),
   prop(12000131, '传令鼓', 'drum_2', 2, { min_level: 60 }),
@@ -138,7 +145,7 @@ export const castingStone = 12000038;
 
 /** What armies use up in a war. */
 export const warSupplies: readonly Item[] = [
-  prop(revivalPill, '回生丹', 'bottle_6', 4),
+  prop(revivalPill, '回生丹', 'bottle_13', 4, { desc: '城战中阵亡或休整的部队服下后，可立即再战。' }),
   prop(spoilsToken, '战利令', 'token_4', 5),
 ];
 
@@ -146,7 +153,10 @@ export const [starStone, ironForMounts, bookPage, whip] = [12000151, 12000152, 1
 
 /** What mounts eat and what they are trained with. */
 export const rideMaterials: readonly Item[] = [
-  prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 3),
+  prop(ItemConst.COST_RIDE_EXP, '驯马丹', 'bottle_6', 3, {
+    desc: '在【马厩】使用，提升坐骑等级。',
+    link: String(PanelEventConstants.RIDE_STABLE),
+  }),
   prop(ItemConst.COST_RIDE_GRAIN, '精饲料', 'grain_3', 3),
   prop(starStone, '踏云石', 'gem_33', 3),
   prop(ironForMounts, '玄铁', 'jade_9', 3),

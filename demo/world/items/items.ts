@@ -10,6 +10,7 @@ import { numbered, rowsOf } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday, savedOf } from '../stages.ts';
 import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
 import { attack } from './attributes.ts';
+import type { Item } from './item.ts';
 import {
   allItems,
   boxes,
@@ -23,7 +24,6 @@ import {
   equipmentChips,
   gemStages,
   gems,
-  type Item,
   itemOf,
   levelSupplies,
   mounts,
@@ -185,7 +185,7 @@ function descriptionOf({ name, kind = 0, big_type, can_use }: Item): string {
   if (big_type === TYPE_EQUIP) return `${name}出自名匠之手，三军见之，无不动容。`;
   if (big_type === TYPE_DEBRIS) return '集齐后可以合成，多余的碎片也有用处。';
   if (kind === ItemConst.COST_SELECT_BOX) return '打开后可从以下奖励中任选一种，每种奖励的数量有所不同，请主公三思。';
-  return can_use ? `使用${name}，立即获得其中的奖励。` : `${name}，行军打仗必备之物，可用于武将养成。`;
+  return can_use ? `使用${name}，立即获得其中的奖励。` : `${name}，军中常备之物，自有其用武之地。`;
 }
 
 /** Shops that have what players grow by. */

@@ -8,12 +8,12 @@ import {
   m_family_activity_info_toc,
   m_family_activity_info_tos,
 } from '#modules/legion/familyActivity/familyActivityMessages';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands, rowsOf } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
-import { day, now } from '../time.ts';
+import { endOfWeek, now } from '../time.ts';
 import { legionFor } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD } = ItemConst;
@@ -32,12 +32,12 @@ const oldest = 60;
 const today = 31;
 const places = placeBands(300);
 
-const stateOf = perPlayer(
+const stateOf = perWeek(
   (player) =>
     new m_family_activity_info_toc({
       is_open: 1,
       start_time: now(),
-      end_time: now() + 2 * day,
+      end_time: endOfWeek(),
       scores: 250,
       my_score: 60,
       mission_type: treasure,

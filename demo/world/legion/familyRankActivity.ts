@@ -8,13 +8,13 @@ import {
   m_family_buildup_update_toc,
 } from '#modules/legion/familyRankActivity/familyRankActivityMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { placeBands, rowsOf } from '../rows.ts';
 import { begunTasks, countDeeds, type Deed } from '../tasks.ts';
-import { day, now } from '../time.ts';
+import { endOfWeek } from '../time.ts';
 import { legionFor } from './legions.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, TREASURE_COMMON } = ItemConst;
@@ -44,7 +44,8 @@ const scored = [
   [ITEM_HERO_EXP_CARD, 1],
 ] as const;
 
-const stateOf = perPlayer((player) => begunTasks(player, missions, { login: 1, donate: 1, hunt: 4, recruit: 5 }));
+/** There is one each week. */
+const stateOf = perWeek((player) => begunTasks(player, missions, { login: 1, donate: 1, hunt: 4, recruit: 5 }));
 
 function scoreOf(player: Player): number {
   const list = stateOf(player);
@@ -56,7 +57,7 @@ const overview = (player: Player) =>
   legionFor(player) &&
   new m_family_buildup_info_toc({
     is_open: 1,
-    end_time: now() + 3 * day,
+    end_time: endOfWeek(),
     score: scoreOf(player),
     mission_list: stateOf(player).records,
   });

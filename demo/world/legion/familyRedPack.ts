@@ -231,14 +231,14 @@ const hearingOf = perPlayer(() => ({ isTold: false }));
 const bonusesOf = (player: Player) => new m_family_hongbao_mission_info_toc({ list: stateOf(player).bonuses });
 
 /** Whoever comes into a legion hears of its packets at once, and of the bonuses that he can send. */
-function tell(player: Player): Answers {
+function tell(player: Player): Message[] {
   const hearing = hearingOf(player);
   const state = stateOf(player);
   const home = legionFor(player)?.info.family_id;
   if (home && home !== state.home) Object.assign(state, { home, packets: [] });
   const isNew = isMember(player) && !hearing.isTold;
   hearing.isTold = isMember(player);
-  return isNew ? [overview(player), bonusesOf(player)] : undefined;
+  return isNew ? [overview(player), bonusesOf(player)] : [];
 }
 
 // ---- what others do ----
@@ -326,7 +326,8 @@ export const familyRedPack = feature()
   .newDay((player) => (isMember(player) ? overview(player) : undefined))
   .enter((player) => {
     hearingOf(player).isTold = false;
-    return tell(player);
+    // Whoever logs in asks for his bonuses himself.
+    return tell(player).slice(0, 1);
   })
   .afterwards(tell)
   .happens(12, grabAmongOthers)

@@ -6,7 +6,7 @@ import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/br
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { people } from '../../content/people.ts';
 import { feature, perPlayer } from '../../server/World.ts';
-import { isInFight } from '../campaign/fights.ts';
+import { isInFight } from '../campaign/runningFights.ts';
 import { others } from '../others.ts';
 import { roleOf } from '../role.ts';
 

@@ -62,7 +62,8 @@ const drafts: readonly Draft[] = [
   {
     title: '恭迎主公归来',
     content: `主公不在的这一日，军团又添一城，弟兄们都盼着主公领兵。军中备下薄礼，曹操将军也可再升一星，请主公笑纳。${HtmlUtil.link('前往会见好友', `open_panel:${id.FRIEND}`)}。`,
-    hoursAgo: 0,
+    // On top of all that is sent while he comes in.
+    hoursAgo: -1 / 60,
     // The strongest hero's next star, and the levels that it opens.
     goods: goods(
       [chipOf(personNamed('曹操').id), 140],
@@ -92,7 +93,7 @@ const drafts: readonly Draft[] = [
   {
     title: '维护公告',
     content:
-      '亲爱的主公：<br/><br/>服务器将于本周四 06:00 至 08:00 维护，期间无法登录游戏。维护后将开放以下内容：<br/><br/>一、新武将登场酒馆；<br/>二、国战奖励提高；<br/>三、优化行军速度；<br/>四、修复若干问题。<br/><br/>请主公提前安排行程，以免耽误军情。感谢主公一直以来的支持！',
+      '亲爱的主公：<br/><br/>服务器将于明日 06:00 至 08:00 维护，期间无法登录游戏。维护后将开放以下内容：<br/><br/>一、新武将登场酒馆；<br/>二、国战奖励提高；<br/>三、优化行军速度；<br/>四、修复若干问题。<br/><br/>请主公提前安排行程，以免耽误军情。感谢主公一直以来的支持！',
     hoursAgo: 20,
   },
   {

@@ -100,6 +100,6 @@ export const profile = feature()
     new_level: 69,
     old_vip: 7,
     new_vip: 8,
-    goodsList: levelGiftsAt(2).map(([item]) => ({ item })),
+    goodsList: levelGiftsAt(2).map(([item, num]) => ({ item, num })),
   }))
   .opensWith(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, () => heroesOf(others[0]!)[0]);

@@ -58,11 +58,13 @@ const shuffled = (key: number) => everybody.map((_, index) => everybody[(index *
 
 /** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
-  const { best, other, own, cells, withHeroes } = rankings[key]!;
+  const { best: goal, other, own, cells, withHeroes, isOfLegions } = rankings[key]!;
+  const best = typeof goal === 'function' ? goal(player) : goal;
   const dice = random(`ranking ${key}`);
   const valueFor = (profile: p_role_profile, index: number) =>
     other?.(profile) ?? (best ? Math.round(best * (1 - (index + dice.between(0, 4)) / 94)) : profile.power);
-  const rows = shuffled(key).map((profile, index) => rowOf(profile, valueFor(profile, index)));
+  const ranked = shuffled(key).filter(({ family_name }) => !isOfLegions || family_name !== '');
+  const rows = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index)));
   if (own) rows.push(rowOf(ownProfile(player), own(player)));
   if (cells) for (const row of rows) Object.assign(row, cells(row.sort_val));
   if (withHeroes) {
@@ -89,14 +91,27 @@ const bestOf = (heroes: readonly p_hero[]) => heroes.reduce((best, hero) => (her
 
 function bestHeroOf(player: Player, roleId: number): p_hero {
   const profile = everybody.find(({ role_id }) => role_id === roleId);
-  return bestOf(profile ? heroesOf(profile).map(({ hero_info }) => hero_info) : rosterOf(player));
+  return profile ? bestHeroOfOther(profile) : bestOf(rosterOf(player));
+}
+
+/** Of the others, whose heroes are as strong as their levels say. */
+const bestHeroes = new Map<string, p_hero>();
+
+function bestHeroOfOther(profile: p_role_profile): p_hero {
+  const key = `${profile.role_id} ${profile.level}`;
+  let best = bestHeroes.get(key);
+  if (!best) {
+    best = bestOf(heroesOf(profile).map(({ hero_info }) => hero_info));
+    bestHeroes.set(key, best);
+  }
+  return best;
 }
 
 /** The best hero of everybody. */
 function heroesOfAll(player: Player): p_rank_row[] {
   const own = bestOf(rosterOf(player));
   const rows = everybody.map((profile) => {
-    const { power, type_id } = bestOf(heroesOf(profile).map(({ hero_info }) => hero_info));
+    const { power, type_id } = bestHeroOfOther(profile);
     return rowOf(profile, power, type_id);
   });
   return [...rows, rowOf(ownProfile(player), own.power, own.type_id)];

@@ -3,7 +3,7 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import type { Player } from '../../server/World.ts';
 import { chaosPassAfter, chaosPassesOf } from '../adventures/chaos.ts';
-import { hurtOf } from '../adventures/worldBoss.ts';
+import { bestHurtOfOthers, hurtOf } from '../adventures/worldBoss.ts';
 import { campaignOf } from '../campaign/progress.ts';
 import { matchScoreOf, matchScoreOfRival } from '../contests/match.ts';
 import { duelScoreFor, duelScoreOf } from '../contests/randomPvP.ts';
@@ -29,7 +29,7 @@ export interface Ranking {
   value: string;
   desc: string;
   /** How far the best of the others has come; all follow at even distances. Without it, power counts. */
-  best?: number;
+  best?: number | ((player: Player) => number);
   /** What each of the others has reached, where that is known. */
   other?: (profile: p_role_profile) => number;
   /** Without it the player isn't ranked. */
@@ -52,6 +52,8 @@ export interface Ranking {
   cells?: (value: number) => Partial<p_rank_row>;
   /** The client knows the player's own value. */
   isLive?: boolean;
+  /** Only members of legions can earn anything. */
+  isOfLegions?: boolean;
 }
 
 /** The war for the throne counts the points of players and legions. */
@@ -139,7 +141,7 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX]: {
     value: '伤害',
     desc: '首领离开后按排名发放奖励。',
-    best: 1_320_000,
+    best: bestHurtOfOthers,
     own: hurtOf,
     isLive: true,
   },
@@ -151,13 +153,14 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     own: () => 3100,
   },
   [RankVO.RANK_KEY_FAMILY_CAST]: { value: '进度', desc: '按军团铸像的品质与进度排名。', legion: statueOf },
-  [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: { value: '贡献', desc: '按今日为铸像所作的贡献排名。' },
+  [RankVO.RANK_KEY_FAMILY_MEMBER_CAST]: { value: '贡献', desc: '按今日为铸像所作的贡献排名。', isOfLegions: true },
   [RankVO.RANK_KEY_FAMILY_ACTIVITY]: {
     value: '积分',
     desc: '按活动期间积累的积分排名。',
     best: 90,
     own: activityScoreOf,
     isLive: true,
+    isOfLegions: true,
   },
   [RankVO.RANK_KEY_HERO_ACT_HURT]: {
     value: '伤害',

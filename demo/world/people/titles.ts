@@ -12,7 +12,11 @@ import { attack, attributeCells, type Gain, hp } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
+import { hasTakenAll } from '../shop/offersTogether.ts';
 import { day, now } from '../time.ts';
+
+/** The title that comes with the last gift of the offers. */
+const buyers = 6;
 
 const badges = (
   [
@@ -34,6 +38,7 @@ const badges = (
         [hp, 12_000],
       ],
     },
+    { id: buyers, get_path: '集齐六份畅游礼包获得', gains: [[attack, 1500]] },
   ] satisfies { id: number; get_path: string; gains: Gain[] }[]
 ).map((title) => ({ ...title, level: 1, icon: `title_${title.id}` }));
 
@@ -41,15 +46,16 @@ const badges = (
 export const badgeGains = (player: Player): readonly Gain[] =>
   badges.find(({ id }) => id === roleOf(player).base.title.key)?.gains ?? [];
 
-const ownTitles = () => [
+const ownTitles = (player: Player) => [
   new p_title({ id: 3, level: 1 }),
   new p_title({ id: 4, level: 1, end_time: now() + 3 * day + 5 * 3600 }),
+  ...(hasTakenAll(player) ? [new p_title({ id: buyers, level: 1 })] : []),
 ];
 
 /** Wears a title, or takes it off when it is worn. */
 function wearTitle(player: Player, { title_id }: m_title_load_tos) {
   const { base } = roleOf(player);
-  if (!ownTitles().some(({ id }) => id === title_id)) return refusal('未拥有该称号');
+  if (!ownTitles(player).some(({ id }) => id === title_id)) return refusal('未拥有该称号');
   const isWorn = base.title.key === title_id;
   base.title = isWorn ? new p_kv() : new p_kv({ key: title_id, val: 1 });
   return new m_title_load_toc({ op_type: isWorn ? 2 : 1, title: base.title });
@@ -64,5 +70,5 @@ export const titles = feature()
       badges.map(({ gains, ...row }) => ({ ...row, ...attributeCells(gains) })),
     ),
   )
-  .answer(m_title_list_tos, () => new m_title_list_toc({ title_list: ownTitles() }))
+  .answer(m_title_list_tos, (_, player) => new m_title_list_toc({ title_list: ownTitles(player) }))
   .answer(m_title_load_tos, (request, player) => wearTitle(player, request));

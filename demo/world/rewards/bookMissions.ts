@@ -26,10 +26,16 @@ interface Chapter {
 
 const chapters: readonly Chapter[] = [
   { system: id.LOTTERY_NORMAL, desc: '酒馆之中，英雄云集。', deed: 'recruit', title: '招募{0}次', goals: [1, 5, 10] },
-  { system: id.SMITHY, desc: '工欲善其事，必先利其器。', deed: 'forge', title: '强化装备{0}次', goals: [1, 10, 30] },
+  {
+    system: id.SMITHY,
+    desc: '工欲善其事，必先利其器。',
+    deed: 'forge',
+    title: '强化或精炼装备{0}次',
+    goals: [1, 10, 30],
+  },
   { system: id.ARENA_TYPE, desc: '与天下群雄一较高下。', deed: 'fight', title: '战斗{0}次', goals: [1, 5, 20] },
-  { system: id.RANK, desc: '名列榜上，威震四方。', deed: 'train', title: '升级武将{0}次', goals: [2, 10, 30] },
-  { system: id.HERO_TEMPLE, desc: '夜观天象，可知天命。', deed: 'give', title: '赠送好友{0}次', goals: [1, 3, 5] },
+  { system: id.TREASURE, desc: '循着罗盘，珍宝自现。', deed: 'hunt', title: '寻宝{0}次', goals: [1, 5, 10] },
+  { system: id.FAMILY, desc: '众人拾柴，军团自强。', deed: 'donate', title: '军团捐献{0}次', goals: [1, 3, 10] },
 ];
 
 interface BookTask extends Task {

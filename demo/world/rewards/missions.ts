@@ -42,7 +42,7 @@ const daily: readonly ScoredTask[] = [
   { name: '领取挂机奖励', deed: 'collect', max_progress: 1, score: 10, reward: [COST_SILVER, 5000] as Price },
   { name: '挑战三场战斗', deed: 'fight', max_progress: 3, score: 20, reward: [COST_SILVER, 20_000] as Price },
   { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, reward: [ITEM_HERO_STAGE_SMALL, 5] as Price },
-  { name: '强化装备', deed: 'forge', max_progress: 5, score: 20, reward: [COST_JIAN_LIAN_SHI_1, 5] as Price },
+  { name: '强化或精炼装备', deed: 'forge', max_progress: 5, score: 20, reward: [COST_JIAN_LIAN_SHI_1, 5] as Price },
   { name: '提升武将等级', deed: 'train', max_progress: 2, score: 20, reward: [COST_SILVER, 10_000] as Price },
   { name: '快速作战', deed: 'raid', max_progress: 1, score: 10, reward: [COST_SILVER, 10_000] as Price },
   { name: '赠送好友体力', deed: 'give', max_progress: 1, score: 20, reward: [COST_GOLD, 20] as Price },
@@ -50,7 +50,13 @@ const daily: readonly ScoredTask[] = [
 
 const forVips: readonly ScoredTask[] = [
   { name: '招募十名武将', deed: 'recruit', max_progress: 10, score: 40, reward: [ITEM_HERO_STAGE_SMALL, 20] as Price },
-  { name: '强化装备二十次', deed: 'forge', max_progress: 20, score: 30, reward: [COST_JIAN_LIAN_SHI_1, 20] as Price },
+  {
+    name: '强化或精炼装备二十次',
+    deed: 'forge',
+    max_progress: 20,
+    score: 30,
+    reward: [COST_JIAN_LIAN_SHI_1, 20] as Price,
+  },
   { name: '挑战五场战斗', deed: 'fight', max_progress: 5, score: 30, reward: [COST_GOLD, 50] as Price },
 ].map(({ reward: gain, deed, ...task }, index) => ({ id: 301 + index, deed: deed as Deed, ...task, rewards: [gain] }));
 
@@ -149,7 +155,7 @@ interface Achievement extends Task {
 const chains: readonly { deed: Deed; name: string; goals: readonly number[]; reward: Price }[] = [
   { deed: 'fight', name: '挑战{0}场战斗', goals: [10, 50, 100, 300], reward: [COST_GOLD, 50] },
   { deed: 'recruit', name: '招募{0}名武将', goals: [10, 50, 200], reward: [ITEM_HERO_STAGE_SMALL, 10] },
-  { deed: 'forge', name: '强化装备{0}次', goals: [20, 100, 500], reward: [COST_JIAN_LIAN_SHI_1, 20] },
+  { deed: 'forge', name: '强化或精炼装备{0}次', goals: [20, 100, 500], reward: [COST_JIAN_LIAN_SHI_1, 20] },
   // Not as books: newcomers don't look for experience in the bag.
   { deed: 'train', name: '升级武将{0}次', goals: [5, 50, 200], reward: [COST_HERO_EXP, 500] },
   { deed: 'give', name: '赠送好友{0}次', goals: [5, 20], reward: [COST_SILVER, 50_000] },

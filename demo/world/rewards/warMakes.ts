@@ -16,6 +16,7 @@ import {
 } from '#modules/rewards/welfare/welfareMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { climbOf } from '../adventures/trial.ts';
+import { passesPerChapter } from '../campaign/chapters.ts';
 import { campaignOf } from '../campaign/progress.ts';
 import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfHeroes, wine } from '../items/itemTypes.ts';
@@ -29,16 +30,38 @@ import { rewardStatus } from '../tasks.ts';
 const { WAR_MAKES_TYPE_1, WAR_MAKES_TYPE_2, WAR_MAKES_TYPE_3, WAR_MAKES_BUY_TYPE_3 } = WarMakesDataCenter;
 
 const tiersOfPass = 3;
-const rewardsOfTier = 8;
 const yuan = [0, 68, 98, 128];
 const numbersTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
 
-/** What the steps of each pass go by: passes of the campaign, stars of the tower, levels of the lord. */
-const passes = [
-  { type: WAR_MAKES_TYPE_1, name: '征战战令', step: 12, reached: (player: Player) => campaignOf(player).pass },
-  { type: WAR_MAKES_TYPE_2, name: '无双战令', step: 6, reached: (player: Player) => climbOf(player).bestStars },
-  { type: WAR_MAKES_TYPE_3, name: '成长战令', step: 4, reached: (player: Player) => roleOf(player).attr.level },
+interface Pass {
+  readonly type: number;
+  readonly name: string;
+  readonly step: number;
+  /** How many rewards each tier has. */
+  readonly steps: number;
+  reached(player: Player): number;
+}
+
+/** What the steps of each pass go by: chapters of the campaign, stars of the tower, levels of the lord. */
+const passes: readonly Pass[] = [
+  {
+    ...{ type: WAR_MAKES_TYPE_1, name: '征战战令', step: passesPerChapter, steps: 3 },
+    reached: (player) => campaignOf(player).pass,
+  },
+  {
+    ...{ type: WAR_MAKES_TYPE_2, name: '无双战令', step: 6, steps: 8 },
+    reached: (player) => climbOf(player).bestStars,
+  },
+  {
+    ...{ type: WAR_MAKES_TYPE_3, name: '成长战令', step: 4, steps: 8 },
+    reached: (player) => roleOf(player).attr.level,
+  },
 ];
+
+/** The price in gold: whoever buys an edition has it at once. */
+const goldOf = (level: number) => yuan[level]! * 10;
+/** In all, an edition brings that many times its price: the rest lies in every other of its rewards. */
+const scale = 3;
 
 const free: readonly Price[] = [
   [ItemConst.COST_SILVER, 60_000],
@@ -46,27 +69,31 @@ const free: readonly Price[] = [
   [ItemConst.ITEM_HERO_STAGE_SMALL, 40],
   [wine, 15],
 ];
-const deluxe: readonly Price[][] = [
-  [
-    [ItemConst.COST_GOLD, 200],
-    [chestOfHeroes, 1],
-  ],
-  [
-    [ItemConst.COST_JIAN_LIAN_SHI_1, 120],
-    [armySupplies, 2],
-  ],
-];
 
-const rows = passes.flatMap(({ type, step }) =>
+/** What the deluxe edition adds to a reward. */
+function deluxeOf({ steps }: Pass, level: number, rewardId: number): Price[] {
+  if (rewardId % 2 === 1) {
+    return [
+      [ItemConst.COST_JIAN_LIAN_SHI_1, 120],
+      [armySupplies, 2],
+    ];
+  }
+  return [
+    [ItemConst.COST_GOLD, ((scale - 1) * goldOf(level)) / Math.floor(steps / 2)],
+    [chestOfHeroes, 1],
+  ];
+}
+
+const rows = passes.flatMap((pass) =>
   numbersTo(tiersOfPass).flatMap((level) =>
-    numbersTo(rewardsOfTier).map((rewards_id) => ({
-      type,
+    numbersTo(pass.steps).map((rewards_id) => ({
+      type: pass.type,
       level,
       rewards_id,
-      condition: step * ((level - 1) * rewardsOfTier + rewards_id),
+      condition: pass.step * ((level - 1) * pass.steps + rewards_id),
       sort_id: rewards_id,
       gift: free[rewards_id % free.length]!.map((value, place) => (place ? value * level : value)) as unknown as Price,
-      more: deluxe[rewards_id % deluxe.length]!,
+      more: deluxeOf(pass, level, rewards_id),
     })),
   ),
 );
@@ -142,8 +169,6 @@ function buy(player: Player, type: number, level: number): Message | Message[] {
   return [new m_fuli_token_buy_toc(), ...order];
 }
 
-const goldOf = (level: number) => yuan[level]! * 10;
-
 /** Takes all that a reward has ready: the free one, and the deluxe one where its edition is bought. */
 function take(player: Player, type: number, level: number, rewardId: number): Message | Message[] {
   const row = rows.find((one) => one.type === type && one.level === level && one.rewards_id === rewardId);
@@ -194,7 +219,7 @@ export const warMakes = feature()
         price: yuan[level]!,
         gold: goldOf(level),
         name,
-        scale: 10,
+        scale,
       })),
     ),
   )

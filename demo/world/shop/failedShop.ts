@@ -1,12 +1,15 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_item } from '#core/net/sharedRecords';
+import type { Message } from '#core/net/codec';
+import { p_item, p_kv } from '#core/net/sharedRecords';
 import { FailedShopDataCenter } from '#modules/shop/failedShop/FailedShopDataCenter';
 import {
   m_failed_shop_buy_toc,
   m_failed_shop_buy_tos,
   m_failed_shop_info_toc,
   m_failed_shop_info_tos,
+  m_failed_shop_open_toc,
+  m_failed_shop_update_toc,
   p_failed_shop_item,
 } from '#modules/shop/failedShop/failedShopMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
@@ -41,12 +44,19 @@ const newPedlar = () => ({
       }),
   ),
 });
-const pedlarOf = perPlayer(newPedlar);
+const pedlarOf = perPlayer((): ReturnType<typeof newPedlar> => ({ goesAt: 0, goods: [] }));
+const isHere = (player: Player) => pedlarOf(player).goesAt > now();
 
 /** Another one comes when the last has gone. */
-function meet(player: Player) {
-  const pedlar = pedlarOf(player);
-  return pedlar.goesAt > now() ? pedlar : Object.assign(pedlar, newPedlar());
+const meet = (player: Player) => (isHere(player) ? pedlarOf(player) : Object.assign(pedlarOf(player), newPedlar()));
+
+const stay = (player: Player) => new p_kv({ key: FailedShopDataCenter.TYPE_SHOP_TOWER, val: pedlarOf(player).goesAt });
+
+/** He comes by after a defeat in the tower, unless he is still there. */
+export function attractPedlar(player: Player): Message[] {
+  if (isHere(player)) return [];
+  meet(player);
+  return [new m_failed_shop_update_toc({ open_list: stay(player) })];
 }
 
 function buy(player: Player, { shop_id, item_id }: m_failed_shop_buy_tos): Answers {
@@ -70,4 +80,5 @@ export const failedShop = feature()
     return new m_failed_shop_info_toc({ shop_id, end_time: goesAt, item_list });
   })
   .answer(m_failed_shop_buy_tos, (request, player) => buy(player, request))
+  .enter((player) => (isHere(player) ? new m_failed_shop_open_toc({ open_list: [stay(player)] }) : undefined))
   .opensWith(ModuleCommand.OPEN_FAILED_SHOP_DIALOG, () => FailedShopDataCenter.TYPE_SHOP_TOWER);

@@ -23,8 +23,8 @@ import { purchase } from './payment.ts';
 
 const lastDay = 7;
 const tiers = [
-  { gift_id: 1, money: 6, gold: 60, hero: 450201 },
-  { gift_id: 2, money: 98, gold: 980, hero: 430101 },
+  { gift_id: 1, money: 6, gold: 60, hero: 450201, fights: [1] },
+  { gift_id: 2, money: 98, gold: 980, hero: 430101, fights: [2, 3, 4] },
 ];
 
 /** A hero comes on the first day, a chest of choice on the last. */
@@ -102,7 +102,7 @@ export const firstPay = feature()
       tab_name: `${tier.money}元礼包`,
       money: tier.money,
       gold: tier.gold,
-      fight_show_id: String(tier.gift_id),
+      fight_show_id: tier.fights.join('|'),
       ...Object.assign(
         {},
         ...Array.from({ length: lastDay }, (_, index) =>
@@ -113,7 +113,7 @@ export const firstPay = feature()
   )
   .table(
     tables.cfg_fight_show,
-    tiers.map(({ gift_id: id }) => ({ id })),
+    tiers.flatMap(({ fights }) => fights.map((id) => ({ id }))),
   )
   .answer(m_first_pay_fetch_tos, ({ gift_id }, player) => take(player, gift_id))
   .newDay(info)

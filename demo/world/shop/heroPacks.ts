@@ -68,7 +68,7 @@ counters.set(bannerShop, (player, gift_id) => {
 
 /** Packs around heroes, offered for some hours. */
 export const heroPacks = feature()
-  .icon(id.BANNER_SHOP, { at: id.NEW_BUY, order: 15 })
+  .icon(id.BANNER_SHOP, { at: id.NEW_BUY, order: 15, until: (player) => bannerOf(player).end })
   .table(
     tables.cfg_banner_shop,
     packs.map(({ id: item_id, kind, hero, price }) => ({

@@ -14,11 +14,16 @@ import { cellOf, type Price, reward } from '../costs.ts';
 import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
-import { now, today } from '../time.ts';
+import { serverDayOf } from '../start/entrance.ts';
+import { now } from '../time.ts';
 import { counters } from './packs.ts';
 import { purchase } from './payment.ts';
 
+/** All funds begin anew on the same days, counted from the opening of the server. */
 const duration = 30;
+const roundOf = (player: Player) => Math.ceil(serverDayOf(player) / duration);
+const dayOfRound = (player: Player) => serverDayOf(player) - duration * (roundOf(player) - 1);
+
 const funds = [
   { type: 1, shop: PaymentVO.KEY_FUNDS_128_SHOP, yuan: 98 },
   { type: 2, shop: PaymentVO.KEY_FUNDS_328_SHOP, yuan: 198 },
@@ -37,22 +42,28 @@ function giftOf({ type }: (typeof funds)[number], day: number): Price {
 }
 
 interface Bought {
-  on: number;
+  readonly on: number;
+  readonly round: number;
   paidDays: number;
-  lastTaken: number;
 }
 
-const boughtOf = perPlayer(() => new Map<number, Bought>());
+const allBoughtOf = perPlayer(() => new Map<number, Bought>());
+
+/** What has been bought in the current round. */
+function boughtOf(player: Player, fundType: number): Bought | undefined {
+  const bought = allBoughtOf(player).get(fundType);
+  return bought?.round === roundOf(player) ? bought : undefined;
+}
 
 function stateOf(player: Player, fund_type: number): p_month_fund_info {
-  const bought = boughtOf(player).get(fund_type);
+  const bought = boughtOf(player, fund_type);
   return new p_month_fund_info({
     fund_type,
     turn: 1,
     can_buy: !bought,
     buy_time: bought?.on ?? 0,
     acc_day: bought?.paidDays ?? 0,
-    today_fetch: bought?.lastTaken === today(),
+    today_fetch: bought?.paidDays === dayOfRound(player),
   });
 }
 
@@ -61,23 +72,28 @@ const info = (player: Player) =>
 
 for (const { type, shop, yuan } of funds) {
   counters.set(shop, (player) => {
-    if (boughtOf(player).has(type)) return refusal('已经购买过了');
+    if (boughtOf(player, type)) return refusal('已经购买过了');
     return purchase(player, yuan, '月基金', () => {
-      boughtOf(player).set(type, { on: now(), paidDays: 0, lastTaken: 0 });
+      allBoughtOf(player).set(type, { on: now(), round: roundOf(player), paidDays: 0 });
       return [info(player), ...reward(player, [[ItemConst.COST_GOLD, yuan * 10]])];
     });
   });
 }
 
+/** Pays all days up to today that haven't been paid. */
 function take(player: Player, fundType: number): Message | Message[] {
   const fund = funds.find(({ type }) => type === fundType);
-  const bought = boughtOf(player).get(fundType);
-  if (!fund || !bought || bought.paidDays >= duration || bought.lastTaken === today()) return refusal('今日已经领取');
-  bought.paidDays++;
-  bought.lastTaken = today();
+  const bought = boughtOf(player, fundType);
+  const reached = dayOfRound(player);
+  if (!fund || !bought || bought.paidDays === reached) return refusal('今日已经领取');
+  const { paidDays } = bought;
+  bought.paidDays = reached;
   return [
     new m_month_fund_fetch_toc({ fund_info: stateOf(player, fundType) }),
-    ...reward(player, [giftOf(fund, bought.paidDays)]),
+    ...reward(
+      player,
+      Array.from({ length: reached - paidDays }, (_, index) => giftOf(fund, paidDays + index + 1)),
+    ),
   ];
 }
 

@@ -56,6 +56,9 @@ function takeCountGift(player: Player, giftId: number): Answers {
   return [new m_combination_fetch_toc({ fetch_list: fetched }), ...reward(player, [gift])];
 }
 
+/** Whoever has taken the last gift bears a title. */
+export const hasTakenAll = (player: Player) => countOf(player).fetched.includes(countGifts.length);
+
 function followOrders(player: Player): Answers {
   const unlock_list = unlockedBy(player);
   if (countOf(player).told === unlock_list.length) return undefined;
@@ -74,7 +77,7 @@ export const offersTogether = feature()
       sys_id: sys,
       child_id: child,
     })),
-    { id: 7, icon: 'goal_7', desc: '集齐六份，名将来投', sys_id: 0, child_id: 0 },
+    { id: 7, icon: 'goal_7', desc: '集齐六份，名将来投<br/>并获专属称号', sys_id: 0, child_id: 0 },
   ])
   .table(
     tables.cfg_combination_goal_gift,

@@ -53,6 +53,8 @@ export interface Pack {
   /** In yuan, or of the daily packs in gold. */
   worth: number[];
   limit: number;
+  /** In percent, as its mark tells. */
+  discount?: number;
   goods: Price[];
 }
 
@@ -167,13 +169,14 @@ const ends = new Map<number, (player: Player) => number>();
 
 const unsold = (packs: readonly Pack[]) =>
   packs.map(
-    ({ id = 0, price, worth, limit, goods }, index) =>
+    ({ id = 0, price, worth, limit, discount: discount_value = 0, goods }, index) =>
       new p_payment_shop_item({
         item_id: id || index + 1,
         price_type: PaymentItemVO.YUAN,
         price,
         max_buy_num: limit,
         show_price: worth,
+        discount_value,
         item_list: stacksOf(goods),
       }),
   );

@@ -228,5 +228,4 @@ export const payment = feature()
   .answer(m_payment_shop_tos, (_, player) => offers(player))
   .answer(m_payment_recharge_tos, ({ pay_money }, player) => buyGold(player, pay_money))
   .answer(m_vip_info_tos, (_, player) => vipInfo(player))
-  .answer(m_vip_buy_gift_tos, ({ gift_id }, player) => buyVipGift(player, gift_id))
-  .enter(vipInfo);
+  .answer(m_vip_buy_gift_tos, ({ gift_id }, player) => buyVipGift(player, gift_id));

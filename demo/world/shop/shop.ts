@@ -25,6 +25,7 @@ import { placeOf } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { now } from '../time.ts';
 import { market, type Shop, shops } from './shopStock.ts';
 
@@ -53,7 +54,7 @@ function countRefreshes(info: m_shop_info_toc, player: Player): m_shop_info_toc 
 /** Shops as a player finds them, with what is bought and refreshed. */
 const opened =
   (isWanted: (shop: Shop) => boolean) =>
-  (player: Player): Map<number, m_shop_info_toc> =>
+  (player: Player, isFirst: boolean): Map<number, m_shop_info_toc> =>
     new Map(
       shops.filter(isWanted).map((shop) => {
         const info = new m_shop_info_toc({
@@ -64,7 +65,9 @@ const opened =
           other_params: shop.reached ?? 0,
           item_list: goodsOf(shop, 0),
         });
-        return [shop.id, countRefreshes(info, player)];
+        countRefreshes(info, player);
+        if (isFirst && hasPlayedToday(player)) info.free_reset_times = 0;
+        return [shop.id, info];
       }),
     );
 
@@ -147,6 +150,8 @@ function refresh(player: Player, shopId: number): Answers {
 export const shop = feature()
   .system(id.JI_SHI_SHOP, { name: '神秘商人', about: '奇货可居，过时不候。', tab: 1, level: 20, announced: 1 })
   .system(id.OTHER_SHOP, { name: '商店', about: '军需百货，应有尽有。', tab: 1, level: 7, announced: 11 })
+  // Links lead to this one by itself.
+  .system(id.OTHER_SHOP, { name: '商店', level: 7, isPart: true, page: ShopVO.HERO_SHOP })
   .table(
     tables.cfg_shop,
     rowsOf(

@@ -141,7 +141,7 @@ export interface Camp {
   readonly hasReserves: boolean;
 }
 
-interface Lesson {
+export interface Lesson {
   readonly passes: readonly number[];
   readonly guide: number;
   readonly words: string;
@@ -149,7 +149,14 @@ interface Lesson {
   fits(camp: Camp): boolean;
   /** A hero has to be taught for it. */
   readonly isTaught?: boolean;
+  /** Who has to be dragged from the row in front to the one behind, and what to say if nobody can be trained. */
+  readonly dragged?: { readonly hero: string; readonly words: string };
 }
+
+/** The guide of such a lesson, by the place of who is to be dragged, and whether somebody can be trained before. */
+export const draggingOf = (guide: number, place: number, canTrain: boolean) =>
+  guide * 10 + place + (canTrain ? rowLength : 0);
+export const rowLength = 3;
 
 const { Guard, Charger, Strategist, Healer } = Career;
 const isOpenBehind = ({ back }: Camp) => !back.includes(Guard);
@@ -187,6 +194,7 @@ export const lessons: readonly Lesson[] = [
     guide: 420_008,
     words: '华雄不碰前排，专咬后军。主公先用经验提升武将，再让关平守到后排去！',
     fits: isOpenBehind,
+    dragged: { hero: '关平', words: '华雄不碰前排，专咬后军。让关平守到后排去！' },
   },
   ...replacement(21, '刀枪砍不动盾，火可以。', Strategist, '谋略'),
   {

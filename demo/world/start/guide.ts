@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import type { CellsOf } from '#core/config/table';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -16,11 +17,12 @@ import { bagOf } from '../items/items.ts';
 import { chestOfThree, firstThree } from '../items/itemTypes.ts';
 import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
-import { fightTalks, type Line, lessons, pictureOf } from './chapterTalks.ts';
+import { draggingOf, fightTalks, type Line, lessons, pictureOf, rowLength } from './chapterTalks.ts';
 import {
   catchingUpOf,
   earning,
   earningForOthers,
+  fillingUp,
   firstChoice,
   firstForging,
   firstPlacing,
@@ -228,6 +230,20 @@ const turn = (arrow: string, turns: number, words: string): readonly Step[] =>
     press('HeroInheritDialog', `${arrow}${turns < 0 ? 'Left' : 'Right'}`, words),
   );
 
+const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
+
+/** By the place in front of who is to change it. Whoever has experience to spend does that first. */
+const placings = lessons.flatMap(({ guide, words, dragged }) =>
+  numbersFrom(0, dragged ? rowLength - 1 : -1).flatMap((place): [number, readonly Step[]][] => {
+    const drag = hint('LineUpDialog', `LineUpHeroItem${place + 1}`, `按住【{0}】，拖到后排。`, dragged!.hero);
+    const train = hint('HeroActListDialog', firstCard, '经验先分给众将，练好了再战！');
+    return [
+      [draggingOf(guide, place, false), [{ ...yueYingSays(dragged!.words), is_branch: 1 }, toFight, drag]],
+      [draggingOf(guide, place, true), [{ ...yueYingSays(words), ...atHeroes, is_branch: 1 }, train, toFight, drag]],
+    ];
+  }),
+);
+
 /** Guides beside the server's: the client starts them by itself. */
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // In the opening story's fight, and after it
@@ -247,9 +263,10 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
             // Without words: above it are the heroes to choose from.
             hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', ''),
           ]
-        : [{ ...yueYingSays(words), is_branch: 1 }, hint('GuaJiDialog', 'btnFight', '调好阵容，再战！')],
+        : [{ ...yueYingSays(words), is_branch: 1 }, toFight],
     ]),
   ),
+  ...Object.fromEntries(placings),
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
     ...toInheritance,
@@ -313,6 +330,11 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     { ...yueYingSays('只靠一人，难以久战。先攒经验，再分给等级最低的几位！'), is_branch: 1 },
     hint('GuaJiDialog', 'btnQuickFight', '【{0}】转眼便有经验。', '快速战斗'),
     hint(tabBar, 'icon2', '经验先给等级最低的【{0}】。', '武将'),
+  ],
+  [fillingUp]: [
+    { ...yueYingSays('只有一人上阵，如何挡得住？营中众将都在等主公点名！'), is_branch: 1 },
+    toFight,
+    hint('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将同去。', '一键上阵'),
   ],
   ...Object.fromEntries(
     people.flatMap(({ id, name }) => [

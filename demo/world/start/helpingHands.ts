@@ -21,6 +21,8 @@ export const catchingUpOf = (typeId: number) => 2_000_000 + typeId;
 export const earning = 420_001;
 /** The same for who has trained only one. */
 export const earningForOthers = 420_005;
+/** The guide to free places, for who has fielded only one. */
+export const fillingUp = 420_006;
 /** The guide to a second hero who is to be trained, and the one to the smithy. */
 export const secondTraining = 101303;
 export const firstForging = 101304;

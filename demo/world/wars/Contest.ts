@@ -66,6 +66,8 @@ export class Contest {
   private starsAtEnd = 0;
   private isPaused = true;
   private current: Phase = { state: NotStarted, round: 1, begins: 0 };
+  /** What the player had scored in this war before the present day. */
+  private earlier = { day: today(), score: 0 };
 
   constructor(player: Player, warType: number) {
     this.warType = warType;
@@ -163,9 +165,17 @@ export class Contest {
     const { current, due, isFought } = this;
     if (isFought) this.count();
     const isDue = due && (due.state !== current.state || due.round !== current.round);
-    const news = isDue ? this.enter(due) : [];
+    const news = [...this.beginDay(), ...(isDue ? this.enter(due) : [])];
     if (this.isPaused !== this.warrior.isAtHome) news.push(...this.pause());
     return isFought && now() % 5 === 0 ? [...news, this.scoreInfo] : news;
+  }
+
+  /** The player's own rewards are those of a day. */
+  private beginDay(): Message[] {
+    if (this.earlier.day === today()) return [];
+    this.earlier = { day: today(), score: this.ownScore };
+    this.claimed.own.clear();
+    return this.number > 0 ? [this.scoreInfo, this.claims] : [];
   }
 
   private pause(): Message[] {
@@ -194,13 +204,12 @@ export class Contest {
     const ended = isOver ? this.endRound(current.round) : [];
     this.current = phase;
     front.isNight = phase.state === Night;
-    if (is && !was) {
-      if (phase.round === 1 || this.number === 0) this.beginAnew();
-      if (!this.isPaused) this.fight();
-    }
+    const isNew = is && !was && (phase.round === 1 || this.number === 0);
+    if (isNew) this.beginAnew();
+    if (is && !was && !this.isPaused) this.fight();
     if (was && !is) front.rest();
     if (phase.state === NotStarted) this.phases = [];
-    return [this.status, ...ended];
+    return [this.status, ...(isNew ? [this.scoreInfo, this.claims] : []), ...ended];
   }
 
   private beginAnew(): void {
@@ -209,6 +218,7 @@ export class Contest {
     for (const army of this.front.teams.armies) Object.assign(army, { spirit: 1, restShare: 1 });
     this.before = this.tally;
     this.tally = new Tally();
+    this.earlier.score = 0;
     this.claimed.own.clear();
     this.claimed.family.clear();
   }
@@ -226,10 +236,15 @@ export class Contest {
     });
   }
 
+  private get ownScore(): number {
+    return Math.floor(this.scores.get(this.warrior.roleId) ?? 0);
+  }
+
+  /** The player's own of the day, and of the whole war. */
   get scoreInfo(): m_csm_war_score_info_toc {
-    const score = Math.floor(this.scores.get(this.warrior.roleId) ?? 0);
+    const { ownScore: max_score, warType: war_type } = this;
     const family_score = Math.floor(this.familyScores.get(this.warrior.legion) ?? 0);
-    return new m_csm_war_score_info_toc({ war_type: this.warType, score, family_score, max_score: score });
+    return new m_csm_war_score_info_toc({ war_type, score: max_score - this.earlier.score, family_score, max_score });
   }
 
   get claims(): m_csm_war_kill_info_toc {
@@ -250,10 +265,10 @@ export class Contest {
     const isOwn = type === CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO;
     const step = id - 100 * type;
     const goal = (isOwn ? scoreGoalsAbroad.own : scoreGoalsAbroad.family)[step - 1];
-    const { score, family_score } = this.scoreInfo;
+    const { score, family_score, max_score } = this.scoreInfo;
     const taken = isOwn ? claimed.own : claimed.family;
     if (goal === undefined || (isOwn ? score : family_score) < goal) return refusal('未满足积分条件');
-    if (!isOwn && score < legionShare) return refusal('未满足领取条件');
+    if (!isOwn && max_score < legionShare) return refusal('未满足领取条件');
     if (taken.has(id)) return refusal('奖励已领取');
     taken.add(id);
     return done(scoreGainsAbroad(step, isOwn));

@@ -27,7 +27,7 @@ export interface Reader {
   /** Who fights where has changed, or a city of his legion is attacked. */
   onAlarm(war: War): Message[];
   /** His armies were in the fight for a city, and have beaten so many others there. */
-  onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): Message[];
+  onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): void;
 }
 
 const [everyone, newAttackers, more] = [1, 2, 3];
@@ -54,12 +54,17 @@ export class Herald implements WarNews {
   private readonly reader: Reader;
   private news: Message[] = [];
   private readonly changed = new Set<WarCity>();
-  /** Of which the player was told last. */
-  private alerts = '';
+  /** Of which the player was told last; null when he has just come, and may hold old ones. */
+  private alerts: string | null = '';
   private isAlarmed = false;
 
   constructor(reader: Reader) {
     this.reader = reader;
+  }
+
+  /** The player has come. */
+  greet(): void {
+    this.alerts = null;
   }
 
   /** Something else that has come of the war. */
@@ -214,7 +219,7 @@ export class Herald implements WarNews {
       const isHeard = this.isHeard && !this.teams.isHosted;
       // Over the result: under it, the way back to the map would close what has been won unseen.
       war.agenda.at(war.now + secondsToReadResult, () => {
-        this.news.push(...this.reader.onFought(war, part.kills, side === winner, isHeard));
+        this.reader.onFought(war, part.kills, side === winner, isHeard);
       });
     }
     const isWatched = siege.city === this.watched;

@@ -116,11 +116,20 @@ class Conquest {
     this.war = war;
     this.taken.clear();
     this.blessing = 0;
+    return this.state;
+  }
+
+  private get state(): Message[] {
     this.told = this.records;
     return [
-      new m_csm_war_bless_toc({ war_type }),
+      new m_csm_war_bless_toc({ war_type, id_list: this.blessing > 0 ? [this.blessing] : [] }),
       new m_simp_mission_list_toc({ mission_type, mission_list: this.told }),
     ];
+  }
+
+  /** For whoever comes into the middle of a war. */
+  get present(): Message[] {
+    return this.war > 0 && contestsOf(this.player).get(war_type)!.number === this.war ? this.state : [];
   }
 
   take(id: number): Message[] | undefined {
@@ -164,4 +173,5 @@ export const warConquest = feature()
       starGoals.map(({ desc, gains }, index) => ({ id: index + 1, desc, ...rewardCells(gains) })),
     ),
   )
+  .enter((player) => conquestOf(player).present)
   .happens(1, (player) => conquestOf(player).news());

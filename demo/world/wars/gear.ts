@@ -152,15 +152,14 @@ function priceOf(player: Player, level: number, isFilledUp: boolean): Price[] {
   return gold > 0 ? [...paid, [COST_GOLD, gold]] : paid;
 }
 
-const upgradeBuff = inWar<cross.m_csm_war_buff_upgrade_tos>(({ war }, { war_type, fill_up }, { legion }, player) => {
+const upgradeBuff = inWar<cross.m_csm_war_buff_upgrade_tos>((_front, { war_type, fill_up }, _warrior, player) => {
   const arsenal = arsenalOf(player, war_type);
   if (arsenal.buffLevel >= lastBuff) return refusal('已升至最高等级');
   const price = priceOf(player, arsenal.buffLevel + 1, fill_up);
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   arsenal.buffLevel++;
-  const done = new cross.m_csm_war_buff_upgrade_toc({ war_type, buff_lv: arsenal.buffLevel });
-  return [...paid, buffsOf(war, legion, arsenal), done];
+  return [...paid, new cross.m_csm_war_buff_upgrade_toc({ war_type, buff_lv: arsenal.buffLevel })];
 });
 
 function light({ war_type, totem_id }: cross.m_csm_war_totem_active_tos, player: Player): Answers {

@@ -263,7 +263,7 @@ export function gainsOfPlace(place: number): Price[] {
 }
 
 const ranked = [
-  ...crossServerWars.flatMap((warType) => {
+  ...[...crossServerWars, GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR].flatMap((warType) => {
     const { RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE } = warTraits(warType);
     return [RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE];
   }),

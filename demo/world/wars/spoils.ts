@@ -13,7 +13,7 @@ import {
   m_wars_family_city_tos,
   p_war_family_city,
 } from '#modules/wars/wars/warsMessages';
-import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { legionFor } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
@@ -66,7 +66,7 @@ export function collect(front: Front, cityId: number, warrior: Warrior, player: 
 // ---- specialities ----
 
 /** How much more the emperor's sacrifice brings, by city. */
-export const ratesOf = perPlayer(() => new Map<number, number>());
+export const ratesOf = perDay(() => new Map<number, number>());
 
 /** Every day other cities have something special; the best of all lies in a capital. */
 function specialityList({ war }: Front, player: Player) {

@@ -290,6 +290,7 @@ export const familyTrials = feature()
     }),
   )
   .happens(1, (player) => (warriorOf(player).trial ? trialsOf(player)?.goOn() : undefined))
+  .opensWith(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_LOOK_DIALOG, () => camp + 1)
   .opensWith(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, () => {
     const gains = stacksOf(killGains(3));
     const reward = { city_id: camp + 1, result: 1, team_id: 1, kill_num: 3, gains };

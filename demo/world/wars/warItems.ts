@@ -1,5 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import type { Item } from '../items/itemTypes.ts';
+import type { Item } from '../items/item.ts';
 
 /** What commanders wear in the wars between servers, and what that is made of. */
 

@@ -114,13 +114,13 @@ function cityInfo(front: Front, request: wars.m_wars_city_info_tos, warrior: War
 
 export const warMap = feature()
   .system(id.MENU_TAB_8, { name: '国战', level: 26, isPart: true })
-  .system(id.WAR, { name: '国战', about: '攻城略地，逐鹿天下。', tab: 4, level: 26 })
+  .system(id.WAR, { name: '国战', about: '攻城略地，逐鹿天下。', level: 26 })
   // They are fought on the map of the national war. Its own icon leads there, a second one never does.
   .system(id.KING_WAR_YU_SAI, { name: '争夺战预赛', level: 999, isPart: true })
-  .system(id.KING_WAR, { name: '争夺战', about: '各军团会战皇城，胜者为帝。', tab: 4, level: 26 })
+  .system(id.KING_WAR, { name: '争夺战', about: '各军团会战皇城，胜者为帝。', level: 26 })
   .enter((player) => {
     const warrior = warriorOf(player);
-    return [warrior.nation, warrior.gates].map((front) => cityList(front, warrior));
+    return [...[warrior.nation, warrior.gates].map((front) => cityList(front, warrior)), ...warrior.greet()];
   })
   .happens(1, (player) => warriorOf(player).news())
   .answer(

@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
+import { isInFight } from '../campaign/runningFights.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionFor } from '../legion/legions.ts';
 import type { Leader, Troops } from './Army.ts';
@@ -36,6 +37,8 @@ export class Warrior implements Reader {
   /** The national war or the king war, once he has turned to it, until he turns to one abroad. */
   home: Front | null = null;
   private readonly player: Player;
+  /** Rewards that he hasn't been given yet. */
+  private earned: (() => Message[])[] = [];
 
   constructor(player: Player) {
     this.player = player;
@@ -103,8 +106,13 @@ export class Warrior implements Reader {
   }
 
   /** Other wars have scores instead. */
-  onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): Message[] {
-    return war.type === MATCH_TYPE_WAR ? payFeats(war, this.player, kills, isWon, isHeard) : [];
+  onFought(war: War, kills: number, isWon: boolean, isHeard: boolean): void {
+    if (war.type === MATCH_TYPE_WAR) this.earned.push(() => payFeats(war, this.player, kills, isWon, isHeard));
+  }
+
+  /** The window with his reward would cover a fight that he looks at. */
+  private payOut(): Message[] {
+    return isInFight(this.player) ? [] : this.earned.splice(0).flatMap((pay) => pay());
   }
 
   frontOf(warType: number): Front | undefined {
@@ -129,12 +137,19 @@ export class Warrior implements Reader {
     }
   }
 
+  /** He has come, and is told what holds. */
+  greet(): Message[] {
+    for (const { herald } of this.fronts) herald.greet();
+    return this.news();
+  }
+
   /** What has happened in all wars since the last time. */
   news(): Message[] {
-    return this.fronts.flatMap((front) => {
+    const news = this.fronts.flatMap((front) => {
       front.goOn();
       return front.herald.take();
     });
+    return [...news, ...this.payOut()];
   }
 }
 

@@ -5,11 +5,12 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
-import type { p_fight_hurt } from '#modules/campaign/fight/fightMessages';
 import { Camp } from '../actors.ts';
 import { HurtType } from '../playback/FightState.ts';
+import type { p_fight_hurt } from '../recordMessages.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
+import { type HitPart, shareOf } from '../skill/hitTimes.ts';
 import { NumberFont, Word } from './fonts.ts';
 import { type Floating, HurtLine } from './HurtLine.ts';
 
@@ -61,10 +62,10 @@ export class HurtManager {
     this.scene = scene;
   }
 
-  /** What a hurt, or so many percent of it, looks like. */
-  showFightHurt(role: RoleBase, hurt: p_fight_hurt, delay: number, percent = 100): void {
-    const part = (value: number) => Math.trunc((value * percent) / 100);
-    for (const floating of floatingsOf(hurt, part)) this.show(role, floating, delay);
+  /** What a hurt, or one of its parts, looks like. */
+  showFightHurt(role: RoleBase, hurt: p_fight_hurt, delay: number, part?: HitPart): void {
+    const share = (value: number) => (part ? shareOf(value, part) : value);
+    for (const floating of floatingsOf(hurt, share)) this.show(role, floating, delay);
   }
 
   showBuff(role: RoleBase, { word }: cfg_buff_type): void {
@@ -181,8 +182,9 @@ function hitPointNumbers({ hurt_val, params, extras }: p_fight_hurt, part: Part)
     { font, value: part(shielded ? extra.val2 : hurt_val), word: words.findLast((word) => word !== '') ?? '' },
   ];
   if (extra) {
-    const [extraFont, word] = shielded ? [NumberFont.Shield, Word.Shield] : [NumberFont.Hurt, Word.Offset];
-    numbers.unshift({ font: extraFont, value: part(extra.val1), word });
+    // In a font of its own: it isn't part of the damage.
+    const word = shielded ? Word.Shield : Word.Offset;
+    numbers.unshift({ font: NumberFont.Shield, value: part(extra.val1), word });
   }
   return numbers.filter(({ value }) => value !== 0);
 }

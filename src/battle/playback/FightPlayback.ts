@@ -1,10 +1,11 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import type { m_fight_start_toc } from '#modules/campaign/fight/fightMessages';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { battleHooks } from '../battleHooks.ts';
+import type { m_fight_start_toc } from '../recordMessages.ts';
+import type { FightPosition } from './decision.ts';
 import type { FightStage } from './FightStage.ts';
-import { type FightPosition, FightWalk, type Halt } from './FightWalk.ts';
+import { FightWalk, type Halt } from './FightWalk.ts';
 
 const finishMs = 1600;
 const retryMs = 3000;
@@ -101,10 +102,18 @@ export class FightPlayback {
 
 /** What the campaign has planned for a fight, where it is one of its own. */
 const passOf = ({ match_type }: m_fight_start_toc) =>
-  match_type === GameConst.MATCH_TYPE_MAIN_BATTLE ? GuaJiDataCenter.instance.main_battle : null;
+  match_type === GameConst.MATCH_TYPE_MAIN_BATTLE ? battleHooks.currentPass() : null;
 
-/** Where the guide stops a fight of the campaign. */
-export const guideStopsOf = (record: m_fight_start_toc): readonly GuideStop[] => passOf(record)?.guide ?? [];
+/** Where the guide stops a fight of the campaign from a position on: what he has said, he doesn't say again. */
+export function guideStopsOf(record: m_fight_start_toc, position: FightPosition): readonly GuideStop[] {
+  const { turnIndex, roundIndex, stepIndex } = position;
+  const current = record.turns[turnIndex]?.rounds[roundIndex - 1]?.steps.slice(stepIndex) ?? [];
+  const isAhead = ([, actor, round]: GuideStop) =>
+    round > roundIndex ||
+    roundIndex === 0 ||
+    (round === roundIndex && current.some((step) => step.src_actor_sn === actor));
+  return (passOf(record)?.guide ?? []).filter(isAhead);
+}
 
 /** The boss whom a pass of the campaign has in store; 0 for none. */
 export const bossOf = (record: m_fight_start_toc): number => passOf(record)?.hero_id ?? 0;

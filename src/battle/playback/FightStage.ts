@@ -1,10 +1,4 @@
-import type {
-  p_fight_rnd,
-  p_fight_step,
-  p_fight_turn,
-  p_rnd_event,
-  p_step_skill,
-} from '#modules/campaign/fight/fightMessages';
+import type { p_fight_rnd, p_fight_step, p_fight_turn, p_rnd_event, p_step_skill } from '../recordMessages.ts';
 import type { BuffTime, FightState } from './FightState.ts';
 
 /**

@@ -8,7 +8,7 @@ import type {
   p_fight_step,
   p_fight_turn,
   p_skill_buff,
-} from '#modules/campaign/fight/fightMessages';
+} from '../recordMessages.ts';
 import { reportMissing } from '../reportMissing.ts';
 import { BuffDataVo } from './BuffDataVo.ts';
 

@@ -1,12 +1,13 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
-import { p_fight_kv } from '#modules/campaign/fight/fightMessages';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { provideRoleState, roleState } from '#core/roleState';
+import { p_fight_kv } from '../recordMessages.ts';
 import { BuffDataVo } from './BuffDataVo.ts';
+import type { FightPosition } from './decision.ts';
 import { QuietStage } from './FightStage.ts';
 import { type FightState, HurtType } from './FightState.ts';
-import { type FightPosition, FightWalk } from './FightWalk.ts';
+import { FightWalk } from './FightWalk.ts';
 import { buff, event, fightOf, hurt, lostBuff, round, skill } from './fight.fixture.ts';
 
 const [shield, burn, weakness, vigour] = [11, 12, 13, 461];
@@ -180,11 +181,13 @@ test('kinds of hurts', () => {
 test('whoever was attacked counts what his own side has done', () => {
   const diary = new Diary();
   const record = fight();
-  vi.spyOn(DataCenter, 'myRoleName', 'get').mockReturnValue('子龙');
+  const role = roleState;
+  provideRoleState({ ...role, myRoleName: '子龙' });
   record.common_info.targetname = '子龙';
   record.common_info.leftname = '吕布';
   const course = new FightWalk(record, diary);
   while (!course.isOver) course.next();
+  provideRoleState(role);
   expect(diary.entries.filter((entry) => entry.startsWith('damage'))).toEqual(['damage 150', 'damage 950', 'damage 0']);
 });
 

@@ -6,19 +6,12 @@ import type {
   p_fight_turn,
   p_rnd_event,
   p_step_skill,
-} from '#modules/campaign/fight/fightMessages';
+} from '../recordMessages.ts';
 import { BuffDataVo } from './BuffDataVo.ts';
-import { isDecided } from './decision.ts';
+import { type FightPosition, isDecided } from './decision.ts';
 import { type FightStage, QuietStage } from './FightStage.ts';
 import { BuffTime, FightState, HurtType } from './FightState.ts';
 import { sidesOf } from './sides.ts';
-
-/** Where a fight stands: the turn as a place in the record, and how many of its rounds and of their steps have begun. */
-export interface FightPosition {
-  turnIndex: number;
-  roundIndex: number;
-  stepIndex: number;
-}
 
 /**
  * A moment between two actions, when the fight may be left or stopped. It is named after what comes next: a fighter's
@@ -79,10 +72,10 @@ export class FightWalk implements FightPosition {
     if (turn) stage.beginTurn(turn, this.state, false);
   }
 
-  /** The rest of the turn happens without being seen. Answers what it has made of its fighters. */
-  endTurnUnseen(): FightState {
+  /** The rest of the turn happens on a stage that shows no fighters. Answers what it has made of them. */
+  endTurnOn(stage: QuietStage): FightState {
     const { turnIndex, state } = this;
-    this.stage = new QuietStage();
+    this.stage = stage;
     while (!this.isOver && this.turnIndex === turnIndex) this.next();
     return state;
   }

@@ -1,6 +1,12 @@
-import type { p_fight_actor, p_fight_turn } from '#modules/campaign/fight/fightMessages';
+import type { p_fight_actor, p_fight_turn } from '../recordMessages.ts';
 import type { FightState } from './FightState.ts';
-import type { FightPosition } from './FightWalk.ts';
+
+/** Where a fight stands: the turn as a place in the record, and how many of its rounds and of their steps have begun. */
+export interface FightPosition {
+  turnIndex: number;
+  roundIndex: number;
+  stepIndex: number;
+}
 
 type Place = Pick<FightPosition, 'roundIndex' | 'stepIndex'>;
 

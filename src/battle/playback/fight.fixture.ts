@@ -10,7 +10,7 @@ import {
   p_rnd_event,
   p_skill_buff,
   p_step_skill,
-} from '#modules/campaign/fight/fightMessages';
+} from '../recordMessages.ts';
 import { HurtType } from './FightState.ts';
 
 type Values<Record> = Partial<Record>;

@@ -1,10 +1,5 @@
-import type {
-  m_fight_start_toc,
-  p_fight_actor,
-  p_fight_turn,
-  p_fight_wpn,
-} from '#modules/campaign/fight/fightMessages';
-import { DataCenter } from '#modules/start/login/DataCenter';
+import { roleState } from '#core/roleState';
+import type { m_fight_start_toc, p_fight_actor, p_fight_turn, p_fight_wpn } from '../recordMessages.ts';
 
 interface Side {
   name: string;
@@ -24,7 +19,7 @@ export interface FightSides {
 export function sidesOf({ common_info }: m_fight_start_toc, turn: p_fight_turn): FightSides {
   const { left_name, right_name, left_actors, right_actors, left_wpns, right_wpns } = turn;
   const { leftname, targetname } = common_info;
-  const me = DataCenter.myRoleName;
+  const me = roleState.myRoleName;
   const attacker: Side = { name: left_name || leftname || me, actors: left_actors, weapons: left_wpns };
   const target: Side = { name: right_name || targetname, actors: right_actors, weapons: right_wpns };
   const isMine = [left_name, right_name, leftname, targetname].includes(me);

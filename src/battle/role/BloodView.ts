@@ -3,9 +3,9 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Image } from '#engine/ui/Image';
-import type { p_fight_actor } from '#modules/campaign/fight/fightMessages';
 import { bloodViewUI } from '#res/fight/bloodViewUI';
 import { Camp } from '../actors.ts';
+import type { p_fight_actor } from '../recordMessages.ts';
 import { reportMissing } from '../reportMissing.ts';
 
 const hero = 1;

@@ -8,10 +8,10 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import type { Image } from '#engine/ui/Image';
-import type { p_fight_actor, p_fight_hurt } from '#modules/campaign/fight/fightMessages';
 import { Camp } from '../actors.ts';
 import type { BuffDataVo } from '../playback/BuffDataVo.ts';
 import { HurtType, type Vitality } from '../playback/FightState.ts';
+import type { p_fight_actor, p_fight_hurt } from '../recordMessages.ts';
 import { reportMissing } from '../reportMissing.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
 import { SceneType } from '../SceneType.ts';
@@ -27,6 +27,7 @@ export const HurtFly = { None: 0, X: 1, Y: 2, XY: 3 } as const;
 
 const monster = 2;
 const usualBody = { width: 60, height: 80 };
+const signHeight = 40;
 /** The models of a side load one after the other. */
 const loadStepMs = 50;
 const growMs = 1000;
@@ -151,6 +152,11 @@ export class RoleBase extends Sprite {
     return this.skin?.height || usualBody.height;
   }
 
+  /** With what is written over his head. */
+  get fullHeight(): number {
+    return this.bodyHeight * this.scaleSize + signHeight;
+  }
+
   /** Where blows reach him, seen from his feet. His own skills start there, too. */
   get hurtX(): number {
     return (this._camp === Camp.Left ? -this.bodyWidth : this.bodyWidth) / 2;
@@ -207,8 +213,8 @@ export class RoleBase extends Sprite {
     this.setZOrder(this.birthZOrder);
   }
 
+  /** The marker stays on the ground, where it hides nobody's name. */
   setZOrder(order: number): void {
-    if (this.floorImg) this.floorImg.zOrder = order - 1;
     this.zOrder = order;
   }
 

@@ -1,5 +1,5 @@
 import type { cfg_client_p6_skill } from '#core/config/tables/battle';
-import type { p_fight_step, p_step_skill } from '#modules/campaign/fight/fightMessages';
+import type { p_fight_step, p_step_skill } from '../recordMessages.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
 
 /** How fighters get to their targets: `combat_type` of a skill's row. */

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_client_p6_skill } from '#core/config/tables/battle';
-import { type p_fight_step, p_step_skill } from '#modules/campaign/fight/fightMessages';
 import { isOthers, standIn } from '../actors.ts';
 import { rolePos } from '../places.ts';
+import { type p_fight_step, p_step_skill } from '../recordMessages.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
 import { maskZOrder } from '../SceneLayer.ts';

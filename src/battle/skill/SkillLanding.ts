@@ -2,12 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_client_p6_effect } from '#core/config/tables/battle';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import type { p_fight_hurt, p_skill_buff } from '#modules/campaign/fight/fightMessages';
 import { Camp } from '../actors.ts';
 import { BuffTime, HurtType } from '../playback/FightState.ts';
+import type { p_fight_hurt, p_skill_buff } from '../recordMessages.ts';
 import { HurtFly, type RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
-import { firstDelayHarm, type HitPart, hitParts } from './hitTimes.ts';
+import { firstDelayHarm, type HitPart, hitParts, shareOf } from './hitTimes.ts';
 import type { SkillAttackVo } from './SkillAttackVo.ts';
 import { effectsOf } from './SkillMgr.ts';
 
@@ -112,7 +112,7 @@ export class SkillLanding {
     let time = effect?.delay ?? 0;
     for (const part of parts) {
       time += part.delay;
-      hurtMgr.showFightHurt(target, hurt, time, part.percent);
+      hurtMgr.showFightHurt(target, hurt, time, part);
     }
   }
 
@@ -144,8 +144,6 @@ function showMsOf(cast: SkillAttackVo): number {
   const last = ConfigManager.cfg_client_p6_effectCache.get(effectsOf(cast).at(-1) ?? 0);
   return last ? last.delay + last.time_out - firstDelayHarm(last.effect_id) : plainMs;
 }
-
-const shareOf = (value: number, { percent }: HitPart) => Math.trunc((value * percent) / 100);
 
 /** Tells how the hits of a skill add up: healing and damage apart. */
 function showCombos(scene: SceneElementMgr, hurts: readonly p_fight_hurt[], { attacker, parts }: Impact): void {

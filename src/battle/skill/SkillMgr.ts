@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
-import { p_skill_buff, p_step_skill } from '#modules/campaign/fight/fightMessages';
+import { p_skill_buff, p_step_skill } from '../recordMessages.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
 import type { SkillAttackVo } from './SkillAttackVo.ts';

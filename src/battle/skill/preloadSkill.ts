@@ -3,8 +3,8 @@ import { numberList } from '#core/config/cells';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ResManager } from '#core/ResManager';
 import { UrlConfig } from '#core/UrlConfig';
-import type { p_step_skill } from '#modules/campaign/fight/fightMessages';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
+import type { p_step_skill } from '../recordMessages.ts';
 import { nameBurst } from '../view/FightWhiteScreenView.ts';
 
 /** Loads what a skill will show, so that it needn't wait for it. */

@@ -1,6 +1,7 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Box } from '#engine/ui/Box';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { SdkManager } from '../sdk/SdkManager.ts';
@@ -15,12 +16,17 @@ const words =
   `我已详细阅读并同意 ${link(AgreementKind.UserContract, '用户协议')} 及 ` +
   link(AgreementKind.PrivacyPolicy, '隐私保护协议');
 
+/** So far above and below the words a thumb still meets the links. */
+const aroundLinks = 12;
+
 /** Where the player accepts the agreements, and reads them. Each account accepts for itself. */
 export class AgreeBox extends Box {
   private readonly check: CheckBox;
   private readonly account: () => string;
   /** The account that the tick stands for. */
   private shownAccount = '';
+  /** Set by the player, not for an account of before. */
+  private isOwnTick = false;
   private dialog: PGameUseDialog | null = null;
 
   constructor(account: () => string) {
@@ -31,15 +37,23 @@ export class AgreeBox extends Box {
     const isShownElsewhere = [1, true].includes(SdkManager.instance.callSdkFunc('notShowUserAgree') as number);
     this.visible = !isShownElsewhere;
     this.check = add(this, new CheckBox('login/btnSelect.png'), { stateNum: 3, selected: isShownElsewhere });
-    this.check.on(EventType.CLICK, this, () => {
-      if (!this.isAgreed) agreements.remember(account(), false);
+    this.on(EventType.CLICK, this, this.onTap);
+    const text = addHtml(this, {
+      ...{ x: 48, y: 8 - aroundLinks, width: 430, padding: `${aroundLinks},0,${aroundLinks},0` },
+      ...{ fontSize: 20, color: '#ffffff', stroke: 2 },
     });
-    const text = addHtml(this, { x: 48, y: 8, width: 430, fontSize: 20, color: '#ffffff', stroke: 2 });
     text.strokeColor = textColor.stroke;
     text.innerHTML = words;
     text.on(EventType.LINK, this, (target: string) => {
       this.open(target.replace('event:', '').split('#')[0] as AgreementKind);
     });
+  }
+
+  /** Beside the links, the words tick the box as well. */
+  private onTap({ target }: StageEvent): void {
+    if (target !== this.check) this.check.selected = !this.check.selected;
+    this.isOwnTick = this.isAgreed;
+    if (!this.isAgreed) agreements.remember(this.account(), false);
   }
 
   get isAgreed(): boolean {
@@ -50,6 +64,11 @@ export class AgreeBox extends Box {
   readAccount(given = false): void {
     this.shownAccount = this.account();
     this.check.selected = !this.visible || given || agreements.isAccepted(this.account());
+  }
+
+  /** A platform has signed the player in. What he has ticked meanwhile holds for the account that comes. */
+  accountCame(given: boolean): void {
+    this.readAccount(given || (this.isOwnTick && !agreements.isRefused(this.account())));
   }
 
   /** The player may have typed another account. A tick that was there before any account holds for the first one. */

@@ -188,6 +188,7 @@ export class PLoginDialog extends PBaseDialog {
     if (reason !== null) {
       Toast.show(reason);
       this.showBody();
+      if (this.servers.server && reason === reasonForClosed(this.servers.server)) this.servers.lookAgain();
       return;
     }
     this.rememberLogin();
@@ -261,7 +262,7 @@ export class PLoginDialog extends PBaseDialog {
     this.account.text = account.trim();
     this.accountField.visible = this.sdkButton.visible = false;
     this.loginButton.visible = true;
-    this.agreeBox.readAccount(GlobalConfig.privacy_checked);
+    this.agreeBox.accountCame(GlobalConfig.privacy_checked);
     this.agreeBox.openOnce();
     checkLogUrl(account);
     PhpStatUtil.act2Reg('finish_sdklogin');
@@ -270,7 +271,8 @@ export class PLoginDialog extends PBaseDialog {
   // ---- notices ----
 
   private onNotice(notice: string): void {
-    if (notice === noNotice || this.destroyed) return;
+    // Whoever is on his way into the game reads it the next time.
+    if (notice === noNotice || this.destroyed || this.isLogin) return;
     if (notice === PDataCenter.lastNoticeInfo && !GlobalConfig.notice_pop) return;
     PDataCenter.lastNoticeInfo = notice;
     this.openNotice();
@@ -284,6 +286,7 @@ export class PLoginDialog extends PBaseDialog {
 
   override destroy(destroyChild = true): void {
     engine.stage.offAllCaller(this);
+    this.noticeDialog?.destroy();
     super.destroy(destroyChild);
   }
 }

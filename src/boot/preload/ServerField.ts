@@ -76,6 +76,17 @@ export class ServerField extends Field {
     }, askAgain);
   }
 
+  /** It was closed when the list came, and may have opened since. */
+  lookAgain(): void {
+    this.askForServers(
+      (body) => {
+        const now = parseServerList(body)?.list.find(({ name }) => name === this.server?.name);
+        if (now) this.choose(now);
+      },
+      () => {},
+    );
+  }
+
   private choose(server: ServerRecord): void {
     // The loading view comes next.
     if (!this.server) PResManager.loadResOnLoginDialog(Handler.create(null, minigamereset));

@@ -5,10 +5,12 @@ import { answerEndpoint } from '#demo/server/endpoints';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { dialogs } from '#engine/ui/dialogs';
+import { RichText } from '#engine/ui/RichText';
 import { TextInput } from '#engine/ui/TextInput';
 import { LoginDataCenter } from '#modules/start/login/LoginDataCenter';
 import type { ServerRecord } from '#modules/start/login/LoginRecord';
@@ -18,6 +20,7 @@ import { arrive, FakeContent } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { Toast } from '#ui/Toast';
 import { PDataCenter } from './PDataCenter.ts';
+import { PGameUseDialog } from './PGameUseDialog.ts';
 import { PLoginDialog } from './PLoginDialog.ts';
 import { PModuleCommand } from './PModuleCommand.ts';
 import { PSelectServerDialog } from './PSelectServerDialog.ts';
@@ -76,8 +79,8 @@ async function openLogin(): Promise<PLoginDialog> {
   dialog.show();
   dialog.onOpen();
   await arrive(play);
-  // The notice opens by itself.
-  tap('确 定');
+  // The notice opens by itself, unless the player is on his way already.
+  if (shown('确 定')) tap('确 定');
   return dialog;
 }
 
@@ -132,6 +135,18 @@ test.each<[string, string, Partial<ServerRecord>, boolean?]>([
   tap('进入游戏');
   startGame();
   expect([toasts, connected]).toEqual([[reason], []]);
+});
+
+test('whoever waits for a server gets in as soon as it has opened', async () => {
+  servers.changed.set('serverlist3', listOf(server({ status: SelectServerDataCenter.STATE_WILL_OPEN })));
+  await openLogin();
+  enter('lord');
+  startGame();
+  servers.changed.set('serverlist3', listOf(server({})));
+  tap('进入游戏');
+  await arrive(play);
+  tap('进入游戏');
+  expect([toasts, connected.length]).toEqual([['服务器尚未开启'], 1]);
 });
 
 test.each<[string, Uint8Array | 'silence' | 'down', string[]]>([
@@ -216,6 +231,25 @@ test('each account accepts the agreements for itself', async () => {
     return box.selected;
   };
   expect([readFor('other'), readFor('lord')]).toEqual([false, true]);
+});
+
+test('a thumb that comes down a little above or below the name of an agreement opens it', async () => {
+  await openLogin();
+  const text = find(
+    engine.stage,
+    (node) => node instanceof RichText && node.innerHTML.includes('用户协议'),
+  ) as RichText;
+  const { x } = text.drawnText.runs.find((run) => run.text === '用户协议')!;
+  const isOpen = () => find(engine.stage, (node) => node instanceof PGameUseDialog) !== undefined;
+  while (shown('确 定')) tap('确 定');
+  for (const y of [2, text.height - 2]) {
+    const place = text.localToGlobal(new Point(x + 10, y));
+    play.tapAt(place.x, place.y);
+    expect(isOpen()).toBe(true);
+    tap('取 消');
+    expect(isOpen()).toBe(false);
+  }
+  expect(text.height).toBeGreaterThan(46);
 });
 
 test('a tick that was set before the account was typed holds for it', async () => {

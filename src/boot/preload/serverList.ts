@@ -9,6 +9,18 @@ export interface ServerList {
   maintenance: string;
   /** 1: the account has never played. */
   accountType: number;
+  /** New players are led to one of these, by chance. */
+  recommend?: Record<string, Recommendation>;
+  /** The name of the server for all others. */
+  default?: string;
+}
+
+/** Its part of all chances goes from `min` to `max`. */
+export interface Recommendation {
+  name: string;
+  rate: number;
+  min: number;
+  max: number;
 }
 
 /** The body travels in four slices; this is the order in which they are sent. */
@@ -30,9 +42,14 @@ export function parseServerList(body: Uint8Array): ServerList | null {
 function readServerList(bytes: Uint8Array<ArrayBuffer>): ServerList {
   const buffer = new ByteBuffer(bytes);
   const text = () => buffer.readUTFString();
-  // Recommendations with their weights, and a default server: nothing depends on them.
-  for (let left = 2 * buffer.readUint16(); left > 0; left--) text();
-  text();
+  const recommend: Record<string, Recommendation> = {};
+  let min = 0;
+  for (let left = buffer.readUint16(); left > 0; left--) {
+    const [name, rate] = [text(), Number(text())];
+    recommend[name] = { name, rate, min, max: min + rate };
+    min += rate;
+  }
+  const usual = text();
   const count = buffer.readUint16();
   const maintenance = text();
   const list = Array.from({ length: count }, () => {
@@ -40,14 +57,16 @@ function readServerList(bytes: Uint8Array<ArrayBuffer>): ServerList {
     const server = { name, serverId: Number(serverId), ip, port, status: Number(status), time, clientver };
     return { ...server, openTime: Number(time) * 1000 } as ServerRecord;
   });
-  return { list, maintenance, accountType: buffer.readUint16() };
+  return { list, maintenance, accountType: buffer.readUint16(), recommend, default: usual };
 }
 
 /** What the update server sends. */
-export function encodeServerList({ list, maintenance, accountType }: ServerList): Uint8Array {
+export function encodeServerList({ list, maintenance, accountType, ...advice }: ServerList): Uint8Array {
   const buffer = new ByteBuffer();
-  buffer.writeUint16(0);
-  buffer.writeUTFString('');
+  const recommended = Object.values(advice.recommend ?? {});
+  buffer.writeUint16(recommended.length);
+  for (const { name, rate } of recommended) for (const text of [name, String(rate)]) buffer.writeUTFString(text);
+  buffer.writeUTFString(advice.default ?? '');
   buffer.writeUint16(list.length);
   buffer.writeUTFString(maintenance);
   for (const { name, serverId, ip, port, status, time, clientver } of list) {

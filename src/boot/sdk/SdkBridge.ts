@@ -24,7 +24,7 @@ export class SdkBridge {
 
   /** Puts the platform in its place for all parts of the main script. */
   static connect(): void {
-    Object.assign(hooks.platform, {
+    hooks.platform = {
       finishPhpStat: () => SdkManager.instance.finishPhpStat(),
       logout: () => SdkManager.instance.logout(),
       reportRole: SdkBridge.reportRole,
@@ -35,7 +35,7 @@ export class SdkBridge {
       onFocusRewarded: () => {
         SdkBridge.isFetchedSdkFocusRewards = true;
       },
-    } satisfies typeof hooks.platform);
+    };
     iconHooks.platform = {
       isSupported: SdkBridge.checkIsSupportSdkFunc,
       pictureOf: SdkBridge.getSdkCustomIconUrl,

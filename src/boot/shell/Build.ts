@@ -10,6 +10,8 @@ export interface Build {
   directGameHosts: string;
   gameHostEnding: string;
   centralGameHost: string;
+  /** Whom mini-games of some channels ask, by the names of the settings. */
+  channelServices: Readonly<Record<string, string>>;
   platName: string;
   /** The folder of scripts and resources. */
   contentUrl: string;
@@ -26,6 +28,13 @@ export const release: Build = {
   directGameHosts: import.meta.env.VITE_DIRECT_GAME_HOSTS,
   gameHostEnding: import.meta.env.VITE_GAME_HOST_ENDING,
   centralGameHost: import.meta.env.VITE_CENTRAL_GAME_HOST,
+  channelServices: {
+    loginVerifyUrl: import.meta.env.VITE_LOGIN_VERIFY_URL,
+    ip_lookup_host: import.meta.env.VITE_IP_LOOKUP_HOST,
+    rinta_api_host: import.meta.env.VITE_RINTA_API_HOST,
+    rinta_main_host: import.meta.env.VITE_RINTA_MAIN_HOST,
+    wx_subscribe_templates: import.meta.env.VITE_SUBSCRIBE_TEMPLATES,
+  },
   platName: import.meta.env.VITE_PLATFORM,
   contentUrl: import.meta.env.VITE_CONTENT_URL,
   gameVersion: import.meta.env.VITE_GAME_VERSION,

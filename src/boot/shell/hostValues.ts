@@ -32,8 +32,9 @@ function held<const Getter extends string, const Setter extends string, Value>(
  * it then and look no more. Some of it is kept for hosts alone.
  */
 export function hostValues(build: Build) {
-  const { agreementUrl, directGameHosts, gameHostEnding, centralGameHost } = build;
-  const values = new Map(Object.entries({ agreementUrl, directGameHosts, gameHostEnding, centralGameHost }));
+  const { agreementUrl, directGameHosts, gameHostEnding, centralGameHost, channelServices } = build;
+  const addresses = { agreementUrl, directGameHosts, gameHostEnding, centralGameHost, ...channelServices };
+  const values = new Map(Object.entries(addresses));
   const objects = new Map<string, unknown>();
   return {
     ...held('isDebug', 'setDebug', build.isDebug),

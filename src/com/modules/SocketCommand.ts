@@ -1,3 +1,4 @@
+import * as recordMessages from '#battle/recordMessages';
 import * as connectionMessages from '#core/net/connectionMessages';
 import { registerMessages } from '#core/net/messageRegistry';
 import { newsOfSpendings } from '#core/net/Spendings';
@@ -7,7 +8,7 @@ import * as featureMessages from './messages.ts';
  * The commands of the game server, named after their messages: `SocketCommand.ARENA_LIST` announces an
  * `m_arena_list_toc`. A listener for another message doesn't compile.
  */
-export const SocketCommand = registerMessages({ ...connectionMessages, ...featureMessages });
+export const SocketCommand = registerMessages({ ...connectionMessages, ...recordMessages, ...featureMessages });
 
 newsOfSpendings.refusal = SocketCommand.COMMON_ERROR;
 newsOfSpendings.payOrder = SocketCommand.PAYMENT_REQUEST;

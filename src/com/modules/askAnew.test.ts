@@ -1,20 +1,24 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { Message } from '#core/net/codec';
 import { forgetRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { choseRole } from '#demo/world/start/entrance';
+import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
+import { m_fight_set_speed_tos } from '#modules/campaign/fight/fightMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { registeredDialogs } from '#test/registeredDialogs';
+import { allDialogs } from '#test/registeredDialogs';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_siegelord_fetch_tos } from './adventures/siegelord/siegelordMessages.ts';
-import { m_fight_set_speed_tos } from './campaign/fight/fightMessages.ts';
 import { m_tower_battle_fetch_tos } from './campaign/towerBattle/towerBattleMessages.ts';
 import { ArenaDataCenter } from './contests/arena/ArenaDataCenter.ts';
 import { featureControllers } from './controllers.ts';
@@ -26,7 +30,7 @@ import { m_login_client_click_tos, m_login_gen_name_tos } from './start/login/lo
 import { m_role_setting_tos } from './start/setting/settingMessages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
-const registered = registeredDialogs();
+const screens = allDialogs();
 
 /** What screens do when they open, instead of asking: it mustn't be done twice. */
 const deeds: readonly unknown[] = [
@@ -46,6 +50,12 @@ function requestsDuring({ server, stage }: DemoGame, happen: () => void): Messag
   return server.requests.slice(before);
 }
 
+/** Every ten minutes the wars are asked about, whatever is open: not just now, please. */
+function letWarsAsk({ stage }: DemoGame): void {
+  const left = 600 - (roleState.serverTimeSeconds % 600);
+  if (left < 5) stage.wait((left + 2) * 1000);
+}
+
 const isDeed = (request: Message) => deeds.includes(request.constructor);
 const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
 
@@ -62,9 +72,10 @@ test('after a cut line and at midnight, open screens ask anew for what they show
   for (const change of [SocketCommand.COMMON_ERROR, ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE]) {
     DispatchManager.addEventListener(change, faults, () => current && faults.push(`${current}: event ${change}`));
   }
-  for (const [name, , event] of registered) {
+  for (const [name, event] of screens) {
     const sample = sampleFor(event, game.player);
     game.stage.wait(100);
+    letWarsAsk(game);
     const opening = requestsDuring(game, () => game.raise(event, sample));
     const questions = opening.filter((request) => !isDeed(request));
     const screen = dialogs.topDialog(() => true);
@@ -89,11 +100,35 @@ test('after a cut line and at midnight, open screens ask anew for what they show
   expect(faults).toEqual([]);
   // The new day has others in their place. The boxes of the casting are opened here before their evening.
   expect(gone.filter((one) => one !== 'FamilyCastShowDialog after a cut line')).toEqual(
-    ['MazeFightDialog', 'MazePubDialog', 'FamilyCastShowDialog', 'TrainingDialog'].map(
+    ['MazeFightDialog', 'MazePubDialog', 'FamilyCastShowDialog', 'TrainingDialog', 'MazeDialog'].map(
       (name) => `${name} after midnight`,
     ),
   );
 });
+
+test.each([
+  ['OPEN_RANDOM_PVP_PALACE_DIALOG', 'btnLeft'],
+  ['OPEN_HERO_ACT_SHOP_DIALOG', 'btnTreasure'],
+  ['OPEN_LOTTERY_DIALOG', 'btnRight'],
+] as const)('after a cut line, %s also asks for what the player has turned to', (event, turn) => {
+  const game = demo.enter();
+  game.raise(event, sampleFor(event, game.player) as never);
+  const button = game.findAll(Button).find(({ name }) => name === turn);
+  const asked = requestsDuring(game, () => game.tap(button)).map(wordsOf);
+  expect(asked).not.toEqual([]);
+  expect(requestsDuring(game, () => game.cutLine()).map(wordsOf)).toEqual(expect.arrayContaining(asked));
+  game.closeDialogs();
+});
+
+/** The role comes anew, as after a login: what the client knew is forgotten. */
+function comeAnew({ player, server, stage }: DemoGame): void {
+  forgetRole();
+  server.push(choseRole(player, Math.floor(server.now / 1000), false));
+  server.push(...features.flatMap(({ onEnter }) => [onEnter?.(player) ?? []].flat()));
+  LoadingDataCenter.instance.isFirstEnterMap = false;
+  LoginController.askForState();
+  stage.wait(1500);
+}
 
 test('what opens as a player rises calls him at once, not at his next login', () => {
   const game = demo.enter();
@@ -112,15 +147,29 @@ test('what opens as a player rises calls him at once, not at his next login', ()
   const nothing = opened.map(() => 0);
   const dots = () => opened.map(([panel, dot]) => RedPointMgr.ins.getRedNum(panel, dot));
   attr.level = 5;
-  forgetRole();
-  server.push(choseRole(player, Math.floor(server.now / 1000), false));
-  server.push(...features.flatMap(({ onEnter }) => [onEnter?.(player) ?? []].flat()));
-  LoadingDataCenter.instance.isFirstEnterMap = false;
-  LoginController.askForState();
-  game.stage.wait(1500);
+  comeAnew(game);
   expect(dots()).toEqual(nothing);
   while (attr.level < 68) server.push(...learn(player, attr.next_level_exp));
   game.stage.wait(1500);
   expect(dots()).not.toContain(0);
+  game.closeDialogs();
+});
+
+/** Panels and their places that call the player after an event. */
+function callingAfter(game: DemoGame, event: (typeof GameUtil.systemsOpenOn)[number]): string[] {
+  game.raise(event);
+  game.stage.wait(1500);
+  const dots = [...RedPointMgr.ins.redPoingDic.values()].flatMap((panel) => [...panel.values()]);
+  return dots.filter(({ isRedState }) => isRedState).map(({ eventId, redId }) => `${eventId}|${redId}`);
+}
+
+test.each(GameUtil.systemsOpenOn)('what opens at %s calls as if it had always been open', (event) => {
+  const game = demo.enter();
+  const closed = vi.spyOn(SystemAccess, 'getSysOpenDesc').mockReturnValue('暂未开放');
+  comeAnew(game);
+  closed.mockRestore();
+  const calling = callingAfter(game, event);
+  comeAnew(game);
+  expect(callingAfter(game, event).filter((dot) => !calling.includes(dot))).toEqual([]);
   game.closeDialogs();
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand as command } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { sampleFor } from '#demo/play/sampleFor';
 import { useDemoWorld } from '#test/demoGame';
 

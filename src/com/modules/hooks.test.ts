@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { SdkBridge } from '#boot/sdk/SdkBridge';
 import { BaseController } from '#core/BaseController';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
@@ -18,6 +19,7 @@ function owedAnswers(hooks: unknown, place: string): string[] {
 test('every feature answers what others ask of it', () => {
   // Controllers listen to it.
   startStage();
+  SdkBridge.connect();
   BaseController.init();
   const controllers = featureControllers().map((type) => new type());
   const owed = Object.values(hookFiles).flatMap((file) =>

@@ -78,3 +78,38 @@ test('the next limit of a hero begins with the next band', () => {
   ]);
   expect([5, 15, 25].map((level) => ConfigManager.GetHeroNextUpdateLimit(1, level))).toEqual([11, 0, 0]);
 });
+
+test('rows are found by what they have in common', () => {
+  fill(ConfigManager.cfg_hero_stage, [
+    { career: 1, stage: 3, hero_lv_limit: 40 },
+    { career: 1, stage: 4, hero_lv_limit: 40 },
+    { career: 1, stage: 5, hero_lv_limit: 50 },
+  ]);
+  fill(ConfigManager.cfg_hero_recommend_soul, [{ hero_id: 7, hero_suit_id: 2 }, { hero_id: 7 }]);
+  fill(ConfigManager.cfg_hero_rollcall_skin_task, [
+    { plan_id: 1, stage: 1, time: '2|5' },
+    { plan_id: 1, stage: 2, time: '4|9' },
+  ]);
+  fill(ConfigManager.cfg_hero_collect_mission, [
+    { id: 1, plan_id: 3, days: 1 },
+    { id: 2, plan_id: 3, days: 2 },
+  ]);
+  expect([
+    ConfigManager.cfg_hero_stageCache.get('1_4')?.stage,
+    [...ConfigManager.cfg_hero_stage_level_max_careerCache.get(1)!.values()],
+    ConfigManager.cfg_hero_recommend_soulCache.get(7)?.length,
+    [...ConfigManager.cfg_hero_recommend_soul_suitCache.keys()],
+    ConfigManager.cfg_hero_rollcall_skin_end_dayCache.get(1),
+    ConfigManager.getHeroCollectMissionByDay(3, 2).map(({ id }) => id),
+  ]).toEqual([
+    4,
+    [
+      [40, 4],
+      [50, 5],
+    ],
+    2,
+    [2],
+    9,
+    [2],
+  ]);
+});

@@ -1,6 +1,7 @@
 import type { TakesLink } from '../EventData.ts';
 import { ModuleCommand } from './ModuleCommand.ts';
 
+/** The server and the tables name panels by these numbers, too: new ones begin at 1204. */
 const panelIds = {
   ACT_CONTINUE_CARD: 1001, // Level-gift icon of the main menu
   ACT_HERO_LIST: 1002, // Active hero roster; sub id 9: line-up heroes

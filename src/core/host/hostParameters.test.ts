@@ -6,6 +6,7 @@ import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HostFacts, SystemReport } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
 import type { NativeRuntime } from '#engine/platform/NativeRuntime';
+import { notch } from '#engine/ui/notch';
 import { fakeBootShell } from '#test/fakeBootShell';
 import { startStage } from '#test/harness';
 import { ModuleCommand } from '../constants/ModuleCommand.ts';
@@ -23,9 +24,14 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  Object.assign(GlobalConfig, atStart);
+  forgetParameters();
   delete globals.iosjsoninfo;
 });
+
+function forgetParameters(): void {
+  Object.assign(GlobalConfig, atStart);
+  notch.height = 0;
+}
 
 /** Runs the client in a host of the given kind. */
 function enter(facts: Partial<HostFacts>, systemReport?: SystemReport | null): void {
@@ -37,7 +43,7 @@ function enter(facts: Partial<HostFacts>, systemReport?: SystemReport | null): v
 /** Fills the configuration of the second script: the first one has filled its own from the same sources. */
 function synAgain(shell: BootShell): void {
   ParamSyn(shell);
-  Object.assign(GlobalConfig, atStart);
+  forgetParameters();
   ParamSyn(shell);
 }
 
@@ -112,7 +118,7 @@ test('an app for Android tells of itself; an exception for an answer counts as n
   expect(Object.keys(info)[0]).toBe('totalmem');
   expect(Object.keys(info).at(-1)).toBe('hardwareinfo');
 
-  Object.assign(GlobalConfig, atStart);
+  forgetParameters();
   enter({ native: app('android', { notchInfo: 'java.lang.NullPointerException' }) });
   ParamSyn(fakeBootShell());
   expect(GlobalConfig.excursion_y).toBe(0);
@@ -125,7 +131,7 @@ test('apps for iOS bring a document, or a text for the page that they show', () 
   expect([GlobalConfig.UpdateUrl, GlobalConfig.PlatName, GlobalConfig.UUID]).toEqual(['https://app', 'ios_app', 'u2']);
   expect([GlobalConfig.appsize, GlobalConfig.appChildVersion]).toEqual([0, '4']);
 
-  Object.assign(GlobalConfig, atStart);
+  forgetParameters();
   enter({ isPC: false, isIOS: true });
   globals.iosjsoninfo = JSON.stringify({ gameplatform: 'ios_web', iosnativetype: 2, guajiindex: 4 });
   synAgain(fakeBootShell());
@@ -145,9 +151,9 @@ test('a mini-game gets its parameters with the package, and its system from the 
     'https://cdn',
     'wx',
   ]);
-  expect([GlobalConfig.privacy_pop, GlobalConfig.excursion_y2, host.isIOS, host.isAndroid]).toEqual([
+  expect([GlobalConfig.privacy_pop, GlobalConfig.excursion_y, host.isIOS, host.isAndroid]).toEqual([
     false,
-    55,
+    50,
     true,
     false,
   ]);

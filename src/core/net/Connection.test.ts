@@ -71,7 +71,7 @@ function heardHeroes(): number[] {
 const goneHero = (hero_id: number, isCompressed = false) => frameOf(new m_hero_recycle_toc({ hero_id }), isCompressed);
 
 describe('answers', () => {
-  test.each(['frames', 'bytes', 'together'] as const)('arrive in order, packed or not, as %s', (delivery) => {
+  test.each(['frames', 'pieces', 'bytes', 'together'] as const)('arrive in order, packed or not, as %s', (delivery) => {
     server.letIn();
     const heard = heardHeroes();
     server.delivery = delivery;

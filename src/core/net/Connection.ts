@@ -63,6 +63,7 @@ export class Connection implements SocketListener {
   private id = MAX_SERIAL;
 
   private noted: Message[] | null = null;
+  private isOnlyNoting = false;
   private isDialogOpen = false;
   private _isLoopingReconn = false;
   private _tryReconnectCount = 0;
@@ -102,7 +103,7 @@ export class Connection implements SocketListener {
     if (this.reConnectState !== ConnectState.NeverOpened) this.reConnectState = ConnectState.Closed;
   }
 
-  addSocketListener<M>(command: CommandId<M>, caller: unknown, listener: (answer: M) => void): void {
+  addSocketListener<M>(command: CommandId<M>, caller: object | null, listener: (answer: M) => void): void {
     DispatchManager.addEventListener(command, caller, listener);
   }
 
@@ -113,6 +114,7 @@ export class Connection implements SocketListener {
   /** Answers whether it went out. What isn't a question tells the server something, which it needn't hear twice. */
   sendMessage(message: Message, isQuestion = !message.isSpending()): boolean {
     if (isQuestion) this.noted?.push(message);
+    if (isQuestion && this.isOnlyNoting) return false;
     if (!this.canSend(message) || !this.spendings.begin(message, this.netManager.answeredUntil)) return false;
     this.send(this.getMessageId(), message);
     if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
@@ -131,6 +133,16 @@ export class Connection implements SocketListener {
       this.noted = outer;
     }
     return noted;
+  }
+
+  /** What would be asked: nothing goes out but what the server has to be told. */
+  questionsOf(run: () => void): Message[] {
+    this.isOnlyNoting = true;
+    try {
+      return this.questionsDuring(run);
+    } finally {
+      this.isOnlyNoting = false;
+    }
   }
 
   /** The server took the login. */

@@ -94,12 +94,17 @@ export abstract class CCMessage {
       this.unpack(source);
       return;
     }
+    const { fields, kinds } = this;
     const values = this as unknown as Record<string, unknown>;
-    this.fields.forEach((field, i) => {
-      values[field] = this.kinds[i]!.initial();
-    });
+    const given = (source ?? {}) as Record<string, unknown>;
     // A value that somebody looked for in vain isn't given either.
-    for (const [field, value] of Object.entries(source ?? {})) if (value !== undefined) values[field] = value;
+    for (let i = 0; i < fields.length; i++) {
+      const field = fields[i]!;
+      const isGiven = Object.hasOwn(given, field) && given[field] !== undefined;
+      values[field] = isGiven ? given[field] : kinds[i]!.initial();
+    }
+    // Others may have come along from another record.
+    for (const field of Object.keys(given)) if (given[field] !== undefined) values[field] = given[field];
   }
 
   /** Writes the fields, and nothing else, at the buffer's position. */
@@ -178,6 +183,10 @@ export function record<const S extends Shape>(shape: S): RecordClass<S> {
   return Declared as unknown as RecordClass<S>;
 }
 
+/**
+ * Declares a message. Module and method are the server's numbers: its makers tell those of a new one. For the demo world
+ * alone take the next free module, whose methods begin at 128 times its number.
+ */
 // biome-ignore lint/complexity/noBannedTypes: the shape of a message without fields
 export function message<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
   class Declared extends Message {

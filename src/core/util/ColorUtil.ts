@@ -51,6 +51,17 @@ export class ColorUtil {
     return `<font color='${color}'${size > 0 ? ` size='${size}'` : ''}>${value}</font>`;
   }
 
+  /** The same with the size in pixels. */
+  static GetColorHtmlFontSize(value: string | number, color: string, size = 0): string {
+    if (size <= 0) return ColorUtil.GetColorHtml(value, color);
+    return `<span style='font-size:${size}px;color:${color}'>${value}</span>`;
+  }
+
+  /** One line of an attribute list: the name, and its value in a colour. */
+  static AttrInnerHTML(name: string, value: string | number, color = '#7fc4ff'): string {
+    return `${name}：${ColorUtil.GetColorHtml(value, color)}<br/>`;
+  }
+
   static GetQualityToColor(quality = 1): string {
     return ColorUtil.COLOR_VALUES[quality] ?? ColorUtil.GOLD;
   }

@@ -87,3 +87,24 @@ test('stored values belong to the device, to a role, or to its day', () => {
   logIn({ myRoleID: 8 });
   expect(flags()).toEqual([false, false, false]);
 });
+
+test('calendar and weekdays', () => {
+  const sunday = DateUtil.getWeekDayOfThisWeek(DateUtil.GetDate(), 0);
+  expect([
+    [1, 3].map((month) => DateUtil.GetMonthDay(2024, month)),
+    [1900, 2000, 2023, 2024].map(DateUtil.isLeapYear),
+    [0, 2, 4, 9].map((days) => DateUtil.getPreWeekDay(3, days)),
+    DateUtil.GetYMDHNS(sunday.getTime()),
+    DateUtil.GetYMDHNS(DateUtil.GetTodayTime('24:00:00', 5).getTime()),
+    DateUtil.getSubTimeToSeconds(DateUtil.getNowDate(90), DateUtil.GetDate()),
+    DateUtil.GetDayText('1|7'),
+  ]).toEqual([
+    [29, 30],
+    [false, true, false, true],
+    [3, 1, 6, 1],
+    '2025-05-04 20:30:00',
+    '2025-05-08 00:00:05',
+    90,
+    ['一', '日'],
+  ]);
+});

@@ -93,6 +93,11 @@ export class DateUtil {
     return new Date((roleState.serverTimeSeconds + addedSeconds) * 1000);
   }
 
+  /** Whole seconds from the earlier to the later one. */
+  static getSubTimeToSeconds(later: Date, earlier: Date): number {
+    return Math.floor((later.getTime() - earlier.getTime()) / 1000);
+  }
+
   static GetYMD(moment = 0, template = DateUtil.TYPE_YMD_DEFAULT): string {
     const date = DateUtil.GetDate(moment);
     return fill(template, date.getFullYear(), date.getMonth() + 1, date.getDate());
@@ -130,6 +135,10 @@ export class DateUtil {
     return DateUtil.getDateStartTime() + hours * HOUR + minutes * MINUTE + seconds;
   }
 
+  static GetTodayTime(clock: string, addedSeconds = 0): Date {
+    return new Date((DateUtil.GetTodaySecondsTime(clock) + addedSeconds) * 1000);
+  }
+
   /** When the clock shows the time again: today or tomorrow. */
   static GetNextTimestamp(clock: string): number {
     const today = DateUtil.GetTodaySecondsTime(clock);
@@ -154,6 +163,24 @@ export class DateUtil {
     return DateUtil.GetDate().getDay() || 7;
   }
 
+  /** The weekday some days before another one; Sunday is 0 then. */
+  static getPreWeekDay(weekday: number, daysBack: number): number {
+    const day = weekday - (daysBack % 7);
+    return day < 0 ? day + 7 : day;
+  }
+
+  /** The same time on another day of its week, which goes from Sunday 0 to Saturday 6. */
+  static getWeekDayOfThisWeek(date: Date, weekday: number): Date {
+    const other = new Date(date);
+    other.setDate(date.getDate() - date.getDay() + weekday);
+    return other;
+  }
+
+  /** The names of weekdays like `1|3`. */
+  static GetDayText(days: string): string[] {
+    return days.split('|').map((day) => DateUtil.cnDayText[Number(day)] ?? '');
+  }
+
   /** The weekdays whose names a text holds. */
   static CnDayNumerToNumber(text: string): number[] {
     return [...text].map((letter) => DateUtil.cnDayText.indexOf(letter)).filter((day) => day > 0);
@@ -161,6 +188,17 @@ export class DateUtil {
 
   static numberToCnDayNumber(days: readonly number[]): string[] {
     return days.map((day) => DateUtil.cnDayText[day] ?? '').filter(Boolean);
+  }
+
+  // ───── Calendar ─────
+
+  /** Months count from 0. */
+  static GetMonthDay(year: number, month: number): number {
+    return new Date(year, month + 1, 0).getDate();
+  }
+
+  static isLeapYear(year: number): boolean {
+    return DateUtil.GetMonthDay(year, 1) === 29;
   }
 }
 

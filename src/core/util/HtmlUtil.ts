@@ -25,6 +25,20 @@ export class HtmlUtil {
     return color ? `<font color='${color}'>${content}</font>` : String(content);
   }
 
+  static fontBr(content: string | number, color?: string): string {
+    return `${HtmlUtil.font(content, color)}\n`;
+  }
+
+  /** A line with a name and its value. */
+  static wapper(name: string, value: string | number, nameColor = '#ffffff', color = '#ffffff', lead = ''): string {
+    return HtmlUtil.font(name, nameColor) + HtmlUtil.fontBr(lead + value, color);
+  }
+
+  /** The same for tips, where a value may stand alone. */
+  static tipwapper(name: string, value: string | number, nameColor = '#ffffff', color = '#ffffff'): string {
+    return name ? HtmlUtil.wapper(name, value, nameColor, color, '      ') : HtmlUtil.fontBr(value, color);
+  }
+
   static br(content = ''): string {
     return content ? `<br/>${content}<br/>` : '<br/>';
   }
@@ -53,6 +67,11 @@ export class HtmlUtil {
   /** The text without every run from a "<" to the next ">" on its line. */
   static ReplaceHtml(text: string): string {
     return text.replace(/<.*?>/g, '');
+  }
+
+  /** The text without the signs that tags are made of. */
+  static ReplaceSpHtml(text: string): string {
+    return text.replace(/[<>]/g, '');
   }
 
   static replacBr(text: string | undefined): string {

@@ -9,6 +9,10 @@ export class MoneyTransformUtil {
     if (amount < YI) return `${cut(amount, WAN, hasDecimal)}万`;
     return `${cut(amount, YI, amount < 10 * YI)}亿`;
   }
+
+  static silverToOtherstring(amount: number): string {
+    return `${MoneyTransformUtil.MoneyFormat(amount)}钱币`;
+  }
 }
 
 function cut(amount: number, unit: number, hasDecimal: boolean): number {

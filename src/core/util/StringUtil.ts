@@ -1,4 +1,5 @@
-const numerals = ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
+/** The usual numerals, and those of deeds and bills, which nobody can change into others. */
+const numeralSets = [[...'零一二三四五六七八九十'], [...'零壹贰叁肆伍陆柒捌玖拾']] as const;
 const nations = ['全部', '魏国', '蜀国', '吴国', '魔'];
 const jobs = ['全部', '防御', '突击', '攻击', '谋略', '辅助', '治疗'];
 const places = ['', '全体武将', '前排武将', '后排武将'];
@@ -14,8 +15,9 @@ export class StringUtil {
   }
 
   /** 0 to 99 in Chinese numerals; from 100 on the digits are easier to read. */
-  static numberToCN(number: number): string {
+  static numberToCN(number: number, set = 1): string {
     if (number >= 100) return String(number);
+    const numerals = numeralSets[set === 1 ? 0 : 1];
     if (number <= 10) return numerals[number] ?? '';
     const tens = Math.floor(number / 10);
     const units = number % 10;
@@ -27,6 +29,11 @@ export class StringUtil {
     if (number >= YI) return `${Number((number / YI).toFixed(decimals > 0 ? decimals : 2))}亿`;
     if (number >= 10 ** plainDigits) return `${Number((number / WAN).toFixed(Math.max(0, decimals)))}万`;
     return String(number);
+  }
+
+  /** By how much the number in a shortened text counts: 10000 in 1.5万. */
+  static unitOf(text: string): number {
+    return text.includes('亿') ? YI : text.includes('万') ? WAN : 1;
   }
 
   /** Fighting power: 12.0万. */
@@ -67,6 +74,10 @@ export class StringUtil {
   /** The length as names are limited: a wide character counts twice. */
   static getStrLen(text: string): number {
     return text.length + StringUtil.removeNotChinese(text).length;
+  }
+
+  static removeChinese(text: string): string {
+    return text.replace(/[\u0391-\uffe5]/g, '');
   }
 
   static removeNotChinese(text: string): string {

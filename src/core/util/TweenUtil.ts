@@ -8,6 +8,8 @@ import { StringUtil } from './StringUtil.ts';
 type Target = Sprite | null;
 
 const pulses = new WeakMap<Sprite, Tween[]>();
+/** Kept, as a new shake may begin while one is under way. */
+const restRotations = new WeakMap<Sprite, number>();
 
 /** Small movements that many screens use. All end with their node; those without end do only then. */
 export class TweenUtil {
@@ -30,10 +32,10 @@ export class TweenUtil {
   }
 
   /** Fades out and in without end. */
-  static onLight(target: Target, duration = 1500, easing: Ease = ease.linear): void {
+  static onLight(target: Target, duration = 1500, easing: Ease = ease.linear, dimmest = 0.01): void {
     if (!isAlive(target)) return;
-    const alpha = target.alpha === 1 ? 0.01 : 1;
-    const onComplete = () => TweenUtil.onLight(target, duration, easing);
+    const alpha = target.alpha === 1 ? dimmest : 1;
+    const onComplete = () => TweenUtil.onLight(target, duration, easing, dimmest);
     Tween.to(target, { alpha }, duration, { ease: easing, onComplete });
   }
 
@@ -50,6 +52,32 @@ export class TweenUtil {
     Tween.to(target, { x: target.x + offsetX }, duration, { ease: easing, onComplete });
   }
 
+  /** Swings about the node's own rotation, then rests for a pause and begins anew. */
+  static shakeSelf(target: Target, stepMs: number, steps: number, angle = 5, isLooping = true, pause = 1000): void {
+    if (!isAlive(target)) return;
+    const rest = restRotations.get(target) ?? target.rotation;
+    restRotations.set(target, rest);
+    const swing = (step: number, delay: number): void => {
+      const isLast = step >= steps;
+      const rotation = isLast ? rest : rest + (step % 2 === 0 ? angle : -angle);
+      const onComplete = () => {
+        if (!isLast) swing(step + 1, 0);
+        else if (isLooping) swing(1, pause);
+      };
+      Tween.to(target, { rotation }, stepMs, { delay, onComplete });
+    };
+    swing(1, 0);
+  }
+
+  /** Lets the node come from the side to where it stands now. */
+  static slideFromSide(target: Target, x: number, duration = 300, delay = 0, easing: Ease = ease.linear): void {
+    slideIn(target, { x, alpha: 0 }, duration, delay, easing);
+  }
+
+  static slideFromUpOrDown(target: Target, y: number, duration = 300, delay = 0, easing: Ease = ease.linear): void {
+    slideIn(target, { y, alpha: 0 }, duration, delay, easing);
+  }
+
   /** Counts from the number in the label's text to the one in the new text. Without one the text is there at once. */
   static labelNumberLerp(label: Label, text: string, duration = 400, easing: Ease = ease.linear): Tween | null {
     const digits = StringUtil.removeNotNumber(text);
@@ -59,7 +87,9 @@ export class TweenUtil {
       return null;
     }
     const decimals = String(goal).split('.')[1]?.length ?? 0;
-    const start = Number(StringUtil.removeNotNumber(label.text)) || 0;
+    // From 99999 to 10.2万 the number rises.
+    const known = Number(StringUtil.removeNotNumber(label.text)) || 0;
+    const start = (known * StringUtil.unitOf(label.text)) / StringUtil.unitOf(text);
     return TweenUtil.runNumber(label, start, goal, duration, easing, (number) => {
       label.text = text.replace(String(goal), number.toFixed(decimals));
     });
@@ -83,6 +113,15 @@ export class TweenUtil {
       onComplete,
     });
   }
+}
+
+function slideIn(target: Target, from: Record<string, number>, ms: number, delay: number, easing: Ease): void {
+  if (!isAlive(target)) return;
+  target.visible = false;
+  target.timer.once(delay, target, () => {
+    target.visible = true;
+    Tween.from(target, from, ms, { ease: easing });
+  });
 }
 
 function isAlive(target: Target): target is Sprite {

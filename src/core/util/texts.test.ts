@@ -3,12 +3,14 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows, type Table } from '#core/config/table';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { MiscConst } from '#core/constants/MiscConst';
-import { GameUtil } from '#core/GameUtil';
+import { GameValues } from '#core/GameValues';
+import { Point } from '#engine/geom/Point';
 import { parseHtml } from '#engine/text/parseHtml';
 import { ArrayUtil } from './ArrayUtil.ts';
 import { ColorUtil } from './ColorUtil.ts';
 import { HtmlUtil } from './HtmlUtil.ts';
 import { MoneyTransformUtil } from './MoneyTransformUtil.ts';
+import { ObjectUtil } from './ObjectUtil.ts';
 import { StringUtil } from './StringUtil.ts';
 
 /** Each text beside the one it should be. */
@@ -39,19 +41,28 @@ test('large numbers are rounded, money is cut', () => {
     [MoneyFormat(99_999_999), '9999.9万'],
     [MoneyFormat(999_999_999), '9.9亿'],
     [MoneyFormat(1_234_567_890), '12亿'],
-    [GameUtil.Num2String(123_456), '12.3万'],
-    [GameUtil.Num2String(100_500), '10万'],
-    [GameUtil.Num2String(100_500, 2), '10.05万'],
-    [GameUtil.Num2String(120_000, 1, false), '12.0万'],
-    [GameUtil.Num2String(1_234_567_890, 2), '12.34亿'],
-    [GameUtil.Num2StringK(1200), '1.2K'],
+    [MoneyTransformUtil.silverToOtherstring(120_500), '12万钱币'],
+    [GameValues.getMoneyTransfer(10), '10元'],
+    [GameValues.showGoldName('礼包{0}', '{1001,5}'), '礼包5'],
+    [GameValues.showGoldName('礼包{0}', '0'), '礼包{0}'],
+    [GameValues.Num2String(123_456), '12.3万'],
+    [GameValues.Num2String(100_500), '10万'],
+    [GameValues.Num2String(100_500, 2), '10.05万'],
+    [GameValues.Num2String(120_000, 1, false), '12.0万'],
+    [GameValues.Num2String(1_234_567_890, 2), '12.34亿'],
+    [GameValues.Num2StringK(1200), '1.2K'],
   ]);
 });
 
 test('Chinese numerals, and lengths in which a Chinese character counts twice', () => {
   expectTexts([
-    [[0, 10, 12, 20, 35, 99, 100, 110].map(StringUtil.numberToCN).join(), '零,十,十二,二十,三十五,九十九,100,110'],
+    [
+      [0, 10, 12, 20, 35, 99, 100, 110].map((number) => StringUtil.numberToCN(number)).join(),
+      '零,十,十二,二十,三十五,九十九,100,110',
+    ],
+    [StringUtil.numberToCN(35, 2), '叁拾伍'],
     [StringUtil.getStrLen('a关'), 3],
+    [StringUtil.removeChinese('a关1'), 'a1'],
     [StringUtil.getCareerByName('攻击型武将'), 3],
     [StringUtil.trim(' a b\t'), 'ab'],
   ]);
@@ -62,6 +73,19 @@ test('values fill their places one after another, whatever they hold', () => {
     [StringUtil.Format('{0}/{0}', 3), '3/3'],
     [StringUtil.Format('{0}{1}', 'a{1}', 'b'), 'abb'],
     [StringUtil.Format('{0}', '$&'), '$&'],
+  ]);
+});
+
+test('lines of names and values', () => {
+  const line = "<font color='#ffffff'>攻击</font><font color='#ffffff'>";
+  expectTexts([
+    [HtmlUtil.wapper('攻击', 5), `${line}5</font>\n`],
+    [HtmlUtil.tipwapper('攻击', 5), `${line}      5</font>\n`],
+    [HtmlUtil.tipwapper('', 5), "<font color='#ffffff'>5</font>\n"],
+    [HtmlUtil.fontBr('攻击'), '攻击\n'],
+    [HtmlUtil.ReplaceSpHtml('<b>1</b>'), 'b1/b'],
+    [ColorUtil.GetColorHtmlFontSize(5, '#fff', 18), "<span style='font-size:18px;color:#fff'>5</span>"],
+    [ColorUtil.AttrInnerHTML('攻击', 5, '#fff'), "攻击：<font color='#fff'>5</font><br/>"],
   ]);
 });
 
@@ -117,5 +141,56 @@ test('lists are sorted by several fields, maps by their keys as numbers', () => 
     'k2',
     'k10',
     'k33',
+  ]);
+});
+
+test('elements are found, taken out and listed by what they hold', () => {
+  const heroes = [1, 2, 1].map((star, index) => ({ id: 9 - index, base: { star } }));
+  const idsOf = (list: readonly { id: number }[]) => list.map(({ id }) => id);
+  const grid = (length: number) => {
+    const list: unknown[] = new Array(length).fill(0);
+    ArrayUtil.repair(list, 4, 5);
+    return list.length;
+  };
+  expectTexts([
+    [ArrayUtil.findObjByKey(heroes, 'base.star', 2)?.id, 8],
+    [ArrayUtil.findObjByKey(heroes, 'base.star', 3), undefined],
+    [ArrayUtil.findAllObjChildIndex(heroes, 'base.star', 1), [0, 2]],
+    [idsOf(ArrayUtil.findAllObjChildList(heroes, 'base.star', 1)), [9, 7]],
+    [ArrayUtil.getMapByArray(heroes, 'id').get(7), heroes[2]],
+    [idsOf(ArrayUtil.sortArrayByKey(heroes, 'id', false, true)), [7, 8, 9]],
+    [idsOf([...heroes].sort(ArrayUtil.funSortObjectEscendingById)), [7, 8, 9]],
+    [ArrayUtil.removeObjByKey(heroes, 'id', 8), true],
+    [ArrayUtil.removeObjByKey(null, 'id', 8), false],
+    [idsOf(heroes), [9, 7]],
+    [[7, 2, 5].map(grid), [10, 4, 5]],
+    [ArrayUtil.getNumberArr(5, 2), [5, 4, 3, 2]],
+    [ArrayUtil.getNumberArr(3, 3, [1]), [1, 3]],
+    [ArrayUtil.getArrByObjSortKey({ '10': 'ten', '2': 'two', '2.5': 'more' }), ['two', 'more', 'ten']],
+  ]);
+});
+
+test('copies share nothing with what they were made of', () => {
+  const hero = { id: 1, skills: [{ level: 2 }], none: null };
+  const copy = ObjectUtil.clone(hero);
+  copy.skills[0]!.level = 3;
+  expect([hero.skills[0]!.level, copy.none]).toEqual([2, null]);
+  expect([...ObjectUtil.sortMap(new Map([10, 2, 33].map((key) => [String(key), 0]))).keys()]).toEqual([
+    '2',
+    '10',
+    '33',
+  ]);
+});
+
+test('tiles are points, and ways have directions', () => {
+  const points = GameValues.GetTileXyList([1_230_045, 20_001]).map(({ x, y }) => [x, y]);
+  const direction = (x: number, y: number) => ({ ...GameValues.Normalize(x, y, new Point()) });
+  expect(points).toEqual([
+    [2, 1],
+    [123, 45],
+  ]);
+  expect([direction(0, -5), direction(0, 0.000001)]).toEqual([
+    { x: 0, y: -1 },
+    { x: 0, y: 0 },
   ]);
 });

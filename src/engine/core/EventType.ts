@@ -31,6 +31,8 @@ export const EventType = {
   UNDISPLAY: 'undisplay',
 
   CHANGE: 'change',
+  /** The player has chosen an entry, maybe the same as before. */
+  SELECT: 'select',
   INPUT: 'input',
   ENTER: 'enter',
   LOADED: 'loaded',

@@ -26,6 +26,8 @@ export class StageEvent {
   readonly ctrlKey: boolean;
   readonly shiftKey: boolean;
   readonly altKey: boolean;
+  /** A button has done what the player wanted: what it stands on does nothing more. */
+  isAnswered = false;
   private stopped = false;
 
   constructor(type: string, target: Sprite, details: StageEventDetails = {}) {

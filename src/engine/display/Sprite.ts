@@ -257,7 +257,7 @@ export class Sprite extends EventDispatcher {
     this.$change(Change.Transform);
   }
 
-  /** A look only: a grey node still takes clicks. */
+  /** A look only: a grey button still takes taps, to tell why it doesn't work. One that is `disabled` is deaf as well. */
   get gray(): boolean {
     return this._gray;
   }
@@ -518,6 +518,12 @@ export class Sprite extends EventDispatcher {
 
   get isOnStage(): boolean {
     return this._onStage;
+  }
+
+  /** Neither the node nor any of its parents is hidden. */
+  get isUnhidden(): boolean {
+    for (let node: Sprite | null = this; node; node = node.parent) if (!node._visible) return false;
+    return true;
   }
 
   /** Runs when the node comes under the stage, at any depth, and when it leaves it. */

@@ -3,7 +3,7 @@ import { Pointer } from '../input/Pointer.ts';
 import { addDialogs } from '../ui/DialogManager.ts';
 import { Sprite } from './Sprite.ts';
 
-/** 'mouse': 30 frames a second, 60 while a pointer is at work; 'fast': always 60. */
+/** 'mouse': 30 frames a second, 60 while a pointer is at work or a screen moves; 'fast': always 60. */
 export type FrameRate = 'mouse' | 'fast';
 
 const afterTouchMs = 2000;
@@ -11,6 +11,8 @@ const afterTouchMs = 2000;
 /** The root of everything that is shown, as large as the logical screen. */
 export class Stage extends Sprite {
   frameRate: FrameRate = 'fast';
+  /** Screens that move by themselves: nobody has to touch them for all frames as long as one can be seen. */
+  readonly moving = new Set<Sprite>();
   /** 'horizontal' on desktops, 'vertical' elsewhere; the stage is letterboxed, never turned. */
   screenMode: 'horizontal' | 'vertical' = 'vertical';
   /** Whether the window has the focus; animations rest without it. */
@@ -36,7 +38,16 @@ export class Stage extends Sprite {
 
   /** Whether the stage draws at its reduced rate now. */
   get isSlow(): boolean {
-    return this.frameRate === 'mouse' && engine.clock.now() - engine.pointer.usedAt > afterTouchMs;
+    const isTouched = engine.clock.now() - engine.pointer.usedAt <= afterTouchMs;
+    return this.frameRate === 'mouse' && !isTouched && !this.showsMotion;
+  }
+
+  private get showsMotion(): boolean {
+    for (const screen of this.moving) {
+      if (screen.destroyed) this.moving.delete(screen);
+      else if (screen.isOnStage && screen.isUnhidden) return true;
+    }
+    return false;
   }
 
   /**

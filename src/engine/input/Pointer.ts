@@ -24,6 +24,8 @@ export class Pointer {
   /** Where each finger went down, for the click; null once the press turned into a drag. */
   private readonly pressed = new Map<number, Sprite | null>();
   private readonly touches = new Map<number, TouchPoint>();
+  /** What was clicked last. */
+  private clicked: Sprite | null = null;
   /** The node under the first pointer and its parents. */
   private hovered: Sprite[] = [];
   private lastWasTouch = false;
@@ -79,6 +81,7 @@ export class Pointer {
     const pressed = this.pressed.get(touchId);
     this.pressed.delete(touchId);
     if (pressed === target && !target.destroyed) {
+      this.clicked = target;
       this.send(EventType.CLICK, target, x, y, touchId);
       new StageEvent(EventType.TAP, this.stage, { stageX: x, stageY: y, touchId }).raise();
     }
@@ -107,14 +110,27 @@ export class Pointer {
    * cost him something or lead him away, it hears of none before he has kept still for `calmMs`.
    */
   ignoreLateTaps(calmMs = 0): void {
-    this.late = { x: this.x, y: this.y, until: engine.clock.now() + Math.max(lateTaps.ms, calmMs), calmMs };
+    const { x, y } = this;
+    // Where he has to keep still already, he still has to.
+    const calm = this.isDeafAt(x, y) ? Math.max(this.late.calmMs, calmMs) : calmMs;
+    this.late = { x, y, until: engine.clock.now() + Math.max(lateTaps.ms, calm), calmMs: calm };
+  }
+
+  /** Whether the player may go on tapping: what he has clicked last still lies there. */
+  get isOnSame(): boolean {
+    return this.clicked !== null && nodeAt(this.stage, this.x, this.y) === this.clicked;
+  }
+
+  /** Whether a tap there would come too late for what it is meant for. */
+  isDeafAt(x: number, y: number): boolean {
+    const { late } = this;
+    return engine.clock.now() < late.until && Math.hypot(x - late.x, y - late.y) < lateTaps.reach;
   }
 
   private isLateTap(x: number, y: number): boolean {
     const { late } = this;
-    const now = engine.clock.now();
-    if (now >= late.until || Math.hypot(x - late.x, y - late.y) >= lateTaps.reach) return false;
-    late.until = Math.max(late.until, now + late.calmMs);
+    if (!this.isDeafAt(x, y)) return false;
+    late.until = Math.max(late.until, engine.clock.now() + late.calmMs);
     return true;
   }
 

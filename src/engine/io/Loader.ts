@@ -159,8 +159,9 @@ export class Loader {
   }
 
   private enqueue(transfer: Transfer): void {
-    const place = this.queue.findIndex((other) => other.priority > transfer.priority);
-    this.queue.splice(place < 0 ? this.queue.length : place, 0, transfer);
+    // From the end: most belong there, and the queue may be long.
+    const before = this.queue.findLastIndex((other) => other.priority <= transfer.priority);
+    this.queue.splice(before + 1, 0, transfer);
   }
 
   /** Somebody needs the file sooner than whoever asked first. */

@@ -39,7 +39,7 @@ async function fetchText(url: string): Promise<string> {
   return (await fetchFile(url, 'text')) as string;
 }
 
-async function fetchBytes(url: string): Promise<ArrayBuffer> {
+export async function fetchBytes(url: string): Promise<ArrayBuffer> {
   return (await fetchFile(url, 'buffer')) as ArrayBuffer;
 }
 

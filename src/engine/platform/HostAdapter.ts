@@ -71,6 +71,8 @@ export interface GamePackage {
   files: string[];
   /** Keeps what is downloaded for the next start. */
   keepsDownloads: boolean;
+  /** Fetches a part that only some players need, and runs it. */
+  loadPart(name: string): Promise<unknown>;
 }
 
 /** Texts that outlive the run. May throw at any call: storage can be full or forbidden. */

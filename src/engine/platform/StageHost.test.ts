@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { Clock } from '../core/Clock.ts';
 import { EventType } from '../core/EventType.ts';
 import type { StageEvent } from '../core/StageEvent.ts';
+import { Sprite } from '../display/Sprite.ts';
 import { createStage, type Stage } from '../display/Stage.ts';
 import { engine } from '../Engine.ts';
 import { sounds } from '../sound/sounds.ts';
@@ -60,6 +61,16 @@ test('in the mouse mode all frames are shown while the player uses the pointer, 
   engine.pointer.wheel(100, 100, 1);
   expect(framesPerSecond(60)).toBeGreaterThanOrEqual(59);
   now += 1500;
+  expect(framesPerSecond(60)).toBeLessThanOrEqual(31);
+});
+
+test('all frames are shown without a touch as long as a screen is there that moves by itself', () => {
+  stage.frameRate = 'mouse';
+  const [reveal, fight] = [stage.addChild(new Sprite()), stage.addChild(new Sprite())];
+  for (const screen of [reveal, fight]) stage.moving.add(screen);
+  reveal.destroy();
+  expect(framesPerSecond(60)).toBeGreaterThanOrEqual(59);
+  fight.visible = false;
   expect(framesPerSecond(60)).toBeLessThanOrEqual(31);
 });
 

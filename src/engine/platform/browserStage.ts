@@ -79,8 +79,9 @@ function listenToPointers(stageHost: StageHost, canvas: HTMLCanvasElement): void
 /** Keys typed into a text input don't come here: they belong to the input. */
 function listenToKeys(stage: Stage): void {
   for (const type of [EventType.KEY_DOWN, EventType.KEY_UP] as const) {
-    addEventListener(type, ({ keyCode, ctrlKey, shiftKey, altKey }) => {
-      new StageEvent(type, stage, { keyCode, ctrlKey, shiftKey, altKey }).raise();
+    addEventListener(type, ({ keyCode, ctrlKey, metaKey, shiftKey, altKey }) => {
+      // Macs have another key for what Ctrl does elsewhere.
+      new StageEvent(type, stage, { keyCode, ctrlKey: ctrlKey || metaKey, shiftKey, altKey }).raise();
     });
   }
 }

@@ -19,6 +19,8 @@ export class Piece implements DefaultBatchableMeshElement {
   positions: Triangles['positions'] = [];
   uvs: Triangles['uvs'] = [];
   indices: Triangles['indices'] = [];
+  attributeSize = 0;
+  indexSize = 0;
 
   // Written by the batcher.
   declare _textureId: number;
@@ -51,20 +53,14 @@ export class Piece implements DefaultBatchableMeshElement {
     this.positions = positions;
     this.uvs = uvs;
     this.indices = indices;
+    this.attributeSize = positions.length / 2;
+    this.indexSize = indices.length;
     this.look = look;
   }
 
   /** Whether corners are numbered anew at every change, as those of skeletons are. */
   get renumbered(): boolean {
     return this.look.renumbered ?? false;
-  }
-
-  get attributeSize(): number {
-    return this.positions.length / 2;
-  }
-
-  get indexSize(): number {
-    return this.indices.length;
   }
 
   get transform(): Matrix {

@@ -2,6 +2,8 @@
  * Small scenes and the colours that must be seen in them. The test beside this file draws them in a browser: to test
  * another look, add a scene.
  */
+
+import { box, countCalls, differences, newCanvas, pixelsOf, type Seen } from '#test/browser/pixels';
 import { ColorFilter, GlowFilter } from '../display/Filter.ts';
 import { Sprite } from '../display/Sprite.ts';
 import { createStage, type Stage } from '../display/Stage.ts';
@@ -18,7 +20,7 @@ import { PixiRenderer } from './PixiRenderer.ts';
 interface Scene {
   draw(stage: Stage): void;
   /** Colours at points x,y of the stage, which is 100 × 100. */
-  seen: Record<string, string>;
+  seen: Seen;
 }
 
 const [black, white, red, green, blue] = ['#000000', '#ffffff', '#ff0000', '#00ff00', '#0000ff'] as const;
@@ -227,9 +229,9 @@ export async function start(): Promise<void> {
   await useBrowserFonts();
   engine.renderer = await PixiRenderer.create(canvas);
   const gl = canvas.getContext('webgl2')!;
-  count(gl, 'drawElements', () => calls.drawn++);
-  count(gl, 'createTexture', () => calls.textures++);
-  count(gl, 'deleteTexture', () => calls.textures--);
+  countCalls(gl, 'drawElements', () => calls.drawn++);
+  countCalls(gl, 'createTexture', () => calls.textures++);
+  countCalls(gl, 'deleteTexture', () => calls.textures--);
 }
 
 /** Draws every scene; what isn't as it should be comes back as "scene, point: colour instead of colour". */
@@ -238,7 +240,7 @@ export function drawScenes(): string[] {
     stage.destroyChildren();
     scene.draw(stage);
     stage.step();
-    return differences(canvas, scene).map((difference) => `${name}, ${difference}`);
+    return differences(canvas, scene.seen).map((difference) => `${name}, ${difference}`);
   });
 }
 
@@ -307,51 +309,6 @@ const someColors = () => [pixelsOf(canvas)(20, 20), pixelsOf(canvas)(70, 23)];
 
 const nextTask = () => new Promise((resolve) => setTimeout(resolve));
 
-function count(gl: WebGL2RenderingContext, name: 'drawElements' | 'createTexture' | 'deleteTexture', note: () => void) {
-  const call = gl[name] as (...values: unknown[]) => unknown;
-  Object.assign(gl, {
-    [name](...values: unknown[]) {
-      note();
-      return call.apply(gl, values);
-    },
-  });
-}
-
-function differences(canvas: HTMLCanvasElement, { seen }: Scene): string[] {
-  const colorAt = pixelsOf(canvas);
-  return Object.entries(seen).flatMap(([point, wanted]) => {
-    const [x, y] = point.split(',').map(Number);
-    const color = colorAt(x!, y!);
-    return isClose(color, wanted) ? [] : [`${point}: ${color} instead of ${wanted}`];
-  });
-}
-
-function pixelsOf(canvas: HTMLCanvasElement): (x: number, y: number) => string {
-  const context = newCanvas(canvas.width, canvas.height).getContext('2d')!;
-  context.drawImage(canvas, 0, 0);
-  const { data, width } = context.getImageData(0, 0, canvas.width, canvas.height);
-  return (x, y) => {
-    const start = (y * width + x) * 4;
-    return `#${[...data.subarray(start, start + 3)].map((part) => part.toString(16).padStart(2, '0')).join('')}`;
-  };
-}
-
-/** The last digits may differ: graphics cards round differently. */
-function isClose(color: string, wanted: string): boolean {
-  if (wanted.startsWith('^')) return new RegExp(wanted).test(color);
-  return [1, 3, 5].every((at) => {
-    const [one, other] = [color, wanted].map((text) => Number.parseInt(text.slice(at, at + 2), 16));
-    return Math.abs(one! - other!) <= 3;
-  });
-}
-
-function box(parent: Sprite | null, x: number, y: number, width: number, height: number, color: string): Sprite {
-  const node = new Sprite();
-  node.graphics.drawRect(x, y, width, height, color);
-  parent?.addChild(node);
-  return node;
-}
-
 /** A bitmap with rectangles x, y, width, height and colour. */
 function paintedBitmap(
   width: number,
@@ -365,8 +322,4 @@ function paintedBitmap(
     context.fillRect(x, y, w, h);
   }
   return new Bitmap(canvas);
-}
-
-function newCanvas(width: number, height: number): HTMLCanvasElement {
-  return Object.assign(document.createElement('canvas'), { width, height });
 }

@@ -4,7 +4,7 @@ import { type TextOwner, TextPage, type TextSpot } from './TextPage.ts';
 
 const pageSize = 1024;
 /** Larger texts are cut into parts, each with its own spot: a line may be longer than any picture on the card. */
-const [partWidth, partHeight] = [1000, 512];
+const [partWidth, partHeight] = [1000, 508];
 
 const pages: TextPage[] = [];
 

@@ -161,12 +161,7 @@ export class Armature extends Sprite {
   }
 
   private drawStale(): void {
-    if (this.isStale && !this.destroyed && this.isSeen()) this.draw();
-  }
-
-  private isSeen(): boolean {
-    for (let node: Sprite | null = this; node; node = node.parent) if (!node.visible) return false;
-    return true;
+    if (this.isStale && !this.destroyed && this.isUnhidden) this.draw();
   }
 
   private draw(): void {

@@ -6,6 +6,8 @@ import { StreamedVoice } from './StreamedVoice.ts';
 
 /** Decoded sounds are large: half a minute takes 10 MB. */
 const keptSeconds = 60;
+/** Music would throw out all sounds: of what lasts longer, only the last one is kept, beside them. */
+const longestSound = 15;
 
 const touches = ['pointerup', 'touchend', 'keydown'];
 
@@ -16,6 +18,7 @@ export class WebAudioBackend implements SoundBackend {
   private readonly unlocked: Promise<AudioContext>;
   /** The last played at the end. */
   private readonly decoded = new Map<string, AudioBuffer>();
+  private music: { url: string; buffer: AudioBuffer } | null = null;
   private readonly decoding = new Map<string, Promise<AudioBuffer | null>>();
 
   private readonly files: SoundFiles;
@@ -49,7 +52,7 @@ export class WebAudioBackend implements SoundBackend {
   }
 
   private async decode(url: string): Promise<AudioBuffer | null> {
-    const known = this.decoded.get(url);
+    const known = this.music?.url === url ? this.music.buffer : this.decoded.get(url);
     if (known) {
       this.keep(url, known);
       return known;
@@ -75,6 +78,10 @@ export class WebAudioBackend implements SoundBackend {
   }
 
   private keep(url: string, buffer: AudioBuffer): void {
+    if (buffer.duration > longestSound) {
+      this.music = { url, buffer };
+      return;
+    }
     this.decoded.delete(url);
     this.decoded.set(url, buffer);
     let seconds = 0;

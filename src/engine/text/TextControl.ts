@@ -1,5 +1,8 @@
+import { EventType } from '../core/EventType.ts';
 import type { TextCommand } from '../display/Graphics.ts';
+import { Rectangle } from '../geom/Rectangle.ts';
 import { Component } from '../ui/Component.ts';
+import { VScrollBar } from '../ui/ScrollBar.ts';
 import { type Align, type Flow, type FlowPiece, flowText } from './flowText.ts';
 import { boldWeight, plainWeight, textDefaults } from './fonts.ts';
 import { textMeasurer } from './measure.ts';
@@ -10,8 +13,10 @@ export type VerticalAlign = 'top' | 'middle' | 'bottom';
 /** Room around the text: top, right, bottom, left; as a list or as one text with commas. */
 export type Padding = string | readonly number[];
 
-/** Letters below this share of their size can't be read any more. */
-const smallestShare = 0.6;
+/** Smaller letters can hardly be read on a phone. Texts that are meant to be smaller keep their size. */
+const smallestLetters = 16;
+/** Lines may stick out of their room by so much of their height: letters have air above and below. */
+const airBetweenLines = 0.25;
 
 const noText: TextLayout = { runs: [], width: 0, height: 0 };
 
@@ -37,8 +42,11 @@ export abstract class TextControl extends Component {
   private _leading = 0;
   private _lineHeight = 0;
   private room: readonly number[] = [0, 0, 0, 0];
+  private _maxHeight: number | null = null;
   private flow: Flow | null = null;
   private flowVersion = 0;
+  /** Drags a text through its room that is too long for it. */
+  private scrollBar: VScrollBar | null = null;
 
   protected readonly textCommand: TextCommand = new FlowCommand(this);
 
@@ -230,7 +238,17 @@ export abstract class TextControl extends Component {
 
   protected override measureHeight(): number {
     const [top, , bottom] = this.room;
-    return this.textHeight + top! + bottom!;
+    return Math.min(this.textHeight + top! + bottom!, this.overhang > 0 ? this._maxHeight! : Number.POSITIVE_INFINITY);
+  }
+
+  /** How high a text without a given height may become before it gets smaller letters, and then is dragged. */
+  get maxHeight(): number | null {
+    return this._maxHeight;
+  }
+
+  set maxHeight(value: number | null) {
+    this._maxHeight = value;
+    this.textChanged();
   }
 
   protected override sizeChanged(): void {
@@ -253,6 +271,7 @@ export abstract class TextControl extends Component {
   protected dropLayout(): void {
     this.flow = null;
     this.graphics.changed();
+    if (this.roomDown !== null && this.isOnStage) this.callLater(this.fitIntoRoom);
   }
 
   /** Its size has been asked for since the text changed. */
@@ -292,17 +311,18 @@ export abstract class TextControl extends Component {
 
   /**
    * The same text in the largest letters with which it has room. Where those can't be read any more it keeps the smallest
-   * ones and goes on in another line.
+   * ones and goes on in another line; lines that have no room below are dragged into sight.
    */
   protected fitted(flow: Flow, width: number | null, height: number | null): Flow {
     const fits = (one: Flow) => (width === null || one.width <= width) && (height === null || one.height <= height);
     if (fits(flow)) return flow;
+    const smallest = Math.min(this.fontSize, smallestLetters);
     const flowAt = (size: number, lineWidth = this.innerWidth, wrap = this.wordWrap) => {
-      const scaled = (style: TextStyle) => ({ ...style, size: Math.round((style.size * size) / this.fontSize) });
+      const sizeOf = (full: number) => Math.max(Math.min(full, smallest), Math.round((full * size) / this.fontSize));
+      const scaled = (style: TextStyle) => ({ ...style, size: sizeOf(style.size) });
       const pieces = this.pieces().map((piece) => ({ ...piece, style: scaled(piece.style) }));
       return this.flowOf(pieces, size, lineWidth, wrap);
     };
-    const smallest = Math.ceil(this.fontSize * smallestShare);
     for (let size = this.fontSize - 1; size >= smallest; size--) {
       const smaller = flowAt(size);
       if (fits(smaller)) return smaller;
@@ -322,15 +342,64 @@ export abstract class TextControl extends Component {
     return this.hasOwnHeight ? this.height - top! - bottom! : null;
   }
 
+  /** How high the text may be at the most. */
+  protected get roomDown(): number | null {
+    const [top, , bottom] = this.room;
+    return this.innerHeight ?? (this._maxHeight === null ? null : this._maxHeight - top! - bottom!);
+  }
+
   /** Where the text begins within the control. */
   get textX(): number {
     return this.room[3]!;
   }
 
   get textY(): number {
-    const free = this.innerHeight === null ? 0 : this.innerHeight - this.textHeight;
+    const free = this.innerHeight === null || this.overhang > 0 ? 0 : this.innerHeight - this.textHeight;
     const above = this.valign === 'top' ? 0 : this.valign === 'middle' ? free / 2 : free;
     return this.room[0]! + above;
+  }
+
+  // ---- texts that are too long for their room ----
+
+  /** Whether the text may be made to fit: smaller, or to be dragged. */
+  protected get isFitted(): boolean {
+    return true;
+  }
+
+  /** By how much the text is higher than its room, where several lines are. */
+  private get overhang(): number {
+    const { roomDown: room } = this;
+    if (room === null || !this.isFitted) return 0;
+    const { lineCount, height } = this.layout;
+    return lineCount > 1 && height - room > (airBetweenLines * height) / lineCount ? height - room : 0;
+  }
+
+  private fitIntoRoom(): void {
+    const { overhang } = this;
+    if (overhang > 0) this.scrollBar ??= this.createScrollBar();
+    else if (!this.scrollBar) return;
+    this.scrollBar!.thumbPercent = this.height / (this.height + overhang);
+    this.scrollBar!.setRange(0, overhang);
+    this.scrollBar!.value = 0;
+    this.showWindow();
+  }
+
+  private createScrollBar(): VScrollBar {
+    const bar = this.addChild(new VScrollBar());
+    bar.isMarked = true;
+    bar.target = this;
+    bar.on(EventType.CHANGE, this, this.showWindow);
+    return bar;
+  }
+
+  private showWindow(): void {
+    const { width, height } = this;
+    const { value, max } = this.scrollBar!;
+    // Whole pixels, or the letters would blur.
+    const top = Math.round(value);
+    this.scrollRect = max > 0 ? new Rectangle(0, top, width, height) : null;
+    this.scrollBar!.pos(width, top);
+    this.scrollBar!.height = height;
   }
 
   /** What the renderer draws now. */
@@ -348,6 +417,7 @@ export abstract class TextControl extends Component {
   protected override onDisplay(): void {
     super.onDisplay();
     this.refreshFont();
+    if (this.roomDown !== null) this.callLater(this.fitIntoRoom);
   }
 
   /** Draws anew if a font has come since the text was laid out. */

@@ -9,11 +9,17 @@ test('a combo box drops its list where there is room, and closes it by a choice 
   box.pos(100, 1200).size(200, 50);
   const chosen: string[] = [];
   box.on(EventType.CHANGE, null, () => chosen.push(box.selectedLabel));
+  let selections = 0;
+  box.on(EventType.SELECT, null, () => selections++);
   box.selectedIndex = 0;
 
   play.tap(box);
   play.tapAt(200, 1200 - 75); // above the box: the second of three rows
   expect([chosen, box.label, box.isOpen]).toEqual([['不限', '五万'], '五万', false]);
+
+  play.tap(box);
+  play.tapAt(200, 1200 - 75); // the same again
+  expect([selections, chosen.length]).toEqual([2, 2]);
 
   play.tap(box);
   play.tapAt(600, 100);

@@ -21,7 +21,7 @@ const aboveDialogs = 1_000_000;
 
 /**
  * A button that shows one of several labels and drops a list of them down. Raises CHANGE when another one holds, by
- * the player's choice or by code.
+ * the player's choice or by code, and SELECT at each choice of the player's.
  */
 export class ComboBox extends Button {
   /** Makes the rows. */
@@ -149,6 +149,7 @@ export class ComboBox extends Button {
   private choose(index: number): void {
     this.close();
     this.selectedIndex = index;
+    this.event(EventType.SELECT);
   }
 
   private onPress({ target }: StageEvent): void {

@@ -1,4 +1,5 @@
 import { Sprite } from '../display/Sprite.ts';
+import { notch } from './notch.ts';
 
 type Distance = number | null;
 
@@ -14,6 +15,7 @@ export class Component extends Sprite {
   private _centerX: Distance = null;
   private _centerY: Distance = null;
   private _topShare = 0;
+  private _notchShare = 0;
   private _disabled = false;
   private placing = false;
 
@@ -51,6 +53,19 @@ export class Component extends Sprite {
 
   set topShare(value: number) {
     this._topShare = value;
+    this.place();
+  }
+
+  /**
+   * How much of the notch's height is added to `top`: with 1, a screen begins below the notch of the phone; with -1, a
+   * picture in it goes up to the edge.
+   */
+  get notchShare(): number {
+    return this._notchShare;
+  }
+
+  set notchShare(value: number) {
+    this._notchShare = value;
     this.place();
   }
 
@@ -147,7 +162,8 @@ export class Component extends Sprite {
 
   private placeDown(parent: Sprite): void {
     const { _bottom: bottom, _centerY: center } = this;
-    const top = this._top === null ? null : this._top + Math.round(this._topShare * parent.height);
+    const moved = Math.round(this._topShare * parent.height) + this._notchShare * notch.height;
+    const top = this._top === null ? null : this._top + moved;
     if (top === null && bottom === null && center === null) return;
     const scale = Math.abs(this.scaleY);
     if (top !== null && bottom !== null) this.height = Math.max(0, (parent.height - top - bottom) / scale);

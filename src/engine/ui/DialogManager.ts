@@ -5,6 +5,7 @@ import { Box } from './Box.ts';
 import { Component } from './Component.ts';
 import { Dialog } from './Dialog.ts';
 import { setDialogs } from './dialogs.ts';
+import { notch } from './notch.ts';
 
 /** For scripts outside the client, which find engine modules by the names of their classes. */
 export { dialogs } from './dialogs.ts';
@@ -86,7 +87,7 @@ export class DialogManager extends Box {
     this.layOut();
   }
 
-  /** In the middle of the stage, where the dialog's own distances don't place it. */
+  /** In the middle of the stage, below a notch if there is room, where the dialog's own distances don't place it. */
   private placeDialog(dialog: Dialog): void {
     const { uiScale: scale, width, height } = this;
     dialog.scale(scale);
@@ -94,7 +95,9 @@ export class DialogManager extends Box {
       dialog.x = (width - dialog.width * scale) / 2 + dialog.pivotX * scale;
     }
     if (dialog.top === null && dialog.bottom === null && dialog.centerY === null) {
-      dialog.y = (height - dialog.centredHeight * scale) / 2 + dialog.pivotY * scale;
+      const own = dialog.centredHeight * scale;
+      const top = own <= height - notch.height ? notch.height : 0;
+      dialog.y = (top + height - own) / 2 + dialog.pivotY * scale;
     }
   }
 

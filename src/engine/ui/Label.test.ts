@@ -58,9 +58,9 @@ test('a label without a width keeps within its parent, wherever it stands there'
   expect([label.width, sizeOf(label)]).toEqual([160, 16]);
   label.centerX = 0;
   expect([label.width, label.x]).toEqual([200, 0]);
-  // Letters of 12 at the least: 8 in a line.
+  // Letters of 16 at the least: 6 in a line.
   cell.width = 100;
-  expect([label.width, label.x, label.height, sizeOf(label)]).toEqual([96, 2, 28, 12]);
+  expect([label.width, label.x, label.height, sizeOf(label)]).toEqual([96, 2, 38, 16]);
   cell.width = 400;
   expect([label.width, label.x, sizeOf(label)]).toEqual([200, 100, 20]);
   label.maxWidth = 180;

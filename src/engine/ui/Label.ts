@@ -64,13 +64,17 @@ export class Label extends TextControl {
     return [{ text: this._text, style: this.textStyle }];
   }
 
+  protected override get isFitted(): boolean {
+    return this._overflow === 'shrink';
+  }
+
   protected override createLayout(): Flow {
     const flow = super.createLayout();
     this.fullWidth = flow.width;
     this.isSmaller = false;
     if (this._overflow !== 'shrink') return flow;
     this.usedWidth = this.innerWidth ?? this.roomAcross;
-    const fitted = this.fitted(flow, this.usedWidth, this.innerHeight);
+    const fitted = this.fitted(flow, this.usedWidth, this.roomDown);
     this.isSmaller = fitted !== flow;
     return fitted;
   }

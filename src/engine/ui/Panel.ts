@@ -28,6 +28,7 @@ export class Panel extends Box {
     this.hScrollBar.left = this.hScrollBar.right = this.hScrollBar.bottom = 0;
     for (const bar of [this.vScrollBar, this.hScrollBar]) {
       bar.elasticDistance = elasticDistance;
+      bar.isMarked = true;
       bar.on(EventType.CHANGE, this, this.scroll);
     }
     this.direction = 'vertical';

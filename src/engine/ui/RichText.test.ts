@@ -79,12 +79,27 @@ test('a text with a height gets smaller letters where it is too long, each in it
   const text = new RichText();
   text.fontSize = 20;
   text.size(200, 24);
-  text.innerHTML = `国国国国国国<font size="10">国国</font>`;
+  text.innerHTML = `国国国国国国<font size="40">国</font>`;
   const sizes = () => text.drawnText.runs.map(({ style }) => style.size);
-  expect(sizes()).toEqual([20, 10]);
-  text.innerHTML = `国国国国国国国国国国<font size="10">国国国国国</font>`;
-  expect([text.textHeight, ...sizes()]).toEqual([19, 16, 8]);
+  expect(sizes()).toEqual([20, 40]);
+  text.innerHTML = `国国国国国国国<font size="30">国国</font><font size="10">国</font>`;
+  expect([text.textHeight, ...sizes()]).toEqual([27, 16, 24, 10]);
   text.destroy();
+});
+
+test('a text that has no room in its smallest letters is dragged through it, until a shorter one comes', () => {
+  const text = richText('国'.repeat(60));
+  text.lineHeight = 0;
+  text.height = 60;
+  play.frame();
+  const middles = () => text.drawnText.runs.map(({ baseline }) => baseline - text.scrollRect!.y);
+  expect([text.textHeight, text.scrollRect?.y, middles()[0]! > 0]).toEqual([190, 0, true]);
+  play.drag(50, 50, 50, -200);
+  play.wait(1000);
+  expect([text.scrollRect?.y, middles().at(-1)! < 60]).toEqual([130, true]);
+  text.innerHTML = '国';
+  play.frame();
+  expect(text.scrollRect).toBeNull();
 });
 
 test('pictures and registered elements find their place when they arrive, and go back when the text goes', async () => {

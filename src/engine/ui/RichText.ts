@@ -80,7 +80,7 @@ export class RichText extends TextControl implements HtmlParent {
   protected override createLayout(): Flow {
     const flow = super.createLayout();
     // A picture may be higher than its only line. Smaller letters beside it would help nobody.
-    return flow.lineCount > 1 ? this.fitted(flow, null, this.innerHeight) : flow;
+    return flow.lineCount > 1 ? this.fitted(flow, null, this.roomDown) : flow;
   }
 
   layoutLater(): void {
@@ -138,9 +138,12 @@ export class RichText extends TextControl implements HtmlParent {
     this.event(EventType.LINK, link);
   }
 
+  /** Those of a single line answer as high as the control is: its padding makes room for thumbs. */
   private linkAt(x: number, y: number): string | null {
-    const area = this.layout.links.find(
-      (link) => x >= link.x && x < link.x + link.width && y >= link.y && y < link.y + link.height,
+    const { links, lineCount } = this.layout;
+    const area = links.find(
+      (link) =>
+        x >= link.x && x < link.x + link.width && (lineCount === 1 || (y >= link.y && y < link.y + link.height)),
     );
     return area?.link ?? null;
   }

@@ -10,6 +10,9 @@ import { ScrollMotion } from './ScrollMotion.ts';
 import { scrollPress } from './ScrollPress.ts';
 
 const smallestThumb = 40;
+/** How thick the line is by which bars without a picture tell that there is more. */
+const lineThickness = 4;
+const lineLook = { color: '#a87d45', alpha: 0.75 };
 /** Shortest way of one step of the mouse wheel. */
 const wheelStep = 80;
 
@@ -33,6 +36,8 @@ export abstract class ScrollBar extends Box {
   rollRatio = 0.96;
   touchScrollEnable = true;
   mouseWheelEnable = true;
+  /** Whether a bar without a picture draws a slim line where its thumb would be. */
+  isMarked = false;
   /**
    * Lines of a picker wheel: x blank ones at the head, y at the tail, `width` in all, `height` pixels each. With it
    * the content comes to rest on whole lines.
@@ -125,9 +130,10 @@ export abstract class ScrollBar extends Box {
     this.motion.slideTo(value, duration);
   }
 
-  /** Glides on by so many pixels. Several in a row add up. */
+  /** Glides on by about so many pixels, to where no line is cut. Several in a row add up. */
   slide(distance: number, duration: number): void {
-    this.slideTo(this.motion.goal + distance, duration);
+    const lines = Math.round((this.motion.goal + distance) / this.scrollSize);
+    this.slideTo(lines * this.scrollSize, duration);
   }
 
   get canDrag(): boolean {
@@ -231,12 +237,13 @@ export abstract class ScrollBar extends Box {
 
   private placeThumb(): void {
     const { _thumb: thumb, thumbLength } = this;
-    if (!thumb) return;
     const range = this._max - this._min;
-    // Where everything can be seen there is nothing to take hold of.
-    thumb.visible = range > 0;
     const share = range > 0 ? (this.inRange(this._value) - this._min) / range : 0;
     const start = share * (this.length - thumbLength);
+    if (this.isMarked) this.drawLine(start, range > 0 && !thumb?.skin ? thumbLength : 0);
+    if (!thumb) return;
+    // Where everything can be seen there is nothing to take hold of.
+    thumb.visible = range > 0;
     if (this.isVertical) {
       thumb.y = start;
       thumb.height = thumbLength;
@@ -246,6 +253,17 @@ export abstract class ScrollBar extends Box {
       thumb.width = thumbLength;
       if (this.hasOwnHeight) thumb.height = this.height;
     }
+  }
+
+  private drawLine(start: number, length: number): void {
+    const { graphics, isVertical } = this;
+    graphics.clear();
+    if (length === 0) return;
+    const [across, end] = [-lineThickness, start + length];
+    const points = isVertical
+      ? [across, start, 0, start, 0, end, across, end]
+      : [start, across, start, 0, end, 0, end, across];
+    graphics.add({ kind: 'shape', points, ...lineLook });
   }
 
   protected override sizeChanged(): void {

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { FrameEffectFile } from '#engine/animation/frameFiles';
 import { showPicture } from '#engine/animation/showPicture';
-import { Handler } from '#engine/core/Handler';
+import { Handler, type Method } from '#engine/core/Handler';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { LoadType, loader } from '#engine/io/Loader';
@@ -123,6 +123,12 @@ export class CCAnimation extends Sprite {
   play(start = 0, loop = true): void {
     this._loop = loop;
     this.index = start;
+  }
+
+  /** Also raises an event of the listener's own each time that the animation starts over. */
+  loopPlay(type: string, caller: unknown, listener: Method, args: unknown[] | null = null): void {
+    this._loopEvent = type;
+    this.on(type, caller, listener, args);
   }
 
   stop(): void {

@@ -1,7 +1,10 @@
-import type { Sprite } from '#engine/display/Sprite';
+import { Sprite } from '#engine/display/Sprite';
 import { AnimationManager } from './AnimationManager.ts';
 import type { CCAnimation } from './CCAnimation.ts';
 import { GVelaEffect } from './GVelaEffect.ts';
+
+/** How much more room a percent sign takes than a digit. */
+const wideSign = 10;
 
 /** Shows effects on nodes. A node holds one effect of each name: showing it again moves the one that is there. */
 export class EffectUtil {
@@ -39,6 +42,18 @@ export class EffectUtil {
       parent.addChild(effect);
     }
     return effect;
+  }
+
+  /** A number in glowing digits, which run to the right of the parent's corner, or with `align` 2 to its left. */
+  static ShowNumEffect(numStr: string, parent: Sprite, spaceX = 50, align = 1): void {
+    const [signs, way] = align === 2 ? [[...numStr].reverse(), -1] : [[...numStr], 1];
+    let x = 0;
+    for (const sign of signs) {
+      const name = `eff_num_${sign === '%' ? 'percent' : sign}`;
+      // A node of its own: a parent holds only one effect of each name.
+      EffectUtil.ShowEffect(name, parent.addChild(new Sprite()), true, x);
+      x += way * (sign === '%' ? spaceX + wideSign : spaceX);
+    }
   }
 
   static ScaleEffect(eff: Sprite | null, value = 2.5): void {

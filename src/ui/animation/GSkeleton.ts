@@ -34,6 +34,10 @@ export class GSkeleton extends Sprite {
   baseSkeleton: Armature | null = null;
   /** The only file whose template is still welcome. */
   updateSkUrl: string | null = null;
+  /** Where and how large it was made: the tables place figures relative to that. */
+  initPx?: number;
+  initPy?: number;
+  initScale?: number;
   completeHandler: Handler | null = null;
 
   /** When an action was asked for before there was a skeleton, and how long that one took to come. */

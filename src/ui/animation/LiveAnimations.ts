@@ -1,6 +1,8 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
+import type { Atlas } from '#engine/resource/atlases';
+import type { Resource } from '#engine/resource/Resource';
 import { sweepResources } from '#engine/resource/sweep';
 import type { CCAnimation } from './CCAnimation.ts';
 
@@ -32,6 +34,8 @@ export class LiveAnimations {
 
   private static readonly live = new Set<CCAnimation>();
   private static readonly names = new Map<string, NameRecord>();
+  /** Definitions and pictures that stay loaded though nobody shows them. */
+  private static readonly ignored = new Set<string>();
 
   static getAnimationUrl(type: string, name: string): string {
     const folder = type === LiveAnimations.EFFECT_TYPE ? UrlConfig.EFFECT_PATH : UrlConfig.D2MODELS_PATH;
@@ -71,18 +75,38 @@ export class LiveAnimations {
   static reset(): void {
     for (const animation of LiveAnimations.live) animation.destroy();
     LiveAnimations.names.clear();
+    LiveAnimations.clearIgnore();
     LiveAnimations.lastFreeTime = 0;
     LiveAnimations.realfreetime = 0;
   }
 
   // ---- freeing ----
 
+  /** Keeps an effect loaded, or a model, by the address of its definition. */
+  static addIngoreAtlas(url: string): void {
+    LiveAnimations.ignored.add(url);
+  }
+
+  static addIngoreImage(url: string): void {
+    LiveAnimations.ignored.add(url);
+  }
+
+  static clearIgnore(): void {
+    LiveAnimations.ignored.clear();
+  }
+
+  /** A definition is worth nothing without its picture. */
+  private static isIgnored(resource: Resource): boolean {
+    const { ignored } = LiveAnimations;
+    return ignored.has(resource.url) || [...ignored].some((url) => loader.getRes<Atlas>(url)?.bitmap === resource);
+  }
+
   /** Destroys resources that nobody has used for half a minute, a few at a time. */
   static free(): void {
     const now = engine.clock.now();
     if (now - LiveAnimations.lastFreeTime < LiveAnimations.FREE_INTERVAL) return;
     LiveAnimations.lastFreeTime = now;
-    sweepResources({ limit: LiveAnimations.MAX_DES_NUM });
+    sweepResources({ limit: LiveAnimations.MAX_DES_NUM, keeps: LiveAnimations.isIgnored });
   }
 
   /** Gives up the pictures of names that nobody shows any more, a few at a time. */
@@ -92,10 +116,11 @@ export class LiveAnimations {
     LiveAnimations.realfreetime = now;
     let left = defaultnumint;
     for (const [name, { type, live, distime }] of LiveAnimations.names) {
-      if (live > 0) continue;
+      const url = LiveAnimations.getAnimationUrl(type, name);
+      if (live > 0 || LiveAnimations.ignored.has(url)) continue;
       const grace = type === LiveAnimations.EFFECT_TYPE ? graceMs.effect : graceMs.model;
       if (now - distime <= grace || left === 0) return;
-      loader.clearRes(LiveAnimations.getAnimationUrl(type, name));
+      loader.clearRes(url);
       LiveAnimations.names.delete(name);
       left--;
     }

@@ -1,5 +1,5 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { Pool } from '#engine/core/Pool';
+import { PoolUtil } from '#core/util/PoolUtil';
 import { GSkeleton } from './GSkeleton.ts';
 import { GSkeletonAction } from './GSkeletonAction.ts';
 import { GSkeletonEffect } from './GSkeletonEffect.ts';
@@ -11,9 +11,9 @@ export const SkeletonFactory = {
     switch (type) {
       case ESkeletonType.EFFECT:
       case ESkeletonType.UI_EFFECT:
-        return Pool.take('GSkeletonEffect', () => new GSkeletonEffect());
+        return PoolUtil.getItemByClass(GSkeletonEffect);
       case ESkeletonType.MODEL_ACTION:
-        return Pool.take('GSkeletonAction', () => new GSkeletonAction());
+        return PoolUtil.getItemByClass(GSkeletonAction);
       case ESkeletonType.MODEL_LIHUI:
         return new GSkeletonLihui();
       default:
@@ -21,3 +21,6 @@ export const SkeletonFactory = {
     }
   },
 };
+
+PoolUtil.setPreloadObjNum('GSkeletonEffect', GSkeletonEffect, 30);
+PoolUtil.setPreloadObjNum('GSkeletonAction', GSkeletonAction, 20);

@@ -103,6 +103,24 @@ test('a node keeps one effect of each name, which may change to another', async 
   expect([shown(first), shown(second)].every((place) => place !== undefined)).toBe(true);
 });
 
+test('a number runs to the right of its place or to the left, with more room for a percent sign', () => {
+  const places = (align: number) => {
+    const node = scene.addChild(new Sprite());
+    EffectUtil.ShowNumEffect('75%', node, 50, align);
+    return node.children.flatMap(({ children }) => children as CCAnimation[]).map(({ ccname, x }) => [ccname, x]);
+  };
+  expect(places(1)).toEqual([
+    ['eff_num_7', 0],
+    ['eff_num_5', 50],
+    ['eff_num_percent', 100],
+  ]);
+  expect(places(2)).toEqual([
+    ['eff_num_percent', 0],
+    ['eff_num_5', -60],
+    ['eff_num_7', -110],
+  ]);
+});
+
 test('a model is mirrored for the directions that are not drawn, and stands again after an action', async () => {
   const guard = AnimationManager.createSoldier('guard', 'hit', 6, false);
   scene.addChild(guard);
@@ -130,4 +148,25 @@ test('pictures of effects that nobody shows are given up after 12 s, in the orde
   glow!.destroy();
   expect(checkAfter(11_000)).toEqual(['glow']);
   expect(checkAfter(11_000)).toEqual([]);
+});
+
+test('an effect that is to stay keeps its definition and its pictures', async () => {
+  const file = 'res/effects/glow.atlas';
+  AnimationManager.addIngoreAtlas(file);
+  const effects = ['glow', 'blow'].map((name) => AnimationManager.ShowEffect(name, undefined, true));
+  await arrive(play);
+  const kept = () => ['glow', 'blow'].filter((name) => loader.getRes(`res/effects/${name}.atlas`));
+  const passAMinute = () => {
+    for (let second = 0; second < 60; second++) {
+      play.frame(1000);
+      AnimationManager.free();
+      AnimationManager.checkUnused();
+    }
+  };
+  for (const effect of effects) effect.destroy();
+  passAMinute();
+  expect(kept()).toEqual(['glow']);
+  AnimationManager.clearIgnore();
+  passAMinute();
+  expect(kept()).toEqual([]);
 });

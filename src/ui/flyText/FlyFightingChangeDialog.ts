@@ -1,7 +1,9 @@
+import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { dialogs } from '#engine/ui/dialogs';
 import { FlyFightingChangeDialogUI } from '#res/flyFont/FlyFightingChangeDialogUI';
 import { GameSoundManager } from '../GameSoundManager.ts';
 import { MusicUtil } from '../MusicUtil.ts';
@@ -19,15 +21,26 @@ interface PowerChange {
   new: number;
 }
 
+const edge = 20;
+
 /** The role's power, rolling from its old value to the new one. */
 export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
+  private isPutOff!: boolean;
   private newFight!: number;
   private shownPower!: number;
 
   protected override initData(): void {
     this.resName = UrlConfig.FLY_FONT_RES;
     this.mouseEnabled = false;
-    this.isShowGuide = false;
+    this.isShowGuide = this.isPutOff = false;
+  }
+
+  /** A result opens where it rolls: it comes again when that has been read. */
+  static putOff(): void {
+    const shown = dialogs.topDialog((dialog) => dialog instanceof FlyFightingChangeDialog);
+    if (!(shown instanceof FlyFightingChangeDialog)) return;
+    shown.isPutOff = true;
+    shown.close();
   }
 
   protected override initUI(): void {
@@ -37,6 +50,8 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
   override onOpen({ old, new: power }: PowerChange): void {
     this.newFight = power;
     this.value = old;
+    // Above the shade of guides.
+    this.SuperzOrder(LayerManager.DIALOG_ZORDE_99999 + 1);
     const isGain = power > old;
     this.showChange(power - old, isGain ? 'add' : 'sub');
     Tween.from(this.boby, { scaleY: 0.01 }, 200, { ease: ease.backOut });
@@ -51,6 +66,14 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
     this.addPowerTxt.skin = `flyFont/fight_power_${kind}_num.png`;
     this.addPowerTxt.sheet = kind === 'add' ? '+0123456789.%' : '-0123456789.%';
     this.addPowerTxt.value = change > 0 ? `+${change}` : change;
+    this.fitRow();
+  }
+
+  /** Power and change together may be longer than the screen is wide. */
+  private fitRow(): void {
+    const { row } = this;
+    row.scale(1);
+    row.scale(Math.min(1, (this.boby.width - row.x - edge) / row.width));
   }
 
   /** The power as it rolls. */
@@ -61,6 +84,7 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
   set value(power: number) {
     this.shownPower = power;
     this.powerTxt.value = Math.floor(power);
+    this.fitRow();
   }
 
   /** The change rises or falls out of sight, and the power takes it up. */
@@ -78,6 +102,6 @@ export class FlyFightingChangeDialog extends FlyFightingChangeDialogUI {
 
   /** What was shown once isn't shown again. */
   protected override onClosed(): void {
-    tipsHooks.power._oldPower = this.newFight;
+    if (!this.isPutOff) tipsHooks.power._oldPower = this.newFight;
   }
 }

@@ -53,6 +53,7 @@ export class cfg_bingfu_make extends table({
   name: text,
   make_: numbered(text, 1, 3), // id|chance: item and chance in hundredths of a percent
 }) {}
+export const cfg_bingfu_makeCache = rowBy(cfg_bingfu_make, 'id');
 
 /** Attributes that a symbol can get. */
 export class cfg_bingfu_shift extends table({

@@ -136,6 +136,12 @@ export class cfg_hero_collect_mission extends table({
   days: int, // day of the event
 }) {}
 export const cfg_hero_collect_missionCache = rowBy(cfg_hero_collect_mission, 'id');
+export const cfg_hero_collect_planCache = rowsBy(cfg_hero_collect_mission, 'plan_id');
+
+/** The missions of a tab for a day. */
+export function getHeroCollectMissionByDay(tab: number, day: number): cfg_hero_collect_mission[] {
+  return cfg_hero_collect_planCache.get(tab)?.filter(({ days }) => days === day) ?? [];
+}
 
 /** Roll-calls: a hero to work for, over some days. */
 export class cfg_hero_rollcall_plan extends table({
@@ -192,6 +198,11 @@ export const cfg_hero_rollcall_skin_start_dayCache = foldBy(
   cfg_hero_rollcall_skin_task,
   'plan_id',
   ({ time }, first: number | undefined) => Math.min(numberList(time)[0]!, first ?? Number.POSITIVE_INFINITY),
+);
+export const cfg_hero_rollcall_skin_end_dayCache = foldBy(
+  cfg_hero_rollcall_skin_task,
+  'plan_id',
+  ({ time }, last: number | undefined) => Math.max(numberList(time)[1]!, last ?? 0),
 );
 
 /** The skin stages of a plan. */

@@ -1,6 +1,6 @@
 // What makes heroes stronger beside their own level: war souls, biographies, totems and the hero temple.
 
-import { foldBy, rowBy } from '../caches.ts';
+import { foldBy, rowBy, rowsBy, where } from '../caches.ts';
 import { attributes, goods, int, key, numbered, table, text } from '../table.ts';
 
 /**
@@ -74,6 +74,11 @@ export class cfg_hero_recommend_soul extends table({
   hero_id: key(int), // hero type id (cfg_hero_base)
   hero_suit_id: key(int), // soul suit; empty or 0 none
 }) {}
+export const cfg_hero_recommend_soulCache = rowsBy(cfg_hero_recommend_soul, 'hero_id');
+export const cfg_hero_recommend_soul_suitCache = rowsBy(
+  where(cfg_hero_recommend_soul, ({ hero_suit_id }) => hero_suit_id > 0),
+  'hero_suit_id',
+);
 
 /** Biographies: groups of heroes. */
 export class cfg_hero_book extends table({

@@ -123,10 +123,19 @@ export class cfg_hero_stage extends table({
   attr_: attributes,
 }) {}
 export const cfg_hero_stage_careerAndColorCache = rowBy(cfg_hero_stage, ({ career }) => String(career), 'stage');
+export const cfg_hero_stageCache = rowBy(cfg_hero_stage, ({ career, stage }) => `${career}_${stage}`);
 
 /** The last stage of a career. */
 export const cfg_hero_stage_max_careerCache = foldBy(cfg_hero_stage, 'career', ({ stage }, last: number | undefined) =>
   Math.max(stage, last ?? 0),
+);
+
+/** For each career the levels that heroes may reach, with the last stage that has that limit. */
+export const cfg_hero_stage_level_max_careerCache = foldBy(
+  cfg_hero_stage,
+  'career',
+  ({ stage, hero_lv_limit }, limits: Map<number, readonly [level: number, stage: number]> = new Map()) =>
+    limits.set(hero_lv_limit, [hero_lv_limit, Math.max(stage, limits.get(hero_lv_limit)?.[1] ?? 0)]),
 );
 
 /** The row that holds the step from a stage to the next. */

@@ -94,7 +94,7 @@ export class cfg_first_pay extends table({
   tab_name: text, // tab label
   money: int, // price in yuan; the largest is the top tier
   gold: int, // shown amount
-  fight_show_id: text, // cfg_fight_show id, as text
+  fight_show_id: text, // n|n: cfg_fight_show ids; of several the player chooses one
   day1_reward_: goods, // rewards of day 1
   day2_reward_: goods, // day 2
   day3_reward_: goods, // day 3
@@ -268,6 +268,10 @@ export class cfg_month_fund extends table({
   reward_: goods, // what the day pays
 }) {}
 export const cfg_month_fundCache = rowsBy(cfg_month_fund, 'fund_type', 'turn');
+export const cfg_month_fundSingleCache = rowBy(
+  cfg_month_fund,
+  ({ fund_type, turn, day }) => `${fund_type}${turn}__${day}`,
+);
 
 /** What they cost. */
 export class cfg_month_fund_type extends table({

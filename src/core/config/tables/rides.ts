@@ -14,6 +14,7 @@ export class cfg_ride_upgrade extends table({
   attr_: attributes,
 }) {}
 export const cfg_ride_upgradeCache = rowBy(cfg_ride_upgrade, 'type_id', ({ star, level }) => `${star}_${level}`);
+export const cfg_ride_upgradeByStarCache = rowsBy(cfg_ride_upgrade, ({ type_id, star }) => `${type_id}_${star}`);
 
 /** The row of a mount at a star and level. */
 export function getRideUpdate(typeId: number, star: number, level: number): cfg_ride_upgrade | undefined {
@@ -86,6 +87,7 @@ export class cfg_ride_tujian_level extends table({
   ride_list: text, // n|n: mount type ids; the first two are shown
   name_img: text, // title image in "rideTuJian/"
   tuanjian_name: text, // row name
+  skill_id: int, // mount skill that the group stands for; 0 none
   cost_: goods,
   attr_: attributes,
 }) {}

@@ -28,6 +28,7 @@ export class cfg_role_profile extends table({
 }) {}
 export const cfg_profileCache = rowBy(cfg_role_profile, 'fashion_id');
 export const cfg_profilesByTypeCache = rowsBy(cfg_role_profile, 'type');
+export const cfg_profile_need_hero_idCache = rowBy(cfg_role_profile, 'need_hero_id');
 
 /** The wardrobe. */
 export class cfg_fashion extends table({

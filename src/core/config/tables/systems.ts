@@ -142,6 +142,7 @@ export const cfg_tipsCache = rowBy(cfg_tips, 'id');
  *
  * What the client relies on:
  * - codeId 101: reads "元宝不足" while recharge offers are hidden
+ * - codeId 382024: a skill for a place of the dice line-up that has no mount
  * - codeId 382025: text of an empty dice walk
  */
 export class errorCode extends table({
@@ -153,6 +154,7 @@ export const cfg_errorCodeCache = rowBy(errorCode, 'codeId');
 export class cfg_bubble_tips extends table({
   id: key(int), // tip id
 }) {}
+export const cfg_bubble_tipsCache = rowBy(cfg_bubble_tips, 'id');
 
 /** What the loading screen tells the player. */
 export class cfg_load_tips extends table({

@@ -108,6 +108,7 @@ export class cfg_time_activity_dice_buy extends table({
   times: key(int), // purchase number
   cost_gold: int, // gold price; the client does not read it
 }) {}
+export const cfg_time_activity_dice_buyCache = rowBy(cfg_time_activity_dice_buy, 'times');
 
 /** Guards on the way of the dice. */
 export class cfg_time_activity_dice_npc extends table({

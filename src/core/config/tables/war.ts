@@ -1,7 +1,7 @@
 // The national war and the king war.
 
 import { roleState } from '#core/roleState';
-import { atLevel, cellBy, rowBy, rowList, rowsBy } from '../caches.ts';
+import { atLevel, cellBy, rowBy, rowList, rowsBy, where } from '../caches.ts';
 import { goods, int, key, numbered, table, text } from '../table.ts';
 
 /** The cities on the war maps. */
@@ -23,6 +23,12 @@ export class cfg_wars_city extends table({
   y: int, // position y read by a city tap
 }) {}
 export const cfg_wars_cityCache = rowBy(cfg_wars_city, 'map_type', 'id');
+export const cfg_wars_cityPosCache = rowBy(cfg_wars_city, 'map_type', 'tiledxy');
+/** Of the two maps whose cities have ids of their own. */
+export const cfg_wars_city_commonCache = rowBy(
+  where(cfg_wars_city, ({ map_type }) => map_type === 301 || map_type === 304),
+  'id',
+);
 
 /** Kinds of cities and their pictures. */
 export class cfg_wars_city_type extends table({

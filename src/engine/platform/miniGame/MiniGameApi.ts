@@ -36,6 +36,7 @@ export interface MiniGameApi {
   onKeyboardConfirm(listener: () => void): void;
   onKeyboardComplete(listener: () => void): void;
 
+  loadSubpackage(options: { name: string } & Answers<unknown>): unknown;
   showModal(options: { content: string } & Answers<{ confirm: boolean }>): void;
   onError?(listener: (error: { message: string; stack?: string }) => void): void;
   setKeepScreenOn?(options: { keepScreenOn: boolean }): void;

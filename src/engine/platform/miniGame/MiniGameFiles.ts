@@ -36,6 +36,10 @@ export class MiniGameFiles implements GamePackage {
     return data;
   }
 
+  loadPart(name: string): Promise<unknown> {
+    return answerOf((answers) => this.api.loadSubpackage({ name, ...answers }));
+  }
+
   private exists(path: string): Promise<boolean> {
     return succeeds(answerOf((answers) => this.system.access({ path, ...answers })));
   }

@@ -183,7 +183,9 @@ test('a lost first fight of a chapter leads back to its passes, not to a chapter
   const tell = () => {
     const { cur_level, cur_chapter } = center().chaosCopyInfo!;
     const cur_pass = 1000 * Math.max(2, cur_chapter) + 1;
-    game.server.push(new m_chaos_copy_info_toc({ cur_level, cur_pass, cur_rule_id: 1, cur_buff_id: 1 }));
+    const info = new m_chaos_copy_info_toc({ cur_level, cur_pass, cur_rule_id: 1, cur_buff_id: 1 });
+    game.server.answer(m_chaos_copy_info_tos, () => info);
+    game.server.push(info);
     game.stage.wait(100);
     return center().openChapter;
   };

@@ -1,13 +1,15 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import type { BaseDialog } from '#ui/BaseDialog';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import type { ChaosChapterVo, ChaosCopyVo } from './ChaosDataCenter.ts';
 
 const stripScale = 0.66;
+/** The passes of the map begin beside so many; more can be dragged into sight. */
+const mostShown = 4;
 
 /** What clearing a chapter first brings; stamped when the player has it. */
 export const chapterRewards = ({ level, chapterId, isComplete }: ChaosChapterVo) =>
@@ -38,6 +40,7 @@ export class FirstRewards {
 
   show(rewards: readonly GoodsVO[]): void {
     this.strip.array = rewards;
-    this.ground.width = Math.max(160, rewards.length * (this.strip.itemWidth + 5) + 20);
+    const shown = Math.min(mostShown, rewards.length);
+    this.ground.width = Math.max(160, shown * (this.strip.itemWidth + 5) + 20);
   }
 }

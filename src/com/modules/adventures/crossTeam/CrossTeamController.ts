@@ -4,10 +4,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
-import type { p_role_profile } from '#core/net/sharedRecords';
+import type { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { welfareHooks } from '#modules/rewards/welfare/welfareHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { askWhenOpen } from '#ui/askWhenOpen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { Attend, CrossTeamDataCenter, Operation } from './CrossTeamDataCenter.ts';
@@ -24,6 +25,7 @@ import type {
   p_fb_team_lineup,
 } from './crossTeamMessages.ts';
 import { BossReward, FirstPassRewards } from './FirstPassRewards.ts';
+import { applyChoice, applyStatus } from './TeamRoom.ts';
 import { WelfareCrossTeamView } from './view/WelfareCrossTeamView.ts';
 
 declare module '#core/EventData' {
@@ -33,8 +35,6 @@ declare module '#core/EventData' {
     OPEN_CROSS_BOOK_DIALOG: number;
     OPEN_CROSS_FIRST_PASS_DIALOG: number;
     UPDATE_BOSS_TEAM: p_fb_team;
-    CROSS_BOSS_JOIN_TOC: m_team_boss_attend_toc;
-    UPDATE_TEAM_STATUS: m_team_boss_update_status_toc;
     UPDATE_TEAMLIST_INFO: number;
     UPDATE_FIRST_PASS_INFO: p_fb_team_lineup;
     /** The bus spreads lists, so this one travels in another. */
@@ -47,7 +47,6 @@ const dialogs = lateDialogs(() => import('./dialogs.ts'));
 
 /** Why the player is no longer in his team. */
 const farewells = ['', '您已经离开队伍', '您被队长请离队伍', '队伍已解散'];
-const fightStatus = 1;
 /** `update_type` when the player has just come into the team. */
 const entered = 2;
 
@@ -58,10 +57,8 @@ export class CrossTeamController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.registerDialog(dialogs.CrossTeamDialog, command.OPEN_CROSSTEAM_DIALOG);
-    // There are new attempts, which the red points tell of.
-    this.addEventListener(command.CHANGE_DAY, this, () => {
-      if (center().bossinfo) center().m_team_boss_operate_tos(Operation.Info);
-    });
+    // Links and icons lead past the bosses into a room, which counts attempts as well.
+    askWhenOpen(this, PanelEventConstants.CROSS_TEAM, () => center().m_team_boss_operate_tos(Operation.Info));
     this.registerDialog(dialogs.CrossTeamCreateTeamDialog, command.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG);
     this.registerDialog(dialogs.CrossTeamDifficultyDialog, command.OPEN_CROSSTEAM_DIFFICULTY_DIALOG);
     this.registerDialog(dialogs.CrossTeamInviteDialog, command.OPEN_CROSSTEAM_INVITE_DIALOG);
@@ -164,25 +161,29 @@ export class CrossTeamController extends BaseController {
   }
 
   private onAttended(answer: m_team_boss_attend_toc): void {
+    const { team } = center();
+    if (team) applyChoice(team, answer);
     if (answer.op_type === Attend.Join && center().hasTeam) this.openRoom();
     if (answer.op_type === Attend.InviteAll) TipsUtil.showTips('一键邀请成功');
     if (answer.op_type === Attend.Invite) TipsUtil.showTips('邀请成功');
-    this.dispatchEvent(ModuleCommand.CROSS_BOSS_JOIN_TOC, answer);
+    this.dispatchEvent(ModuleCommand.CROSS_BOSS_JOIN_TOC);
   }
 
   private onStatus(answer: m_team_boss_update_status_toc): void {
-    for (const { type, role_id, status } of answer.status_list) {
-      const member = center().getLeaderInfo(role_id);
-      if (type === fightStatus && member) member.fight_status = status;
-    }
-    this.dispatchEvent(ModuleCommand.UPDATE_TEAM_STATUS, answer);
+    const { team } = center();
+    if (team) for (const status of answer.status_list) applyStatus(team, status);
+    this.dispatchEvent(ModuleCommand.UPDATE_TEAM_STATUS);
   }
 
   // ---- what it says of the bosses ----
 
   private onInfo(info: m_team_boss_info_toc): void {
+    const statesOf = (bosses: readonly p_kv[] = []) => bosses.map(({ key, val }) => `${key} ${val}`).join();
+    // Whoever beats a boss for the first time is rewarded for it elsewhere, too.
+    const isNews = center().bossinfo && statesOf(center().bossinfo?.boss_list) !== statesOf(info.boss_list);
     center().bossinfo = info;
     center().checkReward();
+    if (isNews) FirstPassRewards.instance.m_team_boss_activity_tos(BossReward.Info, 0);
     this.dispatchEvent(ModuleCommand.UPDATE_BOSS_INFO);
   }
 

@@ -3,7 +3,7 @@ import { goodsCell, goodsCells, numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { request, send } from '#core/net/send';
+import { request, send, tell } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -194,8 +194,9 @@ export class CrossTeamDataCenter {
     send(new m_team_boss_operate_tos({ op_type, boss_id }));
   }
 
+  /** Tells something of a team: nothing of it is a question. */
   m_team_boss_attend_tos(op_type: number, team_id: number, target_id: number, boss_id = 0): void {
-    send(new m_team_boss_attend_tos({ op_type, team_id, target_id, boss_id }));
+    tell(new m_team_boss_attend_tos({ op_type, team_id, target_id, boss_id }));
   }
 
   m_team_boss_create_team_tos(boss_id: number, team_limit: number, power_limit: number, isAssisting: boolean): void {

@@ -4,8 +4,8 @@ import type { p_role_profile } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { CrossTeamDataCenter, placesOfTeam } from './CrossTeamDataCenter.ts';
-import type { p_fb_team, p_team_status } from './crossTeamMessages.ts';
+import { Attend, CrossTeamDataCenter, placesOfTeam } from './CrossTeamDataCenter.ts';
+import type { m_team_boss_attend_toc, p_fb_team, p_team_status } from './crossTeamMessages.ts';
 
 /** What a status says, by its type. */
 const statusFields = {
@@ -17,12 +17,28 @@ const statusFields = {
   8: 'auto_use_items',
 } as const;
 
-/** Applies a change to a member of the team; answers whether there is something to redraw. */
-export function applyStatus(team: p_fb_team, { type, role_id, status }: p_team_status): boolean {
+const joiningAllowed = 3;
+
+/** Applies a change to a member of the team, or to the team itself, which its leader opens and closes. */
+export function applyStatus(team: p_fb_team, { type, role_id, status }: p_team_status): void {
   const member = team.team_role_list.find((one) => one.role_id === role_id);
   const field = (statusFields as Partial<Record<number, (typeof statusFields)[keyof typeof statusFields]>>)[type];
   if (member && field) member[field] = status;
-  return member !== undefined && field !== undefined;
+  if (type === joiningAllowed && role_id === team.leader_id) team.team_limit = status;
+}
+
+/** Applies what the player has chosen for himself, and as its leader for the team. */
+export function applyChoice(team: p_fb_team, { op_type, team_id, target_id: value }: m_team_boss_attend_toc): void {
+  const { myRoleID } = roleState;
+  const own = team.team_role_list.find(({ role_id }) => role_id === myRoleID);
+  if (!own) return;
+  const isReady = op_type === Attend.FightStatus && team.leader_id !== myRoleID && team_id === team.team_id;
+  if (isReady) own.fight_status = value;
+  if (op_type === Attend.Limit) team.team_limit = value;
+  if (op_type === Attend.Power) team.power_limit = value;
+  if (op_type === Attend.Assist) own.assist_status = value;
+  if (op_type === Attend.AutoReady) own.auto_ready = value;
+  if (op_type === Attend.AutoUse) own.auto_use_items = value;
 }
 
 /** The roles at the three places, 0 where nobody is. */

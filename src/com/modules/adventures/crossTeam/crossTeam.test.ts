@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { m_fight_start_toc } from '#battle/recordMessages';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -7,24 +8,22 @@ import { teamFights, win } from '#demo/world/adventures/bossFights';
 import { freeOf } from '#demo/world/adventures/bossTeams';
 import { crossTeam } from '#demo/world/adventures/crossTeam';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
-import {
-  m_fight_start_toc,
-  m_fight_start_tos,
-  m_team_boss_fight_result_toc,
-} from '#modules/campaign/fight/fightMessages';
+import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { CrossTeamDataCenter, Operation } from './CrossTeamDataCenter.ts';
+import { Attend, CrossTeamDataCenter, JoinLimit, Operation } from './CrossTeamDataCenter.ts';
 import {
   m_team_boss_attend_tos,
   m_team_boss_create_team_tos,
   m_team_boss_info_toc,
   m_team_boss_look_teams_toc,
   m_team_boss_operate_tos,
+  m_team_boss_update_status_toc,
   m_team_boss_update_toc,
   p_fb_team,
+  p_team_status,
 } from './crossTeamMessages.ts';
 import { CrossBookDialog } from './dialog/CrossBookDialog.ts';
 import { CrossTeamCreateTeamDialog } from './dialog/CrossTeamCreateTeamDialog.ts';
@@ -116,6 +115,23 @@ test('whoever is removed has no team, whatever the message shows him of it', () 
   expect(game.findAll(CrossTeamDifficultyDialog)).toHaveLength(1);
 });
 
+test('what the others do while the player is elsewhere is there when he comes back to the room', () => {
+  const game = demo.enter();
+  found(game);
+  letOthersAct(game, 9);
+  const { team_id, leader_id, order_list } = center().team!;
+  const mate = order_list[1]!;
+  game.closeDialogs();
+  const status_list = [
+    new p_team_status({ type: 2, role_id: mate, status: 1 }),
+    new p_team_status({ type: 3, role_id: leader_id, status: JoinLimit.Invited }),
+  ];
+  game.server.push(new m_team_boss_update_status_toc({ team_id, status_list }));
+  game.raise(ModuleCommand.TO_MY_CROSS_TEAM);
+  const { place2, allowjoin } = room(game)!;
+  expect([place2.zhu.visible, allowjoin.selected]).toEqual([true, false]);
+});
+
 test('a room is right after a cut line', () => {
   const game = demo.enter();
   found(game);
@@ -125,6 +141,28 @@ test('a room is right after a cut line', () => {
   // Shown by code, it isn't the player's choice.
   const asked = game.server.requests.filter((request) => request instanceof m_team_boss_attend_tos);
   expect(asked.filter(({ op_type }) => op_type === 8)).toEqual([]);
+});
+
+test('who may join stays as the leader has chosen it, whatever else changes in the room', () => {
+  const game = demo.enter();
+  found(game);
+  const { allowjoin } = room(game)!;
+  expect(allowjoin.selected).toBe(true);
+  game.tap(allowjoin);
+  const times = new p_team_status({ type: 4, role_id: DataCenter.myRoleID, status: 1 });
+  game.server.push(new m_team_boss_update_status_toc({ status_list: [times] }));
+  expect(allowjoin.selected).toBe(false);
+});
+
+test('after a cut line the server knows whether the fight begins by itself as the leader has left it', () => {
+  const game = demo.enter();
+  found(game);
+  game.tap(room(game)!.autocheck);
+  game.cutLine();
+  game.stage.wait(1000);
+  const told = game.server.requests.filter((request) => request instanceof m_team_boss_attend_tos);
+  const choices = told.filter(({ op_type }) => op_type === Attend.AutoStart).map(({ target_id }) => target_id);
+  expect([center().autochecked, choices]).toEqual([false, [1, 0, 0]]);
 });
 
 test.each([

@@ -2,12 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { MissionConst } from '#core/constants/MissionConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { request } from '#core/net/send';
 import { type p_payment_shop_item, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   m_hero_rollcall_gift_buf_tos,
@@ -61,7 +61,7 @@ export class HeroRollCallDataCenter {
 
   isSysOpen(planId: number): boolean {
     const { open_days = 0 } = ConfigManager.cfg_hero_rollcall_planCache.get(planId) ?? {};
-    return GameUtil.isSysOpen(HERO_ROLLCALL, 0, false) && roleState.serverOpenedDay >= open_days;
+    return GameUtil.isOpen(HERO_ROLLCALL) && roleState.serverOpenedDay >= open_days;
   }
 
   /** The newest one that is open. */

@@ -123,6 +123,10 @@ export class MazeDataCenter {
     return this.mazeInfos.get(this.model_pos);
   }
 
+  isDone(pos: number): boolean {
+    return this.mazeInfos.get(pos)?.status === done;
+  }
+
   get gridMaxCount(): number {
     return this.mazeInfos.size;
   }

@@ -119,6 +119,23 @@ test.each([
   expect(center().model_pos).toBe(3);
 });
 
+test('what was taken before the line broke isn’t offered any more', () => {
+  const game = enter();
+  const journey = journeyOf(game.player);
+  journey.nodes[2]!.status = 2;
+  journey.choices = [2, 5, 8];
+  center().m_maze_info_tos_req();
+  game.stage.wait(500);
+  expect(game.findAll(MazeSpoilsItem)).toHaveLength(3);
+  game.cutLine();
+  game.stage.wait(500);
+  expect(game.findAll(MazeSpoilsItem)).toHaveLength(3);
+  journey.choices = [];
+  game.cutLine();
+  game.stage.wait(500);
+  expect(game.findAll(MazeSpoilsItem)).toEqual([]);
+});
+
 test('a hero from the tavern joins the player', () => {
   const game = enter((game) => {
     standBefore(3, MazeNode.pub)(game);
@@ -144,6 +161,17 @@ test('a defeat asks once what shall become of it, however often it is watched', 
   game.stage.wait(500);
   expect([game.findAll(FightFailDialog).length > 0, sent(game, m_maze_save_fight_tos).length]).toEqual([true, 1]);
   expect(game.texts).not.toContain('是否放弃本次战斗奖励，进行重新挑战？');
+});
+
+test('the guard comes back when the result of a skipped fight has been seen, not over it', () => {
+  const game = enter();
+  center().m_maze_chose_tos_req(3);
+  game.server.push(new m_maze_fight_result_toc({ is_success: false }));
+  game.stage.wait(3000);
+  expect(game.findAll(MazeFightDialog)).toEqual([]);
+  game.findAll(FightFailDialog)[0]!.close();
+  game.stage.wait(1000);
+  expect(game.findAll(MazeFightDialog)).toHaveLength(1);
 });
 
 test('who has no entry is unharmed, and only those without any health are dead', () => {

@@ -8,6 +8,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAnewAt } from '#ui/countAnewAt';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RandomBossDataCenter } from './RandomBossDataCenter.ts';
 import type {
@@ -47,6 +48,11 @@ export class RandomBossController extends BaseController {
     this.addEventListener(command.UPDATE_WORLD_BOSS_REWARD_DIALOG, this, () => center().UpdateWorldBossRedPoint());
     this.addEventListener(command.FIGHT_WORLD_BOSS_DATA, this, this.showResult);
     this.addEventListener(command.ASK_FOR_STATE, this, () => center().m_world_boss_info_tos());
+    countAnewAt(
+      this,
+      () => [center().world_boss_info?.start_time ?? 0, center().world_boss_info?.end_time ?? 0],
+      () => center().UpdateWorldBossRedPoint(),
+    );
   }
 
   protected override initNetListeners(): void {

@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
@@ -5,6 +6,7 @@ import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -99,6 +101,15 @@ export class RandomBossDataCenter {
     if (!this.world_boss_info) return 0;
     const price = MiscConst.world_boss_consume_gold[this.world_boss_info.buy_times];
     return price === undefined ? undefined : GameUtil.gold(price);
+  }
+
+  /** A reward for the day's damage waits. What has been reached since the server's last word counts as well. */
+  CheckWorldBossRewardPoint(): boolean {
+    const hurt = this.world_boss_info?.acc_hurt ?? 0;
+    return RankDataCenter.instance.worldBossSumReward.some(({ key, val }) => {
+      const goal = ConfigManager.cfg_world_boss_hurt_rewardsCache.get(key)?.acc_hurt ?? Number.POSITIVE_INFINITY;
+      return val === TierState.Ready || (val === TierState.Waiting && hurt >= goal);
+    });
   }
 
   UpdateWorldBossRedPoint(): void {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_item } from '#core/net/sharedRecords';
 import { worldBoss } from '#demo/world/adventures/worldBoss';
 import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -8,7 +9,9 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { RandomBossSuccessDialog } from './dialog/RandomBossSuccessDialog.ts';
 import { WorldBossDialog } from './dialog/WorldBossDialog.ts';
 import { RandomBossDataCenter } from './RandomBossDataCenter.ts';
@@ -44,6 +47,19 @@ test('the boss loses health by the blows of all, and another one takes its place
   );
   game.stage.wait(2000);
   expect(boss.lbBossName.text).toContain(`Lv.${before.boss_level + 1}`);
+});
+
+test('the boss calls as long as it is there, also to those who are playing already', () => {
+  const game = demo.enter();
+  const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RANDOM_BOSS);
+  const now = DataCenter.serverTimeSeconds;
+  const times = { start_time: now + 3, end_time: now + 8, remain_times: 1 };
+  game.server.push(new m_world_boss_info_toc({ ...center().world_boss_info!, ...times }));
+  const calls = [0, 5000, 5000].map((ms) => {
+    game.stage.wait(ms);
+    return dot();
+  });
+  expect(calls).toEqual([0, 1, 0]);
 });
 
 test('blows against the next boss leave the last one time to go', () => {

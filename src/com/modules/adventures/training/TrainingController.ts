@@ -28,6 +28,8 @@ export class TrainingController extends BaseController {
     this.addEventListener(command.TRAINING_FIGHT_FINISH_INFO, this, (result: m_training_fight_toc) => {
       center().setTrainingVoUpdate(result);
       center().updateRed();
+      // The player may have gone on to the passes while his teams fought.
+      this.dispatchEvent(command.TRAINING_INFO);
     });
     this.addEventListener(command.CHANGE_DAY, this, this.onNewDay);
     this.addEventListener(command.ASK_FOR_STATE, this, () => center().m_training_info_tos());

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { m_fight_start_toc } from '#battle/recordMessages';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -7,8 +8,9 @@ import { trainingOf } from '#demo/world/adventures/training';
 import { fights } from '#demo/world/campaign/fights';
 import { teamsOf } from '#demo/world/heroes/lineUp';
 import type { View } from '#engine/ui/View';
-import { m_fight_start_toc, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { m_fight_start_tos, m_training_fight_toc } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { LotterySubSoulView } from '#modules/heroes/lottery/LotterySubSoulView';
 import { ZhenTuDialog } from '#modules/heroes/zhenTu/dialog/ZhenTuDialog';
 import { ZhenTuView } from '#modules/heroes/zhenTu/view/ZhenTuView';
@@ -73,6 +75,18 @@ test('a pass is fought with two teams, each of which meets the half that the pla
   expect(record?.turns.map(({ turn }) => turn)).toEqual([1, 2]);
 });
 
+test('who looks at the passes while his teams win sees the next one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
+  const next = () => game.findAll(TrainingItem).find(({ arrow }) => arrow.visible)?.powerTxt.text;
+  const before = center().nowPass;
+  expect(next()).toBe(`第${before}关`);
+  const info = new p_kv({ key: center().nowNation, val: before });
+  game.server.push(new m_training_fight_toc({ is_success: true, today_pass: 1, info }));
+  game.stage.wait(100);
+  expect(next()).toBe(`第${before + 1}关`);
+});
+
 test('both screens of the war souls are at hand', () => {
   const game = demo.enter();
   for (const [button, view] of [
@@ -97,6 +111,13 @@ test('what isn’t saved is forgotten, and nobody fights in both teams', () => {
   const heroids = [other!, ...saved[0]!.slice(1)];
   game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 0, heroids });
   expect([center().teamList[0]![0], hero === other]).toEqual([other, false]);
+  // News of the line-up, as after a cut line, leave what the player has moved.
+  LineUpDataCenter.instance.m_complete_lineup_get_tos(matchType);
+  game.stage.wait(300);
+  expect(center().teamList[0]![0]).toBe(other);
+  // Both ways out ask.
+  game.tap(game.findAll(TrainingTeamDialog)[0]!.topIns.closeBtn);
+  game.tapOn('取 消');
   game.tapOn('返 回');
   game.tapOn('确 认');
   expect([game.findAll(TrainingTeamDialog), HeroDataCenter.instance.getCompleteTeamList(matchType)]).toEqual([

@@ -110,7 +110,7 @@ export class TravelDataCenter {
   checkRed(): boolean {
     const { myTravelScore: score, maxTravelScore: most } = DataCenter;
     const isWaiting = (most > 0 && score >= most) || this.accept_finish_list.length > 0;
-    const isRed = isWaiting && GameUtil.isSysOpen(TRAVEL, 0, false);
+    const isRed = isWaiting && GameUtil.isOpen(TRAVEL);
     RedPointMgr.ins.SetRedData(TRAVEL, TravelDataCenter.SUB_ID_MISSION, Number(isRed));
     return isRed;
   }

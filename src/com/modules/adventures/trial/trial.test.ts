@@ -11,6 +11,8 @@ import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
+import { Point } from '#engine/geom/Point';
+import type { Component } from '#engine/ui/Component';
 import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
@@ -19,12 +21,13 @@ import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
 import { useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { TrialDialog } from './dialog/TrialDialog.ts';
 import { TrialDifficultDialg } from './dialog/TrialDifficultDialg.ts';
 import { TrialRewardDialog } from './dialog/TrialRewardDialog.ts';
 import { TrialController } from './TrialController.ts';
 import { TrialDataCenter } from './TrialDataCenter.ts';
-import { m_climb_tower_attr_tos, m_climb_tower_info_toc } from './trialMessages.ts';
+import { m_climb_tower_attr_tos, m_climb_tower_info_toc, m_climb_tower_info_tos } from './trialMessages.ts';
 import { TrialBossItem } from './view/TrialBossItem.ts';
 import { TrialBuffItem } from './view/TrialBuffItem.ts';
 import { TrialDifficultItem } from './view/TrialDifficultItem.ts';
@@ -118,6 +121,41 @@ test('the enemy’s formation is a warning, once the player has been told', () =
   expect(last(game, m_fight_start_tos)).toBeUndefined();
   game.tapOn('继续挑战');
   expect(last(game, m_fight_start_tos)).toMatchObject({ target_id: 6 });
+});
+
+test('the cards of a pass stand below its title, in the same place whether its formation is told or not', () => {
+  const game = open();
+  const look = (pass: number) => {
+    game.tap(bossOf(game, pass).clickbox);
+    const [dialog] = game.findAll(TrialDifficultDialg);
+    const heightOf = (node: Component) => node.localToGlobal(new Point(0, 0)).y;
+    const button = heightOf(game.findAll(TrialDifficultItem)[0]!.goBtn);
+    const seen = {
+      isTold: dialog!.suppressionBox.visible,
+      isTitled: heightOf(dialog!.titleTxt) < button - 300,
+      button,
+    };
+    dialog!.close();
+    return seen;
+  };
+  const calm = look(5);
+  expect(calm).toMatchObject({ isTold: false, isTitled: true });
+  climbOf(game.player).run.push(3);
+  TrialDataCenter.instance.m_climb_tower_info_tos();
+  game.stage.wait(500);
+  expect(look(6)).toEqual({ ...calm, isTold: true });
+});
+
+test('who has lifted the hold elsewhere reads it on his return', () => {
+  const game = open([3, 3, 3, 3, 3]);
+  game.tap(bossOf(game, 6).clickbox);
+  const isMet = () => game.findAll(TrialDifficultDialg)[0]!.buffConditionTxt1.innerHTML.includes('已达成');
+  expect(isMet()).toBe(false);
+  game.raise(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG);
+  roleOf(game.player).attr.level = 70;
+  BaseDialog.getTopShowDialog()!.close();
+  game.stage.wait(500);
+  expect(isMet()).toBe(true);
 });
 
 test('a sweep lists its passes with their stars before the tower goes on', () => {
@@ -227,4 +265,15 @@ test('a new week begins without stars, the best ones of all stay', () => {
   expect(stars()).toEqual([15, 15]);
   vi.setSystemTime(Date.now() + 7 * 86_400_000);
   expect(stars()).toEqual([0, 15]);
+});
+
+test('what the server hasn’t told yet isn’t shown half', () => {
+  const game = demo.enter();
+  TrialDataCenter.instance.SetInfo(null);
+  game.server.answer(m_climb_tower_info_tos, () => []);
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  game.stage.wait(500);
+  expect(game.texts.filter((text) => /[：)]/.test(text))).toEqual([]);
+  game.server.push(new m_climb_tower_info_toc({ remain_star: 7 }));
+  expect(game.texts).toContain('当前属性加成：(当前可用7');
 });

@@ -1,6 +1,8 @@
 import { Successor } from '#core/hooks';
 import { brokenOff } from './results.ts';
 import '#battle/MainBattleLayer';
+import { battleHooks } from '#battle/battleHooks';
+import type { m_fight_start_toc } from '#battle/recordMessages';
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -8,6 +10,7 @@ import { LayerManager } from '#core/LayerManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { BossInfoDialog } from './dialog/BossInfoDialog.ts';
 import { FightBuffDialog } from './dialog/FightBuffDialog.ts';
 import { FightBuffInfoDialog } from './dialog/FightBuffInfoDialog.ts';
 import { FightDialog } from './dialog/FightDialog.ts';
@@ -15,12 +18,7 @@ import { FightPlayBackDialog } from './dialog/FightPlayBackDialog.ts';
 import { FightStatDialog } from './dialog/FightStatDialog.ts';
 import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
 import { fightHooks } from './fightHooks.ts';
-import type {
-  m_fight_finish_times_toc,
-  m_fight_finish_toc,
-  m_fight_set_speed_toc,
-  m_fight_start_toc,
-} from './fightMessages.ts';
+import type { m_fight_finish_times_toc, m_fight_finish_toc, m_fight_set_speed_toc } from './fightMessages.ts';
 
 /** Fights of every mode, from their records to the player's way back. */
 export class FightController extends BaseController {
@@ -123,13 +121,20 @@ export class FightController extends BaseController {
     if (!LayerManager.isInAutoFight()) LayerManager.runMap(true, { destroytype });
   }
 
+  /** The screens of before come back: whoever has watched a war's duel isn't in that war. */
   private onReplayed(record: m_fight_start_toc): void {
     const { replay_type, match_type } = record;
     if (replay_type <= 0) return;
     if (match_type === GameConst.MATCH_TYPE_ARENA_MATCH) {
       this.dispatchEvent(ModuleCommand.OPEN_FIGHT_PLAY_BACK_DIALOG, record);
     } else if (LayerManager.runningFight(match_type)) {
-      GuaJiDataCenter.instance.checkFightClose(match_type);
+      this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
     }
   }
 }
+
+battleHooks.ends = {
+  tell: (matchType, finishType) => GuaJiDataCenter.instance.m_fight_finish_tos(matchType, finishType),
+  leaveReview: (matchType) => void GuaJiDataCenter.instance.checkFightClose(matchType),
+};
+battleHooks.introduceBoss = (heroId) => new BossInfoDialog(heroId);

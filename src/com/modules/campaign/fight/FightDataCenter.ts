@@ -1,3 +1,4 @@
+import { p_fight_common } from '#battle/recordMessages';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
@@ -11,7 +12,7 @@ import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { fightHooks } from './fightHooks.ts';
-import { m_fight_start_pass_tos, m_fight_start_tos, p_fight_common } from './fightMessages.ts';
+import { m_fight_start_pass_tos, m_fight_start_tos } from './fightMessages.ts';
 
 /** What a mode says about a fight that it starts. */
 export interface FightOptions {

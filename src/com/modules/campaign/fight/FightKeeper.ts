@@ -1,8 +1,9 @@
+import type { m_fight_start_toc } from '#battle/recordMessages';
+import { FinishType, unseenStepMs } from '#battle/SceneBaseMap';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { UnfinishedFight } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
@@ -12,18 +13,14 @@ import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import { m_fight_finish_tos, m_fight_set_speed_tos, type m_fight_start_toc } from './fightMessages.ts';
+import { m_fight_finish_tos, m_fight_set_speed_tos } from './fightMessages.ts';
 import { returnFromFight } from './fightReturns.ts';
-
-/** How a fight came to its end: `finish_type` of the request. */
-export const FinishType = { Played: 1, Skipped: 2 } as const;
 
 /** A fight that goes on without being seen. */
 export interface KeptFight extends UnfinishedFight {
   info: m_fight_start_toc;
-  /** When it will be over, in ms of the engine's clock. */
-  leftime: number;
 }
 
 /** From this VIP level on nobody asks how fights may be skipped. */
@@ -49,8 +46,7 @@ export class FightKeeper {
     return perRole(KeptFights).unfinished;
   }
 
-  /** What a step of a fight takes that nobody watches. */
-  static readonly FIGHT_STEP_TIME = 1200;
+  static readonly FIGHT_STEP_TIME = unseenStepMs;
   /** Marks the end of a fight that nobody has watched: the player isn't taken anywhere. */
   static readonly MULTI_FIGHT_OPREA1 = 1;
 
@@ -82,7 +78,7 @@ export class FightKeeper {
   /** Tells who may not skip how he could. */
   private checkSkip(): boolean {
     if (!GlobalConfig.showRecharge) return true;
-    if (!GameUtil.isSysOpen(PanelEventConstants.FIRST_RECHARG, 0, false)) {
+    if (!GameUtil.isOpen(PanelEventConstants.FIRST_RECHARG)) {
       TipsUtil.showTips(`充值6元或主公${MiscConst.finish_fight_lv_limit}级可跳过战斗`);
       return false;
     }

@@ -1,3 +1,4 @@
+import type { m_fight_start_toc } from '#battle/recordMessages';
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
@@ -16,7 +17,6 @@ import { FightFailDialog } from './FightFailDialog.ts';
 import { fightHooks } from './fightHooks.ts';
 import {
   m_fight_finish_toc,
-  type m_fight_start_toc,
   type m_random_boss_fight_result_toc,
   type m_team_boss_fight_result_toc,
   type m_training_fight_toc,
@@ -117,9 +117,12 @@ export class FightResultController extends BaseController {
     else this.showDefeat(matchTypeOf(result));
   }
 
-  /** A newer victory takes the place of one that still waits, but not of one that is on the screen. */
+  /**
+   * A newer victory takes the place of one that still waits, but not of one that is on the screen. What it has brought
+   * comes after it.
+   */
   private showInTurn(result: FightResult): void {
-    if (result.is_success) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, 0, this.isOpen);
+    if (result.is_success) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, -1, this.isOpen);
     else this.show(result);
   }
 
@@ -145,7 +148,7 @@ export class FightResultController extends BaseController {
     this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG);
     this.dispatchEvent(ModuleCommand.UPDATE_RANDOM_BOSS_ATTACK, result.boss_id);
     if (!result.is_success) TipsUtil.showTips('挑战失败');
-    else if (result.is_kill) engine.timer.once(killMs, this, this.showVictory, [result]);
+    else if (result.is_kill) engine.timer.once(killMs, this, this.showVictory, [result], false);
     else TipsUtil.showGoodsListTip(goodsOf(result));
   }
 

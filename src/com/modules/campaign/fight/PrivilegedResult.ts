@@ -4,13 +4,13 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Box } from '#engine/ui/Box';
 import { Dialog } from '#engine/ui/Dialog';
 import type { RichText } from '#engine/ui/RichText';
+import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForeverPrivilegeDataCenter } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
+import { ForeverPrivilegeEffect } from '#modules/shop/foreverPrivilege/ForeverPrivilegeEffect';
 import { privilegedReward } from '#modules/shop/foreverPrivilege/privilegedReward';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { CommonRewardList } from '#widgets/CommonRewardList';
-import { ForeverPrivilegeEffect } from '#widgets/ForeverPrivilegeEffect';
 import { reviewed } from './resultButtons.ts';
 
 type ResultScreen = BaseDialog & { readonly rewardBox: Box; readonly showPrivilege: RichText };

@@ -1,7 +1,7 @@
 import { HurtType } from '#battle/playback/FightState';
 import { sidesOf } from '#battle/playback/sides';
+import type { p_fight_actor, p_fight_hurt, p_fight_rnd } from '#battle/recordMessages';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
-import type { p_fight_actor, p_fight_hurt, p_fight_rnd } from './fightMessages.ts';
 import { wasPlayed } from './resultButtons.ts';
 import { rowOf } from './statistics.ts';
 

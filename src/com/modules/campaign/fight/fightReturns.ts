@@ -4,13 +4,13 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { fightHooks } from './fightHooks.ts';
 
 const raise = DispatchManager.dispatchEvent;
 const goToCity = () => raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
-const areBossesOpen = () => GameUtil.isSysOpen(PanelEventConstants.RANDOM_BOSS, 0, false);
+const areBossesOpen = () => GameUtil.isOpen(PanelEventConstants.RANDOM_BOSS);
 
 /** Where the player goes after a fight, by its match type. */
 const returns: Readonly<Record<number, () => void>> = {

@@ -1,7 +1,10 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { HurtItem } from '#battle/hurt/HurtItem';
+import { HurtLine } from '#battle/hurt/HurtLine';
 import { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
+import { p_fight_kv } from '#battle/recordMessages';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_main_battle } from '#core/config/tables/campaign';
@@ -23,18 +26,25 @@ import type { Handler } from '#engine/core/Handler';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { Clip } from '#engine/ui/Clip';
 import { dialogs } from '#engine/ui/dialogs';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
+import { MenuChatView } from '#modules/home/mainui/MenuChatView';
 import { FriendController } from '#modules/people/friend/FriendController';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_role_setting_tos } from '#modules/start/setting/settingMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { BaseDialog } from '#ui/BaseDialog';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { stageLayers } from '#ui/stageLayers';
+import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiController } from '../guaJi/GuaJiController.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
+import { BossInfoDialog } from './dialog/BossInfoDialog.ts';
 import { FightDialog } from './dialog/FightDialog.ts';
 import { FightPlayBackDialog } from './dialog/FightPlayBackDialog.ts';
 import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
@@ -96,12 +106,18 @@ function roundDamages(): number[] {
   return damages;
 }
 
-/** The guide has something to say before the fight for a pass. */
-function guideTellsOf(pass: number, guide: number): void {
+/** The guide has something to say in the fight for a pass, by default before it. */
+function guideTellsOf(pass: number, guide: number, actor = 0, round = 0): void {
   const { cfg_main_battleCache: passes } = ConfigManager;
-  passes.set(pass, { id: pass, guide: [[guide, 0, 0]] } as unknown as cfg_main_battle);
+  passes.set(pass, { id: pass, guide: [[guide, actor, round]] } as unknown as cfg_main_battle);
   onTestFinished(() => void passes.delete(pass));
 }
+
+/** The numbers of a line, from the first on. */
+const clipsOf = (line: HurtLine) =>
+  line.children
+    .filter((one) => one instanceof HurtItem)
+    .flatMap((item) => item.children.filter((one) => one instanceof Clip));
 
 /** Nobody watches, and the client looks after them every second. */
 function letFightsEnd({ stage }: ReturnType<typeof enter>['game']): void {
@@ -177,6 +193,40 @@ test('a fight that was left goes on, and can be gone back to', () => {
   expect(ends()).toMatchObject([{ finish_type: 1, operate_type: 0 }]);
 });
 
+test('the way into the chat lies on other screens, never on the fighters', () => {
+  const { game } = enter();
+  game.openCity();
+  const chats = () => game.findAll(MenuChatView).length;
+  expect(chats()).toBe(1);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
+  game.stage.wait(5 * second);
+  expect(chats()).toBe(0);
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.stage.wait(second);
+  expect(chats()).toBe(1);
+  LayerManager.rebackFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
+  game.stage.wait(second);
+  expect(chats()).toBe(0);
+});
+
+test('after a fight the main music comes back; where the player has gone meanwhile, the music goes on', () => {
+  const { game } = startFight();
+  const { instance: sounds } = GameSoundManager;
+  const heard = () => sounds.bgMusicName;
+  expect(heard()).toBe('fight');
+  LayerManager.destroyMap(0);
+  game.stage.wait(2 * second);
+  expect(heard()).toBe(MusicUtil.BG_MUSIC);
+
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[1]!.role_id);
+  game.stage.wait(5 * second);
+  sounds.playMusic('bg_campaign');
+  game.stage.wait(2 * second);
+  LayerManager.destroyMap(0);
+  expect(heard()).toBe('bg_campaign');
+  sounds.stopMusic();
+});
+
 test('one whose end the server has not heard of yet still shows its fighters', () => {
   const { game, go, ends } = startFight();
   game.server.answer(m_fight_finish_tos, () => []);
@@ -218,11 +268,58 @@ test('one that nobody goes back to ends by itself, with its result', () => {
   expect(game.texts).toContain(result);
 });
 
-test('a pass that was won while the player was elsewhere can be watched after its result', () => {
+test('a pass that was won while the player was elsewhere can be watched after its result, and what came with it waits', () => {
   const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
   letFightsEnd(game);
   expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', '统 计', '回 放']));
+  const onLevel = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, onLevel, onLevel);
+  onTestFinished(() => DispatchManager.removeEventListenerAllCaller(onLevel));
+  TipsUtil.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, null as never);
+  // The next pass can't be skipped, but this one is over.
+  vi.spyOn(GuaJiDataCenter.instance, 'canSkipPass').mockReturnValue(false);
+  game.tapOn('回 放');
+  game.stage.wait(4 * second);
+  expect([game.findAll(FightDialog)[0]?.lock.visible, game.texts.includes('统 计')]).toEqual([false, false]);
+  game.tapOn('跳 过');
+  expect(game.texts).toContain('统 计');
+  expect(onLevel).not.toHaveBeenCalled();
+  game.tapOn(result);
+  expect(onLevel).toHaveBeenCalledOnce();
+});
+
+test('a story waits until the fight is over that has taken the place of its victory', () => {
+  const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
+  game.stage.wait(5 * second);
+  game.tapOn('跳 过');
+  vi.spyOn(ConfigManager, 'getCfgChapterDialog').mockReturnValue({ script_id: 5 } as never);
+  const told = vi.spyOn(DispatchManager, 'dispatchEvent');
+  const isTold = () => told.mock.calls.some(([event]) => event === ModuleCommand.OPEN_SCRIPT_DIALOG);
+  game.server.push(fightOf([round([])]));
+  game.stage.wait(3 * second);
+  expect(isTold()).toBe(false);
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  game.stage.wait(2 * second);
+  expect(isTold()).toBe(true);
+});
+
+test('whoever is elsewhere meets neither the boss nor the guide of a fight that has begun', async () => {
+  const { game } = enter();
+  const pass = GuaJiDataCenter.instance.curGuajiPass;
+  guideTellsOf(pass, GuideConst.GUA_YU);
+  ConfigManager.cfg_main_battleCache.get(pass)!.hero_id = ConfigManager.cfg_hero_baseCache.keys().next().value!;
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
+  game.stage.wait(second);
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  await arrive(game.stage);
+  const told = vi.spyOn(DispatchManager, 'dispatchEvent');
+  const guides = () => told.mock.calls.filter(([event]) => event === ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG).length;
+  game.stage.wait(10 * second);
+  expect([game.findAll(BossInfoDialog).length, SceneBaseMap.current?.isStarted, guides()]).toEqual([0, true, 0]);
+  dialogs.topDialog()!.close();
+  game.stage.wait(second);
+  expect(guides()).toBe(1);
 });
 
 test('a won pass shows its rewards and statistics, and can be watched once more', () => {
@@ -231,6 +328,10 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
   game.stage.wait(5 * second);
   game.tapOn('跳 过');
   expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', '银币']));
+  // What it has taught the lord comes after it.
+  DataCenter.setMyLevel(DataCenter.myLevel, 77, 100);
+  game.raise(ModuleCommand.ROLE_ATTR_CHANGE);
+  expect(game.texts).toContain('77/100');
 
   game.tapOn('统 计');
   expect(game.texts).toEqual(expect.arrayContaining([expect.stringMatching(/^战斗回合数：[1-9]/), '曹操', '神兵']));
@@ -292,6 +393,22 @@ test('a hero whom a guide announces comes into the fight after it', () => {
   expect(heard).toHaveBeenCalledOnce();
 });
 
+test('whoever leaves a fight and comes back meets the announced hero no earlier', () => {
+  const { game, stage } = enter();
+  const afterAll = 100;
+  guideTellsOf(GuaJiDataCenter.instance.curGuajiPass, GuideConst.GUA_YU, 0, afterAll);
+  const go = () => FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
+  const isThere = () => (stage as MainBattleLayer).scene.findRole(3)?.visible;
+  go();
+  game.stage.wait(12 * second);
+  expect(isThere()).toBe(false);
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  game.stage.wait(second);
+  go();
+  game.stage.wait(second);
+  expect([SceneBaseMap.current!.roundIndex > 0, isThere()]).toEqual([true, false]);
+});
+
 test('a guide has his say also when the fight screen has taken long to load', () => {
   const { game } = enter();
   guideTellsOf(GuaJiDataCenter.instance.curGuajiPass, GuideConst.GUA_YU);
@@ -322,6 +439,30 @@ test('under another screen a fight stays silent, also in its next turn', () => {
   expect([SceneBaseMap.current?.turnIndex, scene.mapLayer.isMute]).toEqual([1, true]);
 });
 
+test('what a fighter wards off is told beside his damage, not taken from it', () => {
+  const { game } = enter();
+  const wardedOff = new p_fight_kv({ key: 1001, val1: 300 });
+  const blow = hurt(101, 200, 800, { extras: [wardedOff] });
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, fightOf([round([[1, [skill(1, [blow])]]])]));
+  const numbers = () => game.findAll(HurtLine).flatMap((line) => clipsOf(line).map(({ value }) => value));
+  for (let passed = 0; passed < 100 && numbers().length === 0; passed++) game.stage.wait(100);
+  expect(numbers()).toEqual(['+300', -200]);
+});
+
+test('a duel of a war that was watched once more leads nowhere', () => {
+  const { game } = enter();
+  const record = fightOf([round([])]);
+  game.raise(
+    ModuleCommand.MULTI_ENTER_FIGHT,
+    Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_WAR }),
+  );
+  game.stage.wait(second);
+  const told = vi.spyOn(DispatchManager, 'dispatchEvent');
+  game.raise(ModuleCommand.FIGHT_JUMP);
+  expect(LayerManager.currentMap).toBeNull();
+  expect(told.mock.calls.map(([event]) => event)).not.toContain(ModuleCommand.WAR_RETURN_FIGHT);
+});
+
 test("a new turn begins without the name of the last one's skill", () => {
   const { game } = enter();
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, fightOf([round([])], [round([])]));
@@ -337,11 +478,16 @@ test('a replay that is skipped stops behind the card that tells its result, with
   const { game, stage } = enter();
   const record = fightOf([round([]), round([[1, [skill(1, [hurt(101, 1000, 0), hurt(102, 10, 990)])]]])]);
   Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
+  record.turns[0]!.rounds.at(-1)!.round = 2;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, record);
   game.stage.wait(second);
+  const { scene } = stage as MainBattleLayer;
+  // A blow that was struck before reaches him only now.
+  scene.findRole(101)!.ToHurt(hurt(101, 1, 300), second);
   game.raise(ModuleCommand.FIGHT_JUMP);
   expect(game.findAll(FightPlayBackDialog)).toHaveLength(1);
-  const { scene } = stage as MainBattleLayer;
+  expect(game.findAll(FightDialog)[0]!.numtxt.text).toMatch(/^2/);
+  game.stage.wait(2 * second);
   expect(scene.isRunStop).toBe(true);
   expect([101, 102].map((actor) => scene.allRole.get(actor)?.visible)).toEqual([false, true]);
 });

@@ -1,6 +1,7 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
@@ -17,13 +18,19 @@ export const reviewed = 'hold';
 type ResultScreen = BaseDialog & { readonly tongji: Button; readonly huifang: Button };
 type VictoryScreen = ResultScreen & { readonly fightSuccTopIns: Box };
 
+let lastResult: ResultScreen | null = null;
+
+/** Whatever follows a fight waits until its result has been seen. */
+export const isResultOpen = () => lastResult?.parent != null && !lastResult.destroyed;
+
 /** The buttons below every result: statistics, and the fight once more. */
 export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
+  lastResult = screen;
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
   screen.addOnClick(screen, screen.huifang, () => {
     const matchType = matchTypeOf();
-    // It waits behind the victory, and would open over the review. The review's end brings it again.
-    TipsUtil.removePopUpWindowVO(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG);
+    // What waits behind the result would open over the review.
+    TipsUtil.holdPopUpWindows(true);
     // The review closes all screens, and this one would lead away from it.
     screen.close(reviewed);
     LayerManager.toReview(matchType);

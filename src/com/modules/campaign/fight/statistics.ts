@@ -1,9 +1,9 @@
 import { leftWeapon, rightWeapon, standIn } from '#battle/actors';
+import type { m_fight_start_toc, p_fight_actor } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { p_actor_stat, type p_fight_stats } from '#core/net/sharedRecords';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
-import type { m_fight_start_toc, p_fight_actor } from './fightMessages.ts';
 
 /** What fighters are compared by. */
 export const StatKind = { Hurt: 0, Cure: 1 } as const;

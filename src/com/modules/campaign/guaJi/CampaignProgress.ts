@@ -51,6 +51,11 @@ export class CampaignProgress extends FightKeeper {
     return this.main_battle ?? passes.get(this.curPass);
   }
 
+  /** After the very last pass there is none, nor a chapter to open. */
+  get hasNextPass(): boolean {
+    return passes.has(this.curPass + 1);
+  }
+
   /** The role level that the next pass asks for. */
   get needLevel(): number {
     return (this._main_battle_info && this.main_battle?.need_level) ?? 1;
@@ -65,6 +70,11 @@ export class CampaignProgress extends FightKeeper {
 
   get isNeedNewChapter(): boolean {
     return this._main_battle_info?.need_new_chapter ?? false;
+  }
+
+  /** A chapter waits, and the land has a city for it. */
+  get isCityDue(): boolean {
+    return this.isNeedNewChapter && ConfigManager.cfg_world_cityCache.has(this.curChapter + 1);
   }
 
   get curChapter(): number {

@@ -8,17 +8,20 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
+import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { TipsUtil } from '#ui/TipsUtil';
+import { SceneOverAnimation } from '../worldMap/SceneOverAnimation.ts';
 import { ChapterRewardDialog } from './dialog/ChapterRewardDialog.ts';
 import { GuaJiDialog } from './dialog/GuaJiDialog.ts';
 import { GuaJiDropOutDialog } from './dialog/GuaJiDropOutDialog.ts';
 import { GuajiAutoFightDialog } from './dialog/GuajiAutoFightDialog.ts';
 import { GuajiQuickFightDialog2 } from './dialog/GuajiQuickFightDialog2.ts';
 import { GuajiRewardDialog, type IncomeParam, IncomeSource } from './dialog/GuajiRewardDialog.ts';
+import { GuajiUpDialog } from './dialog/GuajiUpDialog.ts';
 import { PassRewardDialog } from './dialog/PassRewardDialog.ts';
 import { RecommendLineUpDialog } from './dialog/RecommendLineUpDialog.ts';
 import { AutoPass, GuaJiDataCenter } from './GuaJiDataCenter.ts';
@@ -37,11 +40,14 @@ import { HiddenScreens } from './HiddenScreens.ts';
 declare module '#core/EventData' {
   interface EventData {
     OPEN_GUAJI_REWARD_FULL_TIP_DIALOG: { tip: string };
+    /** Delayed, it lets the smoke of a new chapter go first. */
+    OPEN_GUA_JI_UP_DIALOG: { isDelay: boolean } | null;
   }
 }
 
 /** From this share on the player is warned. */
 const nearlyFull = 0.9;
+const smokeMs = 1500;
 
 /** Keeps the campaign as the server tells it, and opens the idle screen with its dialogs. */
 export class GuaJiController extends BaseController {
@@ -54,6 +60,7 @@ export class GuaJiController extends BaseController {
     this.registerDialog(PassRewardDialog, ModuleCommand.OPEN_PASS_REWARD_DIALOG);
     this.registerDialog(ChapterRewardDialog, ModuleCommand.OPEN_CHAPTER_DIALOG);
     this.registerDialog(RecommendLineUpDialog, ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_GUA_JI_UP_DIALOG, this, this.announcePass);
     this.addEventListener(ModuleCommand.OPEN_AUTO_PASS_DIALOG, this, this.openAutoPass);
     this.addEventListener(ModuleCommand.CLOSE_AUTO_PASS_DIALOG, this, this.closeDialog, [GuajiAutoFightDialog]);
     this.addEventListener(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG, this, this.openQuickFight);
@@ -101,6 +108,7 @@ export class GuaJiController extends BaseController {
 
   private onCampaign(info: m_main_battle_info_toc): void {
     const { instance: campaign } = GuaJiDataCenter;
+    const { auto_pass_status: statusBefore } = campaign;
     campaign.main_battle_info = info;
     const { auto_pass_status, auto_start_time, auto_reach_pass, auto_end_pass, auto_max_pass, mission_status } = info;
     Object.assign(campaign, { auto_pass_status, auto_start_time, auto_reach_pass, auto_end_pass, auto_max_pass });
@@ -109,6 +117,8 @@ export class GuaJiController extends BaseController {
     GuaJiDataCenter.isAutoPassEnd = info.cur_pass >= auto_max_pass;
     if (GuaJiDataCenter.isAutoPassEnd) this.dispatchEvent(ModuleCommand.CLOSE_AUTO_PASS_DIALOG);
     this.dispatchEvent(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
+    // Pushing may have ended while the line was cut.
+    if (auto_pass_status !== statusBefore) this.dispatchEvent(ModuleCommand.UPDATE_AUTO_PASS_INFO);
   }
 
   private onAutoPass({ auto_pass_status, auto_start_time }: m_main_battle_auto_pass_toc): void {
@@ -139,6 +149,16 @@ export class GuaJiController extends BaseController {
     GuaJiDataCenter.instance.setHangingInfo(info);
     GuaJiDataCenter.instance.checkRedQuickFight();
     this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_INFO);
+  }
+
+  /** Over the idle screen only. The other pop-ups don't wait for it. */
+  private announcePass(param?: { isDelay: boolean }): void {
+    TipsUtil.clearPopUpWindows(ModuleCommand.OPEN_GUA_JI_UP_DIALOG);
+    if (hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) return;
+    const { curGuajiPass: pass } = GuaJiDataCenter.instance;
+    const open = () => new GuajiUpDialog().open(false, pass, false);
+    if (param?.isDelay && SceneOverAnimation.isShown) engine.timer.once(smokeMs, this, open);
+    else open();
   }
 
   /** Rewards wait for their turn among the pop-ups. One that is on the screen stays as it is. */

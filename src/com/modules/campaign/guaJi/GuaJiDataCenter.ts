@@ -1,10 +1,10 @@
+import { battleHooks } from '#battle/battleHooks';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { MiscConst } from '#core/constants/MiscConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { request, send } from '#core/net/send';
@@ -22,9 +22,9 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
-import { FightDataCenter, type FightOptions } from '../fight/FightDataCenter.ts';
 import { CampaignProgress } from './CampaignProgress.ts';
 import {
   type m_hanging_info_toc,
@@ -248,11 +248,14 @@ export class GuaJiDataCenter extends CampaignProgress {
   checkRedQuickFight(): boolean {
     const canBuy =
       this.loginRedPoint && this.quick_times.key > 0 && DataCenter.getValueByFieldName('gold') >= this.cost_gold;
-    return mark(GuaJiDataCenter.QUICK_FIGHT_RED_POINT, this.free_quick_times.key > 0 || canBuy);
+    // Where nobody may pay, there is no button for it either.
+    const canFight = GlobalConfig.showRecharge && (this.free_quick_times.key > 0 || canBuy);
+    return mark(GuaJiDataCenter.QUICK_FIGHT_RED_POINT, canFight);
   }
 
   checkRedFightStart(): boolean {
-    return mark(GuaJiDataCenter.FIGHT_START_RED_POINT, this.mission_status && DataCenter.myLevel >= this.needLevel);
+    const isReady = this.hasNextPass && this.mission_status && DataCenter.myLevel >= this.needLevel;
+    return mark(GuaJiDataCenter.FIGHT_START_RED_POINT, isReady);
   }
 
   checkAutoPassRedPoint(): boolean {
@@ -299,31 +302,6 @@ export class GuaJiDataCenter extends CampaignProgress {
     send(new m_simp_mission_fetch_tos({ mission_type: MissionConst.MISSION_TYPE_SUB, id }));
   }
 
-  m_fight_start_tos(
-    matchType: number,
-    targetId: number,
-    scenename = 'scene1',
-    targetname = '',
-    finishevent = '',
-    fightbeforevent = '',
-    fightype = 2,
-    target_arg: FightOptions['target_arg'] = 0,
-    fighter_list: number[] = [],
-    leftname = '',
-  ): void {
-    const options = {
-      scenename,
-      targetname,
-      finishevent,
-      fightbeforevent,
-      fightype,
-      target_arg,
-      fighter_list,
-      leftname,
-    };
-    FightDataCenter.instance.m_fight_start_tos(matchType, targetId, options);
-  }
-
   readonly m_recommend_lineup_info_tos = request(m_recommend_lineup_info_tos, 'match_type', 'pass');
 }
 
@@ -335,6 +313,7 @@ function mark(redPoint: number, count: number | boolean): boolean {
 hooks.progress.campaignPass = () => GuaJiDataCenter.instance.curPass;
 hooks.progress.freeSkips = () => GuaJiDataCenter.instance.finish_times;
 hooks.fights = GuaJiDataCenter;
+battleHooks.currentPass = () => GuaJiDataCenter.instance.main_battle;
 roleHooks.requestFirst = () => GuaJiDataCenter.instance.m_main_battle_info_tos();
 answerAnew(redPointChecks, 'guaJi', () => GuaJiDataCenter.instance);
 rankHooks.liveValues.set(RankKeys.RANK_KEY_MAIN_BATTLE, () => Math.max(0, GuaJiDataCenter.instance.curGuajiPass - 1));

@@ -18,7 +18,6 @@ test('a privilege brings more quick fights, and opens the way to the next one', 
   game.tap(game.findAll(GuaJiQuickFightItem)[0]!.btnBuy);
   game.stage.wait(1000);
   expect(offers()).toEqual([false, true, false]);
-  game.tap(game.findAll(GuajiQuickFightDialog2)[0]!.btn);
   expect(GuaJiDataCenter.instance.free_quick_times.val).toBe(before + 1);
 });
 

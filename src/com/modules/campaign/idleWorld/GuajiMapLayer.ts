@@ -9,9 +9,9 @@ import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
-import { EffectUtil } from '#ui/animation/EffectUtil';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import type { HeroLook } from '#world/TiledSceneHeroSimple';
+import { Brawl } from './Brawl.ts';
 import type { IdleMap } from './CnfMgr.ts';
 import { MapPicture } from './MapPicture.ts';
 import { distance, type Place, within } from './places.ts';
@@ -28,7 +28,6 @@ const fallSeconds = 1;
 const struckAfter = 0.5;
 const strikeSeconds = 0.8 / 1.2;
 const betweenStrikes = 1 / 1.2;
-const brawl = 'dadou';
 const effectScale = 0.7;
 /** Of somebody, above his feet. */
 const middle = 40;
@@ -52,6 +51,7 @@ export abstract class GuajiMapLayer extends Sprite {
   private readonly picture: MapPicture;
   private readonly people = this.addChild(new Sprite());
   private readonly effects = this.addChild(new Sprite());
+  private readonly brawl = this.effects.addChild(new Brawl());
   private readonly walkers = new Set<Walker>();
   private readonly courses = new Map<Walker, { course: Course; wait: number }>();
   private readonly events = new Set<Event>();
@@ -135,14 +135,12 @@ export abstract class GuajiMapLayer extends Sprite {
     });
   }
 
-  /** One that shows already stays where it is. */
   protected showBrawl({ x, y }: Place): void {
-    if (this.effects.getChildByName(brawl)) return;
-    EffectUtil.ShowEffect(brawl, this.effects, true, x, y - middle).scale(effectScale);
+    this.brawl.showAt(x, y - middle);
   }
 
   protected hideBrawl(): void {
-    this.effects.getChildByName(brawl)?.destroy();
+    this.brawl.hide();
   }
 
   protected showSkeleton(name: string, { x, y }: Place): Sprite {

@@ -133,6 +133,6 @@ export class Walker extends Sprite {
 
   turn(facing: Facing): void {
     this.facing = facing;
-    this.figure.isFlipX = facing.x < 0;
+    this.figure.turnRound(facing.x < 0);
   }
 }

@@ -1,12 +1,16 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { idleWorldGroup } from '#demo/content/idleMap/idleMap';
+import { Point } from '#engine/geom/Point';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { serveContent } from '#test/fakeContent';
+import { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { stageLayers } from '#ui/stageLayers';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { CnfMgr } from './CnfMgr.ts';
+import { lookOf } from './GuajiMapLayer.ts';
 import { GuideWays } from './GuideWays.ts';
 import { LoneHero } from './LoneHero.ts';
 import { MapPicture } from './MapPicture.ts';
@@ -109,4 +113,25 @@ test('each chapter has its land, and the line-up walks as it is by now', async (
   expect(heroes()).toBeLessThan(before);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
   expect(place.visible).toBe(false);
+});
+
+test('soldiers run to their places when their hero turns round', () => {
+  const game = demo.enter();
+  const hero = [...ConfigManager.cfg_hero_baseCache.values()].find((row) => Number(row.soldier_skin) > 0);
+  const walker = game.stage.stage.addChild(new Walker(lookOf({ type_id: hero!.type_id, skin_id: 0 })));
+  onTestFinished(() => walker.destroy());
+  const places = () => game.findAll(T8AnimationGrp).map((figure) => figure.localToGlobal(new Point()).x);
+  const steps: number[] = [];
+  let before = places();
+  const home = before;
+  walker.turn({ x: -1, y: 1 });
+  for (let frame = 0; frame < 60; frame++) {
+    const now = places();
+    steps.push(...now.map((x, index) => Math.abs(x - before[index]!)));
+    before = now;
+    game.stage.frame();
+  }
+  expect(home.length).toBeGreaterThan(1);
+  expect(Math.max(...steps)).toBeLessThan(6);
+  expect(before.map((x) => Math.round(x) + 0)).toEqual(home.map((x) => Math.round(-x) + 0));
 });

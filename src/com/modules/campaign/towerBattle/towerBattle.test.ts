@@ -11,6 +11,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { TowerBattleGameDialog } from './dialog/TowerBattleGameDialog.ts';
 import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
+import { TowerGame } from './TowerGame.ts';
 import { GuideSweep } from './view/GuideSweep.ts';
 import { TowerBattleFloorItem } from './view/TowerBattleFloorItem.ts';
 import { TowerBattleFloorItemModel } from './view/TowerBattleFloorItemModel.ts';
@@ -58,6 +59,25 @@ test('a stronger one ends the game; the level can be tried again, later ones sta
   game.tapOn('2');
   expect(game.findAll(TowerBattleFloorItem)).toEqual([]);
   expect(game.texts).toContain('请先通关前面的关卡');
+});
+
+test('a mere tap on the piece leads it nowhere, also where others wait in its room', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 12);
+  const shared = rooms(game).find(({ floor }) => floor.figures.length > 1)!;
+  // The first fight there may be lost: only whether there is another one counts.
+  vi.spyOn(TowerGame.prototype, 'fight').mockImplementation(function (this: TowerGame) {
+    this.piece.floor.figures.pop();
+    return true;
+  });
+  lead(game, shared);
+  const left = shared.floor.figures.length;
+  expect(left).toBeGreaterThan(0);
+  game.tap(game.findAll(TowerBattleFloorItemModel).find(({ isPlayer }) => isPlayer)!);
+  game.stage.wait(fightMs);
+  expect(shared.floor.figures).toHaveLength(left);
+  lead(game, shared);
+  expect(shared.floor.figures).toHaveLength(left - 1);
 });
 
 test('another finger neither drops the piece nor begins anew', () => {

@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import type { cfg_world_city } from '#core/config/tables/campaign';
 import type { cfg_chapter_dialog } from '#core/config/tables/guides';
@@ -63,12 +62,6 @@ export class ChapterUnlock {
     this.screen = screen;
     this.map = map;
     this.onOpened = onOpened;
-  }
-
-  /** A chapter waits, and the land has a city for it. */
-  static get isDue(): boolean {
-    const { isNeedNewChapter, curChapter } = campaign();
-    return isNeedNewChapter && ConfigManager.cfg_world_cityCache.has(curChapter + 1);
   }
 
   start(): void {

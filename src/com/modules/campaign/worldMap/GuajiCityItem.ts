@@ -3,10 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { ScriptDialogManager } from '#modules/start/plot/ScriptDialogManager';
 import { CampaignCitySignsUI } from '#res/worldScene/CampaignCitySignsUI';
-import { HandEff } from '#widgets/HandEff';
 import { TiledCityItem } from '#world/TiledCityItem';
+import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 
 /** Colours of names: nobody's, the enemy's, the player's. */
@@ -50,9 +52,11 @@ export class GuajiCityItem extends TiledCityItem<cfg_world_city> {
 
   /** The city that is fought for leads to its fight. */
   protected override onTap(): void {
-    if (!this.isUnlocked) return;
-    this.showChoose();
-    if (this.isFought && !campaign().isNeedNewChapter) this.signs.btn.visible = true;
+    // The player watches how a city is opened.
+    if (GuideConst.isOpenWarCity || !this.isUnlocked) return;
+    TiledMapVo.now?.choose(this.cfg.id);
+    // On its way there, the hero can't fight yet.
+    if (this.signs.imgIng.visible) this.signs.btn.visible = true;
   }
 
   // ---- whose it is ----

@@ -41,7 +41,7 @@ export class WorldSceneController extends BaseController {
     this.reset();
     // A fight that was skipped has told late: the chapter may be open by now.
     if (waiting) this.openDialog(GuajiWorldSceneDialog, waiting.param, { isModal: false });
-    else if (isCityWon && isIdleTab() && GuaJiDataCenter.instance.isNeedNewChapter) this.openMap(null);
+    else if (isCityWon && isIdleTab() && GuaJiDataCenter.instance.isCityDue) this.openMap(null);
   }
 }
 

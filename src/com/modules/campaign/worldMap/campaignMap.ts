@@ -24,6 +24,7 @@ const campaign: MapRules<cfg_world_city> = {
   },
   depthOf,
   isNoShowMiwu: ({ group }) => GuaJiDataCenter.instance.isUnShowMiwu(group),
+  newsOf: ({ id }) => ({ name: '', flag: '', isFought: GuaJiDataCenter.instance.isFoughtFor(id) }),
   createMarker: (city, picture) => new GuajiCityItem({ city, picture }),
 };
 

@@ -12,11 +12,14 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive, serveContent } from '#test/fakeContent';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { TipsUtil } from '#ui/TipsUtil';
+import type { CityMarker } from '#world/mapRules';
+import { SmallMap } from '#world/SmallMap';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { GuajiWorldSceneDialog } from './dialog/GuajiWorldSceneDialog.ts';
 import { WorldUnlockSmallMapDialog } from './dialog/WorldUnlockSmallMapDialog.ts';
+import type { GuajiCityItem } from './GuajiCityItem.ts';
 import { SceneOverAnimation } from './SceneOverAnimation.ts';
 
 const demo = useDemoWorld();
@@ -38,6 +41,9 @@ async function openMap(game: DemoGame): Promise<GuajiWorldSceneDialog> {
   return game.findAll(GuajiWorldSceneDialog)[0]!;
 }
 
+/** Over a city on the map, for taps. */
+const nameOf = (city: number) => (TiledMapVo.now!.getCity(city)!.showCityShow() as GuajiCityItem).boxName;
+
 test('a city falls, its chest is opened, the hero marches on, and the next fight waits', async () => {
   const game = winLuoyang();
   await openMap(game);
@@ -49,8 +55,14 @@ test('a city falls, its chest is opened, the hero marches on, and the next fight
   game.stage.wait(20_000);
   expect(game.texts).not.toContain('攻 城');
   game.tapOn('点击空白处关闭');
-  game.stage.wait(12_000);
   const { now: map } = TiledMapVo;
+  // Whoever can't wait taps on the city all the way long.
+  for (let second = 0; second < 4; second++) {
+    game.stage.wait(1000);
+    game.tap(nameOf(xuchang));
+    expect(game.texts).not.toContain('攻 城');
+  }
+  game.stage.wait(8000);
   const hero = map!.getHero(game.player.id)!;
   const city = map!.getCityPoint(xuchang)!;
   expect(Math.hypot(hero.x - city.x, hero.y - city.y)).toBeLessThan(200);
@@ -88,6 +100,24 @@ test('after the very last victory no city is fought for any more', async () => {
   game.tap(TiledMapVo.now!.getCity(GuaJiDataCenter.instance.curChapter)!.showCityShow()!);
   expect(game.texts).not.toContain('攻 城');
   expect(game.texts).not.toContain('攻城中');
+});
+
+test('one city at a time is the chosen one, and none after a tap on the land', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const { now: map } = TiledMapVo;
+  const { curChapter } = GuaJiDataCenter.instance;
+  const isRinged = (marker: CityMarker | null) =>
+    marker?.children.some(({ name, visible }) => visible && name.startsWith('chengchixuanzhong'));
+  const ringsShown = () => [...map!.cities.values()].filter(({ cityShow }) => isRinged(cityShow)).length;
+  for (const city of [curChapter, curChapter - 1]) {
+    map!.MoveToCity(city);
+    game.stage.wait(500);
+    game.tap(nameOf(city));
+    expect(ringsShown()).toBe(1);
+  }
+  game.stage.tapAt(60, 400);
+  expect(ringsShown()).toBe(0);
 });
 
 test('a server that says nothing locks nobody in', async () => {
@@ -162,6 +192,16 @@ test('a tap on the small map shows the place on the large one', async () => {
   const after = map!.getSmallMapPos();
   expect(Math.hypot(after.x - before.x, after.y - before.y)).toBeGreaterThan(0);
   game.stage.drag(300, 600, 200, 600, 100);
+  expect(map!.getSmallMapPos()).toEqual(after);
+
+  // An arrow leads on over the land, and chooses no place.
+  const [land] = game.findAll(SmallMap);
+  const leftEdge = () => land!.localToGlobal(new Point()).x;
+  const edge = leftEdge();
+  const { leftArrow, rightArrow } = game.findAll(WarWorldSmallMapDialog)[0]!;
+  game.tap(rightArrow.visible ? rightArrow : leftArrow);
+  game.stage.wait(1000);
+  expect(Math.abs(leftEdge() - edge)).toBeGreaterThan(100);
   expect(map!.getSmallMapPos()).toEqual(after);
 });
 

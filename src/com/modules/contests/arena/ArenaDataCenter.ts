@@ -199,9 +199,13 @@ export class ArenaDataCenter {
     return mark(ArenaDataCenter.FREE_TIMES_RED_ID, this.free_times);
   }
 
+  /** Those for the challenges of a day. */
+  get rewards(): ArenaRewardVo[] {
+    return [...ConfigManager.cfg_arena_rewardCache.values()].map((row) => new ArenaRewardVo(row, this));
+  }
+
   isAwardRedPoint(): number {
-    const rewards = [...ConfigManager.cfg_arena_rewardCache.values()].map(ArenaRewardVo.getVo);
-    return mark(ArenaDataCenter.AWARD_RED_ID, Number(rewards.some(({ isComplete }) => isComplete)));
+    return mark(ArenaDataCenter.AWARD_RED_ID, Number(this.rewards.some(({ isComplete }) => isComplete)));
   }
 
   isLogRedPoint(): number {

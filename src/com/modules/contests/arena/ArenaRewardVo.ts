@@ -1,5 +1,10 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { ArenaDataCenter } from './ArenaDataCenter.ts';
+
+/** What the arena knows of the player's day. */
+interface Day {
+  readonly daily_chlg_times: number;
+  readonly fetched_list: readonly number[];
+}
 
 /** A reward for so many challenges in a day. */
 export class ArenaRewardVo {
@@ -9,13 +14,11 @@ export class ArenaRewardVo {
   static readonly state_receive = 3;
 
   readonly cfg: ConfigManager.cfg_arena_reward;
+  private readonly day: Day;
 
-  private constructor(cfg: ConfigManager.cfg_arena_reward) {
+  constructor(cfg: ConfigManager.cfg_arena_reward, day: Day) {
     this.cfg = cfg;
-  }
-
-  static getVo(cfg: ConfigManager.cfg_arena_reward): ArenaRewardVo {
-    return new ArenaRewardVo(cfg);
+    this.day = day;
   }
 
   get tarTimes(): number {
@@ -23,11 +26,11 @@ export class ArenaRewardVo {
   }
 
   get curTimes(): number {
-    return Math.min(ArenaDataCenter.instance.daily_chlg_times, this.tarTimes);
+    return Math.min(this.day.daily_chlg_times, this.tarTimes);
   }
 
   get state(): number {
-    if (ArenaDataCenter.instance.fetched_list.includes(this.cfg.id)) return ArenaRewardVo.state_receive;
+    if (this.day.fetched_list.includes(this.cfg.id)) return ArenaRewardVo.state_receive;
     return this.curTimes >= this.tarTimes ? ArenaRewardVo.state_complete : ArenaRewardVo.state_unfinished;
   }
 

@@ -185,6 +185,16 @@ test('opponents are asked for anew when the rank has changed, and an empty list 
   expect(opponents(game)).toHaveLength(shown);
 });
 
+test('who was beaten meanwhile sweeps only those who stand below him now', () => {
+  const game = open();
+  const swept = () => opponents(game).flatMap(({ data, btnSweep5 }) => (btnSweep5.visible ? data.rank : []));
+  const before = swept();
+  const rank = before[0]!;
+  const { arena_list: list } = ArenaDataCenter.instance;
+  game.server.push(new m_arena_list_toc({ my_rank: rank, list }), new m_arena_info_toc({ rank }));
+  expect(swept()).toEqual(before.slice(1));
+});
+
 test('other opponents can be had once in a while', () => {
   const game = open();
   game.tapOn('换一批');
@@ -277,10 +287,14 @@ test('a result tells how the ranks have changed', () => {
   const textsOf = (my_old_rank: number, my_new_rank: number, op_new_rank: number) => {
     game.closeDialogs();
     game.server.push(new m_arena_fight_result_toc({ is_success: true, my_old_rank, my_new_rank, op_new_rank }));
-    return game.texts.filter((text) => text.startsWith('排名'));
+    return game.texts.filter((text) => /^(排名|-?\d+$)/.test(text));
   };
-  expect(textsOf(0, 120, 121)).toEqual(['排名提升至：120', '排名下降至：121']);
-  expect(textsOf(12, 12, 30)).toEqual(['排名不变', '排名不变']);
+  expect(textsOf(0, 120, 121)).toEqual(expect.arrayContaining(['排名提升至：120', '排名下降至：121', '1', '-1']));
+  // The other one has fallen off the end of the list.
+  const last = textsOf(0, 5000, 0);
+  expect(last).toEqual(expect.arrayContaining(['排名提升至：5000', '排名下降至：未上榜']));
+  expect(last).not.toContain('-5000');
+  expect(textsOf(12, 12, 30).filter((text) => text === '排名不变')).toHaveLength(2);
 });
 
 test('the log tells who has attacked, who has won and where it has led, the newest first', () => {

@@ -6,6 +6,8 @@ import { lateDialogs } from '#core/lateDialogs';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
 import { askWhenOpen } from '#ui/askWhenOpen';
+import { countAnewAt } from '#ui/countAnewAt';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LineUpMatchDialog } from './dialog/LineUpMatchDialog.ts';
 import { MatchDataCenter } from './MatchDataCenter.ts';
@@ -46,6 +48,18 @@ export class MatchController extends BaseController {
     for (const [matchType, system] of matches) {
       askWhenOpen(this, system, () => center().m_squad_lineup_get_tos(matchType));
     }
+    // Who has guessed on another device isn't called to it here.
+    askWhenOpen(this, PanelEventConstants.MATCH, () => center().m_arena_match_guess_info_tos());
+    countAsSystemsOpen(this, () => center().isRedAll());
+    // Nobody can sign up or guess any more.
+    countAnewAt(
+      this,
+      () => [center().startTime],
+      () => {
+        center().isRedAll();
+        this.dispatchEvent(command.MATCH_SIMPLE_INFO);
+      },
+    );
   }
 
   protected override initNetListeners(): void {

@@ -1,18 +1,19 @@
+import { p_fight_common } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
-import { m_fight_replay_tos, p_fight_common } from '#modules/campaign/fight/fightMessages';
+import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
 import {
@@ -83,6 +84,11 @@ export class MatchDataCenter {
     return cfgMatch ? DateUtil.GetTodaySecondsTime(cfgMatch[moment]) : Number.POSITIVE_INFINITY;
   }
 
+  /** Of today's match, in server seconds. */
+  get startTime(): number {
+    return this.timeOf('start_time');
+  }
+
   /** It is going on now. */
   get isOpenMatch(): boolean {
     const now = DataCenter.serverTimeSeconds;
@@ -120,10 +126,16 @@ export class MatchDataCenter {
 
   isRedAll(): void {
     const count = this.isSignRed() + this.isGuessRed();
-    if (!GameUtil.isSysOpen(MATCH, 0, false)) return;
-    const squad = this.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH)?.flat() ?? [];
-    const isUntrained = HeroDataCenter.instance.CheckLineUpListInitialHero(squad);
+    if (!GameUtil.isOpen(MATCH)) return;
     RedPointMgr.ins.SetRedData(ARENA_TYPE, ArenaDataCenter.TYPE_MATCH, count);
+    this.isSquadRed();
+  }
+
+  /** Nobody has trained one of the heroes who would fight. */
+  isSquadRed(): void {
+    const squad = this.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH);
+    if (!squad || !GameUtil.isOpen(MATCH)) return;
+    const isUntrained = HeroDataCenter.instance.CheckLineUpListInitialHero(squad.flat());
     mark(ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID, isUntrained);
   }
 
@@ -217,4 +229,7 @@ function mark(panel: number, redPoint: number, isRed: boolean): number {
 
 heroHooks.getMatchTypeByHeroId = (heroId) => MatchDataCenter.instance.getMatchTypeByHeroId(heroId);
 heroHooks.isInSquad = (heroId, matchType) => MatchDataCenter.instance.isInSquad(heroId, matchType);
-redPointChecks.match = { isSignRed: () => MatchDataCenter.instance.isSignRed() };
+redPointChecks.match = {
+  isSignRed: () => MatchDataCenter.instance.isSignRed(),
+  isSquadRed: () => MatchDataCenter.instance.isSquadRed(),
+};

@@ -2,9 +2,13 @@ import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_rank_row } from '#core/net/sharedRecords';
 import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
 import { MatchFinalInfoDialog } from './dialog/MatchFinalInfoDialog.ts';
 import { MatchTeamDialog } from './dialog/MatchTeamDialog.ts';
 import { MatchDataCenter } from './MatchDataCenter.ts';
@@ -16,12 +20,16 @@ import {
   m_arena_match_info_toc,
   m_arena_match_info_tos,
   m_arena_match_simple_info_toc,
+  m_arena_match_simple_info_tos,
   p_arena_match_log,
   p_arena_match_role,
 } from './matchMessages.ts';
+import { MatchFinalView } from './view/MatchFinalView.ts';
 import { MatchGambleItem } from './view/MatchGambleItem.ts';
 import { MatchHeadItem } from './view/MatchHeadItem.ts';
 import { MatchMyFightItem } from './view/MatchMyFightItem.ts';
+import { MatchRankView } from './view/MatchRankView.ts';
+import { MatchRewardView } from './view/MatchRewardView.ts';
 
 const demo = useDemoWorld();
 type Game = ReturnType<typeof demo.enter>;
@@ -54,6 +62,32 @@ test('whoever saves his squad takes part; before that his fights can’t be seen
   vi.setSystemTime(Date.now() + 86_400_000);
   game.raise(ModuleCommand.CHANGE_DAY);
   expect([match().info?.is_sign, dot(MatchDataCenter.MATCH_SIGN)]).toEqual([false, 1]);
+  expect(game.texts).toContain('报 名');
+});
+
+test('a hero whom nobody has trained is called to until somebody does', () => {
+  const game = open();
+  const { instance: heroes } = HeroDataCenter;
+  const hero = heroes.getHero(match().getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH)!.flat()[0]!)!;
+  const isCalled = () =>
+    RedPointMgr.ins.getRedNum(PanelEventConstants.ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID);
+  Object.assign(hero, { level: 1, stage: 0 });
+  game.raise(ModuleCommand.OPEN_MATCH_DIALOG);
+  heroes.upgradeHero(hero.hero_id, HeroDataCenter.STAGE_UPDATE, 0);
+  expect(isCalled()).toBe(1);
+  heroes.upgradeHero(hero.hero_id, HeroDataCenter.STAGE_UPDATE, 1);
+  expect(isCalled()).toBe(0);
+});
+
+test('who looks at the finals at midnight comes back to the sign-up', () => {
+  const game = open();
+  Object.assign(match().cfgMatch!, { start_time: '00:00:00', final_start_time: '00:00:00' });
+  game.tapOn('决赛区');
+  expect(game.findAll(MatchFinalView)).toHaveLength(1);
+  Object.assign(match().cfgMatch!, { start_time: '23:59:59', final_start_time: '23:59:59' });
+  vi.setSystemTime(Date.now() + 86_400_000);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(game.texts).toContain('报 名');
 });
 
 test('a fight that is over can be seen again and brings a box, once', () => {
@@ -78,7 +112,9 @@ test('a fight that is over can be seen again and brings a box, once', () => {
 
 test('while the match goes on, the player sees his next fight begin', () => {
   const game = open();
-  game.server.push(new m_arena_match_simple_info_toc({ is_sign: true }));
+  const signed = new m_arena_match_simple_info_toc({ is_sign: true });
+  game.server.answer(m_arena_match_simple_info_tos, () => signed);
+  game.server.push(signed);
   game.tapOn('我的赛程');
   Object.assign(match().cfgMatch!, { start_time: '00:00:00' });
   const [left_troop, right_troop] = [5001, 5002].map((role_id) => new p_arena_match_role({ role_id }));
@@ -120,4 +156,20 @@ test('the last finals show who has beaten whom; a running game is asked for unti
   expect([asked(), game.findAll(MatchFinalInfoDialog)[0]!.nextTimeTxt.text]).toEqual([2, '2 : 1']);
   game.stage.wait(11_000);
   expect(asked()).toBe(2);
+});
+
+test('below the ranking of the match stand the wins and the place that the list shows, not those of the way in', () => {
+  const game = open();
+  const ranking_list = [new p_rank_row({ entity_id: game.player.id, order_id: 1, entity_exts: [8, 0, 24] })];
+  game.server.answer(m_ranking_list_tos, ({ rank_key }) => new m_ranking_list_toc({ rank_key, ranking_list }));
+  game.server.answer(
+    m_arena_match_simple_info_tos,
+    () => new m_arena_match_simple_info_toc({ is_sign: true, win_times: 8, score: 24, rank: 8 }),
+  );
+  game.raise(ModuleCommand.OPEN_MATCH_RANK_DIALOG);
+  const [list] = game.findAll(MatchRankView);
+  expect([list!.posTxt.text, list!.posTxt2.text]).toEqual(['8', '24']);
+  game.tapOn('奖 励');
+  const [rewards] = game.findAll(MatchRewardView);
+  expect([rewards!.labRank.text, rewards!.labValue.text]).toEqual(['1', '我的积分：24']);
 });

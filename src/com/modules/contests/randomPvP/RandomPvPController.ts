@@ -7,6 +7,7 @@ import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/figh
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { RandomPvPDataCenter } from './RandomPvPDataCenter.ts';
@@ -64,6 +65,7 @@ export class RandomPvPController extends BaseController {
       instance.m_random_pvp_op_tos(OP_TYPE_INFO, SCOPE_SERVER, 0);
     });
     this.addEventListener(command.UPDATE_LINE_UP, this, this.onLineUp);
+    countAsSystemsOpen(this, () => RandomPvPDataCenter.instance.checkArenaTypeRedPoint());
     this.addEventListener(`${command.SIMP_MISSION_LIST}${MISSION_TYPE_RANDOM_PVP}`, this, this.onMissions);
     this.addEventListener(`${command.SIMP_MISSION_UPDATE}${MISSION_TYPE_RANDOM_PVP}`, this, this.onMission);
   }

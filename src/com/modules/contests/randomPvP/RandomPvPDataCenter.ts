@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { request } from '#core/net/send';
 import type { p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -12,6 +11,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { contestDots } from '#modules/heroes/hero/lineUpDots';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { isReady, MissionStatus } from '#modules/start/mission/missions';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
 import {
@@ -213,7 +213,7 @@ export class RandomPvPDataCenter {
 
   /** On the card that leads here. */
   checkArenaTypeRedPoint(): void {
-    const isOpen = GameUtil.isSysOpen(RANDOM_PVP, 0, false);
+    const isOpen = GameUtil.isOpen(RANDOM_PVP);
     const count = isOpen ? this.getRewardBtnRedPointNum() || this.getLineUpRedPointNum() : 0;
     RedPointMgr.ins.SetRedData(ARENA_TYPE, ArenaDataCenter.TYPE_RANDOM_PVP, count);
   }

@@ -212,6 +212,13 @@ test('the palace shows the best of any season, and keeps to it when the player o
   expect(asked(game, OP_TYPE_PALACE)).toHaveLength(3);
 });
 
+test('whoever has a mission yet to do is led back to the duels', () => {
+  const game = open();
+  game.raise(ModuleCommand.OPEN_RANDOM_PVP_REWARD_DIALOG);
+  game.tapOn('前 往');
+  expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(RandomPvPDialog);
+});
+
 test('a ranking that comes for the other tab doesn’t show on this one', () => {
   const game = open();
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_RANK_DIALOG);

@@ -1,3 +1,4 @@
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
@@ -48,10 +49,18 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
   }
 }
 
-/** How much players have of what the goods cost: the hub has no bar that tells it. */
+/** What players have of it stands at the top of the hub. */
+const shownAbove: readonly number[] = [GameConst.ITEM_TYPE_SILVER, GameConst.ITEM_TYPE_GOLD];
+
+/** How much players have of what else the goods cost. */
 function ownedFor(goods: readonly ShopItemDataVO[]): string {
-  const priced = goods.find(({ info, costItemId }) => info.price > 0 && costItemId > 0);
-  if (!priced) return '';
-  const amount = ColorUtil.GetColorHtml(StringUtil.numberToString(priced.costItemNum), ColorUtil.FONT_GREEN);
-  return `，现有${HtmlUtil.GetHtmlImg(priced.costIcon, 32, 32)}${amount}`;
+  const priced = goods.filter(({ info, costItemId }) => {
+    return info.price > 0 && costItemId > 0 && !shownAbove.includes(costItemId);
+  });
+  const currencies = [...new Map(priced.map((one) => [one.costItemId, one])).values()];
+  const owned = currencies.map(({ costIcon, costItemNum }) => {
+    const amount = ColorUtil.GetColorHtml(StringUtil.numberToString(costItemNum), ColorUtil.FONT_GREEN);
+    return `${HtmlUtil.GetHtmlImg(costIcon, 32, 32)}${amount}`;
+  });
+  return owned.length > 0 ? `，现有${owned.join(' ')}` : '';
 }

@@ -1,8 +1,7 @@
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { OtherShopItem } from '#modules/shop/shop/OtherShopItem';
 import { buyActivityGoods } from './buyActivityGoods.ts';
 import { packPicture } from './packPicture.ts';
@@ -20,13 +19,19 @@ export class ActivityShopItem extends OtherShopItem {
     const isMoney = goods.isTrueMoney();
     const isFree = goods.showPrice === 0;
     this.costIcon.visible = !isMoney && !isFree;
-    if (isMoney) this.priceTxt.text = `${goods.showPrice}元`;
-    if (isFree) this.priceTxt.text = '免 费';
+    this.priceTxt.text = this.price;
     this.markButton(this.buyBtn, isFree && !goods.isSellOut);
     // A bright button would call for a tap that brings nothing.
     if (goods.isSellOut) this.buyBtn.gray = true;
     this.goodsItem.OnClickCallback = isMoney ? Handler.create(this, this.openPack, null, false) : undefined;
     this.showPicture(isMoney ? packPicture(goods) : '');
+  }
+
+  /** To the last piece, up to a million: players collect just as many. */
+  private get price(): string {
+    const { showPrice } = this.shopItem;
+    if (showPrice === 0) return '免 费';
+    return this.shopItem.isTrueMoney() ? `${showPrice}元` : StringUtil.numberToString(showPrice, 0, 6);
   }
 
   /** In the place of the item, whose number then stands beside its name. */
@@ -45,12 +50,6 @@ export class ActivityShopItem extends OtherShopItem {
   protected override get terms() {
     const { vip_limit, buylimitDesc } = this.shopItem;
     return { text: vip_limit > roleState.vipLevel ? `VIP${vip_limit}专属` : buylimitDesc };
-  }
-
-  /** Those of a hero count towards the whole one, not towards his next star. */
-  protected override get chipsNeeded(): number | null {
-    const { kind, typeId } = this.goods;
-    return kind === ItemConst.ITEM_KIND_HERO_CHIP ? HeroDataCenter.instance.chipsFor(typeId) : super.chipsNeeded;
   }
 
   protected override fullStars(owned: number): string {

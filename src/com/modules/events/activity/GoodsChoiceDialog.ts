@@ -1,14 +1,6 @@
-import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsChoiceDialogUI } from '#res/activity/GoodsChoiceDialogUI';
 import { UIList } from '#ui/UIList';
-import { GoodsChoiceItem } from './GoodsChoiceItem.ts';
-
-export interface GoodsChoice {
-  readonly id: number;
-  readonly goods: GoodsVO;
-  /** In place of the item's own. */
-  readonly name?: string;
-}
+import { type GoodsChoice, GoodsChoiceItem } from './GoodsChoiceItem.ts';
 
 /** What shall be the rare gift of a draw. */
 export abstract class GoodsChoiceDialog extends GoodsChoiceDialogUI {

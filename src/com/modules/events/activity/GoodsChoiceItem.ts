@@ -1,8 +1,15 @@
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsChoiceItemUI } from '#res/activity/GoodsChoiceItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { GoodsChoice } from './GoodsChoiceDialog.ts';
 
-const longestName = 6;
+export interface GoodsChoice {
+  readonly id: number;
+  readonly goods: GoodsVO;
+  /** In place of the item's own. */
+  readonly name?: string;
+}
+
+const longestName = 9;
 
 export class GoodsChoiceItem extends GoodsChoiceItemUI {
   protected override initUI(): void {

@@ -1,6 +1,5 @@
 import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
-import { ActSubType } from '#core/constants/ActSubType';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
@@ -8,6 +7,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
+import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { BrandDataCenter, SwapOperation } from './BrandDataCenter.ts';
 
@@ -26,9 +26,9 @@ export class BrandController extends BaseController {
     });
     this.registerDialog(BrandReqDealDialog, command.OPEN_BRAND_REQ_DEAL_DIALOG);
     this.registerDialog(BrandSwapDialog, command.OPEN_BRAND_SWAP_DIALOG);
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.GATHER, ActSubType.ACT_GATHER);
-      ActivityShopDataCenter.instance.activity_shop_info_tos(ActBigType.GATHER, ActSubType.ACT_GATHER);
+    askWhileRunning(this, ActBigType.GATHER, (subType) => {
+      TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.GATHER, subType);
+      ActivityShopDataCenter.instance.activity_shop_info_tos(ActBigType.GATHER, subType);
     });
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       if (bigType === ActBigType.GATHER) BrandDataCenter.instance.isShopRedPoint();

@@ -31,8 +31,8 @@ export const characterOf = (typeId: number) =>
 
 /** Cards with characters, to be gathered, exchanged for rewards, and swapped with others. */
 export class BrandDataCenter {
-  /** Red points: of the server's list, of the exchange, and of the shop, whose tab has the same id. */
-  static readonly DUI_HUAN = 1;
+  /** Red points: of the server's list, which names the activity; of the exchange; of the shop, whose tab has the same id. */
+  static readonly DUI_HUAN = ActSubType.ACT_GATHER;
   static readonly AWARD = 2;
   static readonly SHOP = 3;
 

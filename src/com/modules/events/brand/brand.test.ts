@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { cardAt } from '#demo/world/characters';
@@ -6,6 +8,7 @@ import { bagOf } from '#demo/world/items/items';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
 import { BrandDataCenter } from './BrandDataCenter.ts';
 import { m_gather_activity_info_toc } from './brandMessages.ts';
 import { BrandReqDealDialog } from './dialog/BrandReqDealDialog.ts';
@@ -76,4 +79,12 @@ test('an end that the server leaves out stays; past it no missions wait', () => 
   game.server.push(new m_gather_activity_info_toc({ end_time: 1 }));
   game.stage.wait(1000);
   expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.BRAND, BrandDataCenter.AWARD)).toBe(false);
+  // Unless the server knows of something.
+  const told = (type_list: number[]) => {
+    const fetch_list = new p_activity_list({ big_type: ActBigType.GATHER, type_list });
+    game.server.push(new m_activity_update_fetch_toc({ fetch_list }));
+    game.stage.wait(1000);
+    return RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.BRAND, BrandDataCenter.DUI_HUAN);
+  };
+  expect([[ActSubType.ACT_GATHER], []].map(told)).toEqual([true, false]);
 });

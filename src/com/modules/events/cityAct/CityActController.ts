@@ -6,7 +6,7 @@ import type { p_item } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
-import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { CityActDataCenter } from './CityActDataCenter.ts';
 import type { m_city_activity_game_update_toc } from './cityActMessages.ts';
 
@@ -18,9 +18,7 @@ export class CityActController extends BaseController {
     this.registerDialog(CityActDialog, command.OPEN_CITY_ACT_DIALOG);
     this.registerDialog(CityActAnswerDialog, command.OPEN_CITY_ACT_ANSWER_DIALOG);
     this.registerDialog(CityActRewardDialog, command.OPEN_CITY_ACT_REWARD_DIALOG);
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.CITY_ACT_MARK, CityActDataCenter.MARK);
-    });
+    askWhileRunning(this, ActBigType.CITY_ACT_MARK);
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       if (bigType === ActBigType.CITY_ACT_MARK) CityActDataCenter.instance.followMarket();
     });

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { ScoreGiftItem } from '#widgets/ScoreGiftItem';
+import { ScoreGiftItem } from '../activity/ScoreGiftItem.ts';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { CityActDataCenter } from './CityActDataCenter.ts';
 import { m_city_activity_game_active_toc } from './cityActMessages.ts';
 import { CityActAnswerDialog } from './dialog/CityActAnswerDialog.ts';
@@ -55,6 +57,26 @@ test('a question left open puts the player back, and a walk is over when he look
   game.tapOn('集市');
   game.stage.wait(2000);
   expect(game.findAll(CityActAnswerDialog)).toHaveLength(0);
+});
+
+test('whoever loses an answer with the line goes on to the next person', () => {
+  const game = openAt(GAME);
+  goToStreet(game);
+  const asking = () => {
+    game.tapOn('巡 逻');
+    game.stage.wait(1500);
+    return game.findAll(CityActAnswerDialog)[0]!;
+  };
+  const first = asking();
+  const question = first.content.innerHTML;
+  game.server.delayMs = 1000;
+  game.tap(first.choosebtn1);
+  game.server.loseAnswers();
+  game.server.delayMs = 0;
+  // What the page asked for while it opened is asked for anew.
+  TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.CITY_ACT_MARK, GAME);
+  game.stage.wait(500);
+  expect(asking().content.innerHTML).not.toBe(question);
 });
 
 test('steps of public order bring their gifts by themselves: a tap only shows them', () => {

@@ -1,7 +1,9 @@
 import { BaseController } from '#core/BaseController';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { CornucopiaDataCenter } from './CornucopiaDataCenter.ts';
 
 const { CornucopiaDialog, CornucopiaChooseDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -10,6 +12,8 @@ export class CornucopiaController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(CornucopiaDialog, ModuleCommand.OPEN_CORNUCOPIA_DIALOG);
     this.registerDialog(CornucopiaChooseDialog, ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG);
+    // Its icon goes with the end that was told last, also while a new round runs.
+    askWhileRunning(this, ActBigType.CORNUCOPIA);
   }
 
   protected override initNetListeners(): void {

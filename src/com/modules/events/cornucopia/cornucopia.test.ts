@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { cornucopia } from '#demo/world/events/cornucopia';
 import { roleOf } from '#demo/world/role';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { useDemoWorld } from '#test/demoGame';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { CornucopiaDataCenter, Gathering } from './CornucopiaDataCenter.ts';
 import { m_option_activity_info_toc } from './cornucopiaMessages.ts';
 import { CornucopiaChooseDialog } from './dialog/CornucopiaChooseDialog.ts';
@@ -102,4 +102,13 @@ test('a fixed reward takes the next place of its row, and updates leave one set 
     [0, 84],
   ]);
   expect(center().checkShopIsBuy(smallPack)).toBe(false);
+});
+
+test('the icon knows the end before anybody has looked, and that of the next round as it begins', () => {
+  const game = demo.enter();
+  const end = center().act_end_time;
+  expect(end).toBeGreaterThan(0);
+  center().act_end_time = 1;
+  game.raise(ModuleCommand.UPDATE_ACTIVITY_LIST);
+  expect(center().act_end_time).toBe(end);
 });

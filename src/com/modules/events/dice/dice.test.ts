@@ -2,10 +2,14 @@ import { expect, test } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { HeroInfoMaxLvDialog } from '#modules/heroes/hero/dialog/HeroInfoMaxLvDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { ImageTabItem } from '#ui/ImageTabItem';
+import { hubTabs } from '../timeActivity/hubTabs.ts';
 import {
   m_dice_info_toc,
   m_dice_spoil_op_tos,
+  m_dice_walk_toc,
   m_dice_walk_tos,
   p_dice_grid,
 } from '../timeActivity/timeActivityMessages.ts';
@@ -13,6 +17,8 @@ import { LimitTimeDiceView } from './activityPage/LimitTimeDiceView.ts';
 import { DiceDataCenter, DiceKind } from './DiceDataCenter.ts';
 import { LimitTimeDiceNPCListDialog } from './dialog/LimitTimeDiceNPCListDialog.ts';
 import { LimitTimeDragonDiceTipDialog } from './dialog/LimitTimeDragonDiceTipDialog.ts';
+import { LimitTimeLineUpItem } from './view/LimitTimeLineUpItem.ts';
+import { heroOn } from './view/spoils.ts';
 import { feetOn } from './walkCells.ts';
 
 const demo = useDemoWorld();
@@ -40,6 +46,52 @@ test('a dragon die leads as many cells on as the player wants, to a guard who st
   const walker = board.boxItem.children[0]!;
   expect([walker.x, walker.y]).toEqual([feetOn(5).x, feetOn(5).y]);
   expect(game.findAll(LimitTimeDiceNPCListDialog)).toHaveLength(1);
+});
+
+test('a tap on the way makes the walker run', () => {
+  const game = demo.enter();
+  const board = openBoard(game);
+  game.server.push(
+    new m_dice_info_toc({ ...DiceDataCenter.instance.info!, cur_pos: 6 }),
+    new m_dice_walk_toc({ cur_pass: 1, type: DiceKind.Normal, point: 6 }),
+  );
+  game.stage.wait(3500);
+  const walker = board.boxItem.children[0]!;
+  game.tap(board.btnDice1);
+  game.stage.wait(1000);
+  expect([walker.x, walker.y]).toEqual([feetOn(6).x, feetOn(6).y]);
+  // The board heard nothing of the tap.
+  expect(asked(game, m_dice_walk_tos)).toHaveLength(0);
+});
+
+test('a walk that ends while the player looks at another page shows its guard when he is back', () => {
+  const game = demo.enter();
+  const board = openBoard(game);
+  DiceDataCenter.instance.kind = DiceKind.Dragon;
+  game.tap(board.btnDice1);
+  game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0]!.imgDice5);
+  game.tapOn('确 认');
+  game.stage.wait(3000);
+  const tabs = game.findAll(ImageTabItem);
+  const place = hubTabs(ActBigType.LIMIT_TIME).findIndex(({ childId }) => childId === ActSubType.DICE);
+  game.tap(tabs[place + 1]);
+  game.stage.wait(5500);
+  const guards = () => game.findAll(LimitTimeDiceNPCListDialog).length;
+  expect([board.visible, guards()]).toEqual([false, 0]);
+  game.tap(tabs[place]);
+  expect(guards()).toBe(1);
+});
+
+test('a walk to a cell with nothing to find says so', () => {
+  const game = demo.enter();
+  openBoard(game);
+  game.server.push(
+    new m_dice_info_toc({ ...DiceDataCenter.instance.info!, cur_pos: 1 }),
+    new m_dice_walk_toc({ cur_pass: 1, type: DiceKind.Normal, point: 1 }),
+  );
+  game.stage.wait(3000);
+  game.stage.wait(1500);
+  expect(game.texts).toContain('此处空空如也，继续前行吧');
 });
 
 test('when the answer to a throw is lost, the board still shows where it has led', () => {
@@ -88,9 +140,16 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   const bag = () => dice.spoils!.bag_info.length;
   const before = bag();
   game.tapOn('的卢');
+  expect(game.texts).toContain('请选择阵容位置');
+  const place = game.findAll(LimitTimeLineUpItem).find(({ data }) => data && heroOn(data) > 0)!;
+  game.tap(place.heroHead);
+  expect(game.findAll(HeroInfoMaxLvDialog)).toHaveLength(1);
+  game.findAll(HeroInfoMaxLvDialog)[0]!.close();
+  game.stage.wait(500);
+  game.tapOn('的卢');
   expect(game.texts).toContain('是否确定使用?');
   game.tapOn('确 认');
-  expect(asked(game, m_dice_spoil_op_tos)).toHaveLength(1);
+  expect(asked(game, m_dice_spoil_op_tos)).toMatchObject([{ to_sn_id: place.data!.sn }]);
   expect(bag()).toBe(before - 1);
   const [first, second] = [1, 4].map((sn) => dice.spoils!.hero_equips.find((place) => place.sn === sn)!.equips);
   dice.swap(1, 4);

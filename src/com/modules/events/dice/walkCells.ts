@@ -6,8 +6,8 @@ const perSide = 6;
 const pitch = 97;
 const middle = 350;
 const [near, far] = [middle - 3 * pitch, middle + 3 * pitch];
-/** Before the first step the player stands below the first cell. */
-const start = new Point(near, far + 40);
+/** Before the first step the player stands outside, below the first cell: on it he would count from there. */
+const start = new Point(near, far + 92);
 const feet = 30;
 
 /** The middle of a cell, counted from 1. */

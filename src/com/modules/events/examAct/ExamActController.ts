@@ -1,7 +1,9 @@
 import { BaseController } from '#core/BaseController';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { ExamActDataCenter } from './ExamActDataCenter.ts';
 
 const { ExamActDialog, ExamActAnswerDialog, ExamActRewardsDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -11,6 +13,7 @@ export class ExamActController extends BaseController {
     this.registerDialog(ExamActDialog, ModuleCommand.OPEN_EXAM_ACT_DIALOG);
     this.registerDialog(ExamActAnswerDialog, ModuleCommand.OPEN_EXAM_ACT_ANSWER_DIALOG);
     this.registerDialog(ExamActRewardsDialog, ModuleCommand.OPEN_EXAM_ACT_REWARDS_DIALOG);
+    askWhileRunning(this, ActBigType.EXAM_ACT);
   }
 
   protected override initNetListeners(): void {

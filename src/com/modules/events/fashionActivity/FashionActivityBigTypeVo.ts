@@ -5,6 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { compareStatus, isReady, MissionStatus } from '#modules/start/mission/missions';
+import type { GiftLook } from '../activity/ScoreGiftBar.ts';
 import type { p_fashion_activity_info } from './fashionActivityMessages.ts';
 
 const male = 1;
@@ -45,10 +46,13 @@ export class FashionActivityBigTypeVo {
   }
 
   /** The last gift is the fashion itself, as long as it can be earned. */
-  pictureOf(stage: number): string {
+  lookOf(stage: number): GiftLook {
     const { fashion, stages } = this;
-    if (fashion && stage === stages.length && !this.isTooLate) return `fashionActivity/head_${fashion.id}.png`;
-    return UrlConfig.getGoodsIconByTypeId(this.rewardsOf(stages[stage - 1]!)[0]?.typeId ?? 0);
+    if (fashion && stage === stages.length && !this.isTooLate) {
+      return { picture: `fashionActivity/head_${fashion.id}.png` };
+    }
+    const [reward] = this.rewardsOf(stages[stage - 1]!);
+    return { picture: UrlConfig.getGoodsIconByTypeId(reward?.typeId ?? 0), num: reward?.num };
   }
 
   /** The fashion has been earned in time and waits. */

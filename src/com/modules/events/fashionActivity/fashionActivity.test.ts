@@ -8,7 +8,7 @@ import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { m_profile_update_toc, p_profile_option } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { ScoreGiftItem } from '#widgets/ScoreGiftItem';
+import { ScoreGiftItem } from '../activity/ScoreGiftItem.ts';
 import { FashionActivityBigTypeVo } from './FashionActivityBigTypeVo.ts';
 import { FashionActivityDataCenter } from './FashionActivityDataCenter.ts';
 import { p_fashion_activity_info } from './fashionActivityMessages.ts';
@@ -115,7 +115,7 @@ test('the last gift is the fashion; whoever is late sees what comes in its place
   demo.enter();
   const pictureWith = (info: Partial<p_fashion_activity_info>) => {
     const activity = new FashionActivityBigTypeVo(new p_fashion_activity_info({ big_type: 1, ...info }));
-    return activity.pictureOf(activity.stages.length);
+    return activity.lookOf(activity.stages.length).picture;
   };
   expect(pictureWith({ end_time: DataCenter.serverTimeSeconds + 60 })).toContain('head_');
   expect(pictureWith({ end_time: 1, is_finish: true })).toContain('head_');

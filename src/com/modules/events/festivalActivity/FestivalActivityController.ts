@@ -6,6 +6,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import type { p_activity_list } from '../activity/activityMessages.ts';
+import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { FestivalActivityDataCenter, festivals } from './FestivalActivityDataCenter.ts';
 
@@ -24,7 +25,10 @@ export class FestivalActivityController extends BaseController {
     this.addEventListener(command.CLOSE_FESTIVAL_ACT_SHENGDAN_DIALOG, this, () => {
       this.closeDialog(FestivalShengDanActivityDialog);
     });
-    for (const festival of festivals) this.followMissions(festival);
+    for (const festival of festivals) {
+      this.followMissions(festival);
+      askWhileRunning(this, festival.bigType, (subType) => this.askFor(festival, subType));
+    }
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       const festival = festivals.find((one) => one.bigType === bigType);
       if (festival) FestivalActivityDataCenter.instance.checkRedPoint(festival);
@@ -52,9 +56,15 @@ export class FestivalActivityController extends BaseController {
     for (const page of end > 0 ? [festival.missions, festival.shop] : []) {
       TimeActivityDataCenter.instance.setActEndTime(big_type, page, end);
     }
-    // Some goods may be free, which a red point tells: nobody is led to a festival that is over.
-    const isOver = end > 0 && end <= roleState.serverTimeSeconds;
-    if (!isOver) ActivityShopDataCenter.instance.activity_shop_info_tos(big_type, festival.shop);
+  }
+
+  /** Some goods may be free, which a red point tells: nobody is led to a festival that is over. */
+  private askFor({ bigType, shop }: (typeof festivals)[number], subType: number): void {
+    const { instance: activities } = TimeActivityDataCenter;
+    const end = activities.getActEndTime(bigType, subType);
+    if (end > 0 && end <= roleState.serverTimeSeconds) return;
+    if (subType === shop) ActivityShopDataCenter.instance.activity_shop_info_tos(bigType, subType);
+    else activities.m_activity_info_tos(bigType, subType);
   }
 
   protected override initNetListeners(): void {

@@ -1,12 +1,11 @@
 import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
-import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+import { GameUtil } from '#ui/GameUtil';
+import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { FortuneCatDataCenter } from './FortuneCatDataCenter.ts';
 
 const { FortuneCatDialog, FortuneCatLookDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -16,9 +15,7 @@ export class FortuneCatController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(FortuneCatDialog, command.OPEN_FORTUNE_CAT_DIALOG);
     this.registerDialog(FortuneCatLookDialog, command.OPEN_FORTUNE_CAT_LOOK_DIALOG);
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.FORTUNE_CAT, ActSubType.FORTUNE_CAT);
-    });
+    askWhileRunning(this, ActBigType.FORTUNE_CAT);
     this.addEventListener(command.OPEN_TE_HUI_RETURN, this, () => {
       GameUtil.gotoSystemPanelById(PanelEventConstants.TE_HUI_SHOP);
     });

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import { GameUtil } from '#ui/GameUtil';
 
 /** To the shop whose packs raise the VIP level; it leads back here. */
 export function toBargains(): void {

@@ -10,6 +10,8 @@ import { LotteryGainVO } from '#modules/heroes/lottery/LotteryGainVO';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { askWhenOpen } from '#ui/askWhenOpen';
+import { countAnewAt } from '#ui/countAnewAt';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from './HeroActDataCenter.ts';
 import type {
@@ -54,9 +56,18 @@ export class HeroActController extends BaseController {
     this.registerDialog(HeroActShopDialog, event.OPEN_HERO_ACT_SHOP_DIALOG);
     this.registerDialog(HeroActLotteryRankRewardDialog, event.OPEN_HERO_ACT_LOTTERY_RANK_REWARD_DIALOG);
     this.registerDialog(HeroActPassRewardDialog, event.OPEN_HERO_ACT_PASS_REWARD_DIALOG);
+    askWhenOpen(this, PanelEventConstants.HERO_ACT, () => {
+      const { HERO_ACT_LOTTERY, HERO_ACT_PASS, HERO_ACT_BOX } = ActSubType;
+      for (const part of [HERO_ACT_LOTTERY, HERO_ACT_PASS, HERO_ACT_BOX]) HeroActDataCenter.instance.askFor(part);
+    });
     this.addEventListener(event.CHECK_HERO_ACT_TIPS_AD, this, this.announce);
     this.addEventListener(event.FIGHT_HERO_ACT_PASS_FINISH, this, this.showResultAgain);
-    this.addEventListener(event.CHANGE_DAY, this, () => HeroActDataCenter.instance.heroActPassVO.updateRedPoint());
+    // Draw and bosses may end on different days.
+    countAnewAt(
+      this,
+      () => [HeroActDataCenter.instance.lotteryVO.end_time, HeroActDataCenter.instance.passIconEndTime],
+      () => HeroActDataCenter.instance.checkRedPoints(),
+    );
     this.addEventListener(event.UPDATE_PAYMENT_SHOP_INFO, this, (shopId: number) => {
       const center = HeroActDataCenter.instance;
       if (shopId === center.getCfgShow()?.payment_shop_id) center.checkShopRedPoint();

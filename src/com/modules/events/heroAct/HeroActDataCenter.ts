@@ -74,7 +74,7 @@ export class HeroActDataCenter {
   }
 
   get isShopTimeEnd(): boolean {
-    return roleState.serverTimeSeconds > this.lotteryVO.end_time;
+    return this.lotteryVO.isOver;
   }
 
   get isPassTimeEnd(): boolean {
@@ -138,16 +138,24 @@ export class HeroActDataCenter {
 
   // ---- red points ----
 
+  checkRedPoints(): void {
+    this.lotteryVO.checkRedPoint();
+    this.heroActPassVO.updateRedPoint();
+    this.checkBoxRedPoint();
+    this.checkShopRedPoint();
+  }
+
   checkBoxRedPoint(): void {
     const { box_list = [], score = 0, need_score = 0 } = this.boxInfo ?? {};
-    const canTurn = box_list.some(({ is_fetch }) => !is_fetch) && score >= need_score;
+    const canTurn = !this.isPassTimeEnd && box_list.some(({ is_fetch }) => !is_fetch) && score >= need_score;
     RedPointMgr.ins.SetRedData(HERO_ACT, ActSubType.HERO_ACT_BOX, Number(canTurn));
   }
 
   /** Something free, or nobody has looked yet. */
   checkShopRedPoint(): void {
     const shop = PaymentDataCenter.instance.getPaymentVoByID(this.getCfgShow()?.payment_shop_id ?? 0);
-    const isWorthALook = !shop || shop.list.some(({ price, isCanBuy }) => price === 0 && isCanBuy);
+    const isFree = !shop || shop.list.some(({ price, isCanBuy }) => price === 0 && isCanBuy);
+    const isWorthALook = !this.isShopTimeEnd && isFree;
     RedPointMgr.ins.SetRedData(HERO_ACT, HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, Number(isWorthALook));
   }
 }

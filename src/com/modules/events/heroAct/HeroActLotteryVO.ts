@@ -5,6 +5,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { m_hero_act_lottery_toc } from './heroActMessages.ts';
@@ -50,6 +51,10 @@ export class HeroActLotteryVO {
 
   get end_time(): number {
     return this.state?.end_time ?? 0;
+  }
+
+  get isOver(): boolean {
+    return roleState.serverTimeSeconds > this.end_time;
   }
 
   get chose_id(): number {
@@ -106,7 +111,8 @@ export class HeroActLotteryVO {
 
   checkRedPoint(): void {
     const isUnchosen = this.cfgMap !== undefined && this.chose_id === 0;
-    RedPointMgr.ins.SetRedData(HERO_ACT, this.subType, Number(isUnchosen || this.canDrawSeries));
+    const isWaiting = !this.isOver && (isUnchosen || this.canDrawSeries);
+    RedPointMgr.ins.SetRedData(HERO_ACT, this.subType, Number(isWaiting));
   }
 }
 

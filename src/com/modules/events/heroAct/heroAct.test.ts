@@ -9,6 +9,7 @@ import { p_item, p_status_item } from '#core/net/sharedRecords';
 import { bossInfo, heroActBosses } from '#demo/world/events/heroActBosses';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -46,6 +47,19 @@ test('nobody draws before he has chosen a nation and a hero; then luck counts on
   }
   expect(GoodsManager.instance.GetGoodsNumByTypeId(type_id)).toBe(tokens - 20);
   expect(center().lotteryVO.rank_score).toBe(before + 200);
+});
+
+test('a better score asks for the places anew', () => {
+  const game = demo.enter();
+  tell(game, { chose_id: 1 });
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+  const asked = () => game.server.requests.filter((request) => request instanceof m_ranking_list_tos).length;
+  const before = asked();
+  tell(game, {});
+  expect(asked()).toBe(before);
+  tell(game, { rank_score: center().lotteryVO.rank_score + 10 });
+  expect(asked()).toBe(before + 1);
+  game.closeDialogs();
 });
 
 test('one choice of a nation opens, whose close leaves the draw', () => {

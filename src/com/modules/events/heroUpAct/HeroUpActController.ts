@@ -1,7 +1,9 @@
 import { BaseController } from '#core/BaseController';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { HeroUpActDataCenter } from './HeroUpActDataCenter.ts';
 
 const { HeroUpActDialog, HeroUpActSelectHeroDialog2 } = lateDialogs(() => import('./dialogs.ts'));
@@ -11,6 +13,7 @@ export class HeroUpActController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(HeroUpActDialog, ModuleCommand.OPEN_HERO_UP_ACT_DIALOG);
     this.registerDialog(HeroUpActSelectHeroDialog2, ModuleCommand.OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG);
+    askWhileRunning(this, ActBigType.HERO_UP_ACT);
   }
 
   protected override initNetListeners(): void {

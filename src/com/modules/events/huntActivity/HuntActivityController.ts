@@ -5,6 +5,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
+import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { HuntActivityDataCenter } from './HuntActivityDataCenter.ts';
 
 const { HuntActivityDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -16,6 +17,7 @@ export class HuntActivityController extends BaseController {
     const closeEvent = command.CLOSE_TIME_ACT_DIALOG;
     this.registerDialog(HuntActivityDialog, command.OPEN_HUNT_ACTIVITY_DIALOG, { closeEvent });
     this.addEventListener(command.CLOSE_HUNT_ACTIVITY_DIALOG, this, () => this.closeDialog(HuntActivityDialog));
+    askWhileRunning(this, ActBigType.HUNT_ACT, (subType) => HuntActivityDataCenter.instance.askFor(subType));
     this.addEventListener(command.GOODS_UPDATE, this, ({ typeId }: GoodsVO) => {
       const { instance: hunt } = HuntActivityDataCenter;
       if (typeId === hunt.resetCost?.type_id) hunt.checkRedPoints();

@@ -8,6 +8,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { isReady } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { m_hunt_activity_fetch_tos, type m_hunt_activity_info_toc } from './huntActivityMessages.ts';
 
 const { HUNT_ACT } = ActBigType;
@@ -71,6 +72,11 @@ export class HuntActivityDataCenter {
   }
 
   // ---- requests ----
+
+  askFor(subType: number): void {
+    if (subType in huntShops) ActivityShopDataCenter.instance.activity_shop_info_tos(HUNT_ACT, subType);
+    else TimeActivityDataCenter.instance.m_activity_info_tos(HUNT_ACT, subType);
+  }
 
   private readonly fetch = request(m_hunt_activity_fetch_tos, 'type', 'id', 'param', 'num');
 

@@ -6,6 +6,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
+import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { PrepareDataCenter } from './PrepareDataCenter.ts';
 import type { m_armament_activity_fetch_toc } from './prepareMessages.ts';
@@ -30,6 +31,7 @@ export class PrepareController extends BaseController {
     this.registerDialog(PrepareFeteUseDialog, ModuleCommand.OPEN_PREPARE_FETE_USE_DIALOG);
     this.registerDialog(PrepareSelfRewardDialog, ModuleCommand.OPEN_PREPARE_SELF_REWARD_DIALOG);
     this.registerDialog(PrepareLotterySelectDialog, ModuleCommand.OPEN_PREPARE_LOTTERY_SELECT_DIALOG);
+    askWhileRunning(this, ActBigType.PREPARE);
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
       const isOpen = TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.PREPARE) !== undefined;
       if (!isOpen) PrepareDataCenter.instance.onEnded();
@@ -63,7 +65,7 @@ export class PrepareController extends BaseController {
       Object.assign(PrepareDataCenter.instance, { is_sign: true, sign_rewards: gains });
       this.dispatchEvent(ModuleCommand.OPEN_PREPARE_SIGN_TIP_DIALOG);
     }
-    if (type === ActSubType.PREPARE_LOTTERY) TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(gains));
+    if (type === ActSubType.PREPARE_LOTTERY) TipsUtil.showRewardEffDialog(GoodsVO.GetPItemToVos(gains));
     this.dispatchEvent(ModuleCommand.UPDATE_PREPARE_SGIN_INFO);
   }
 }

@@ -5,7 +5,9 @@ import { lateDialogs } from '#core/lateDialogs';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { countAnewAt } from '#ui/countAnewAt';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+import { askFor } from './festivalParts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
 
 const { SpringShopDialog, SpringShopDengMiDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -20,10 +22,14 @@ export class SpringShopController extends BaseController {
     this.registerDialog(SpringShopDengMiDialog, command.OPEN_SPRING_SHOP_DENG_MI_DIALOG, {
       closeEvent: command.COLSE_SPRING_SHOP_DENG_MI_DIALOG,
     });
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      this.ask();
-      this.watchCrackers();
-    });
+    this.addEventListener(command.ASK_FOR_STATE, this, this.ask);
+    // Only the server knows whether what was won can still be taken.
+    countAnewAt(
+      this,
+      () => [SpringShopDataCenter.instance.endTime],
+      () => askFor(SpringShopDataCenter.SUB_TYPE_SPRING_SIGN),
+    );
+    this.addEventListener(command.FIRST_MAP_ENTER, this, this.watchCrackers);
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       if (bigType === festival) SpringShopDataCenter.instance.checkMarketRedPoint();
     });

@@ -1,5 +1,5 @@
 import { ActBigType } from '#core/constants/ActBigType';
-import type { ScoreGiftBar } from '#widgets/ScoreGiftBar';
+import type { ScoreGiftBar } from '../activity/ScoreGiftBar.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { SpringAction } from './SpringShopConsts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';

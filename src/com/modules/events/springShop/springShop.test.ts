@@ -1,13 +1,15 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_kv_reward } from '#core/net/sharedRecords';
+import { p_kv_reward, p_shop_item } from '#core/net/sharedRecords';
 import { urls } from '#engine/io/urls';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { useDemoWorld } from '#test/demoGame';
-import { fillOf } from '#widgets/ScoreGiftBar';
+import { UIListItemData } from '#ui/UIListItemData';
 import { ActivityShopItem } from '../activity/ActivityShopItem.ts';
 import { ActivityShopBuyDialog } from '../activity/dialog/ActivityShopBuyDialog.ts';
+import { fillOf } from '../activity/ScoreGiftBar.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
 import { daysOf } from './SpringShopSignItemVo.ts';
 import { m_spring_act_info_toc } from './springShopMessages.ts';
@@ -47,6 +49,18 @@ test('a pack for money shows its own large picture, where there is one, and open
   expect(shown.map(({ packImg, nameTxt }) => [packImg.skin, nameTxt.text])).toEqual([[picture, '名将自选箱x5']]);
   game.tap(shown[0]!.packImg);
   expect(game.findAll(ActivityShopBuyDialog)).toHaveLength(1);
+});
+
+test.each([
+  [0, '免 费'],
+  [12_345, '12345'],
+  [1_250_000, '125万'],
+])('goods that cost %i say %s', (price, text) => {
+  const game = festivalOn('集 市');
+  const [cell] = game.findAll(ActivityShopItem);
+  const record = new p_shop_item({ item_id: ItemConst.COST_GOLD, price, price_type: ItemConst.COST_SILVER });
+  cell!.UpdateItem(new UIListItemData(0, new ShopItemDataVO(1, 1, 0, record)));
+  expect(cell!.priceTxt.text).toBe(text);
 });
 
 test('only signing today counts, but what a missed day brings can still be had', () => {
@@ -96,4 +110,15 @@ test('the monster takes a firecracker, and the third fight opens a gift', () => 
   }
   expect(countOf(12000123)).toBe(crackers - 3);
   expect(SpringShopDataCenter.instance.getScoreGiftRedCount(SpringShopDataCenter.SUB_TYPE_SPRING_MONSTER)).toBe(1);
+});
+
+test('what wasn’t done when the festival ended says so', () => {
+  const game = festivalOn('集 市');
+  game.tapOn('元宝消耗');
+  const info = SpringShopDataCenter.instance.springInfo!;
+  const end_time = Object.assign(info.end_time, { act_status: 3, close_time: info.end_time.end_time + 3600 });
+  game.server.push(new m_spring_act_info_toc({ ...info, end_time }));
+  game.stage.wait(100);
+  game.tapOn('已结束');
+  expect(game.texts).toContain('活动已结束');
 });

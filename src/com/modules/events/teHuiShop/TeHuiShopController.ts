@@ -1,7 +1,12 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { askWhenOpen } from '#ui/askWhenOpen';
 
+const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH } = PaymentVO;
 const { TeHuiShopDialog, ShopGrainDialog } = lateDialogs(() => import('./dialogs.ts'));
 
 /** Opens the shops whose packs come back. */
@@ -13,5 +18,10 @@ export class TeHuiShopController extends BaseController {
       else this.openDialog(TeHuiShopDialog, param);
     });
     this.registerDialog(ShopGrainDialog, ModuleCommand.OPEN_SHOP_GRAIN_DIALOG);
+    // One of their packs may be free.
+    askWhenOpen(this, PanelEventConstants.TE_HUI_SHOP, () => {
+      for (const shop of [KEY_WELFARE_WEEK, KEY_WELFARE_MONTH])
+        PaymentDataCenter.instance.m_payment_shop_info_tos(shop);
+    });
   }
 }

@@ -2,7 +2,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Label } from '#engine/ui/Label';
 import type { BaseView } from '#ui/BaseView';
-import { TimeLeft } from '#widgets/TimeLeft';
+import { TimeLeft } from '#ui/TimeLeft';
 import type { TimeActSubTypeVO } from './TimeActBigTypeVO.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 

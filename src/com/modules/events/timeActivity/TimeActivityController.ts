@@ -7,6 +7,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_activity_list_toc } from '../activity/activityMessages.ts';
+import { askWhileRunning } from './askWhileRunning.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 import type {
   m_rank_activity_info_toc,
@@ -25,6 +26,8 @@ export class TimeActivityController extends BaseController {
       const page = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.EIGHT_DAYS };
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, page);
     });
+    // Their icon counts down to the last end.
+    askWhileRunning(this, ActBigType.LIMIT_TIME_RANK);
     GoodsChangeManager.ins.addItemChangeListener(ItemConst.ICE_HAMMER, this, () => {
       TimeActivityDataCenter.instance.checkIceCaveRedPoint();
     });

@@ -3,10 +3,10 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { TimeActivityPanelUI } from '#res/timeActivity/TimeActivityPanelUI';
+import { type ImageTabItem, pictureTabs } from '#ui/ImageTabItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { type ImageTabItem, pictureTabs } from '#widgets/ImageTabItem';
 import { hubTabs } from './hubTabs.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 

@@ -1,5 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
+import { GameUtil } from '#ui/GameUtil';
 
 /** Follows a link out of the hub, or of a dialog like it, which closes if the way is open. It may lead back into one. */
 export function leaveHub(link: string): void {

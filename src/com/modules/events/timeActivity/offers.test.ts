@@ -6,13 +6,16 @@ import { p_kv3 } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
 import { Point } from '#engine/geom/Point';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { UIList } from '#ui/UIList';
 import { ActivityWeekPreview } from '../activity/activityPage/ActivityWeekPreview.ts';
 import { ActivityWeekPreviewList } from '../activity/view/ActivityWeekPreviewList.ts';
 import { BlessingDataCenter } from '../blessing/BlessingDataCenter.ts';
 import { LimitPuzzleView } from '../puzzle/activityPage/LimitPuzzleView.ts';
 import { PuzzleDataCenter } from '../puzzle/PuzzleDataCenter.ts';
-import { m_blessing_activity_info_toc } from './timeActivityMessages.ts';
+import { m_blessing_activity_info_toc, p_time_activity_info } from './timeActivityMessages.ts';
+import { LimitTimeCommonItem } from './view/LimitTimeCommonItem.ts';
 
 const demo = useDemoWorld();
 const { LIMIT_TIME } = ActBigType;
@@ -30,6 +33,33 @@ test('a tap lights a piece of the puzzle for an item, and the last one begins th
   for (const piece of view!.boxItem.children) game.tap(piece as never);
   expect([puzzle.info!.round, puzzle.info!.ids.length]).toEqual([2, 0]);
   expect(puzzle.progress).toEqual({ lit: 15, all: 45 });
+});
+
+test.each([
+  [MissionStatus.Running, 5, true],
+  [MissionStatus.Ready, 5, false],
+  [MissionStatus.Ready, 0, true],
+])(
+  'a gift for a level is grey without the level, and when others have taken all: %i, %i left',
+  (status, left, isGrey) => {
+    demo.enter();
+    const tier = new p_time_activity_info({ id: 1, status, remain_num: left, cur_progress: 20, max_progress: 30 });
+    const row = new LimitTimeCommonItem();
+    row.UpdateItem(UIList.GetItemData(0, tier, ActSubType.LIMIT_TIME_LEVELUP));
+    expect([row.btn.label, row.btn.gray, row.txtTitle.innerHTML.includes(`剩余${left}份`)]).toEqual([
+      '领 取',
+      isGrey,
+      true,
+    ]);
+    row.destroy();
+  },
+);
+
+test('a goal that isn’t reached leads to where it is', () => {
+  const game = demo.enter();
+  open(game, ActSubType.LIMIT_TIME_TAX);
+  game.tapOn('前 往');
+  expect(game.texts).toContain('税金征收');
 });
 
 test('the week opens at today, also on its last day', () => {

@@ -8,6 +8,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_activity_info_tos } from '../activity/activityMessages.ts';
 import { TopsActDataCenter } from './TopsActDataCenter.ts';
 import { m_tops_activity_info_toc, p_tops_activity, p_tops_activity_item } from './topsActivityMessages.ts';
+import { TopsActivityRoleItem } from './view/TopsActivityRoleItem.ts';
 import { TopsActivityTaskItem } from './view/TopsActivityTaskItem.ts';
 
 const demo = useDemoWorld();
@@ -32,6 +33,15 @@ test('a mission of the running race brings its reward once', () => {
   game.stage.wait(400);
   expect(awardDots()).toBe(0);
   expect(TopsActDataCenter.ins.getInfo(3)!.mission[0]!.status).toBe(2);
+});
+
+test('the races beside the middle one tell who has won, and what is yet to come', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
+  const cards = game.findAll(TopsActivityRoleItem);
+  const before = cards.find(({ imgFetched }) => imgFetched.visible);
+  expect(before!.roleNameTxt.text).not.toBe('虚位以待');
+  expect(cards.filter(({ lock }) => lock.visible)).toHaveLength(1);
 });
 
 test('races with rewards count, those that are over do not', () => {

@@ -41,8 +41,10 @@ export class TreasureDataCenter {
   }
 
   treasure_list: readonly p_hunt_info[] = [];
-  /** What players have won, by kind. A kind that is missing was never asked for. */
+  /** What players have won, by kind. */
   readonly log_map = new Map<number, readonly p_hunt_log[]>();
+  /** Of the other kinds there may be news, but not what was won before. */
+  private readonly wholeLogs = new Set<number>();
 
   getHuntInfo(kind: number): p_hunt_info | undefined {
     return this.treasure_list.find(({ big_type }) => big_type === kind);
@@ -82,12 +84,18 @@ export class TreasureDataCenter {
   }
 
   setLog({ type, big_type, logs }: m_hunt_logs_toc): void {
+    if (type === wholeLog) this.wholeLogs.add(big_type);
     const known = type === wholeLog ? [] : (this.log_map.get(big_type) ?? []);
     this.log_map.set(big_type, [...known, ...logs]);
   }
 
+  hasWholeLog(kind: number): boolean {
+    return this.wholeLogs.has(kind);
+  }
+
   clearLog(): void {
     this.log_map.clear();
+    this.wholeLogs.clear();
   }
 
   // ---- requests ----

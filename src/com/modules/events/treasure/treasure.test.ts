@@ -5,9 +5,10 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { m_activity_list_toc } from '../activity/activityMessages.ts';
 import { TreasureDialog } from './dialog/TreasureDialog.ts';
 import { TreasureDataCenter } from './TreasureDataCenter.ts';
@@ -135,6 +136,29 @@ test('the log adds what is new, also to a kind that was never asked for', () => 
   expect(names()).toEqual(['甲', '乙']);
   say(1, '丙');
   expect(names()).toEqual(['丙']);
+});
+
+test('news of the other kind don’t take the place of what was won there before', () => {
+  const game = demo.enter();
+  openHunt(game);
+  const logs = [new p_hunt_log({ role_name: '张三', item_id: ItemConst.TREASURE_COMMON })];
+  game.server.push(new m_hunt_logs_toc({ type: 2, big_type: TYPE_ADVANCED, logs }));
+  game.tapOn('高级寻宝');
+  expect(TreasureDataCenter.instance.log_map.get(TYPE_ADVANCED)?.length).toBeGreaterThan(1);
+});
+
+test('a VIP level that allows many draws at once points them out', () => {
+  const game = demo.enter();
+  const rise = (val: number) => {
+    const vipLevel = 12;
+    game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: vipLevel, val })] }));
+  };
+  rise(0);
+  const { tenBtn } = openHunt(game);
+  const isMarked = () => tenBtn.getChildByName('redPoint')?.visible === true;
+  expect(isMarked()).toBe(false);
+  rise(15);
+  expect(isMarked()).toBe(true);
 });
 
 test('the odds stand in plain numbers, the best things first', () => {

@@ -54,6 +54,12 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
 
   override onOpen(): void {
     this.ask();
+    this.Refresh();
+  }
+
+  /** The places stay as the server told them; the player's own power may change meanwhile. */
+  protected override Refresh(): void {
+    this.rankValLbl.text = `战力：${this.power}`;
   }
 
   private ask(): void {
@@ -66,7 +72,7 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
   private show({ rank_key, self_ranking, item_list }: RankVO): void {
     if (rank_key !== this.rankKey) return;
     this.rankLbl.text = `我的排名：${self_ranking > 0 ? self_ranking : '未上榜'}`;
-    this.rankValLbl.text = `战力：${this.power}`;
+    this.Refresh();
     const bands = (ConfigManager.cfg_rank_rewardsCache.get(this.rewardKey) ?? [])
       .map((row) => ({ ...row, from_rank: row.min_rank, end_rank: row.max_rank }))
       .sort((one, other) => one.from_rank - other.from_rank);

@@ -1,7 +1,9 @@
 import { BaseController } from '#core/BaseController';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { WarUpActDataCenter } from './WarUpActDataCenter.ts';
 
 const { WarUpActDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -9,6 +11,7 @@ const { WarUpActDialog } = lateDialogs(() => import('./dialogs.ts'));
 export class WarUpActController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(WarUpActDialog, ModuleCommand.OPEN_WAR_UP_ACT_DIALOG);
+    askWhileRunning(this, ActBigType.WAR_UP_ACT);
     for (const event of [ModuleCommand.UPDATE_LINE_UP, ModuleCommand.REFRESH_HERO_INFO]) {
       this.addEventListener(event, this, () => WarUpActDataCenter.instance.updateRedPoint());
     }

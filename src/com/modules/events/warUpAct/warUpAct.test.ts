@@ -61,6 +61,17 @@ test('stages close when heroes leave the teams, and say why', () => {
   expect(activity().getRoleAvgLv()).toBe(Math.ceil(heroes.getHero(strongest!)!.level / 12));
 });
 
+test('beside the ranks stands the power that the teams have by now', () => {
+  const game = open();
+  game.tapOn('战力排行');
+  const powerOfTeams = () => `战力：${activity().getRoleTotalPower()}`;
+  const before = powerOfTeams();
+  expect(game.texts).toContain(before);
+  HeroDataCenter.instance.setLineUpListByType([], warTeams[0]!);
+  game.raise(ModuleCommand.UPDATE_LINE_UP);
+  expect([game.texts.includes(before), game.texts.includes(powerOfTeams())]).toEqual([false, true]);
+});
+
 test('each place gets the reward of its band, and bands without players an empty place', () => {
   const bands = [
     { from_rank: 1, end_rank: 1 },

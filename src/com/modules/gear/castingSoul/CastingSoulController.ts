@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CastingSoulDataCenter } from './CastingSoulDataCenter.ts';
 
@@ -11,13 +12,13 @@ const { CastingSoulDialog } = lateDialogs(() => import('./dialogs.ts'));
 /** Keeps the souls as the server tells of them, and their red points as the player gets what they take. */
 export class CastingSoulController extends BaseController {
   protected override initModuleListeners(): void {
-    const { LEVEL_UP, GOODS_UPDATE, ROLE_ATTR_CHANGE } = ModuleCommand;
     this.registerDialog(CastingSoulDialog, ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_CASTING_SOUL_ALL_ATTR_DIALOG, this, this.showAttributes);
-    for (const event of [LEVEL_UP, GOODS_UPDATE, ROLE_ATTR_CHANGE]) {
+    for (const event of [ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE]) {
       // Many items may change at once.
       this.addEventListener(event, this, () => engine.later.add(this, this.checkRed));
     }
+    countAsSystemsOpen(this, this.checkRed);
   }
 
   protected override initNetListeners(): void {
@@ -35,7 +36,6 @@ export class CastingSoulController extends BaseController {
 
   private showAttributes(): void {
     const attributes = CastingSoulDataCenter.instance.GetAllAttr().filter(({ val }) => val > 0);
-    if (attributes.length === 0) TipsUtil.showTips('尚未激活任何属性');
-    else TipsUtil.showCommonAttrTips(attributes, '铸魂总属性');
+    TipsUtil.showCommonAttrTips(attributes, '铸魂总属性', '加成对所有武将有效');
   }
 }

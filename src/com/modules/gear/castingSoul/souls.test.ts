@@ -1,11 +1,14 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_casting_info } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { CastingSoulDataCenter } from './CastingSoulDataCenter.ts';
+import { m_casting_soul_upgrade_toc } from './castingSoulMessages.ts';
+import { CastingSoulDialog } from './dialog/CastingSoulDialog.ts';
 
 const demo = useDemoWorld();
 const souls = () => CastingSoulDataCenter.instance;
@@ -23,11 +26,21 @@ test('a full ring makes the soul’s skill stronger and begins the next one', ()
   expect([info.stage, info.slot, souls().skillLevelOf(info)]).toEqual([1, 7, 0]);
   for (let slot = 0; slot < 2; slot++) {
     game.tapOn('激 活');
-    game.stage.wait(1000);
+    game.stage.wait(200);
+    // The new slot flares up first.
+    expect(game.texts).toContain('第一阶');
+    game.stage.wait(800);
   }
   expect([info.stage, info.slot, souls().skillLevelOf(info)]).toEqual([2, 0, 1]);
   expect(game.texts).toEqual(expect.arrayContaining(['第二阶', '1级']));
   expect(hpOfFirst() - before.hp).toBe(sum() - before.sum);
+});
+
+test('the sum of all souls says whom it helps', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
+  game.tapOn('总属性');
+  expect(game.texts).toEqual(expect.arrayContaining(['铸魂总属性', '加成对所有武将有效']));
 });
 
 test('the last ring stays full: its level shows, and nothing more is offered', () => {
@@ -39,4 +52,37 @@ test('the last ring stays full: its level shows, and nothing more is offered', (
   expect(RedPointMgr.ins.getRedNum(id.CASTING_SOUL, 1)).toBe(0);
   // The next one could only be a seventh ring.
   expect(souls().getAttrBySoulId(1, true)).toEqual(souls().getAttrBySoulId(1));
+});
+
+test('whoever has turned to another soul sees no slot of it flare up', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
+  const flare = vi.spyOn(game.findAll(CastingSoulDialog)[0]!, 'ShowEffectCenter');
+  const flares = ['贪狼', '破军'].map((soul) => {
+    game.tapOn(soul);
+    flare.mockClear();
+    game.server.push(new m_casting_soul_upgrade_toc({ soul_id: 1, new_stage: 1, new_slot: 8 }));
+    game.stage.wait(100);
+    return flare.mock.calls.filter(([name]) => name === 'zq_shengji1').length;
+  });
+  expect(flares).toEqual([0, 1]);
+});
+
+test('a slot that opens on a day of the server calls at midnight', () => {
+  const game = demo.enter();
+  const info = souls().getCastingInfo(1);
+  const slot = CastingSoulDataCenter.slotsOf(info)[info.slot]!;
+  const day = vi.spyOn(roleState, 'originalOpenedDay', 'get').mockReturnValue(4);
+  const before = slot.open_day;
+  slot.open_day = 5;
+  onTestFinished(() => {
+    slot.open_day = before;
+  });
+  souls().checkRedPoint();
+  const reds = [4, 5].map((today) => {
+    day.mockReturnValue(today);
+    game.raise(ModuleCommand.CHANGE_DAY);
+    return RedPointMgr.ins.getRedNum(id.CASTING_SOUL, 1);
+  });
+  expect(reds).toEqual([0, 1]);
 });

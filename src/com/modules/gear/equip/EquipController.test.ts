@@ -3,7 +3,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { p_goods, p_hero, p_hero_equip } from '#core/net/sharedRecords';
 import { provideRoleState, roleState } from '#core/roleState';
@@ -17,22 +18,25 @@ import { m_hero_list_toc } from '#modules/heroes/hero/heroMessages';
 import { BagController } from '#modules/items/bag/BagController';
 import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
 import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
+import { textsIn } from '#test/visible';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
-import type { GoodsItem } from '#widgets/GoodsItem';
 import { ForgeController } from '../forge/ForgeController.ts';
+import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { m_ride_info_tos } from '../ride/rideMessages.ts';
 import { EquipBatchRecycDialog } from './dialog/EquipBatchRecycDialog.ts';
 import { EquipComposeTipsDialog } from './dialog/EquipComposeTipsDialog.ts';
 import { EquipCompoundBatchDialog } from './dialog/EquipCompoundBatchDialog.ts';
 import { EquipCompoundDialog } from './dialog/EquipCompoundDialog.ts';
+import { EquipDialog } from './dialog/EquipDialog.ts';
 import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipRecyclePingZhiDialog } from './dialog/EquipRecyclePingZhiDialog.ts';
 import { EquipRecycNewDialog } from './dialog/EquipRecycNewDialog.ts';
@@ -148,6 +152,20 @@ test('a hero may wear what lies in the bag and what others wear, each asked for 
   tap(dialog.showBox);
   expect(rows().map((row) => row.nameTxt.text)).toEqual(['剑4']);
   DispatchManager.removeEventListenerAllCaller(play);
+});
+
+test('a piece that is taken off is listed once, whichever the server tells first', () => {
+  const piece = owned(1, weapon(3));
+  server.push(new m_equip_info_toc({ equip: [new p_hero_equip({ hero_id: wearer, equips: [piece] })] }));
+  bring(owned(2, weapon(2)));
+  raise(ModuleCommand.OPEN_EQUIP_DIALOG);
+  const count = () => textsIn(shown(EquipDialog)).find((text) => text.startsWith('数量'));
+  expect(count()).toBe('数量：2');
+  server.push(new m_goods_update_toc({ goods: [piece] }));
+  play.wait(50);
+  ForgeDataCenter.instance.RefreshUnLoadEquipInfo(wearer, piece);
+  play.wait(50);
+  expect(count()).toBe('数量：2');
 });
 
 test('what is selected is taken apart, and nothing else', () => {

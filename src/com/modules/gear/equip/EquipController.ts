@@ -2,8 +2,8 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
-import { GameUtil } from '#core/GameUtil';
 import { SocketCommand } from '#modules/SocketCommand';
+import { GameUtil } from '#ui/GameUtil';
 import { CsgdWarEquipBagDialog } from './dialog/CsgdWarEquipBagDialog.ts';
 import { EquipBatchRecycDialog } from './dialog/EquipBatchRecycDialog.ts';
 import { EquipComposeTipsDialog } from './dialog/EquipComposeTipsDialog.ts';
@@ -20,6 +20,7 @@ import { EquipReturnDialog } from './dialog/EquipReturnDialog.ts';
 import { EquipRideDialog } from './dialog/EquipRideDialog.ts';
 import { EquipRideOneDialog } from './dialog/EquipRideOneDialog.ts';
 import { EquipSelectDialog } from './dialog/EquipSelectDialog.ts';
+import { HeroRecyclePingZhiDialog } from './dialog/HeroRecyclePingZhiDialog.ts';
 import { SmithyDialog } from './dialog/SmithyDialog.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 import { RecycleTabType } from './RecycleTabType.ts';
@@ -40,6 +41,7 @@ export class EquipController extends BaseController {
     this.registerDialog(EquipSelectDialog, command.OPEN_EQUIP_SELECT_DIALOG);
     this.registerDialog(CsgdWarEquipBagDialog, command.OPEN_CROSSREALM_WAR_EQUIP_BAG_DIALOG);
     this.registerDialog(EquipRecyclePingZhiDialog, command.OPEN_EQUIP_RECYCLE_PING_ZHI_DIALOG);
+    this.registerDialog(HeroRecyclePingZhiDialog, command.OPEN_HERO_RECYCLE_PING_ZHI_DIALOG);
     this.registerDialog(EquipReturnDialog, command.OPEN_EQUIP_RETURN_DIALOG);
     this.addEventListener(command.OPEN_EQUIP_RECYCLE_DIALOG, this, this.openRebirth);
 

@@ -32,6 +32,7 @@ function have(
 const tables = [
   ConfigManager.cfg_item,
   ConfigManager.cfg_item_compose,
+  ConfigManager.cfg_equip_awake,
   ConfigManager.cfg_equip_reinforce,
   ConfigManager.cfg_equip_refine,
   ConfigManager.cfg_equip_carve,
@@ -62,6 +63,10 @@ beforeEach(() => {
   const swords = [sword, goldenSword];
   const rows = <Row>(cells: (type_id: number, level: number) => Row) =>
     swords.flatMap((type_id) => levels.map((level) => cells(type_id, level)));
+  fillTable(
+    ConfigManager.cfg_equip_awake,
+    swords.map((type_id) => ({ type_id })),
+  );
   fillTable(ConfigManager.cfg_item_compose, [{ item_id: fragment, need_num: 30, target_item_id: oldSword }]);
   fillTable(
     ConfigManager.cfg_equip_reinforce,
@@ -73,7 +78,7 @@ beforeEach(() => {
   );
   fillTable(
     ConfigManager.cfg_equip_carve,
-    rows((type_id, level) => ({ type_id, level, cost_item: ore, cost_num: 2, open_day: 5 })),
+    rows((type_id, level) => ({ type_id, level, cost_item: ore, cost_num: 2, open_day: 5, level_limit: 2 })),
   );
   const breakThrough = { cost_1: `${ore}|1`, cost_2: `${tonic}|1` };
   fillTable(
@@ -111,9 +116,11 @@ test('the smithy calls for a piece when its next step can be paid and is allowed
   expect(calls(piece())).toEqual([1, 1, 1, 0]);
   expect(calls(piece({ type_id: goldenSword }))).toEqual([1, 1, 1, 1]);
   expect(calls(piece({ strength: 2, refine: 2, carve: 2 }))).toEqual([0, 0, 0, 0]);
-  // No piece is strengthened beyond the role's level, and carving comes with the server's age.
-  have({ silver: 500, level: 1, day: 4 }, [[ore, 2]]);
-  expect(calls(piece({ strength: 1 }))).toEqual([0, 0, 0, 0]);
+  // No piece is strengthened or enchanted beyond the role's level; carving also comes with the server's age.
+  have({ silver: 500, level: 1 }, [[ore, 2]]);
+  expect(calls(piece({ type_id: goldenSword, strength: 1, enchant: 1 }))).toEqual([0, 0, 0, 0]);
+  have({ silver: 500, level: 2, day: 4 }, [[ore, 2]]);
+  expect(calls(piece())).toEqual([1, 0, 0, 0]);
   have({ silver: 499, level: 2, day: 5 }, [[ore, 1]]);
   expect(calls(piece({ strength: 1 }))).toEqual([0, 0, 0, 0]);
 });
@@ -161,6 +168,10 @@ test('only what the smithy has finished awakens', () => {
   const awakens = (cells: Partial<p_goods>) => equip.isJueXing(piece({ ...full, ...cells }));
   expect([awakens({}), awakens({ carve: 1 })]).toEqual([1, 0]);
   expect([awakens({ type_id: goldenSword }), awakens({ type_id: goldenSword, enchant: 2 })]).toEqual([0, 1]);
+  // Nor does one that has no awakened form.
+  forgetRows(ConfigManager.cfg_equip_awake);
+  expect(awakens({})).toBe(0);
+  fillTable(ConfigManager.cfg_equip_awake, [{ type_id: sword }]);
   // A kind of forging that the piece can't get keeps it from ever being finished.
   forgetRows(ConfigManager.cfg_equip_reinforce);
   expect(awakens({ strength: 0 })).toBe(0);

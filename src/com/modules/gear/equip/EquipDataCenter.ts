@@ -37,14 +37,21 @@ export class EquipDataCenter extends EquipForging {
     return perRole(EquipDataCenter);
   }
 
+  private readonly selected = new Map<number, GoodsVO>();
+
   /**
    * What is selected, by its id and in the order of selection. All screens that take apart or sell share it: each
-   * empties it before it leaves.
+   * empties it before it leaves. What has gone from the bag, maybe with an answer that got lost, isn't selected any more.
    */
-  readonly selectGoodsVO = new Map<number, GoodsVO>();
+  get selectGoodsVO(): Map<number, GoodsVO> {
+    for (const goodsId of this.selected.keys()) {
+      if (!GoodsManager.instance.getGoodsById(goodsId)) this.selected.delete(goodsId);
+    }
+    return this.selected;
+  }
 
   reset(): void {
-    this.selectGoodsVO.clear();
+    this.selected.clear();
   }
 
   /** What the selected pieces give back. */
@@ -65,6 +72,11 @@ export class EquipDataCenter extends EquipForging {
     return type === ItemConst.TYPE_EQUIP
       ? GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP)
       : GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_EQUIP_CHIP);
+  }
+
+  /** What is offered to be taken apart: golden pieces are too good for it. */
+  getOffered(type: number): GoodsVO[] {
+    return this.getSelectable(type).filter(({ color }) => color < ColorUtil.QUALITY_GOLD);
   }
 
   static onEqiupcColorSort(a: GoodsVO, b: GoodsVO): number {

@@ -10,7 +10,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GameUtil } from '#ui/GameUtil';
 import { awakeningConditions } from '../forge/awakeningConditions.ts';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
-import { isChosenForStars, starWorth } from '../forge/starMaterial.ts';
+import { isChosenForStars, isUntouched, starWorth } from '../forge/starMaterial.ts';
 
 /**
  * Whether a piece can be worked on right now: 1 when it can, 0 when not, so that callers add up what waits. Part of
@@ -73,7 +73,8 @@ export class EquipForging {
   isEquipCarveRedPoint({ type_id, carve }: p_goods): number {
     const row = ConfigManager.getEquipCarve(type_id, carve);
     if (!row || !canGrow(ForgeDataCenter.TYPE_CARVE, type_id, carve)) return 0;
-    return one(roleState.originalOpenedDay >= row.open_day && has(row.cost_item, row.cost_num));
+    if (row.level_limit > roleState.myLevel || row.open_day > roleState.originalOpenedDay) return 0;
+    return one(has(row.cost_item, row.cost_num));
   }
 
   /** Only red and golden pieces have stars. A star filled with experience waits for its break-through. */
@@ -91,7 +92,8 @@ export class EquipForging {
 
   isEquipEnChantRedPoint(typeId: number, enchant: number): number {
     const row = ForgeDataCenter.instance.GetEnchantCfgInfo(typeId, enchant);
-    if (!row || !canGrow(ForgeDataCenter.TYPE_ENCHANT, typeId, enchant)) return 0;
+    // A piece can't be enchanted beyond its lord's level.
+    if (!row || enchant >= roleState.myLevel || !canGrow(ForgeDataCenter.TYPE_ENCHANT, typeId, enchant)) return 0;
     return one(this.setCost(row.cost_item_1) && this.setCost(row.cost_item_2));
   }
 
@@ -102,8 +104,9 @@ export class EquipForging {
 
   // ---- awakening ----
 
-  /** The qualities that can awaken. */
+  /** Of two qualities, the pieces that have an awakened form. */
   isJuexingColor({ type_id }: Pick<p_goods, 'type_id'>): boolean {
+    if (!ConfigManager.cfg_equip_awakeCache.has(type_id)) return false;
     const color = ConfigManager.cfg_itemCache.get(type_id)?.color;
     return color === ColorUtil.QUALITY_RED || color === ColorUtil.QUALITY_GOLD;
   }
@@ -137,14 +140,14 @@ export class EquipForging {
   }
 
   private starExperienceOf(vo: GoodsVO): number {
-    return this.isFilterList(vo.item) ? starWorth(vo) * vo.num : 0;
+    return this.isFilterList(vo.item) && isUntouched(vo) ? starWorth(vo) * vo.num : 0;
   }
 }
 
 const one = (isSo: boolean | undefined) => (isSo ? 1 : 0);
 const bag = () => GoodsManager.instance;
 const has = (typeId: number, count: number) => bag().GetGoodsNumByTypeId(typeId) >= count;
-const isOpen = (type: number) => GameUtil.isSysOpen(PanelEventConstants.FORGE, type, false);
+const isOpen = (type: number) => GameUtil.isOpen(PanelEventConstants.FORGE, type);
 
 /** Whether the smithy does this kind of forging yet, and the piece has a next level in it. */
 const canGrow = (type: number, typeId: number, level: number) =>

@@ -5,6 +5,7 @@ export class EquipSelectColorVo {
   static readonly TYPE_SALE_DEBRIS = 2;
   static readonly TYPE_SALE_CROSSREALM_EQUIP = 3;
   static readonly TYPE_HERO_SOUL_DECOMPOSE = 4;
+  static readonly TYPE_SALE_HERO_CHIPS = 5;
 
   readonly color: number;
   readonly type: number;

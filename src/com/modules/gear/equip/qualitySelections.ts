@@ -13,7 +13,8 @@ interface QualitySelection {
   readonly max: number;
 }
 
-const { TYPE_DECOMPOSE, TYPE_SALE_DEBRIS, TYPE_SALE_CROSSREALM_EQUIP, TYPE_HERO_SOUL_DECOMPOSE } = EquipSelectColorVo;
+const { TYPE_DECOMPOSE, TYPE_SALE_DEBRIS, TYPE_SALE_CROSSREALM_EQUIP } = EquipSelectColorVo;
+const { TYPE_HERO_SOUL_DECOMPOSE, TYPE_SALE_HERO_CHIPS } = EquipSelectColorVo;
 const selectable = (type: number) => () => EquipDataCenter.instance.getSelectable(type);
 
 const selections: Readonly<Record<number, QualitySelection>> = {
@@ -35,8 +36,9 @@ const selections: Readonly<Record<number, QualitySelection>> = {
     pieces: () => GoodsManager.instance.getBagCrossrealmWarEquipList(0),
     max: Number.POSITIVE_INFINITY,
   },
-  // Their screen selects by itself.
+  // Their screens select by themselves.
   [TYPE_HERO_SOUL_DECOMPOSE]: { title: '按品质分解', verb: '分解', pieces: null, max: 0 },
+  [TYPE_SALE_HERO_CHIPS]: { title: '按品质出售', verb: '出售', pieces: null, max: 0 },
 };
 
 export const qualitySelection = (type: number) => selections[type] ?? selections[TYPE_DECOMPOSE]!;

@@ -1,13 +1,14 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { lateDialogs } from '#core/lateDialogs';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { Composition, FamilySymbolDataCenter, GemOperation, ShiftOperation } from './FamilySymbolDataCenter.ts';
 import type {
@@ -22,6 +23,7 @@ const {
   SymbolShiftDialog,
   SymbolGemSettingDialog,
   SymbolGemBagDialog,
+  SymbolChanceDialog,
   SymbolComposeDialog,
   SymbolTalentDialog,
   SymbolStarUpDialog,
@@ -42,6 +44,7 @@ export class FamilySymbolController extends BaseController {
       GameUtil.gotoSystemPanelById(PanelEventConstants.SYMBOL),
     );
     this.registerDialog(SymbolDialog, event.OPEN_FAMILY_SYMBOL_DIALOG);
+    this.registerDialog(SymbolChanceDialog, event.OPEN_FAMILY_SYMBOL_CHANCE_DIALOG);
     this.registerDialog(SymbolShiftDialog, event.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG);
     this.registerDialog(SymbolGemSettingDialog, event.OPEN_FAMILY_SYMBOL_GEM_DIALOG);
     this.registerDialog(SymbolGemBagDialog, event.OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG);
@@ -54,7 +57,7 @@ export class FamilySymbolController extends BaseController {
     this.addEventListener(event.GOODS_UPDATE, this, (goods: GoodsVO) => {
       if (goods.isStone) engine.later.add(this, this.askForPreview);
     });
-    this.addEventListener(event.LEVEL_UP, this, () => center().initRedPoint());
+    countAsSystemsOpen(this, () => center().initRedPoint());
     this.addEventListener(event.REQUEST_SYMBOL_GEM_CHANGE, this, this.setGem);
   }
 

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { request, send } from '#core/net/send';
 import type { p_bingfu, p_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -11,6 +10,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   m_bingfu_breed_tos,
@@ -202,7 +202,7 @@ export class FamilySymbolDataCenter {
 
   /** The tabs tell of the selected weapon only. */
   private checkInfoRedPoint(weapon: SymbolInfoVo): void {
-    const isTabOpen = (tab: number) => GameUtil.isSysOpen(SYMBOL, tab, false);
+    const isTabOpen = (tab: number) => GameUtil.isOpen(SYMBOL, tab);
     const { KEY_SYMBOL_STAGE, KEY_SYMBOL_BREED, KEY_SYMBOL_GEM } = FamilySymbolDataCenter;
     const tabs = [
       [KEY_SYMBOL_STAGE, this.checkStageRedPoint(weapon)] as const,

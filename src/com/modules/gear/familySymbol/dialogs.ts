@@ -1,4 +1,5 @@
 export { SymbolAttrTipsDialog } from './dialog/SymbolAttrTipsDialog.ts';
+export { SymbolChanceDialog } from './dialog/SymbolChanceDialog.ts';
 export { SymbolComposeDialog } from './dialog/SymbolComposeDialog.ts';
 export { SymbolDialog } from './dialog/SymbolDialog.ts';
 export { SymbolGemBagDialog } from './dialog/SymbolGemBagDialog.ts';

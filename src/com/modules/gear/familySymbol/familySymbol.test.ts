@@ -2,11 +2,13 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_bingfu, p_kv3 } from '#core/net/sharedRecords';
+import { familySymbol } from '#demo/world/gear/familySymbol';
 import { attack } from '#demo/world/items/attributes';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { SymbolShiftDialog } from './dialog/SymbolShiftDialog.ts';
 import { FamilySymbolDataCenter, gemSlots } from './FamilySymbolDataCenter.ts';
 import { betterOnes, type ShiftAttribute, targetOf } from './SymbolInfoVo.ts';
 
@@ -93,6 +95,18 @@ test('a roll only proposes: the weapon keeps what the player chooses to keep', (
   game.tapOn('替 换');
   expect(weapon(101).shiftAttributes.length).toBeGreaterThan(0);
   expect(game.texts).not.toContain('洗炼结果');
+});
+
+test('whoever has kept what a roll brought isn’t asked about it again, even if the answer was lost with the line', () => {
+  const game = enter('洗 炼', '洗 炼');
+  const [result] = game.findAll(SymbolShiftDialog);
+  game.stage.tap(result!.btnShift);
+  game.server.loseAnswers();
+  game.server.push(...[familySymbol.onEnter!(game.player) ?? []].flat());
+  game.stage.wait(400);
+  dialogs.clickOutside();
+  expect(game.texts).not.toContain('当前洗炼属性高于原有属性，是否放弃当前新属性？');
+  expect(result!.destroyed).toBe(true);
 });
 
 test('what a roll has brought stays as it was, also when the tables have changed since', () => {

@@ -164,7 +164,7 @@ export class ForgeDataCenter extends ForgeLevels {
 
   /** Whether the bag has anything of a kind that the hero may wear. */
   GetIsCanLoadEquip(kind: number, heroLevel: number, heroTypeId: number): boolean {
-    const isClosed = ItemConst.isRide(kind) && !GameUtil.isSysOpen(PanelEventConstants.EQUIP_RIDE_LIST, 0, false);
+    const isClosed = ItemConst.isRide(kind) && !GameUtil.isOpen(PanelEventConstants.EQUIP_RIDE_LIST);
     const pieces = isClosed ? [] : GoodsManager.instance.GetBagEquipListByKind(kind);
     return pieces.some((piece) => isFor(piece, heroLevel, heroTypeId));
   }

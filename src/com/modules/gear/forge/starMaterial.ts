@@ -30,11 +30,13 @@ export function isChosenForStars({ kind, color, big_type }: ConfigManager.cfg_it
 
 const cheapestFirst = (a: GoodsVO, b: GoodsVO) => a.color - b.color || a.bigType - b.bigType;
 
-/** Nothing better than the piece itself goes into its stars, and nothing that somebody has worked on. */
-function isFitFor({ oid, color }: GoodsVO, material: GoodsVO): boolean {
-  const { equipStar, carve, refine, strength } = material;
-  return material.color <= color && material.oid !== oid && equipStar + carve + refine + strength === 0;
-}
+/** Nobody has worked on it. */
+export const isUntouched = ({ equipStar, carve, refine, strength }: GoodsVO): boolean =>
+  equipStar + carve + refine + strength === 0;
+
+/** Nothing better than the piece itself goes into its stars. */
+const isFitFor = ({ oid, color }: GoodsVO, material: GoodsVO): boolean =>
+  material.color <= color && material.oid !== oid && isUntouched(material);
 
 /** As much of the materials, in their order, as the need takes. The last item may be worth more than is missing. */
 export function cutToNeed(piece: GoodsVO, materials: readonly GoodsVO[], need: number): GoodsVO[] {

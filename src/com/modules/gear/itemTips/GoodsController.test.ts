@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
@@ -11,6 +12,7 @@ import { csgdWar } from '#demo/world/wars/csgdWar';
 import { BagController } from '#modules/items/bag/BagController';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonController } from '#modules/items/common/CommonController';
+import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { TipsController } from '#modules/items/common/TipsController';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { m_item_use_toc, m_item_use_tos } from '#modules/items/goods/goodsMessages';
@@ -46,6 +48,21 @@ test('a chest gives what was chosen, and closes when its own answer comes', () =
   expect(game.findAll(GoodsSelectBoxDialog)).toEqual([]);
 });
 
+test('what a box gives from tomorrow on can be chosen when that day has come', () => {
+  const game = demo.enter();
+  const box = ConfigManager.cfg_select_boxCache.get(chest)!;
+  const { reward_1 } = box;
+  onTestFinished(() => void Object.assign(box, { reward_1 }));
+  const tomorrow = DataCenter.serverOpenedDay + 1;
+  Object.assign(box, { reward_1: `${reward_1}|${tomorrow}` });
+  game.raise(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, { goods: itemOf(chest), isShowBtn: true });
+  expect(game.texts).toContain(`第${tomorrow}天解锁`);
+  DataCenter.serverTimeSeconds += 86_400;
+  DataCenter.clearOpenedDays();
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(game.texts).not.toContain(`第${tomorrow}天解锁`);
+});
+
 test('what is sold leaves the bag', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.REQUEST_SELL_GOODS, itemOf(12000132));
@@ -72,7 +89,11 @@ test('the ways to an item: offers, boxes in the bag, open systems, closed ones',
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, itemOf(ItemConst.COST_JIAN_LIAN_SHI_1));
   const ways = game.findAll(GoodsPathItem).map(({ nameTxt, lock }) => nameTxt.text + (lock.visible ? '（锁）' : ''));
   expect(ways).toEqual(['背包', '征战', '跨服竞技（锁）']);
-  for (const label of ['免 费', '已售馨']) game.tapOn(label);
+  game.tapOn('免 费');
+  const [reward] = game.findAll(CommonRewardDialog);
+  expect(reward).toBeDefined();
+  reward!.destroy();
+  game.tapOn('已售馨');
   expect(game.server.requests.filter((request) => request instanceof m_quick_shop_buy_tos)).toHaveLength(1);
   expect(game.texts).toContain(`拥有：${owned + 5}`);
 });

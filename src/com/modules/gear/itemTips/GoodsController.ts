@@ -2,7 +2,6 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
@@ -20,6 +19,7 @@ import {
 } from '#modules/items/goods/goodsMessages';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { SocketCommand } from '#modules/SocketCommand';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import {
   type m_equip_auto_load_toc,

@@ -3,11 +3,11 @@ import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 
 /** A way to obtain an item. */
@@ -20,7 +20,15 @@ const withoutSystem = 999;
 
 export const isLeading = ({ linkType }: ObtainPath) => linkType === leading;
 
-export const isOpen = ({ eventId, childId }: ObtainPath) => GameUtil.isSysOpen(eventId, childId, false);
+const systemIconOf = ({ eventId, childId }: Pick<ObtainPath, 'eventId' | 'childId'>) => {
+  const icon = ConfigManager.getSysOpenLvConfig(eventId, childId)?.preview_icon ?? '';
+  return icon.length > 1 ? icon : '';
+};
+
+/** Only says where an item comes from: no system waits there. */
+export const isMereHint = (path: ObtainPath) => path.type === withoutSystem && systemIconOf(path) === '';
+
+export const isOpen = ({ eventId, childId }: ObtainPath) => GameUtil.isOpen(eventId, childId);
 
 /** The ways of a cell like `3|17`, open ones first. */
 export function pathsOf(cell: string): ObtainPath[] {
@@ -34,8 +42,7 @@ export function pathsOf(cell: string): ObtainPath[] {
 
 /** The icon of the system behind a way; empty without one. */
 export function iconOf({ eventId, childId, type }: ObtainPath): string {
-  const icon = ConfigManager.getSysOpenLvConfig(eventId, childId)?.preview_icon ?? '';
-  const name = icon.length > 1 ? icon : type === withoutSystem ? String(withoutSystem) : '';
+  const name = systemIconOf({ eventId, childId }) || (type === withoutSystem ? String(withoutSystem) : '');
   return name && `${UrlConfig.TAB_ICON_RES_URL}${name}.png`;
 }
 

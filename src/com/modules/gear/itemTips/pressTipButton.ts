@@ -19,6 +19,7 @@ const treasureItems: readonly number[] = [ItemConst.TREASURE_COMMON, ItemConst.T
 
 /** Does what a button of an item's tip says, and closes the tip unless the player has to be told why not. */
 export function pressTipButton(button: GoodsTipsBtnVo, vo: GoodsVO, useCount = 1): void {
+  if (button.alertView?.(vo) === false) return;
   if (button.eventType === ModuleCommand.REQUEST_USE_ITEM) {
     if (!use(vo, useCount)) return;
   } else {

@@ -75,6 +75,22 @@ test("the lord's equipment raises events with what its caller says, or else with
   expect(game.texts).toEqual([]);
 });
 
+test('a button that asks its caller first leaves the tip open when the answer is no', () => {
+  const game = demo.enter();
+  const heard: unknown[] = [];
+  DispatchManager.addEventListener('GIVE', heard, (data) => heard.push(data));
+  const vo = owned(redSword);
+  let isAgreed = false;
+  const btns = [GoodsTipsBtnVo.GetVo('赠 送', 'GIVE', null, null, () => isAgreed)];
+  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods: vo, isShowBtn: true, btns });
+  game.tapOn('赠 送');
+  expect(heard).toEqual([]);
+  isAgreed = true;
+  game.tapOn('赠 送');
+  DispatchManager.removeEventListenerAllCaller(heard);
+  expect([heard, game.texts]).toEqual([[vo], []]);
+});
+
 test('tickets of the treasure hunt lead nowhere while it is closed', () => {
   const game = demo.enter();
   const { cfg_activity_open_week: days } = ConfigManager;

@@ -7,6 +7,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MasterDataCenter, membersOf } from './MasterDataCenter.ts';
@@ -48,10 +49,9 @@ export class MasterController extends BaseController {
     this.registerDialog(dialogs.MasterWeaponActiviteDialog, command.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG);
     this.addEventListener(command.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, this, this.celebrateBond);
     this.addEventListener(command.ASK_FOR_STATE, this, () => MasterDataCenter.instance.m_sweapon_info_tos_req());
-    // A bag may change by many items at once. A new level may open what is done with weapons.
-    for (const event of [command.GOODS_UPDATE, command.LEVEL_UP]) {
-      this.addEventListener(event, this, () => engine.later.add(this, this.countWeapons));
-    }
+    // A bag may change by many items at once.
+    this.addEventListener(command.GOODS_UPDATE, this, () => engine.later.add(this, this.countWeapons));
+    countAsSystemsOpen(this, this.countWeapons);
   }
 
   protected override initNetListeners(): void {

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { request, send } from '#core/net/send';
 import type { p_kv, p_sweapon } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -9,6 +8,7 @@ import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   type m_master_info_toc,
@@ -46,6 +46,8 @@ export class MasterDataCenter {
   skill_cast_type = 0;
   /** Active bonds: their ids, with 1. */
   karma_list: readonly p_kv[] = [];
+  /** The weapon that the dots tell of; 0 for all of them. */
+  private shownWeapon = 0;
   /** The lord's power and attributes. */
   data: m_master_info_toc | null = null;
 
@@ -203,7 +205,7 @@ export class MasterDataCenter {
 
   isForgeRed(typeId: number): boolean {
     const weapon = this.getIdToSweapon(typeId);
-    if (!weapon || !GameUtil.isSysOpen(MASTAR_WEAPON, MasterDataCenter.TAB_FORGE, false)) return false;
+    if (!weapon || !GameUtil.isOpen(MASTAR_WEAPON, MasterDataCenter.TAB_FORGE)) return false;
     return this.stonesOfStage(weapon).some((stone) => this.getForgeCostRed(typeId, stone.typeId));
   }
 
@@ -217,33 +219,36 @@ export class MasterDataCenter {
   /** There are chips enough to get the weapon, or its next star. */
   isWeaponStar(typeId: number): boolean {
     const isOwned = this.getIdToSweapon(typeId) !== null;
-    if (isOwned && !GameUtil.isSysOpen(MASTAR_WEAPON, MasterDataCenter.SYS_STAR, false)) return false;
+    if (isOwned && !GameUtil.isOpen(MASTAR_WEAPON, MasterDataCenter.SYS_STAR)) return false;
     const next = this.nextStarOf(typeId);
     return next !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(next.chip_id) >= next.chip_num;
   }
 
+  /** Counts anew what can be done with weapons. */
   isAllRed(): void {
-    const owned = this.sweaponVos.map(({ typeId }) => typeId);
+    const { shownWeapon, sweaponVos } = this;
     const open = [...ConfigManager.cfg_sweaponCache.values()].filter(({ is_open }) => is_open !== 0);
+    const owned = shownWeapon ? [shownWeapon] : sweaponVos.map(({ typeId }) => typeId);
+    const winnable = shownWeapon ? [shownWeapon] : open.map(({ type_id }) => type_id);
+    const { TAB_FORGE, TAB_KARMA, SYS_STAR } = MasterDataCenter;
     setRed(
-      MasterDataCenter.TAB_FORGE,
+      TAB_FORGE,
       owned.some((weapon) => this.isForgeRed(weapon)),
     );
     setRed(
-      MasterDataCenter.TAB_KARMA,
+      TAB_KARMA,
       owned.some((weapon) => this.isLianXieRed(weapon)),
     );
     setRed(
-      MasterDataCenter.SYS_STAR,
-      open.some(({ type_id }) => this.isWeaponStar(type_id)),
+      SYS_STAR,
+      winnable.some((weapon) => this.isWeaponStar(weapon)),
     );
   }
 
-  /** The dots of the tabs tell of one weapon while it is the chosen one. */
+  /** The dots of the tabs tell of one weapon while it is the chosen one, and of all with 0. */
   showRedOf(typeId: number): void {
-    setRed(MasterDataCenter.TAB_FORGE, this.isForgeRed(typeId));
-    setRed(MasterDataCenter.TAB_KARMA, this.isLianXieRed(typeId));
-    setRed(MasterDataCenter.SYS_STAR, this.isWeaponStar(typeId));
+    this.shownWeapon = typeId;
+    this.isAllRed();
   }
 
   // ---- requests ----

@@ -8,6 +8,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { wearers } from '../equip/wearers.ts';
 import { MasterEquipDataCenter, refining, strengthening } from './MasterEquipDataCenter.ts';
@@ -48,13 +49,13 @@ export class MasterEquipController extends BaseController {
     this.registerDialog(dialogs.MasterEquipAutoComposeDialog, command.OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG);
     this.registerDialog(dialogs.MasterEquipCultivateDialog, command.OPEN_ROLE_EQUIP_CULTIVATE_DIALOG);
     this.registerDialog(dialogs.MasterSpecialTipDialog, command.OPEN_ROLE_SPECIAL_TIP_DIALOG);
+    this.registerDialog(dialogs.MasterSpecialEquipDialog, command.OPEN_ROLE_SPECIAL_EQUIP_DIALOG);
     this.registerDialog(dialogs.MasterEquipRefineSuitDialog, command.OPEN_MASTER_EQUIP_REFINE_SUIT_DIALOG);
     this.registerDialog(dialogs.MasterEquipRefineSuitSuccDialog, command.OPEN_MASTER_EQUIP_REFINE_SUIT_SUCC_DIALOG);
 
-    this.addEventListener(command.LEVEL_UP, this, this.countBase);
-    this.addEventListener(command.CHANGE_DAY, this, this.countBase);
-    this.addEventListener(command.GOODS_UPDATE, this, (vo: GoodsVO | null) => {
-      if (vo?.isRoleEquip) this.countBase();
+    countAsSystemsOpen(this, countPieces);
+    this.addEventListener(command.GOODS_UPDATE, this, () => {
+      this.countBase();
       this.countTraining();
     });
     this.addEventListener(command.ROLE_CURRENCY_CHANGE, this, this.countTraining);
@@ -150,6 +151,8 @@ export class MasterEquipController extends BaseController {
 
   private onTrained({ op_type, equip_info: equips }: m_role_equip_operate_toc): void {
     this.places.updateEquipList(equips);
+    // What was paid may have been told before: the next level costs more, or there is none.
+    this.countTraining();
     this.tellOfPlaces();
     const isOf = ({ some, all }: typeof refining) => op_type === some || op_type === all;
     if (isOf(strengthening)) this.dispatchEvent(ModuleCommand.UPDATE_ROLE_STRENGTH_SUCC, { equips });

@@ -9,6 +9,7 @@ export { MasterEquipRefineSuitSuccDialog } from './dialog/MasterEquipRefineSuitS
 export { MasterSkillOrderDialog } from './dialog/MasterSkillOrderDialog.ts';
 export { MasterSkillSetingDialog2 } from './dialog/MasterSkillSetingDialog2.ts';
 export { MasterSkillShowDialog } from './dialog/MasterSkillShowDialog.ts';
+export { MasterSpecialEquipDialog } from './dialog/MasterSpecialEquipDialog.ts';
 export { MasterSpecialTipDialog } from './dialog/MasterSpecialTipDialog.ts';
 export { MasterStageActiviteDialog } from './dialog/MasterStageActiviteDialog.ts';
 export { MasterStageTalDialog } from './dialog/MasterStageTalDialog.ts';

@@ -10,8 +10,10 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ComposeChains } from './composeChains.ts';
 import { planComposing } from './composePlan.ts';
-import { MasterEquipDataCenter } from './MasterEquipDataCenter.ts';
+import { MasterEquipComposeDialog } from './dialog/MasterEquipComposeDialog.ts';
+import { MasterEquipDataCenter, strengthening } from './MasterEquipDataCenter.ts';
 import { MasterEquipManager } from './MasterEquipManager.ts';
+import { m_role_equip_compose_toc, m_role_equip_operate_toc, p_role_equip } from './masterMessages.ts';
 
 const demo = useDemoWorld();
 const { ITEM_KIND_ROLE_WEAPON: blade, ITEM_KIND_ROLE_SHOES: shoes, ITEM_KIND_ROLE_MIRROR: mirror } = ItemConst;
@@ -67,6 +69,17 @@ test('the worn piece is material, and becomes the better one', () => {
   expect(worn(mirror)).toBe(3);
 });
 
+test('the question whether to compose a piece goes with it, though the answer is lost', () => {
+  const game = demo.enter((answer) =>
+    answer instanceof m_role_equip_compose_toc ? new m_role_equip_compose_toc() : answer,
+  );
+  game.server.push(gain(game.player, lordPiece(mirror, 2), 2));
+  game.stage.wait(400);
+  game.raise(ModuleCommand.OPEN_ROLE_EQUIP_COMPOSE_DIALOG, { vo: GoodsVO.GetVoByTypeId(lordPiece(mirror, 2)) });
+  game.tapOn('合 成');
+  expect([worn(mirror), game.findAll(MasterEquipComposeDialog)]).toEqual([3, []]);
+});
+
 test('levels belong to the place, and the worn piece bounds them', () => {
   const game = openTab(TAB_STRENGTH);
   expect(game.texts).toContain('6/20');
@@ -114,4 +127,18 @@ test('the mirror teaches skills, as far as its grade allows', () => {
   game.tapOn('护体');
   expect(game.texts).toContain('当前等级：4/4');
   expect(MasterEquipDataCenter.instance.isEquipSkillKindRed(mirror)).toBe(false);
+});
+
+test('places that have come to their limit call no more, though what it took was told before', () => {
+  const game = demo.enter();
+  game.server.push(gain(game.player, strengthenOre, 9000));
+  game.stage.wait(600);
+  const isRed = () => RedPointMgr.ins.getRedNum(PanelEventConstants.MASTER_EQUIP, TAB_STRENGTH) > 0;
+  expect(isRed()).toBe(true);
+  const equip_info = [...MasterEquipManager.instance.roleEquipMap.values()]
+    .filter(({ goods }) => goods !== null)
+    .map(({ kind, goods }) => new p_role_equip({ kind, type_id: goods!.typeId, strength: 20 }));
+  game.server.push(new m_role_equip_operate_toc({ op_type: strengthening.all, equip_info }));
+  game.stage.wait(600);
+  expect(isRed()).toBe(false);
 });

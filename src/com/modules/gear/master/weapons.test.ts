@@ -6,9 +6,14 @@ import { p_kv } from '#core/net/sharedRecords';
 import { chipOfWeapon, weaponOf, weaponStones } from '#demo/world/gear/lordItems';
 import { hp } from '#demo/world/items/attributes';
 import { bagOf, changed, gain, gone } from '#demo/world/items/items';
+import type { Button } from '#engine/ui/Button';
 import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { EquipReturnDialog } from '../equip/dialog/EquipReturnDialog.ts';
+import { RecycleTabType } from '../equip/RecycleTabType.ts';
+import { SweaponRecycleView } from '../equip/view/SweaponRecycleView.ts';
+import { MasterWeaponForgeDialog } from './dialog/MasterWeaponForgeDialog.ts';
 import { MasterDataCenter } from './MasterDataCenter.ts';
 import { m_sweapon_operate_toc } from './masterMessages.ts';
 import { SweaponOperate } from './SweaponOperate.ts';
@@ -83,7 +88,7 @@ test('a bond is made once its weapons have their stars, is celebrated, and count
   game.stage.tapAt(360, 1270);
   game.stage.wait(500);
   // The lower star of the two.
-  expect(game.texts).toContain('连携3星');
+  expect(game.texts).toEqual(expect.arrayContaining(['连携3星', '与方天戟·2星']));
   // The server may tell of it twice.
   const [{ key: param_id }] = MasterDataCenter.instance.karma_list as [p_kv];
   game.server.push(new m_sweapon_operate_toc({ op_type: SweaponOperate.LianXie, param_id }));
@@ -104,6 +109,37 @@ test('stones raise the stage, and what is too much counts for the next one', () 
   expect(game.texts).toContain('进阶天赋：攻击加成+0.5%');
   goOn(game);
   expect(game.texts).toContain('进度：1/10');
+});
+
+test('bonds, stones and rebirths count that went through while the line was cut', () => {
+  const game = demo.enter();
+  const cutAfter = (button: Button) => {
+    game.server.delayMs = 1000;
+    game.tap(button);
+    game.server.delayMs = 0;
+    game.cutLine();
+    game.stage.wait(500);
+  };
+  game.raise(ModuleCommand.OPEN_MASTER_WEAPON_FORGE_DIALOG, weaponOf(1));
+  const { goods1, forgeBtn } = game.findAll(MasterWeaponForgeDialog)[0]!;
+  const before = goods1.ratio;
+  cutAfter(forgeBtn);
+  expect(goods1.ratio).toBeGreaterThan(before);
+  game.closeDialogs();
+
+  game.raise(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_DIALOG, weaponOf(1));
+  const [bond] = game.findAll(WeaponLianXieItem);
+  cutAfter(bond!.goBtn);
+  expect(bond!.okImg.visible).toBe(true);
+  game.closeDialogs();
+
+  game.raise(ModuleCommand.OPEN_EQUIP_RECYCLE_DIALOG, RecycleTabType.SWEAPON);
+  game.raise(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, weaponOf(1));
+  const [{ weaponBox, rebirthBtn }] = game.findAll(SweaponRecycleView) as [SweaponRecycleView];
+  game.tap(rebirthBtn);
+  expect(weaponBox.visible).toBe(true);
+  cutAfter(game.findAll(EquipReturnDialog)[0]!.okBtn);
+  expect(weaponBox.visible).toBe(false);
 });
 
 test('both screens of the forge tick the stone that goes next', () => {

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroHaloUpDebrisDialog } from './dialog/HeroHaloUpDebrisDialog.ts';
 import { MasterHaloDialog } from './dialog/MasterHaloDialog.ts';
@@ -18,6 +19,7 @@ export class MasterHaloController extends BaseController {
     this.registerDialog(MasterHaloHuanDialog, ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG);
     this.registerDialog(HeroHaloUpDebrisDialog, ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.start);
+    countAsSystemsOpen(this, this.checkRed);
     this.addEventListener(ModuleCommand.UPDATE_LINE_UP, this, (lineUpType: number) => {
       if (lineUpType === HeroDataCenter.LINE_UP_FIGHT) this.dispatchEvent(ModuleCommand.NATION_HUAN_UPDATE);
     });

@@ -13,6 +13,7 @@ import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { canPay } from '#modules/items/bag/canPay';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
   type m_nation_halo_info_toc,
@@ -168,8 +169,9 @@ export class MasterHaloDataCenter {
     return this.halos.filter(({ type }) => this.checkHaloUp(type)).length;
   }
 
+  /** While the halos are closed, nobody finds them behind the buttons that call for them. */
   hasRaisable(): boolean {
-    return this.raisable > 0;
+    return GameUtil.isOpen(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN) && this.raisable > 0;
   }
 
   checkRed(): void {

@@ -1,16 +1,15 @@
 import { BaseController } from '#core/BaseController';
 import { numberList } from '#core/config/cells';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import type { p_goods } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RideDialog } from './dialog/RideDialog.ts';
 import { RideStableDialog } from './dialog/RideStableDialog.ts';
@@ -70,8 +69,14 @@ export class RideController extends BaseController {
     this.registerDialog(RideTrainChooseDialog, command.OPEN_RIDE_TRAIN_CHOOSE_DIALOG);
     this.registerDialog(RideTrainSpeedDialog, command.OPEN_RIDE_TRAIN_SPEED_DIALOG);
     this.addEventListener(command.OPEN_RIDE_SKILL_DETAIL_DIALOG, this, (place: RideSkillItemVo) => {
-      const { rideSkillId: skill_id, level: skill_level, isShowButton } = place;
-      this.openDialog(late.RideSkillDetailTipDialog, { skill_id, skill_level, heroInfo: null, isShowButton });
+      const { rideSkillId: skill_id, isShowButton } = place;
+      this.openDialog(late.RideSkillDetailTipDialog, {
+        ...{ skill_id, heroInfo: null, isShowButton },
+        // The player's own skills rise while their tip is open.
+        get skill_level() {
+          return place.level;
+        },
+      });
     });
     this.registerDialog(late.RideSkillListDialog, command.OPEN_RIDE_SKILL_LIST_DIALOG);
     this.registerDialog(late.RideSkillPreviewDialog, command.OPEN_RIDE_SKILL_SHOW_DIALOG);
@@ -81,6 +86,11 @@ export class RideController extends BaseController {
     this.registerDialog(late.RideTuJianLevelDialog, command.OPEN_RIDE_TUJIAN_LEVEL_DIALOG);
     this.registerDialog(late.RideTuJianLevelActDialog, command.OPEN_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG);
     this.registerDialog(late.RideTuJianLevelAttrShowDialog, command.OPEN_RIDE_TUJIAN_LEVEL_ATTR_DIALOG);
+    this.registerDialog(late.RideTuJianStarDialog, command.OPEN_RIDE_TUJIAN_STAR_DIALOG);
+    this.registerDialog(late.RideTuJianStarAttrDialog, command.OPEN_RIDE_TUJIAN_STAR_ATTR_DIALOG);
+    this.registerDialog(late.RideTuJianSkillShowDialog, command.OPEN_RIDE_TUJIAN_SKILL_SHOW_DIALOG);
+    this.registerDialog(late.RideSkillSuccessDialog, command.OPEN_RIDE_SKILL_SUCCESS_DIALOG);
+    this.registerDialog(late.RideUpdatePingZhiDialog, command.OPEN_RIDE_COLOR_DIALOG);
     this.addEventListener(command.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, this, this.celebrateBook);
     for (const event of [
       command.ROLE_CURRENCY_CHANGE,
@@ -91,10 +101,7 @@ export class RideController extends BaseController {
       // Many items may change at once.
       this.addEventListener(event, this, () => engine.later.add(this, this.checkRedPoint));
     }
-    const { COST_RIDE_GRAIN, COST_SILVER } = ItemConst;
-    GoodsChangeManager.ins.addItemListChangeListener([COST_RIDE_GRAIN, COST_SILVER], this, () =>
-      RideDataCenter.instance.stableRedUpdate(),
-    );
+    countAsSystemsOpen(this, this.checkRedPoint);
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       RideDataCenter.instance.m_ride_info_tos();
       RideDataCenter.instance.m_ride_stable_info_tos();
@@ -112,6 +119,7 @@ export class RideController extends BaseController {
 
   private checkRedPoint(): void {
     RideDataCenter.instance.CheckRideRedPoint();
+    RideDataCenter.instance.stableRedUpdate();
   }
 
   // ---- what the server says ----

@@ -18,6 +18,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { canPay, costOf, has, hasAll } from './costs.ts';
+import { bagMounts, riddenMounts } from './ownMounts.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 import { RideTuJian } from './RideTuJian.ts';
 import {
@@ -81,8 +82,8 @@ export class RideDataCenter extends RideTuJian {
 
   /** The ridden ones come first. */
   getAllMyRideList(isFilterWear: boolean, isSort = true): GoodsVO[] {
-    const ridden = isFilterWear ? [] : HeroEquipManager.instance.getAllRide();
-    const inBag = this.bagMounts;
+    const ridden = isFilterWear ? [] : riddenMounts();
+    const inBag = bagMounts();
     if (isSort) {
       ridden.sort(this.onRideSort);
       inBag.sort(ItemConst.SortEquip);
@@ -92,10 +93,6 @@ export class RideDataCenter extends RideTuJian {
 
   checkHasRide(typeId: number): boolean {
     return this.getAllMyRideList(false, false).some((mount) => mount.typeId === typeId);
-  }
-
-  private get bagMounts(): GoodsVO[] {
-    return GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_RIDE);
   }
 
   onRideSort(a: GoodsVO, b: GoodsVO): number {
@@ -114,16 +111,16 @@ export class RideDataCenter extends RideTuJian {
   }
 
   GetBestRideInBag(hero: p_hero | null): GoodsVO | null {
-    const scores = this.bagMounts.map((mount) => this.calcRideScore(mount, hero));
+    const scores = bagMounts().map((mount) => this.calcRideScore(mount, hero));
     const best = Math.max(0, ...scores);
-    return best > 0 ? this.bagMounts[scores.indexOf(best)]! : null;
+    return best > 0 ? bagMounts()[scores.indexOf(best)]! : null;
   }
 
   GetIsCanChangeRideEquip(mount: GoodsVO): boolean {
     if (!mount.IsRide) return false;
     const hero = HeroDataCenter.instance.getHero(mount.hero_id);
     const score = this.calcRideScore(mount, hero);
-    return this.bagMounts.some((other) => this.calcRideScore(other, hero) > score);
+    return bagMounts().some((other) => this.calcRideScore(other, hero) > score);
   }
 
   /** A skill that doesn't work for the hero is lost when he takes the mount: the player is asked before. */
@@ -222,13 +219,13 @@ export class RideDataCenter extends RideTuJian {
   override CheckRideRedPoint(): void {
     const isRed =
       HeroDataCenter.instance.hero_list.some(({ hero_id }) => this.CheckIsCanUpdateByHeroId(hero_id)) ||
-      (GameUtil.isSysOpen(RIDE_TUJIAN, 0, false) && this.CheckTuJianLevelSum());
+      (GameUtil.isOpen(RIDE_TUJIAN) && this.CheckTuJianLevelSum());
     RedPointMgr.ins.SetRedData(EQUIP_RIDE_LIST, 0, Number(isRed));
   }
 
   stableRedUpdate(): void {
     const { stableinfo } = this;
-    if (!stableinfo || !GameUtil.isSysOpen(RIDE_STABLE, 0, false)) return;
+    if (!stableinfo || !GameUtil.isOpen(RIDE_STABLE)) return;
     RedPointMgr.ins.SetRedData(RIDE_STABLE, 1, Number(this.canRaiseStable));
     RedPointMgr.ins.SetRedData(RIDE_STABLE, 2, Number(this.canGoOnTraining));
     const secondsLeft = stableinfo.finish_time - roleState.serverTimeSeconds;
@@ -290,7 +287,7 @@ function textOfLoss(skillId: number, heroTypeId: number): string {
   return `坐骑技能${skill}无法在${career}武将${hero}身上生效,将卸下此坐骑技能,是否继续`;
 }
 
-const isTrainingOpen = (type: number) => GameUtil.isSysOpen(RIDE_FORGE, type, false);
+const isTrainingOpen = (type: number) => GameUtil.isOpen(RIDE_FORGE, type);
 const isAllowed = ({ level_limit }: { level_limit: number }) => roleState.myLevel >= level_limit;
 
 answerAnew(gearHooks, 'mounts', () => RideDataCenter.instance);

@@ -4,7 +4,7 @@ import { perRole } from '#core/perRole';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { canPay } from './costs.ts';
-import { RideDataCenter } from './RideDataCenter.ts';
+import { bagMounts, riddenMounts } from './ownMounts.ts';
 import type { m_ride_info_toc } from './rideMessages.ts';
 
 /** The player's books of mount skills. A book has a level of its own, whichever mount has learnt its skill. */
@@ -64,7 +64,7 @@ export class RideSkillDataCenter {
 
   /** The mount that has learnt the skill. Of several the last one counts, those in the bag after the ridden ones. */
   getRideSkillBelongRide(skillId: number): GoodsVO | null {
-    const mounts = RideDataCenter.instance.getAllMyRideList(false, false);
+    const mounts = [...riddenMounts(), ...bagMounts()];
     return (
       mounts.findLast(({ ride_slots }) => skillId > 0 && ride_slots.some((slot) => slot.skill_id === skillId)) ?? null
     );

@@ -1,8 +1,8 @@
 import { type GoodsCell, numberList } from '#core/config/cells';
 import type { p_item } from '#core/net/sharedRecords';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import type { CommonXiaoHaoItem } from '#widgets/CommonXiaoHaoItem';
-import { showPrices } from '#widgets/CommonXiaoHaoItem';
+import type { CommonXiaoHaoItem } from '#modules/items/goods/CommonXiaoHaoItem';
+import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 
 /** The tables of the mounts write a cost as `1008|5` or `{1008,5}`; "0" and an empty cell cost nothing. */
 export function costOf(cell = ''): GoodsCell | undefined {

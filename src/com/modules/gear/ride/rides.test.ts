@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_item, p_kv3 } from '#core/net/sharedRecords';
+import { reward } from '#demo/world/costs';
 import { equip } from '#demo/world/gear/equip';
 import { ride } from '#demo/world/gear/ride';
 import { stable } from '#demo/world/gear/stable';
@@ -10,6 +11,7 @@ import { heroes } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
 import { bagOf, items } from '#demo/world/items/items';
+import { whip } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { packs } from '#demo/world/shop/packs';
 import { shop } from '#demo/world/shop/shop';
@@ -20,9 +22,9 @@ import { TipsController } from '#modules/items/common/TipsController';
 import { RoleController } from '#modules/people/role/RoleController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { CountPicker } from '#ui/CountPicker';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
-import { CountPicker } from '#widgets/CountPicker';
 import { EquipController } from '../equip/EquipController.ts';
 import { ForgeController } from '../forge/ForgeController.ts';
 import { GoodsController } from '../itemTips/GoodsController.ts';
@@ -56,6 +58,21 @@ function openMount(game: DemoGame, name: string): void {
   game.raise(ModuleCommand.OPEN_EQUIP_RIDE_DIALOG);
   game.tapOn(name);
 }
+
+test('a mount shows the level that it has reached while the line was cut', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  game.server.delayMs = 1000;
+  game.tapOn('升 级');
+  game.server.loseAnswers();
+  game.server.delayMs = 0;
+  expect(game.texts).toContain('12级');
+  // What heroes wear comes anew with each login.
+  game.server.push(...[equip.onEnter?.(game.player) ?? []].flat());
+  game.stage.wait(100);
+  expect(game.texts).not.toContain('12级');
+  expect(game.texts).toEqual(expect.arrayContaining(['13级', '14级']));
+});
 
 test('mounts rise level by level, those of the bag as well', () => {
   const game = demo.enter();
@@ -186,6 +203,21 @@ test('a training calls the player when it is over', () => {
   DataCenter.serverTimeSeconds += 5;
   game.stage.wait(5100);
   expect(isRed()).toBe(1);
+});
+
+test('a running training calls as soon as there are whips for all its mounts', () => {
+  const game = demo.enter();
+  // There are 2000 already.
+  const speed_cost = [new p_item({ type_id: whip, num: 2000 })];
+  const finish_time = DataCenter.serverTimeSeconds + 500;
+  game.server.push(new m_ride_stable_info_toc({ finish_time, raise_num: 2, speed_cost }));
+  const reds = [0, 1500, 1500].map((count) => {
+    game.server.push(...[reward(game.player, [[whip, count]])].flat());
+    game.stage.wait(100);
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.RIDE_STABLE, 2);
+  });
+  expect(reds).toEqual([0, 0, 1]);
+  game.server.push(new m_ride_stable_info_toc());
 });
 
 test('players without the VIP level train two mounts at most', () => {

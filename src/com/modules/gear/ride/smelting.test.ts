@@ -54,7 +54,17 @@ test('screens go by the bag also when it tells of a mount after the answer', () 
   game.raise(ModuleCommand.OPEN_RIDE_RECYCLE_DIALOG);
   game.tapOn('隐藏已乘骑');
   game.tapOn('重 生');
-  expect(game.texts).toContain('主公，没有可重生的坐骑哦~');
+  expect(game.texts).toContain('主公,没有可重生的坐骑哦~');
+});
+
+test('mounts stay ticked when the bag tells of another one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RIDE_LIANHUA_DIALOG);
+  game.tapOn('全 选');
+  const ticks = () => game.findAll(RideLianhuaItem).map(({ selectBtn }) => selectBtn.selected);
+  const before = ticks();
+  game.raise(ModuleCommand.GOODS_UPDATE, inBag()[0]!);
+  expect([before.includes(true), ticks()]).toEqual([true, before]);
 });
 
 test('a rebirth gives back what the training has taken', () => {

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { BuddyDataCenter, FateWork } from './BuddyDataCenter.ts';
 import type { m_buddy_info_toc, m_buddy_operate_toc } from './buddyMessages.ts';
 
@@ -14,10 +15,11 @@ export class BuddyController extends BaseController {
     this.registerDialog(BuddyDialog, ModuleCommand.OPEN_BUDDY_DIALOG);
     this.registerDialog(BuddyOneDialog, ModuleCommand.OPEN_ONE_BUDDY_DIALOG);
     this.registerDialog(BuddyActiveDialog, ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG);
-    // Heroes may come after the news of their fates.
-    for (const event of [SocketCommand.HERO_LIST, SocketCommand.HERO_UPDATE_LIST, ModuleCommand.LEVEL_UP]) {
+    // Heroes may come after the news of their fates, and leave.
+    for (const event of [SocketCommand.HERO_LIST, SocketCommand.HERO_UPDATE_LIST, SocketCommand.HERO_RECYCLE]) {
       this.addEventListener(event, this, () => engine.later.add(this, this.checkRed));
     }
+    countAsSystemsOpen(this, this.checkRed);
   }
 
   protected override initNetListeners(): void {

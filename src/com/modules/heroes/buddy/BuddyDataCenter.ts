@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { BuddyVo, FateState } from './BuddyVo.ts';
 import { type m_buddy_info_toc, type m_buddy_operate_toc, m_buddy_operate_tos } from './buddyMessages.ts';
@@ -77,7 +77,7 @@ export class BuddyDataCenter {
   }
 
   updateRed(): void {
-    if (!GameUtil.isSysOpen(BUDDY, 0, false)) return;
+    if (!GameUtil.isOpen(BUDDY)) return;
     const { COLOR_3, COLOR_4, COLOR_5 } = BuddyDataCenter;
     for (const color of [COLOR_3, COLOR_4, COLOR_5]) {
       RedPointMgr.ins.SetRedData(BUDDY, color, this.getColorCanActive(color));

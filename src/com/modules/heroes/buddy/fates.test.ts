@@ -9,27 +9,36 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { m_hero_recycle_toc } from '../hero/heroMessages.ts';
 import { BuddyDataCenter } from './BuddyDataCenter.ts';
 import { FateState } from './BuddyVo.ts';
 
 const demo = useDemoWorld();
 
 const guoJia = 140801;
+const hint = '拥有以下武将可激活该缘分属性';
 const fateNamed = (name: string) => BuddyDataCenter.instance.fates.find(({ cfg }) => cfg.name === name)!;
 
-test('fates that wait are marked from the first moment on', () => {
+test('fates that wait are marked from the first moment on, until a hero of theirs leaves', () => {
   const game = demo.enter();
   game.stage.wait(100);
   const ready = BuddyDataCenter.instance.fates.filter(({ activetType }) => activetType === FateState.Ready);
   const { COLOR_3, COLOR_4, COLOR_5 } = BuddyDataCenter;
-  const marks = [COLOR_3, COLOR_4, COLOR_5].map((color) => RedPointMgr.ins.getRedNum(id.BUDDY, color));
-  expect(marks).toEqual([ready.length, 0, 0]);
+  const marks = () => [COLOR_3, COLOR_4, COLOR_5].map((color) => RedPointMgr.ins.getRedNum(id.BUDDY, color));
+  expect(marks()).toEqual([ready.length, 0, 0]);
+  const { hero_id } = HeroDataCenter.instance.getHeroByTypeId(ready[0]!.heroTypes[0]!)!;
+  game.server.push(new m_hero_recycle_toc({ hero_id }));
+  game.stage.wait(100);
+  expect(marks()).toEqual([ready.length - 1, 0, 0]);
 });
 
 test('the last hero fulfils a fate, which makes all heroes stronger once it is activated', () => {
   const game = demo.enter();
   const fate = fateNamed('奇谋百出');
   expect([fate.activetType, fate.difNum, fate.attr]).toEqual([FateState.Incomplete, 1, []]);
+  game.raise(ModuleCommand.OPEN_ONE_BUDDY_DIALOG, guoJia);
+  expect(game.texts).toContain(hint);
+  game.closeDialogs();
   const [chips] = GoodsManager.instance.GetGoodsByTypeId(chipOf(guoJia))!;
   send(new m_item_compose_tos({ compose_type: 1, compose_cnt: 1, goods_ids: [chips!.oid] }));
   game.server.finish();
@@ -39,9 +48,10 @@ test('the last hero fulfils a fate, which makes all heroes stronger once it is a
   const [hero] = HeroDataCenter.instance.hero_list;
   const before = { attack: hero!.fight.attack, power: DataCenter.myPower };
   game.raise(ModuleCommand.OPEN_ONE_BUDDY_DIALOG, guoJia);
+  expect(game.texts).not.toContain(hint);
   game.tapOn('激 活');
   game.stage.wait(500);
-  expect(game.texts).toContain('激活缘分：奇谋百出');
+  expect(game.texts).toEqual(expect.arrayContaining(['激活缘分：奇谋百出', '缘分属性']));
   const gained = fate.attr.find(({ attrKey }) => attrKey === 'attack')!.val;
   expect(HeroDataCenter.instance.getHero(hero!.hero_id)!.fight.attack - before.attack).toBe(gained);
   expect(DataCenter.myPower).toBeGreaterThan(before.power);

@@ -4,6 +4,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CheerPrefixDataCenter } from './CheerPrefixDataCenter.ts';
 import type { m_prefix_skill_info_toc, m_prefix_skill_reset_toc } from './cheerPrefixMessages.ts';
@@ -12,6 +13,9 @@ import { titlePicture } from './titlePicture.ts';
 const { CheerPrefixDialog, CheerSkillFullDialog, CheerSkillTipsDialog, CheerSkillUpDialog } = lateDialogs(
   () => import('./dialogs.ts'),
 );
+
+/** Of the boards with titles. */
+const flatness = 0.4;
 
 /** Keeps titles and tactics as the server tells of them, and their red points as level, power and bag change. */
 export class CheerPrefixController extends BaseController {
@@ -23,8 +27,10 @@ export class CheerPrefixController extends BaseController {
     this.registerDialog(CheerSkillTipsDialog, command.OPEN_CHEER_PREFIX_SKILL_TIPS_DIALOG);
     this.addEventListener(command.OPEN_CHEER_PREFIX_CHANGE_DIALOG, this, this.celebrate);
     this.addEventListener(command.ATTR_CHANGE_PREFIX, this, this.celebrate);
-    for (const event of [command.LEVEL_UP, command.ATTR_CHANGE_POWER])
+    for (const event of [command.ATTR_CHANGE_POWER, command.ATTR_CHANGE_PREFIX]) {
       this.addEventListener(event, this, this.checkRed);
+    }
+    countAsSystemsOpen(this, this.checkRed);
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       CheerPrefixDataCenter.instance.m_prefix_skill_info_tos();
       GoodsChangeManager.ins.addItemListChangeListener(CheerPrefixDataCenter.costItems, this, this.checkRed);
@@ -70,8 +76,8 @@ export class CheerPrefixController extends BaseController {
     const before = CheerPrefixDataCenter.titleAt(title.id - 1);
     this.openDialog(GrowthSuccessDialog, {
       title: 140,
-      before: { icon: titlePicture(before), name: before?.id ? '原头衔' : '无头衔' },
-      after: { icon: titlePicture(title), name: '新头衔' },
+      before: { icon: titlePicture(before), flatness, name: before?.id ? '原头衔' : '【无】' },
+      after: { icon: titlePicture(title), flatness, name: '新头衔' },
       rows: comparison(before, title, '全体'),
     });
   }

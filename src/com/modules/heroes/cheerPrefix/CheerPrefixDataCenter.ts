@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { canPayCell } from '#modules/items/bag/canPay';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { CheerPrefixSkillTypeVo } from './CheerPrefixSkillTypeVo.ts';
 import type { CheerPrefixSkillVo, TacticRow } from './CheerPrefixSkillVo.ts';
@@ -101,7 +101,7 @@ export class CheerPrefixDataCenter {
   // ---- red points ----
 
   updateRed(): void {
-    if (!GameUtil.isSysOpen(CHEER_PREFIX, 0, false)) return;
+    if (!GameUtil.isOpen(CHEER_PREFIX)) return;
     const marks = [
       [titleTab, this.updatePrefixRed()] as const,
       ...[...(this.pages ?? [])].map(([page, vo]) => [page, vo.hasRising(this.curPoints)] as const),

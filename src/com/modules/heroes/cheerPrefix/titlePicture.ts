@@ -1,5 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
 
-/** The board of a title; a blank one where there is none. */
+/** A title as it stands before players' names; a blank board where there is none. */
 export const titlePicture = (title: ConfigManager.cfg_prefix | undefined) =>
-  `cheerPrefix/board_${title?.prefix_level ?? 0}.png`;
+  UrlConfig.getPrefixUrl(title?.id ?? 0) || 'cheerPrefix/board_0.png';

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { CheerPrefixDataCenter } from './CheerPrefixDataCenter.ts';
+import { CheerSkillFullDialog } from './dialog/CheerSkillFullDialog.ts';
 import { CheerPrefixSkillItem } from './view/CheerPrefixSkillItem.ts';
 
 const demo = useDemoWorld();
@@ -35,6 +37,19 @@ test('a title is earned with power, and brings points for tactics', () => {
   expect(game.texts).toContain('战力不足, 不可晋升');
 });
 
+test('the red point goes out with the new title, whichever attribute the server tells first', () => {
+  const game = enter();
+  const isCalling = () => RedPointMgr.ins.getRedNum(id.CHEER_PREFIX, 0);
+  expect(isCalling()).toBe(1);
+  const [power, prefix] = [6, 38];
+  const changes = [
+    new p_attr_kv({ key: power, val: DataCenter.myPower + 1 }),
+    new p_attr_kv({ key: prefix, val: DataCenter.prefix + 1 }),
+  ];
+  game.server.push(new m_role_attr_change_toc({ changes }));
+  expect(isCalling()).toBe(0);
+});
+
 test('points make tactics stronger, open what grows from them, and come back', () => {
   const game = enter();
   game.tapOn('阵型基础');
@@ -42,8 +57,13 @@ test('points make tactics stronger, open what grows from them, and come back', (
   const attack = attackOfFirst();
   game.tap(game.findAll(CheerPrefixSkillItem).at(-1));
   for (let level = 0; level < 5; level++) game.tapOn('升 级');
-  // Its last level shows in a dialog that offers no more.
+  // Its last level shows in a dialog that offers no more. What has opened bursts out when the player is back.
   expect(game.texts).not.toContain('升 级');
+  const news = () => page(1).showSkillList.filter((skill) => skill?.showEffect).length;
+  expect(news()).toBe(3);
+  game.findAll(CheerSkillFullDialog)[0]!.close();
+  game.stage.wait(500);
+  expect(news()).toBe(0);
   expect([page(1).use_opints, page(1).root!.isMax, tactics().curPoints]).toEqual([5, true, points - 5]);
   expect(attackOfFirst()).toBe(attack + 350);
   expect(page(1).showSkillList.filter((skill) => skill?.isOpen)).toHaveLength(4);

@@ -1,13 +1,14 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroDebrisSelectDialogUI } from '#res/hero/HeroDebrisSelectDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
-import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
 import type { PayingChips } from './HeroDebrisDataCenter.ts';
+import { HeroDebrisExpendItem } from './HeroDebrisExpendItem.ts';
+import { HeroDebrisItemView } from './HeroDebrisItemView.ts';
+import { nationTabs } from './nationTabs.ts';
 
 /** Lets the player choose which chips to pay with. Nothing is spent before he confirms; what for, its children know. */
 export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
@@ -15,12 +16,18 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
   protected need!: GoodsVO;
   /** In the order of their choice: the first ones pay first. */
   protected chosen!: GoodsVO[];
+  /** The stacks of the bag that may pay. */
+  private offered!: readonly GoodsVO[];
+  /** Whose chips are shown; 0 for all. */
+  private nation!: number;
   private candidates!: UIList<HeroDebrisItemView>;
   private chosenList!: UIList<GoodsItem>;
   private cost!: HeroDebrisExpendItem;
 
   protected override initData(_param: unknown): void {
     this.chosen = [];
+    this.offered = [];
+    this.nation = 0;
     this.isTopDialog = true;
     this.resName = UrlConfig.HERO_INFO_RES;
   }
@@ -44,16 +51,39 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
 
   protected abstract confirm(): void;
 
-  protected showNeed(need: GoodsVO): void {
+  /** The stacks of the bag that may pay, in their order. */
+  protected abstract findChips(): readonly GoodsVO[];
+
+  protected ask(need: GoodsVO): void {
     this.need = need;
     this.cost.setData(need);
+    this.Refresh();
+  }
+
+  /** Whoever lacks chips may leave for more and come back: what he has chosen stays chosen as long as it is there. */
+  protected override Refresh(): void {
+    this.offered = this.findChips();
+    this.chosen = this.chosen.flatMap((chip) => this.offered.find(({ oid }) => oid === chip.oid) ?? []);
+    this.showCandidates();
     this.showChosen();
   }
 
+  protected offerNations(): void {
+    nationTabs(this, this.nationBox, (nation) => {
+      this.nation = nation;
+      this.showCandidates();
+    });
+  }
+
+  protected get shown(): GoodsVO[] {
+    return this.offered.filter((chip) => this.nation === 0 || chip.nation === this.nation);
+  }
+
   /** What was chosen before stays chosen, also while it can't be seen. */
-  protected showCandidates(chips: readonly GoodsVO[]): void {
-    this.candidates.array = chips.map((chip, place) => UIList.GetItemData(place, chip, this.chosen.includes(chip)));
-    this.emptyTips.visible = chips.length === 0;
+  protected showCandidates(): void {
+    const { shown } = this;
+    this.candidates.array = shown.map((chip, place) => UIList.GetItemData(place, chip, this.chosen.includes(chip)));
+    this.emptyTips.visible = shown.length === 0;
   }
 
   /** How many of the needed chips a stack stands for. */

@@ -3,8 +3,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
 import { engine } from '#engine/Engine';
-import { dialogs } from '#engine/ui/dialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
@@ -89,11 +89,11 @@ export class HeroController extends BaseController {
     this.closeDialog(HeroInfoDialog);
   }
 
-  /** An open one shows the new type. */
+  /** One that the player sees shows the new type. */
   private openSingleInfoDialog(typeId: number): void {
     this.closeInfoDialog();
-    const open = dialogs.topDialog((dialog) => dialog instanceof HeroSingleInfoDialog);
-    if (open) (open as HeroSingleInfoDialog).ShowSingleHeroList(typeId);
+    const open = this.dialogInSight(HeroSingleInfoDialog);
+    if (open) open.ShowSingleHeroList(typeId);
     else this.openDialog(HeroSingleInfoDialog, typeId);
   }
 
@@ -102,16 +102,23 @@ export class HeroController extends BaseController {
       ModuleCommand.ATTR_CHANGE_SILVER,
       ModuleCommand.ATTR_CHANGE_HERO_EXP,
       ModuleCommand.HERO_EQUIP_CHANGE_UPDATE,
-      ModuleCommand.LEVEL_UP,
+      ModuleCommand.UPDATE_LINE_UP,
     ]) {
       this.addEventListener(event, this, () => HeroDataCenter.instance.CheckHeroInfoRedPoint());
     }
     // When the heroes came, bag and role may still have been missing.
     const { FIRST_MAP_ENTER } = ModuleCommand;
-    this.addEventListener(FIRST_MAP_ENTER, this, () => HeroDataCenter.instance.CheckLineUpInitialRedPoint());
-    for (const event of [FIRST_MAP_ENTER, ModuleCommand.LEVEL_UP, ModuleCommand.ATTR_CHANGE_SILVER]) {
+    for (const event of [FIRST_MAP_ENTER, ModuleCommand.UPDATE_LINE_UP]) {
+      this.addEventListener(event, this, () => HeroDataCenter.instance.CheckLineUpInitialRedPoint());
+    }
+    for (const event of [FIRST_MAP_ENTER, ModuleCommand.ATTR_CHANGE_SILVER]) {
       this.addEventListener(event, this, () => HeroDataCenter.instance.CheckListRedPoint());
     }
+    countAsSystemsOpen(this, () => {
+      HeroDataCenter.instance.CheckHeroInfoRedPoint();
+      HeroDataCenter.instance.CheckLineUpInitialRedPoint();
+      HeroDataCenter.instance.CheckListRedPoint();
+    });
   }
 
   protected override initNetListeners(): void {
@@ -128,6 +135,8 @@ export class HeroController extends BaseController {
   private onHeroes(answer: m_hero_list_toc): void {
     HeroDataCenter.instance.setHeroInfo(answer);
     this.dispatchEvent(ModuleCommand.REFRESH_HERO_LIST);
+    // After a cut line, each of them may be another than before.
+    this.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
   }
 
   private onChanges({ update_type, is_show_win, hero_list }: m_hero_update_list_toc): void {

@@ -9,6 +9,7 @@ import { roleState } from '#core/roleState';
 import { canPay } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { guideHooks } from '#modules/start/guide/guideHooks';
@@ -57,6 +58,7 @@ export class HeroDataCenter extends HeroRoster {
     const type = ConfigManager.cfg_hero_baseCache.get(hero.type_id);
     const star = ConfigManager.getCfgHeroStar2(hero.type_id, hero.star);
     if (!isOpen(HeroDataCenter.TAB_STAR) || !type || !star || hero.star >= type.max_star) return false;
+    if (HeroDataCenter.isHeroAwaken(hero.star + 1) && !isOpen(HeroDataCenter.TAB_UPDATE_AWAKE)) return false;
     if (!canPay(star) || !canPay(star, 'cost_chip_')) return false;
     const chips = HeroDebrisDataCenter.instance;
     const common = chips.commonCostOf(star);
@@ -110,13 +112,6 @@ export class HeroDataCenter extends HeroRoster {
 
   IsCanComposeByAll(): boolean {
     return HeroDataCenter.baseCfgHeroArr.some(({ type_id }) => this.IsCanCompose(type_id));
-  }
-
-  /** How many chips make the whole hero; 0 once he has all stars. */
-  chipsFor(chipType: number): number {
-    const type = HeroDebrisDataCenter.instance.getCfgHeroByDebrisId(chipType);
-    const star = type ? (this.getHeroByTypeId(type.type_id)?.star ?? 0) : 0;
-    return type && star < type.max_star ? type.compose_chip_num : 0;
   }
 
   /** What can be raised of a hero, the most important first. */
@@ -195,12 +190,13 @@ export class HeroDataCenter extends HeroRoster {
       if (!this.hasLineUp(type)) continue;
       const isUntrained = isWarned && this.CheckLineUpInitialHero(type);
       // A closed system may lose its dot but gets none.
-      if (isUntrained && system && !GameUtil.isSysOpen(system, 0, false)) continue;
+      if (isUntrained && system && !GameUtil.isOpen(system)) continue;
       for (const [panelId, subId] of dots) {
         const isRed = isUntrained || (panelId === ACT_HERO_LIST && heroHooks.canRaiseHalo());
         RedPointMgr.ins.SetRedData(panelId, subId, Number(isRed));
       }
     }
+    redPointChecks.match.isSquadRed();
   }
 
   // ---- previews ----
@@ -273,7 +269,7 @@ export class HeroDataCenter extends HeroRoster {
 
 const nothingToRaise: GrowthVerdict = { type: 0, bol: false };
 
-const isOpen = (tab: number) => GameUtil.isSysOpen(HERO_INFO, tab, false);
+const isOpen = (tab: number) => GameUtil.isOpen(HERO_INFO, tab);
 
 const bagEquipment = (): GoodsVO[] => GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP);
 
@@ -289,6 +285,8 @@ function placeIn(lineUpType: number, { hero_id }: p_hero): number {
 }
 
 answerAnew(redPointChecks, 'hero', () => HeroDataCenter.instance);
+goodsHooks.isInTemple = (heroId) => HeroDataCenter.checkIsInTempleByHeroId(heroId);
+heroHooks.getHero = (heroId) => HeroDataCenter.instance.getHero(heroId);
 answerAnew(shopHooks, 'heroes', () => HeroDataCenter.instance);
 guideHooks.heroCount = () => HeroDataCenter.instance.hero_list.length;
 guideHooks.isMountWorn = () => HeroEquipManager.instance.getAllRide().length > 0;

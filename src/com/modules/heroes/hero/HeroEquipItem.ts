@@ -7,13 +7,13 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { HeroEquipItemUI } from '#res/heroInfo/HeroEquipItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { gearHooks } from './gearHooks.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 
@@ -44,7 +44,9 @@ export class HeroEquipItem extends HeroEquipItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.typeImg, this.OpenEquiList);
+    this.addOnClick(this, this, () => {
+      if (!this.goodBox.visible) this.OpenEquiList();
+    });
   }
 
   UpdateItem({ index, data: { hero_id, equip } }: UIListItemData<HeroPlace>): void {
@@ -67,7 +69,7 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
   private showLock(): void {
     const isMount = this.kind === ITEM_KIND_RIDE;
-    const isClosedMount = isMount && !GameUtil.isSysOpen(EQUIP_RIDE_LIST, 0, false);
+    const isClosedMount = isMount && !GameUtil.isOpen(EQUIP_RIDE_LIST);
     this.lockBox.visible = isClosedMount || this.kind === ITEM_KIND_FABAO;
     const rule = isClosedMount ? ConfigManager.getSysOpenLvConfig(EQUIP_RIDE_LIST, 0) : undefined;
     this.lbOpenLv.text = rule ? `${rule.openLevel}级开启` : '敬请期待';
@@ -76,7 +78,8 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
   /** A sign asks for the pieces that the bag has for the place. */
   private showOffer(): void {
-    const isOffered = !this.isShareEquip && (this.canLoad || gearHooks.equipment.getItemComposeID(this.kind) > 0);
+    const isOffered =
+      this.hero !== null && !this.isShareEquip && (this.canLoad || gearHooks.equipment.getItemComposeID(this.kind) > 0);
     this.SetRedPoint(this, isOffered);
     this.addImg.visible = isOffered;
     if (isOffered) TweenUtil.onLight(this.addImg, 1000);
@@ -113,8 +116,10 @@ export class HeroEquipItem extends HeroEquipItemUI {
 
   OpenEquiList(): void {
     const { hero, kind } = this;
+    // The player hasn't got him: nobody could wear anything here.
+    if (!hero) return;
     if (this.isShareEquip) {
-      const main = HeroDataCenter.getTempleMainHero(hero?.hero_id ?? 0);
+      const main = HeroDataCenter.getTempleMainHero(hero.hero_id);
       const name = ConfigManager.cfg_hero_baseCache.get(main?.type_id ?? 0)?.name ?? '';
       TipsUtil.showTips(`此武将为占星台共享武将,共享 ${ColorUtil.GetColorHtml(name, ColorUtil.GREEN)} 的装备`);
     } else if (kind === ITEM_KIND_FABAO) TipsUtil.showTips('敬请期待');

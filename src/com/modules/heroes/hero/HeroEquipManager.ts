@@ -1,6 +1,8 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_goods } from '#core/net/sharedRecords';
 import { p_hero_equip } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroEquipVo } from './HeroEquipVo.ts';
 
@@ -10,8 +12,14 @@ export class HeroEquipManager {
     return perRole(HeroEquipManager);
   }
 
+  private readonly sets = new Map<number, HeroEquipVo>();
+
   /** In the order in which the heroes first wore something. */
-  readonly equipHeroMap = new Map<number, HeroEquipVo>();
+  get equipHeroMap(): Map<number, HeroEquipVo> {
+    // The bag may tell of a piece before it is told who has put it on or off.
+    changesWith(ModuleCommand.UPDATE_EQUIP_STATE, ModuleCommand.UPDATE_FORGE_INFO);
+    return this.sets;
+  }
 
   // ---- what the server says ----
 

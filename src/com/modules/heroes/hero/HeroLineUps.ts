@@ -1,9 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
-import type { EventArguments } from '#core/EventData';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventArguments, EventName } from '#core/EventData';
 import type { p_hero } from '#core/net/sharedRecords';
+import { changesWith } from '#core/reading';
 import { HeroRules } from './HeroRules.ts';
 import { heroHooks } from './heroHooks.ts';
 
@@ -53,6 +54,7 @@ export abstract class HeroLineUps extends HeroRules {
 
   /** A line-up that was never set is empty; callers then take the main one where their mode does so. */
   getLineUpListByType(type: number): number[] {
+    changesWith(ModuleCommand.UPDATE_LINE_UP);
     return this._lineupMap.get(type) ?? [];
   }
 

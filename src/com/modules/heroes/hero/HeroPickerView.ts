@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroPickerUI } from '#res/hero/HeroPickerUI';
-import { nationTabs } from '#widgets/nationTabs';
 import { isOfNation } from './HeroRoster.ts';
+import { nationTabs } from './nationTabs.ts';
 import { HeroCarousel } from './view/HeroCarousel.ts';
 
 /** Lets the player turn through heroes, of all nations or of one. */

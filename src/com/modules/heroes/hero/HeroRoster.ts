@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
+import { changesWith } from '#core/reading';
 import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { m_hero_skin_active_tos } from '../heroSkin/heroSkinMessages.ts';
@@ -22,6 +23,8 @@ import {
 const newHeroes = 1;
 /** Up types of an upgrade and the field that each raises. */
 const raisedFields = { 1: 'level', 2: 'stage', 3: 'star', 4: 'upgrade_color' } as const;
+/** What screens that show heroes go by. */
+const newsOfHeroes = [ModuleCommand.REFRESH_HERO_INFO, ModuleCommand.REFRESH_HERO_LIST, ModuleCommand.HERO_RECYCLE];
 /** The `compose_type` that makes heroes; others make items. */
 const heroChips = 2;
 
@@ -38,16 +41,17 @@ export class HeroRoster extends HeroLineUps {
   // ---- what the server says ----
 
   setHeroInfo({ hero_list, lineup_list }: m_hero_list_toc): void {
-    this._hero_list = hero_list;
+    this._hero_list = hero_list.map((hero) => this.sameHero(hero));
     this._heroMap.clear();
     this._heroTypeMap.clear();
-    this.file(hero_list);
+    this.file(this._hero_list);
     this.clearLineUps();
     for (const { type, hero_id_list } of lineup_list) this.setLineUpListByType(hero_id_list, type);
   }
 
-  updateHeroList(updateType: number, heroes: p_hero[]): void {
+  updateHeroList(updateType: number, changed: readonly p_hero[]): void {
     const isNew = updateType === newHeroes;
+    const heroes = changed.map((hero) => this.sameHero(hero));
     for (const hero of heroes) {
       const place = this._hero_list.findIndex(({ hero_id }) => hero_id === hero.hero_id);
       // After a cut line a new hero may come with the whole list, and then once more.
@@ -63,6 +67,12 @@ export class HeroRoster extends HeroLineUps {
     this.file(heroes);
     DispatchManager.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
     this.checkRedPoints();
+  }
+
+  /** Screens hold on to heroes whom they show, or whom the player has chosen: each stays the same object. */
+  private sameHero(hero: p_hero): p_hero {
+    const known = this._heroMap.get(hero.hero_id);
+    return known ? Object.assign(known, hero) : hero;
   }
 
   private file(heroes: readonly p_hero[]): void {
@@ -108,15 +118,18 @@ export class HeroRoster extends HeroLineUps {
 
   /** As the server lists them, new ones at the end, until a screen sorts them. */
   get hero_list(): p_hero[] {
+    changesWith(...newsOfHeroes);
     return this._hero_list;
   }
 
   override getHero(heroId: number): p_hero | null {
+    changesWith(...newsOfHeroes);
     return this._heroMap.get(heroId) ?? null;
   }
 
   /** None for a type that the player doesn't own. */
   getHeroByTypeId(typeId: number): p_hero | null {
+    changesWith(...newsOfHeroes);
     return this._heroTypeMap.get(typeId) ?? null;
   }
 

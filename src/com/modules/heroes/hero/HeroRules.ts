@@ -4,6 +4,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { p_hero } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { starsLit, starsPerTier, starTier } from '#core/util/starTiers';
 
 /** How a hero's card looks by its star and stage: pictures, empty where the usual one stays. */
 export class HeroCardFacadeVo {
@@ -44,7 +45,7 @@ export class HeroRules {
   static readonly ATTR_SHOWT_TYPE_ZHENTU = 4;
 
   /** Stars of one tier; the next tier begins with another picture. */
-  static readonly getShowMaxStar = 5;
+  static readonly getShowMaxStar = starsPerTier;
 
   /** What a hero carries, slot by slot. */
   static readonly equipKindList: readonly number[] = [
@@ -91,12 +92,12 @@ export class HeroRules {
 
   /** How many stars of its tier are lit. */
   static getAwakenLevel(star: number): number {
-    return star > 0 ? ((star - 1) % HeroRules.getShowMaxStar) + 1 : 0;
+    return starsLit(star);
   }
 
   /** The tier of a star, which has its own picture: "common/bag_star2.png". */
   static starTier(star: number): number {
-    return Math.max(1, Math.ceil(star / HeroRules.getShowMaxStar));
+    return starTier(star);
   }
 
   /** Above a star, each further one is an awakening. */

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -113,6 +113,18 @@ test.each<[isEnough: boolean, why: string, bag: Record<number, number>]>([
   expect(heroes.IsCanStarUpdate(heroes.getHero(1)!)).toBe(isEnough);
   owns({ star: 5 });
   expect(heroes.IsCanStarUpdate(heroes.getHero(1)!)).toBe(false);
+});
+
+test('no hero calls for an awakening that isn’t open yet', () => {
+  fillTable(ConfigManager.cfg_hero_base, [{ type_id: type, max_star: 8, is_hero: 1 }]);
+  fillTable(ConfigManager.cfg_hero_star, [{ type_id: type, star: 6 }]);
+  owns({ star: 6 });
+  const canRise = () => heroes.IsCanStarUpdate(heroes.getHero(1)!);
+  expect(canRise()).toBe(true);
+  const { HERO_INFO: eventId } = PanelEventConstants;
+  fillTable(ConfigManager.cfg_sys_openlv, [{ eventId, childId: HeroDataCenter.TAB_UPDATE_AWAKE, openLevel: 60 }]);
+  onTestFinished(() => forgetRows(ConfigManager.cfg_sys_openlv));
+  expect(canRise()).toBe(false);
 });
 
 test.each<[what: number, hero: Partial<p_hero>, bag: Record<number, number>]>([

@@ -1,22 +1,36 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { EventName } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import type { EventName } from '#core/EventData';
 import { p_goods, p_hero } from '#core/net/sharedRecords';
 import { refund } from '#demo/world/costs';
 import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf, changed } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
+import { EventType } from '#engine/core/EventType';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
+import { GameUtil } from '#ui/GameUtil';
 import { LineUpDialog } from '../lineUp/LineUpDialog.ts';
+import { LotteryHeroHeadItem } from '../lottery/view/LotteryHeroHeadItem.ts';
+import { HeroImmolateDialog } from './dialog/HeroImmolateDialog.ts';
 import { HeroInfoDialog } from './dialog/HeroInfoDialog.ts';
+import { HeroInheritDialog } from './dialog/HeroInheritDialog.ts';
 import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
+import { HeroSingleInfoDialog } from './dialog/HeroSingleInfoDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
+import { HeroItem } from './HeroItem.ts';
 import { HeroPickerView } from './HeroPickerView.ts';
-import { m_hero_update_list_toc, m_hero_upgrade_toc, m_hero_upgrade_tos } from './heroMessages.ts';
+import {
+  m_hero_inherit_tos,
+  m_hero_list_toc,
+  m_hero_recycle_toc,
+  m_hero_update_list_toc,
+  m_hero_upgrade_toc,
+  m_hero_upgrade_tos,
+} from './heroMessages.ts';
 import { HeroAttrGroupView } from './view/HeroAttrGroupView.ts';
 import { HeroGainItem } from './view/HeroGainItem.ts';
 import { HeroLevelUpdateView } from './view/HeroLevelUpdateView.ts';
@@ -44,6 +58,10 @@ test('a level shows at once, and leads to what bars the next one', () => {
   game.tapOn('升 级');
   expect(HeroDataCenter.instance.getHero(1)!.power).toBeGreaterThan(power);
   reads(game, 'Lv.93', '55万/5580', '8星后可继续升级');
+  // A tap in the rhythm of the last one isn't meant for it.
+  game.tapOn('前往升星');
+  reads(game, '8星后可继续升级');
+  game.stage.wait(1000);
   game.tapOn('前往升星');
   reads(game, '7星', '8星');
 });
@@ -133,6 +151,24 @@ test('chips that reach the bag lead to the next star, which is paid once', () =>
   expect(game.server.requests.filter((request) => request instanceof m_hero_upgrade_tos)).toHaveLength(1);
 });
 
+test('what heroes have become is shown, though the line broke before the answer, and who has gone is passed over', () => {
+  const game = openInfo(1, HeroDataCenter.TAB_LEVEL);
+  const heroes = HeroDataCenter.instance.hero_list.map((hero) => new p_hero({ ...hero }));
+  heroes[0]!.level = 95;
+  game.server.push(new m_hero_list_toc({ hero_list: heroes }));
+  game.stage.wait(400);
+  reads(game, 'Lv.95', '95级');
+
+  game.server.push(new m_hero_recycle_toc({ hero_id: 2 }));
+  game.stage.wait(400);
+  const [dialog] = game.findAll(HeroInfoDialog);
+  game.tap(dialog!.rightBtn);
+  expect(HeroDataCenter.instance.select_hero_id).toBe(3);
+  game.server.push(new m_hero_recycle_toc({ hero_id: 3 }));
+  game.stage.wait(400);
+  expect(game.findAll(HeroInfoDialog)).toHaveLength(0);
+});
+
 test('chips become a new hero, who steps forward and is among the others then', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_ALL_HERO_DIALOG);
@@ -148,6 +184,43 @@ test('chips become a new hero, who steps forward and is among the others then', 
   reads(game, '数量：21/34');
 });
 
+test('chips that arrive while the player looks at his heroes offer the new one at once', () => {
+  const game = demo.enter();
+  const type = HeroDataCenter.baseCfgHeroArr.find(({ type_id }) => HeroDataCenter.instance.IsCanCompose(type_id))!;
+  const stack = bagOf(game.player).goods.find(({ type_id }) => type_id === type.hero_chip_id)!;
+  const { num } = stack;
+  const arrive = (count: number) => {
+    game.server.push(changed(Object.assign(stack, { num: count })));
+    game.stage.wait(100);
+  };
+  arrive(1);
+  game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
+  const [first] = game.findAll(HeroItem);
+  expect(first!.cfg).not.toBe(type);
+  arrive(num);
+  expect(game.findAll(HeroItem).find(({ cfg }) => cfg === type)?.updteBtn.visible).toBe(true);
+});
+
+test('chips lead to a star as soon as their hero is there', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ALL_HERO_DIALOG);
+  game.tapOn('碎片');
+  reads(game, '夏侯惇碎片', '合 成');
+  const hero = Object.assign(new p_hero(), HeroDataCenter.instance.hero_list[0], { hero_id: 99, type_id: 120401 });
+  game.server.push(new m_hero_update_list_toc({ update_type: 1, hero_list: [hero] }));
+  game.stage.wait(100);
+  reads(game, '夏侯惇碎片', '升 星');
+});
+
+test('a hero to get shows in front of what covers another one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SINGLE_IFNO_DIALOG, 130301);
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.tapOn('神将来访');
+  game.tap(game.findAll(LotteryHeroHeadItem).find(({ imgSelected }) => !imgSelected.visible)!);
+  expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(HeroSingleInfoDialog);
+});
+
 test('a fresh hero inherits level, stage and the place in the line-up', () => {
   const game = demo.enter();
   const idOf = (name: string) => rosterOf(game.player).find(({ type_id }) => personOf(type_id).name === name)!.hero_id;
@@ -155,6 +228,8 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   reads(game, '陆逊', '关羽+2');
   game.tapOn('传 承');
+  // He stands in teams of his own, too.
+  game.tapOn('继续继承');
   game.stage.wait(4000);
   reads(game, '62', '2阶+9');
   expect(HeroDataCenter.instance.getLineUpListByType(mainLineUp)).toEqual([idOf('陆逊')]);
@@ -162,6 +237,24 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   game.stage.wait(400);
   // He is a fresh one himself now.
   reads(game, '关羽', '张飞+2');
+});
+
+test('whoever hurries the celebration of an heir passes on nothing else by it', () => {
+  const game = demo.enter();
+  // Nobody is asked about heroes who stand nowhere.
+  const teams = vi.spyOn(HeroDataCenter.instance, 'getHeroLineUpTypeList').mockReturnValue([]);
+  onTestFinished(() => teams.mockRestore());
+  game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
+  const { btbInherit } = game.findAll(HeroInheritDialog)[0]!;
+  for (let taps = 0; taps < 20; taps++) {
+    game.stage.tap(btbInherit);
+    game.stage.wait(700);
+  }
+  expect(game.findAll(HeroShowDialog)).toEqual([]);
+  expect(game.server.requests.filter((request) => request instanceof m_hero_inherit_tos)).toHaveLength(1);
+  game.stage.wait(1000);
+  game.tap(btbInherit);
+  expect(game.findAll(HeroShowDialog)).toHaveLength(1);
 });
 
 test('a reborn hero is asked for twice when it fights, and gives back what it has cost and worn', () => {
@@ -206,7 +299,7 @@ test('of two heroes of a type, the one that has risen steps forward', () => {
 test('chips of a hero become rarer ones; the hero stays', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_IMMOLATE_DIALOG);
-  game.tapOn('选择武将');
+  game.tap(game.findAll(HeroImmolateDialog)[0]!.emptyCard);
   game.tapOn('张辽+3');
   reads(game, '当前拥有155个碎片');
   game.tapOn('献 祭');
@@ -230,7 +323,7 @@ test.each([
 test('attributes are listed and explained', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_ATTR_DIALOG, HeroDataCenter.instance.getHero(1)!);
-  reads(game, '对蜀增伤', '15%');
+  reads(game, '攻击加成', '35%');
   game.tap(game.findAll(HeroAttrGroupView)[1]?.showBtn);
   expect(game.texts.join()).toContain('提升对蜀国武将的伤害');
 });
@@ -264,4 +357,14 @@ test('a colour that a hero has reached is celebrated with its attributes', () =>
     expect.stringContaining('update_color_5'),
   ]);
   reads(game, '攻击');
+});
+
+test('a hero in the temple leads to the one whose equipment he shares, of whatever nation', () => {
+  const game = demo.enter();
+  const { instance: heroes } = HeroDataCenter;
+  const guest = heroes.hero_list.find(({ type_id }) => type_id > 200_000)!;
+  Object.assign(guest, { temple_id: 101, temple_hero_id: 1 });
+  game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: guest, type_id: 0, index: 0, isShowSingleNation: true });
+  game.findAll(HeroInfoDialog)[0]!.txtShareTips.event(EventType.LINK, 'main');
+  expect(heroes.select_hero_id).toBe(1);
 });

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { send } from '#core/net/send';
 import type { p_hero_soul } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -11,8 +10,10 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { canPay } from '#modules/items/bag/canPay';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { GameUtil } from '#ui/GameUtil';
 import { HeroDebrisDataCenter } from '../hero/HeroDebrisDataCenter.ts';
+import { HeroRules } from '../hero/HeroRules.ts';
+import { heroHooks } from '../hero/heroHooks.ts';
 import { HeroSoulEquipVO } from './HeroSoulEquipVO.ts';
 import type { HeroSoulSkillVO } from './HeroSoulSkillVO.ts';
 import { m_hero_soul2_op_tos } from './heroSoulMessages.ts';
@@ -54,7 +55,7 @@ export class HeroSoulDataCenter {
   }
 
   getHeroSoulEquip(heroId: number): HeroSoulEquipVO[] {
-    const hero = HeroDataCenter.instance.getHero(heroId);
+    const hero = heroHooks.getHero(heroId);
     if (!hero) return [];
     let places = this.places.get(heroId);
     if (!places) {
@@ -139,8 +140,8 @@ export class HeroSoulDataCenter {
 
   /** Heroes in the temple have the souls of their main hero. */
   isHeroSoulTabRedPoint(heroId: number): boolean {
-    const hero = HeroDataCenter.instance.getHero(heroId);
-    if (!hero || HeroDataCenter.checkIsInTemple(hero)) return false;
+    const hero = heroHooks.getHero(heroId);
+    if (!hero || HeroRules.checkIsInTemple(hero)) return false;
     return this.getHeroSoulEquip(heroId).some((soul) => this.GetIsCanUpdate(soul));
   }
 
@@ -155,4 +156,4 @@ export class HeroSoulDataCenter {
   }
 }
 
-const isOpen = () => GameUtil.isSysOpen(PanelEventConstants.HERO_SOUL, 0, false);
+const isOpen = () => GameUtil.isOpen(PanelEventConstants.HERO_SOUL);

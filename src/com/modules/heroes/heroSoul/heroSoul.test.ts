@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_goods } from '#core/net/sharedRecords';
+import { p_goods, p_hero_soul, p_hero_soul_slot } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
-import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { HeroDebrisItemView } from '../hero/HeroDebrisItemView.ts';
 import { m_hero_update_list_toc } from '../hero/heroMessages.ts';
 import { HeroFightSoulEquipSlotListView } from '../hero/view/HeroFightSoulEquipSlotListView.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from './HeroSoulDataCenter.ts';
-import { m_hero_soul2_op_toc } from './heroSoulMessages.ts';
+import { m_hero_soul2_info_toc, m_hero_soul2_op_toc, m_hero_soul2_op_tos } from './heroSoulMessages.ts';
 
 const demo = useDemoWorld();
 const soul = (heroId: number, slot: number) => HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(heroId, slot)!;
@@ -51,6 +51,26 @@ test('a washed skill is taken, or another one is drawn; the first soul keeps its
   expect(soul(1, 2).skillVo.skillId).toBe(before);
   game.tapOn('替 换');
   expect(soul(1, 2).skillVo.skillId).not.toBe(before);
+  expect(game.texts).not.toContain('洗炼结果');
+});
+
+test.for([
+  ['替 换', 'is not offered again'],
+  ['继续洗炼', 'is not taken for one that nobody has seen'],
+] as const)('a washed skill whose answer to "%s" is lost with the line %s', ([choice]) => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
+  game.tapOn('战魂洗炼');
+  game.tapOn('洗 炼');
+  game.server.answer(m_hero_soul2_op_tos, () => undefined);
+  game.tapOn(choice);
+  expect(game.texts).toContain('洗炼结果');
+  game.cutLine();
+  if (choice === '替 换') {
+    const { soul_slots, ...record } = HeroSoulDataCenter.instance.get_p_hero_soul(1)!;
+    const taught = soul_slots.map((one) => new p_hero_soul_slot({ ...one, skill_id: 900_001 }));
+    game.server.push(new m_hero_soul2_info_toc({ hero_souls: [new p_hero_soul({ ...record, soul_slots: taught })] }));
+  }
   expect(game.texts).not.toContain('洗炼结果');
 });
 

@@ -5,6 +5,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroTuTengDataCenter, TotemUpgrade } from './HeroTuTengDataCenter.ts';
 import type { m_totem_info_toc, m_totem_upgrade_toc } from './heroTuTengMessages.ts';
@@ -23,7 +24,7 @@ export class HeroTuTengController extends BaseController {
     this.registerDialog(HeroTuTengDialog, ModuleCommand.OPEN_HERO_TUTENG_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_HERO_TUTENG_ATTR_DIALOG, this, this.showAttributes);
     this.addEventListener(ModuleCommand.OPEN_HERO_TUTENG_LEVELUP_SUCCESS_DIALOG, this, this.celebrate);
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.checkRed);
+    countAsSystemsOpen(this, this.checkRed);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () =>
       GoodsChangeManager.ins.addItemListChangeListener(HeroTuTengDataCenter.costItems, this, this.checkRed),
     );

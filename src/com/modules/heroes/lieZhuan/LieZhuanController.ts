@@ -1,16 +1,17 @@
 import { BaseController } from '#core/BaseController';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { lateDialogs } from '#core/lateDialogs';
 import { p_kv } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { engine } from '#engine/Engine';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
-import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { BookWork, LieZhuanDataCenter } from './LieZhuanDataCenter.ts';
-import type { LieZhuanSkillVo } from './LieZhuanVo.ts';
+import type { LieZhuanRoleVo, LieZhuanSkillVo } from './LieZhuanVo.ts';
 import type { m_hero_book_info_toc, m_hero_book_operate_toc } from './lieZhuanMessages.ts';
 import { skillPicture } from './skillPicture.ts';
 
@@ -26,6 +27,8 @@ const {
 declare module '#core/EventData' {
   interface EventData {
     OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG: LieZhuanSkillVo;
+    /** A hero who has just reached his level. */
+    OPEN_LIE_ZHUAN_ROLE_SUCCESS_DIALOG: LieZhuanRoleVo;
   }
 }
 
@@ -42,8 +45,12 @@ export class LieZhuanController extends BaseController {
     this.registerDialog(LieZhuanSkillUpdateDialog, ModuleCommand.OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG);
     this.registerDialog(LieZhuanSkillShowDialog, ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, this, this.celebrate);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => LieZhuanDataCenter.instance.updateRed());
+    // A whole bag may come at once.
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => {
+      engine.later.add(LieZhuanDataCenter.instance, LieZhuanDataCenter.instance.updateRed);
+    });
+    this.addEventListener(ModuleCommand.OPEN_LIE_ZHUAN_ROLE_SUCCESS_DIALOG, this, this.celebrateHero);
+    countAsSystemsOpen(this, () => LieZhuanDataCenter.instance.updateRed());
   }
 
   protected override initNetListeners(): void {
@@ -73,12 +80,6 @@ export class LieZhuanController extends BaseController {
     this.dispatchEvent(ModuleCommand.LIE_ZHUAN_UPDATE, answer);
   }
 
-  private onGoodsUpdate({ kind, typeId }: GoodsVO): void {
-    if (kind === ItemConst.ITEM_KIND_HERO_CHIP || LieZhuanDataCenter.skillItems.has(typeId)) {
-      LieZhuanDataCenter.instance.updateRed();
-    }
-  }
-
   private celebrate({ cfg, lv, rows }: LieZhuanSkillVo): void {
     if (!cfg) return;
     const icon = skillPicture(cfg);
@@ -89,6 +90,16 @@ export class LieZhuanController extends BaseController {
       after: { icon, name: `${lv}星` },
       rows: comparison(rows.get(lv - 1), cfg),
       note: `技能解锁：${GameUtil.getSkillIdToDesc(cfg.skill_id)}`,
+    });
+  }
+  private celebrateHero(role: LieZhuanRoleVo): void {
+    const { herobase, lv } = role;
+    const icon = UrlConfig.getHeroHeadByCfg(herobase);
+    this.openDialog(GrowthSuccessDialog, {
+      title: 133,
+      before: { icon, name: `Lv.${lv - 1}` },
+      after: { icon, name: `Lv.${lv}` },
+      rows: comparison(role.rowOf(lv - 1), role.rowOf(lv)),
     });
   }
 }

@@ -1,10 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { request } from '#core/net/send';
 import type { p_hero_book_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { LieZhuanVo } from './LieZhuanVo.ts';
 import { m_hero_book_info_tos, m_hero_book_operate_tos } from './lieZhuanMessages.ts';
@@ -35,14 +34,8 @@ export class LieZhuanDataCenter {
   }
 
   updateRed(): void {
-    if (!GameUtil.isSysOpen(LIE_ZHUAN, 0, false)) return;
+    if (!GameUtil.isOpen(LIE_ZHUAN)) return;
     RedPointMgr.ins.SetRedData(CHEER, LIE_ZHUAN, this.groups.filter(({ isRed }) => isRed).length);
-  }
-
-  /** What the stars of skills cost. */
-  static get skillItems(): ReadonlySet<number> {
-    const rows = [...ConfigManager.cfg_hero_book_skillCache.values()].flatMap((stars) => [...stars.values()]);
-    return new Set(rows.flatMap(({ cost_item }) => goodsCell(cost_item)?.typeId ?? []));
   }
 
   readonly m_hero_book_info_tos = request(m_hero_book_info_tos);

@@ -35,7 +35,8 @@ export class LieZhuanRoleVo {
     return this.herobase ? HeroDataCenter.getColorByHeroOrCfgHero(this.herobase) : 0;
   }
 
-  private rowOf(level: number): BookLevel | undefined {
+  /** What a level gives, and what the next one costs. */
+  rowOf(level: number): BookLevel | undefined {
     return ConfigManager.cfg_hero_book_levelCache.get(this.getHeroColor)?.get(level);
   }
 

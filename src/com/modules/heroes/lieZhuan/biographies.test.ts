@@ -25,6 +25,8 @@ test("a hero's chips raise his biography, which makes all heroes stronger", () =
   const game = openGuards();
   const attack = attackOfFirst();
   const { getItemNumber: chips } = group(5).getRole(dianWei)!;
+  // What a level costs stands at the hero: others want the same chips.
+  expect(game.texts).toContain(`碎片${chips}/2`);
   game.tapOn('典韦');
   game.tapOn('升 级');
   game.tapOn('升 级');

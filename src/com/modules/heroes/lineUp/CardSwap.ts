@@ -3,6 +3,9 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { followPointer } from '#ui/followPointer';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 
 /** A shorter press is a tap. */
 const holdMs = 50;
@@ -60,17 +63,17 @@ export class CardSwap<Card extends Sprite> {
     card.pos(x, y);
   }
 
-  private onPress(card: Card, { stageX, stageY }: StageEvent): void {
-    this.release();
-    if (!this.rules.canDrag(card)) return;
+  private onPress(card: Card, press: StageEvent): void {
+    // One finger holds a card; what others do meanwhile doesn't move it.
+    if (this.pressed || !this.rules.canDrag(card)) return;
     this.pressed = card;
-    const { x, y } = card.parent!.globalToLocal(new Point(stageX, stageY));
+    const { x, y } = card.parent!.globalToLocal(new Point(press.stageX, press.stageY));
     this.grip.setTo(x - card.x, y - card.y);
     engine.timer.once(holdMs, this, this.hold);
-    engine.stage.on(EventType.MOUSE_UP, this, this.onRelease);
-    // The window may lose the pointer, and the card its screen.
-    engine.stage.on(EventType.MOUSE_OUT, this, this.onRelease);
-    card.on(EventType.UNDISPLAY, this, this.release);
+    const drop = (event: StageEvent) => this.onRelease(event);
+    // At the window's edge the card is dropped, too. It may also lose its screen.
+    const lose = (event?: StageEvent) => (event ? drop(event) : this.release());
+    followPointer(card, press, (event) => this.onMove(event), drop, lose);
   }
 
   private hold(): void {
@@ -81,11 +84,12 @@ export class CardSwap<Card extends Sprite> {
     for (const other of cards) if (other !== card) other.alpha = othersAlpha;
     card.zOrder = aboveAll;
     onHold?.(card, true);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
     this.aimAt(this.from);
-    engine.stage.on(EventType.MOUSE_MOVE, this, this.onMove);
   }
 
   private onMove({ stageX, stageY }: StageEvent): void {
+    if (!this.isHeld) return;
     const card = this.pressed!;
     const { x, y } = card.parent!.globalToLocal(new Point(stageX, stageY));
     card.pos(x - this.grip.x, y - this.grip.y);
@@ -115,6 +119,7 @@ export class CardSwap<Card extends Sprite> {
     const { cards } = this.rules;
     [cards[from], cards[target]] = [cards[target]!, cards[from]!];
     this.settle();
+    GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
     this.rules.onSwap?.(from, target);
   }
 
@@ -125,8 +130,6 @@ export class CardSwap<Card extends Sprite> {
     this.pressed = null;
     this.isHeld = false;
     engine.timer.clear(this, this.hold);
-    engine.stage.offAllCaller(this);
-    pressed.off(EventType.UNDISPLAY, this, this.release);
     if (!isHeld || pressed.destroyed) return;
     this.rules.onHold?.(pressed, false);
     this.settle();

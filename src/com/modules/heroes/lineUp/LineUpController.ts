@@ -18,6 +18,7 @@ import type { m_complete_lineup_get_toc } from './lineUpMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {
+    HERO_DOWN_LINEUP: number;
     OPEN_LINE_UP_DIALOG: readonly [
       lineUpType: number,
       callback?: Handler | null,
@@ -47,6 +48,9 @@ export class LineUpController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.HERO_SET_LINEUP, this.onLineUps);
+    this.addSocketListener(SocketCommand.HERO_DOWN_LINEUP, ({ hero_id }) =>
+      this.dispatchEvent(ModuleCommand.HERO_DOWN_LINEUP, hero_id),
+    );
     this.addSocketListener(SocketCommand.COMPLETE_LINEUP_GET, this.onTeams);
   }
 

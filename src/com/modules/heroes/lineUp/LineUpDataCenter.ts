@@ -4,7 +4,7 @@ import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
-import { m_hero_set_lineup_tos } from '../hero/heroMessages.ts';
+import { m_hero_down_lineup_tos, m_hero_set_lineup_tos } from '../hero/heroMessages.ts';
 import { m_complete_lineup_get_tos, m_complete_lineup_set_tos, p_edit_team } from './lineUpMessages.ts';
 
 /** The modes whose line-ups wait for a system to open. */
@@ -47,6 +47,9 @@ export class LineUpDataCenter {
     heroIds[place] = heroId;
     this.m_hero_set_lineup_tos(lineUpType, heroIds);
   }
+
+  /** Takes a hero out of all his line-ups. */
+  readonly m_hero_down_lineup_tos = request(m_hero_down_lineup_tos, 'hero_id');
 
   readonly m_complete_lineup_get_tos = request(m_complete_lineup_get_tos, 'match_type');
 

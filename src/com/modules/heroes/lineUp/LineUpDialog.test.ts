@@ -1,10 +1,15 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero } from '#core/net/sharedRecords';
 import { Handler } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
+import { MasterHaloHuanDialog } from '#modules/gear/masterHalo/dialog/MasterHaloHuanDialog';
+import { LineUpGains } from '#modules/gear/masterHalo/view/LineUpGains';
 import { useDemoWorld } from '#test/demoGame';
+import { HeroInfoMaxLvDialog } from '../hero/dialog/HeroInfoMaxLvDialog.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import {
   m_hero_set_lineup_toc,
@@ -69,6 +74,21 @@ test('heroes come from the list and go back to it, change places, and are saved'
   );
   expect(game.findAll(LineUpDialog)).toEqual([]);
   expect(HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT)).toEqual([5, 7, 3, 4, 1, 0]);
+});
+
+test('a hero stays in the hand that holds him, whatever another finger does', () => {
+  const { game, standing, at } = openLineUp();
+  const [from, to] = [at(0), at(1)];
+  const { pointer } = engine;
+  pointer.down(from.x, from.y, 0, true);
+  game.stage.wait(100);
+  // On the heroes to choose from, where a held one would be put back.
+  pointer.down(360, 900, 1, true);
+  pointer.up(360, 900, 1);
+  expect(standing()).toEqual([1, 2, 3, 4, 5, 6]);
+  pointer.move(to.x, to.y);
+  pointer.up(to.x, to.y);
+  expect(standing()).toEqual([2, 1, 3, 4, 5, 6]);
 });
 
 test('heroes that change meanwhile stay where they are, and those who leave free their places', () => {
@@ -144,6 +164,21 @@ test('reinforcements take places that have opened, and are no choice for the lin
   expect(standingBy()).toEqual([0, 0, 0, 0, 0, 0]);
 });
 
+test('a place that a recommended line-up leaves free leads nowhere', () => {
+  const game = demo.enter();
+  const rows = ConfigManager.cfg_tui_jian_lineupCache.get(1)!;
+  ConfigManager.cfg_tui_jian_lineupCache.set(1, [{ ...rows[0]!, heroIds: '150101|0|130301' }]);
+  onTestFinished(() => void ConfigManager.cfg_tui_jian_lineupCache.set(1, rows));
+  game.raise(ModuleCommand.OPEN_LINE_UP_TUI_JIAN);
+  const [, free, taken] = [1, 2, 3].map((place) =>
+    game.findAll(LineUpHeroItem).find(({ name }) => name === `LineUpHeroItem${place}`),
+  );
+  game.tap(free);
+  expect(game.findAll(HeroInfoMaxLvDialog)).toEqual([]);
+  game.tap(taken);
+  expect(game.findAll(HeroInfoMaxLvDialog)).toHaveLength(1);
+});
+
 test('recommended line-ups show their heroes at their best, and whom to ask about them', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LINE_UP_TUI_JIAN);
@@ -157,4 +192,11 @@ test('recommended line-ups show their heroes at their best, and whom to ask abou
     '魏·两军会盟',
     '群·两军会盟',
   ]);
+});
+
+test('what stands beside the halos leads to them, too', () => {
+  const { game } = openLineUp();
+  game.tap(game.findAll(LineUpGains)[0]!.huan2num);
+  expect(game.findAll(MasterHaloHuanDialog)).toHaveLength(1);
+  game.closeDialogs();
 });

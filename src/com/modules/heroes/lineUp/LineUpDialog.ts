@@ -14,6 +14,7 @@ import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
+import { SocketCommand } from '#modules/SocketCommand';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -113,7 +114,7 @@ export class LineUpDialog extends LineUpPanelUI {
       onSwap: (from, to) => this.draft.swap(from, to),
     });
     this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
-    this.btnWeapon.visible = this.equip1.visible = GameUtil.isSysOpen(PanelEventConstants.MASTAR_WEAPON, 0, false);
+    this.btnWeapon.visible = this.equip1.visible = GameUtil.isOpen(PanelEventConstants.MASTAR_WEAPON);
     if (this.leadsOn) this.showTypes();
   }
 
@@ -146,6 +147,12 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   protected override addEvent(): void {
+    // Refused, or lost with the line: the next word about this line-up is no answer.
+    for (const event of [SocketCommand.COMMON_ERROR, ModuleCommand.SOCKET_CLOSED]) {
+      this.addEventListener(event, this, () => {
+        this.isSent = false;
+      });
+    }
     this.addEventListener(ModuleCommand.UPDATE_LINE_UP, this, this.onUpdateLineUp);
   }
 

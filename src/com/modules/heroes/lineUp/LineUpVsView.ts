@@ -1,8 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { p_hero, type p_monster } from '#core/net/sharedRecords';
 import type { Image } from '#engine/ui/Image';
 import { LineUpVsViewUI } from '#res/lineUp/LineUpVsViewUI';
+import type { BaseDialog } from '#ui/BaseDialog';
 import { CardSwap } from './CardSwap.ts';
 import { Formation, formationOn } from './view/Formation.ts';
 
@@ -29,7 +31,13 @@ export class LineUpVsView extends LineUpVsViewUI {
   }
 
   /** In a window that is higher than the design, the ground grows and the lines stand further apart. */
-  fillField(ground: Image, windowHeight: number): void {
+  fillField(ground: Image, screen: BaseDialog): void {
+    const fill = () => this.spread(ground, screen.relativeHeight);
+    screen.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, fill);
+    fill();
+  }
+
+  private spread(ground: Image, windowHeight: number): void {
     const { DesignDeviceW, DesignDeviceH } = GlobalConfig;
     const room = Math.max(0, windowHeight - DesignDeviceH);
     const scale = 1 + room / DesignDeviceH;

@@ -5,8 +5,8 @@ import type { Label } from '#engine/ui/Label';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
-import type { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import type { HeroHeadItem } from '../hero/HeroHeadItem.ts';
 import { CardSwap } from './CardSwap.ts';
 import { placeCount } from './LineUpDraft.ts';
 
@@ -62,6 +62,7 @@ export class TeamBoard {
       onSwap: (from, to) => this.move(from, to),
     });
     screen.addEventListener(ModuleCommand.UPDATE_SQUAD_LINEUP, this, this.onEdited);
+    screen.addEventListener(ModuleCommand.REFRESH_HERO_INFO, this, this.redraw);
   }
 
   /** Without `arranged` nothing is left of what the player has moved. */

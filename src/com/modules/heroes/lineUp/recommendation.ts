@@ -14,7 +14,7 @@ export function rolesIn(line: Recommendation): string {
     const type = ConfigManager.cfg_hero_baseCache.get(typeId);
     if (!type) return [];
     const name = ColorUtil.GetColorHtml(type.name, ColorUtil.FONT_ORANGE);
-    return `${StringUtil.numberToCN(place + 1)}号位${name}，${type.desc}`;
+    return `【${StringUtil.numberToCN(place + 1)}号位${name}】：${type.desc}`;
   });
   return roles.join('<br/>');
 }

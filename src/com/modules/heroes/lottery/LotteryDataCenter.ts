@@ -3,6 +3,7 @@ import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
+import { sendSurely } from '#core/net/sendSurely';
 import { p_kv } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
@@ -242,9 +243,13 @@ export class LotteryDataCenter extends DrawKinds {
   readonly m_lottery_start_tos = request(m_lottery_start_tos, 'lottery_type', 'times_type');
 
   readonly m_lottery_score_fetch_tos = request(m_lottery_score_fetch_tos, 'lottery_score');
-  readonly m_lottery_wish_tos = request(m_lottery_wish_tos, 'lottery_type', 'hero_type_list');
   readonly m_lottery_wish_info_tos = request(m_lottery_wish_info_tos, 'lottery_type');
   readonly m_option_lottery_info_tos = request(m_option_lottery_info_tos);
+
+  /** The dialog has closed by then, and the player counts on his wishes. */
+  m_lottery_wish_tos(lottery_type: number, hero_type_list: number[]): void {
+    sendSurely(new m_lottery_wish_tos({ lottery_type, hero_type_list }));
+  }
 
   /** Draws into a slot (1) or keeps what it holds (2). */
   readonly m_option_lottery_start_tos = request(m_option_lottery_start_tos, 'op_type', 'pos');

@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
-import { CallType, GoodsPathButtonItemVo } from '#widgets/GoodsPathButtonItem';
+import { CallType, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
 import { LotteryDataCenter, type Pity } from './LotteryDataCenter.ts';
 import { lotteryHooks } from './lotteryHooks.ts';
 

@@ -35,7 +35,7 @@ export class m_lottery_info_toc extends message(41, 5249, {
   wish_list: listOf(p_lottery_wish_info),
 }) {}
 
-export class m_lottery_score_fetch_tos extends message(41, 5250, { lottery_score: int32 }) {}
+export class m_lottery_score_fetch_tos extends spending(41, 5250, { lottery_score: int32 }) {}
 
 export class m_lottery_score_fetch_toc extends message(41, 5250, {
   lottery_score: int32,

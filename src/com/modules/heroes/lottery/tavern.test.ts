@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { cfg_misc_config } from '#core/config/allTables';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -20,9 +20,11 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroShowDialog } from '../hero/dialog/HeroShowDialog.ts';
 import { HeroController } from '../hero/HeroController.ts';
+import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
+import { getTodayLimitHeroIds } from './heroCalendar.ts';
 import { LotteryController } from './LotteryController.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
-import { m_lottery_info_toc, p_lottery_free_info } from './lotteryMessages.ts';
+import { m_lottery_info_toc, m_lottery_start_toc, p_lottery_free_info } from './lotteryMessages.ts';
 import { LotteryGainItem } from './view/LotteryGainItem.ts';
 import { LotteryScoreView } from './view/LotteryScoreView.ts';
 import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
@@ -95,6 +97,9 @@ test('wishes hold when they are saved, and come true first', () => {
   for (const hero of [yueYing, taishiCi, huaXiong]) game.tap(hero);
   expect(game.texts).toContain('心愿单已满');
   game.tap(yueYing);
+  // The server tells the list once more, as after a cut line.
+  LotteryDataCenter.instance.m_lottery_wish_info_tos(1);
+  game.stage.wait(400);
   expect(wishes()).toEqual([
     [0, 0],
     [0, 0],
@@ -107,6 +112,32 @@ test('wishes hold when they are saved, and come true first', () => {
   LotteryDataCenter.instance.m_lottery_start_tos(1, 2);
   game.stage.wait(400);
   expect(wishes()).toContainEqual([310801, 1]);
+});
+
+test('nobody draws the heroes that are still to come', () => {
+  // The calendar of the server and that of the client begin on the same day.
+  vi.setSystemTime(1_700_000_000_000);
+  const game = demo.enter();
+  const drawn = new Set<number>();
+  game.server.change = (answer) => {
+    if (answer instanceof m_lottery_start_toc) for (const { val } of answer.gains) drawn.add(val);
+    return answer;
+  };
+  for (const kind of [0, 1, 2, 3, 0, 1, 2, 3]) {
+    LotteryDataCenter.instance.m_lottery_start_tos(kind, 2);
+    game.stage.wait(300);
+  }
+  expect(drawn.size).toBeGreaterThan(10);
+  expect(getTodayLimitHeroIds().filter((hero) => drawn.has(hero))).toEqual([]);
+});
+
+test('before any camp is open, their page tells who will be there', () => {
+  const game = demo.enter();
+  fillTable(cfg_misc_config, [{ key: 'show_Lotter_Nation', value: '35|35|35|35' }]);
+  onTestFinished(() => forgetRows(cfg_misc_config));
+  game.raise(ModuleCommand.OPEN_LOTTERY_BETTER_DIALOG);
+  game.tapOn('奖励预览');
+  expect(game.findAll(LotteryBetterRewardShowDialog)).toHaveLength(1);
 });
 
 test('a nation whose camp is closed leaves the chosen one as it is', () => {
@@ -149,6 +180,7 @@ test('of the thousand recruit the player keeps one slot in each round', () => {
   expect(game.findAll(LotteryGainItem)).toHaveLength(10);
   game.tapOn('确 认');
   game.tapOn('可领取');
+  game.tapOn('确 认');
   expect(game.texts).toEqual(expect.arrayContaining(['第2轮，10连抽3选1，还剩6抽', '十连抽']));
 });
 

@@ -8,7 +8,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { TipsUtil } from '#ui/TipsUtil';
-import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { heroHooks } from '../hero/heroHooks.ts';
 
 /** What a skill waits for: the first number of an `active_cond` cell. The second says how much of it. */
 export const ESkillActiveCondition = { hero_level: 1, hero_star: 2, equip_reinforce: 3 } as const;
@@ -92,7 +92,7 @@ export class SkillDataCenter {
 
   /** The server tells the skills of a hero anew. What is new about them is announced a moment later. */
   setHeroSkillList(heroId: number, skills: p_kv[]): void {
-    const hero = HeroDataCenter.instance.getHero(heroId);
+    const hero = heroHooks.getHero(heroId);
     const changes = hero ? skills.flatMap((skill) => changeOf(skill, hero.skill_list) ?? []) : [];
     if (hero) hero.skill_list = skills;
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_SKILL);
@@ -104,7 +104,7 @@ export class SkillDataCenter {
    * confirms the action; answers whether it has taken the matter over.
    */
   checkSkillLvChangeWhenEquipUnload(heroId: number, confirm: () => void): boolean {
-    const skills = HeroDataCenter.instance.getHero(heroId)?.skill_list ?? [];
+    const skills = heroHooks.getHero(heroId)?.skill_list ?? [];
     const isBound = ({ key, val }: p_kv) => this.conditionOf(key, val)?.type === ESkillActiveCondition.equip_reinforce;
     if (!skills.some(isBound)) return false;
     const [master, levels] = ['强化大师', '武将技能等级'].map((text) =>

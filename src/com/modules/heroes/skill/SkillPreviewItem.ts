@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { RideSkillPreviewItemUI } from '#res/ride/RideSkillPreviewItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { SkillItem } from '#widgets/SkillItem';
+import { SkillItem } from './SkillItem.ts';
 
 export interface PreviewedSkill {
   readonly skillId: number;

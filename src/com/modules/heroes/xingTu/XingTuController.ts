@@ -2,7 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { engine } from '#engine/Engine';
+import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { StarWork, XingTuDataCenter } from './XingTuDataCenter.ts';
@@ -27,11 +30,22 @@ export class XingTuController extends BaseController {
     this.registerDialog(XingTuPointDescDialog, ModuleCommand.OPEN_XING_TU_POINT_DESC_DIALOG);
     this.registerDialog(XingTuTestEditorDialog, ModuleCommand.OPEN_XING_TU_TEST_EDITOR_DIALOG);
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => XingTuDataCenter.instance.m_xingtu_info_tos());
+    countAsSystemsOpen(this, this.checkRed);
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => {
+      GoodsChangeManager.ins.addItemListChangeListener(XingTuDataCenter.costItems, this, () => {
+        // Several kinds may change at once, and every point is looked at.
+        engine.later.add(this, this.checkRed);
+      });
+    });
   }
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.XINGTU_INFO, this.onInfo);
     this.addSocketListener(SocketCommand.XINGTU_UPGRADE, this.onUpgrade);
+  }
+
+  private checkRed(): void {
+    XingTuDataCenter.instance.updateRedPoint();
   }
 
   private onInfo(info: m_xingtu_info_toc): void {

@@ -82,6 +82,12 @@ export class XingTuDataCenter {
     return ConfigManager.cfg_xingtu_upgradeGroupCache.get(chapter) ?? [];
   }
 
+  /** Everything that any point costs. */
+  static get costItems(): number[] {
+    const points = [...ConfigManager.cfg_xingtu_upgradeAllCache.values()];
+    return [...new Set(points.flatMap((point) => goodsCells(point, 'cost_').map(({ typeId }) => typeId)))];
+  }
+
   isXingTuPointAct(id: number): boolean {
     return this.litPoints.has(id);
   }
@@ -141,7 +147,7 @@ export class XingTuDataCenter {
       RedPointMgr.ins.SetRedData(XING_TU, chapter, Number(isRed));
       return isRed;
     });
-    const isRed = marks.includes(true) && GameUtil.isSysOpen(XING_TU, 0, false);
+    const isRed = marks.includes(true) && GameUtil.isOpen(XING_TU);
     RedPointMgr.ins.SetRedData(CHEER, XING_TU, Number(isRed));
   }
 

@@ -10,6 +10,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { CheerTypeItem } from '../cheer/view/CheerTypeItem.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { XingTuDialog } from './dialog/XingTuDialog.ts';
+import { XingTuPointView } from './view/XingTuPointView.ts';
 import { XingTuTabItem } from './view/XingTuTabItem.ts';
 import { StarWork, XingTuDataCenter } from './XingTuDataCenter.ts';
 
@@ -28,8 +29,13 @@ test('a star is lit with the dark ones before it, and what they give shows in th
       .find(({ attrKey }) => attrKey === 'attack')?.val ?? 0;
 
   game.raise(ModuleCommand.OPEN_XING_TU_POINT_DESC_DIALOG, { id: 104 });
+  const bright = () => game.findAll(XingTuPointView).filter(({ img }) => !img.skin.endsWith('_gray.png')).length;
+  const shone = bright();
   game.tapOn('一键激活');
+  // They wait for their turns to flare up.
+  expect([sky().isXingTuPointAct(104), bright()]).toEqual([true, shone]);
   game.stage.wait(1500);
+  expect(bright()).toBe(shone + 2);
   expect([103, 104, 105].map((star) => sky().isXingTuPointAct(star))).toEqual([true, true, false]);
   expect(attackOfFirst() - before).toBe(gained);
   expect(game.texts).not.toContain('一键激活');

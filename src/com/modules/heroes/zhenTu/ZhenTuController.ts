@@ -9,6 +9,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -48,6 +49,8 @@ export class ZhenTuController extends BaseController {
     this.addEventListener(command.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
       if (kind === ItemConst.ITEM_KIND_ZHENTU) ZhenTuDataCenter.instance.CheckRedPoint();
     });
+    // The next chapter, or more stars, may be within reach.
+    countAsSystemsOpen(this, () => ZhenTuDataCenter.instance.CheckRedPoint());
     this.addEventListener(command.RED_CHILD_CHANGE, this, ({ eventId, redId }: RedPointVo) => {
       const isOfSouls = eventId === PanelEventConstants.LOTTERY_NORMAL && redId === LotteryDataCenter.VIEW_TYPE_SOUL;
       if (isOfSouls) ZhenTuDataCenter.instance.copySoulRedPoint();

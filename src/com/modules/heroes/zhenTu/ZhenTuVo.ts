@@ -173,7 +173,7 @@ export class ZhenTuVo {
 
   isCanShowRed(): boolean {
     return (
-      GameUtil.isSysOpen(PanelEventConstants.ZhEN_TU, 0, false) &&
+      GameUtil.isOpen(PanelEventConstants.ZhEN_TU) &&
       (this.missionList.some((entry) => this.isReady(entry)) || this.skillList.some((skill) => this.canAwaken(skill)))
     );
   }

@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
 import { chartItems, chartPieces } from '#demo/world/items/itemTypes';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { canCompose, isCovered } from './chartCosts.ts';
-import { entryRow } from './chartRows.ts';
+import { entryRow, lastSkillLevel } from './chartRows.ts';
 import { ZhenTuUpdateItem } from './view/ZhenTuUpdateItem.ts';
 import { ZhenTuDataCenter } from './ZhenTuDataCenter.ts';
+import { m_zhentu_info_toc } from './zhenTuMessages.ts';
 
 const demo = useDemoWorld();
 const charts = () => ZhenTuDataCenter.instance;
@@ -52,6 +54,22 @@ test('a reset takes along the chapters that only its value had opened', () => {
   game.server.finish();
   game.server.finish();
   expect([charts().sumZhenTuValue, chapter(2).levelOf(201)]).toEqual([0, 0]);
+});
+
+test('a skill that awakened with a lost answer is offered at its next level', () => {
+  const game = demo.enter();
+  const { info, skillList } = chapter(1);
+  const [{ key }] = skillList as [p_kv];
+  const awakened = (val: number) =>
+    new m_zhentu_info_toc({ list: [new p_zhentu_info({ ...info, skill_list: [new p_kv({ key, val })] })] });
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG, new p_kv({ key }));
+  expect(game.texts).toEqual(expect.arrayContaining(['未觉醒', '1阶']));
+  game.server.push(awakened(1));
+  game.stage.wait(100);
+  expect(game.texts).toEqual(expect.arrayContaining(['1阶', '2阶']));
+  game.server.push(awakened(lastSkillLevel(key)));
+  game.stage.wait(400);
+  expect(game.texts).toEqual([]);
 });
 
 test('wishes come first among what can be learnt, and have a list of their own', () => {

@@ -1,6 +1,6 @@
-import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GameUtil } from '#ui/GameUtil';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import type { ChartEntry } from './chartRows.ts';
 
@@ -11,8 +11,8 @@ export const skillText = (skillId: number, level: number): string =>
 /** What a level of an entry gives, in marked-up text; its skill has a line of its own. */
 export function gainText(row: ChartEntry | undefined): string {
   if (!row) return '';
-  const attributes = FightAttrMgr.instance.parseAttrVo(row).map(({ name, valString }) => `${name}+${valString}`);
+  const attributes = FightAttrMgr.instance.parseAttrVo(row).map(({ name, valString }) => `${name}  +${valString}`);
   const skill = skillText(row.skill_id, 1);
-  const gains = [...attributes, `阵图值+${row.get_zhentu}`].join('　');
+  const gains = [...attributes, `阵图值  +${row.get_zhentu}`].join('  ');
   return skill ? `${gains}<br/>${ColorUtil.ReplaceAttrHtml(skill)}` : gains;
 }

@@ -6,12 +6,16 @@ import { lateDialogs } from '#core/lateDialogs';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
+import { forgetOffer, whenFree } from '#ui/whenFree';
 import { adsToShow, type LevelStep, muteKey } from './adsToShow.ts';
 
 const { AdDialog } = lateDialogs(() => import('./dialogs.ts'));
 
 /** Shows what is new after the first entry and when the role has risen. Other offers are asked for at the same time. */
 export class AdController extends BaseController {
+  /** How far the role has risen since posters were shown last. */
+  private step: LevelStep | null = null;
+
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.addEventListener(command.OPEN_AD_DIALOG, this, (step) => {
@@ -24,12 +28,26 @@ export class AdController extends BaseController {
       this.dispatchEvent(command.CHECK_BANNER_SHOP_TIPS_AD);
       this.dispatchEvent(command.CHECK_GUAJI_REWARD_FULL);
     });
-    this.addEventListener(command.LEVEL_UP, this, this.offer);
+    this.addEventListener(command.LEVEL_UP, this, this.onLevelUp);
+  }
+
+  override reset(): void {
+    this.step = null;
+    forgetOffer(this);
+  }
+
+  private onLevelUp(step: LevelStep | null = null): void {
+    if (step) this.step = { ...step, old_level: this.step?.old_level ?? step.old_level };
+    whenFree(this, this.offerStep);
+  }
+
+  private offerStep(): void {
+    if (this.step) this.offer(this.step);
+    this.step = null;
   }
 
   private offer(step: LevelStep | null): void {
-    const isAllowed =
-      GameUtil.isSysOpen(PanelEventConstants.AD_SHOW, 0, false) && tipsHooks.today.checkTodayTip(muteKey);
+    const isAllowed = GameUtil.isOpen(PanelEventConstants.AD_SHOW) && tipsHooks.today.checkTodayTip(muteKey);
     if (isAllowed && adsToShow(step).length > 0) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, step);
     else this.dispatchEvent(ModuleCommand.CLOSE_AD_DIALOG);
   }

@@ -1,8 +1,14 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
 import { Point } from '#engine/geom/Point';
+import { dialogs } from '#engine/ui/dialogs';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { AdDialog } from './dialog/AdDialog.ts';
 
 const demo = useDemoWorld();
@@ -22,4 +28,43 @@ test('makers drag the button to a new place, and read where it is', () => {
   const { x: fromX, y: fromY } = btnGo.localToGlobal(new Point(20, 20));
   game.stage.drag(fromX, fromY, fromX - 40, fromY - 100);
   expect([hintTxt.text, ad!.destroyed]).toEqual([`按钮坐标：x:${x} y:${y}`, false]);
+});
+
+test('a poster for the new level waits until the fight that has brought it, and its result, are over', () => {
+  const game = demo.enter();
+  const { fights } = hooks;
+  onTestFinished(() => {
+    hooks.fights = fights;
+  });
+  const [ad] = ConfigManager.cfg_ad_showCache.values();
+  DataCenter.user!.attr.level = ad!.open_lv;
+  hooks.fights = { ...fights, isInFight: true };
+  game.raise(ModuleCommand.LEVEL_UP, { old_level: ad!.open_lv - 1, new_level: ad!.open_lv });
+  game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+  game.stage.wait(3000);
+  hooks.fights = fights;
+  game.stage.wait(3000);
+  expect(game.findAll(AdDialog)).toEqual([]);
+  game.closeDialogs();
+  // Maps of wars lie as deep as the main screens.
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+  BaseDialog.getTopShowDialog()!.SuperzOrder(LayerManager.STAGE_ZORDE_BOTTOM);
+  game.stage.wait(3000);
+  expect(game.findAll(AdDialog)).toEqual([]);
+  game.closeDialogs();
+  game.stage.wait(2000);
+  expect(game.findAll(AdDialog)).toHaveLength(1);
+});
+
+test('a tap beside a poster turns to the next one, and closes the last', () => {
+  const game = demo.enter();
+  const posters = [...ConfigManager.cfg_ad_showCache.values()];
+  const level = posters.map(({ open_lv }) => open_lv).find((lv, place, all) => all.indexOf(lv) !== place)!;
+  DataCenter.user!.attr.level = level;
+  game.raise(ModuleCommand.OPEN_AD_DIALOG, { old_level: level - 1, new_level: level });
+  const count = posters.filter(({ open_lv }) => open_lv === level).length;
+  for (let tap = 1; tap < count; tap++) dialogs.clickOutside();
+  expect(game.findAll(AdDialog)).toHaveLength(1);
+  dialogs.clickOutside();
+  expect(game.findAll(AdDialog)).toEqual([]);
 });

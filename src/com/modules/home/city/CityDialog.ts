@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
@@ -12,6 +13,8 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { mapSize } from '#res/city/buildings';
 import { maincityUI } from '#res/city/maincityUI';
 import type { SceneDescription } from '#scene/description';
+import { CityBuilding } from '#ui/CityBuilding';
+import { dragMap } from '#ui/dragMap';
 import { type EntryWidget, entryWidgets } from '#ui/entryWidgets';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
@@ -20,7 +23,6 @@ import { NewTipsMgr } from '#ui/NewTipsMgr';
 import type { NewTipsVo } from '#ui/NewTipsVo';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
-import { CityBuilding } from '#widgets/CityBuilding';
 import { IconLayerTag, type IconRow } from '../menu/iconLayers.ts';
 import { MainBottomIconLayer } from '../menu/MainBottomIconLayer.ts';
 import { MainSubIconView } from '../menu/MainSubIconView.ts';
@@ -59,12 +61,12 @@ const sumBuildings = [id.SMITHY, id.PALACE, id.CROSS_REALM] as const;
  * move with the map.
  */
 export class CityDialog extends maincityUI {
+  static override readonly wideLayout: WideLayout = { isPlace: true };
+
   private scroll!: CityScroll;
   private life!: CityLife;
   private places!: readonly CityBuilding[];
   private pressedAt!: Point;
-  /** Where the finger was when the map last moved; null while it is up. */
-  private dragged!: Point | null;
 
   private preview!: OpeningPreview;
   private previewView!: MenuOpenPreviewView | null;
@@ -80,7 +82,7 @@ export class CityDialog extends maincityUI {
     this.isFullScreen = true;
     this.isChangeTopGoodsShow = true;
     this.pressedAt = new Point();
-    this.dragged = this.previewView = this.shopFloors = this.stableFloors = this.subIcons = null;
+    this.previewView = this.shopFloors = this.stableFloors = this.subIcons = null;
     this.preview = new OpeningPreview();
     this.entries = [];
   }
@@ -155,9 +157,6 @@ export class CityDialog extends maincityUI {
   protected override addClick(): void {
     for (const place of this.places) this.bindBuilding(place);
     this.on(EventType.MOUSE_DOWN, this, this.onPress);
-    this.on(EventType.MOUSE_MOVE, this, this.onMove);
-    this.on(EventType.MOUSE_UP, this, this.onRelease);
-    this.on(EventType.MOUSE_OUT, this, this.onRelease);
   }
 
   // ---- coming and going ----
@@ -175,6 +174,8 @@ export class CityDialog extends maincityUI {
     this.scroll.jumpTo(entranceX, this.entranceY);
     this.updateLocks();
     this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
+    // Whoever is on the way to another place has left the city, too.
+    if (this.destroyed) return;
     this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
     if (this.subIcons) this.subIcons.visible = false;
     this.life.start();
@@ -216,27 +217,19 @@ export class CityDialog extends maincityUI {
    * keep their distance from the foot of the screen, where chat, tips and icons lie between them.
    */
   private get entranceY(): number {
-    return this.scroll.middleY - (this.manu.height - GlobalConfig.DesignDeviceH) / 2;
+    return Math.max(0, this.scroll.middleY - (this.manu.height - GlobalConfig.DesignDeviceH) / 2);
   }
 
   // ---- dragging the map ----
 
-  private onPress({ stageX, stageY }: StageEvent): void {
-    this.dragged = new Point(stageX, stageY);
+  private onPress(press: StageEvent): void {
+    dragMap(this, press, (x, y) => this.moveMap(x, y));
     for (const popUp of [this.shopFloors, this.stableFloors, this.subIcons]) if (popUp) popUp.visible = false;
     if (this.previewView) this.previewView.box.visible = true;
   }
 
-  private onMove({ stageX, stageY }: StageEvent): void {
-    const { dragged } = this;
-    if (!dragged || GuideMgr.ins.isGuideing) return;
-    const { scaleX } = this;
-    this.scroll.drag((stageX - dragged.x) / scaleX, (stageY - dragged.y) / scaleX);
-    dragged.setTo(stageX, stageY);
-  }
-
-  private onRelease(): void {
-    this.dragged = null;
+  private moveMap(x: number, y: number): void {
+    if (!GuideMgr.ins.isGuideing) this.scroll.drag(x / this.scaleX, y / this.scaleX);
   }
 
   // ---- buildings ----
@@ -329,7 +322,7 @@ export class CityDialog extends maincityUI {
     for (const { systemId, lock } of this.places) {
       if (!lock) continue;
       const isShownToReviewers = GlobalConfig.is_ios_shenhe && systemId === id.RANK;
-      const isOpen = GameUtil.isSysOpen(systemId, 0, false);
+      const isOpen = GameUtil.isOpen(systemId);
       lock.visible = !isShownToReviewers && !(isOpen && canBeEntered(systemId));
       if (!lock.visible) continue;
       let sign = lock.getChildByName('lockItem') as MenuCityLockView | null;
@@ -349,7 +342,7 @@ export class CityDialog extends maincityUI {
 
   private updateRecharge(): void {
     const { showRecharge } = GlobalConfig;
-    for (const paid of [this.offers, this.zahuo, this.jishi, this.qiao]) paid.visible = showRecharge;
+    for (const paid of [this.zahuo, this.jishi, this.qiao]) paid.visible = showRecharge;
     // Some players see it only when they have played for a while.
     if (showRecharge && this.entries.length === 0) this.addEntries();
   }

@@ -1,13 +1,18 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { mainRideStableViewUI } from '#res/mainui/mainRideStableViewUI';
+import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { openScreen } from '#ui/openScreen';
 import { followFloors } from './floors.ts';
 
 /** The two parts of the stable: the mounts, and their training. */
 export class MainRideStableView extends mainRideStableViewUI {
   protected override addClick(): void {
-    this.addOnClick(this, this.btn1, () => openScreen(ModuleCommand.OPEN_RIDE_STABLE_DIALOG));
+    this.addOnClick(this, this.btn1, () => {
+      openScreen(ModuleCommand.OPEN_RIDE_STABLE_DIALOG);
+      // The badge of the building goes by the other floor, which has the system's event.
+      NewTipsMgr.ins.cleanRedData(PanelEventConstants.RIDE_STABLE);
+    });
     this.addOnClick(this, this.btn2, () => openScreen(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG));
   }
 

@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
@@ -22,7 +21,7 @@ export class MenuMissionShopView extends menu_mission_shopUI {
   }
 
   protected override initUI(): void {
-    this.visible = !GlobalConfig.is_ios_shenhe;
+    this.visible = false;
     // A tap on it is one on the bridge, whose outline ends further down.
     this.mouseEnabled = true;
   }
@@ -32,16 +31,23 @@ export class MenuMissionShopView extends menu_mission_shopUI {
   }
 
   updateView(): void {
-    const packs = MissionShopDataCenter.instance.getIdListRequestSystemId(0);
-    const rebates = packs.map(({ key }) => ConfigManager.cfg_mission_shopCache.get(key)?.rebate ?? 0);
-    this.ends = packs.map(({ val }) => val);
+    const { instance: shop } = MissionShopDataCenter;
+    const packs = shop.getPacks(0);
+    const rebates = packs.map(({ rebate }) => rebate);
+    this.ends = packs.map(({ id }) => shop.getEndTimeById(id));
     this.num.value = `${Math.max(0, ...rebates)}%`;
-    this.num.visible = packs.length > 0;
+    this.num.visible = this.rebateTxt.visible = packs.length > 0;
     this.timer.loop(1000, this, this.countDown);
     this.countDown();
   }
 
+  private get isOffered(): boolean {
+    return this.ends.some((end) => end === 0 || end >= roleState.serverTimeSeconds);
+  }
+
+  /** The merchant praises nothing that he hasn't got. */
   private countDown(): void {
+    this.visible = this.isOffered && !GlobalConfig.is_ios_shenhe;
     const left = Math.max(0, ...this.ends) - roleState.serverTimeSeconds;
     const isRunning = left >= 0;
     if (!isRunning) this.timer.clear(this, this.countDown);
@@ -51,8 +57,7 @@ export class MenuMissionShopView extends menu_mission_shopUI {
   }
 
   openShop(): void {
-    const isOffered = this.ends.some((end) => end === 0 || end >= roleState.serverTimeSeconds);
-    if (isOffered) openScreen(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
+    if (this.isOffered) openScreen(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
     else TipsUtil.showTips('暂无超值特惠礼包');
   }
 }

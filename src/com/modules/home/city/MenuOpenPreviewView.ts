@@ -1,7 +1,10 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import { MenuOpenPreviewViewUI } from '#res/mainui/MenuOpenPreviewViewUI';
+import { GameUtil } from '#ui/GameUtil';
+
+const edge = 8;
 
 /** Tells which system opens next, and when. */
 export class MenuOpenPreviewView extends MenuOpenPreviewViewUI {
@@ -23,7 +26,17 @@ export class MenuOpenPreviewView extends MenuOpenPreviewViewUI {
     if (!cfg) return;
     this.cfgInfo = cfg;
     this.titleTxt.text = cfg.systemName;
-    this.tips.text = GameUtil.getSysOpenDesc(cfg.eventId, { childId: cfg.childId, isSystemName: false });
+    this.tips.text = HtmlUtil.filterHtml(
+      GameUtil.getSysOpenDesc(cfg.eventId, { childId: cfg.childId, isSystemName: false }),
+    );
+    this.fitBox();
     this.icon.skin = `${UrlConfig.TAB_ICON_RES_URL}${cfg.preview_icon}.png`;
+  }
+
+  /** It stands at the right edge of the screen: a longer text widens it to the left. */
+  private fitBox(): void {
+    const { box, bg, tips, width } = this;
+    box.width = bg.width = Math.max(width, tips.x + tips.width + edge);
+    box.x = width - box.width;
   }
 }

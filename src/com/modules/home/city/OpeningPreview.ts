@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
+import { GameUtil } from '#ui/GameUtil';
 
 type System = ConfigManager.cfg_sys_openlv;
 
@@ -12,7 +12,7 @@ export class OpeningPreview {
 
   /** Null before the preview itself is open, and when everything is. */
   next(): System | null {
-    this.isStarted ||= GameUtil.isSysOpen(PanelEventConstants.PREVIEW, 0, false);
+    this.isStarted ||= GameUtil.isOpen(PanelEventConstants.PREVIEW);
     if (!this.isStarted) return null;
     this.systems ??= [...ConfigManager.cfg_sys_mian_previewCache].sort(
       (a, b) => a.openDays - b.openDays || a.guaji_pass - b.guaji_pass || a.openLevel - b.openLevel,

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { never } from '#core/config/cells';
-import { GameUtil } from '#core/GameUtil';
 import { MenuDataCenter, openedByServer } from '#modules/start/icons/MenuDataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import type { IconRow } from '../menu/iconLayers.ts';
 
 /** The icons behind another one that the player may see. Those that the server runs go when it ends them. */

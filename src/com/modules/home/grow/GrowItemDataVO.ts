@@ -28,7 +28,7 @@ export class GrowItemDataVO {
   }
 
   get isOpen(): boolean {
-    return this.sysID > 0 && GameUtil.isSysOpen(this.sysID, 0, false);
+    return this.sysID > 0 && GameUtil.isOpen(this.sysID);
   }
 
   /** The place in the hub, ascending. */

@@ -2,23 +2,15 @@ import { hooks } from '#core/hooks';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
-import { dialogs } from '#engine/ui/dialogs';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { BaseDialog } from '#ui/BaseDialog';
-import { MenuEventVO } from '#ui/MenuEventVO';
+import { isElsewhere } from '#ui/whenFree';
 
 const checkMs = 2000;
 
 /** Something else leads the player, or keeps him. */
 const isBusy = () =>
   GuideConst.isOpenWarCity || GuideMgr.ins.isGuideing || hooks.fights.isInFight || GuideConst.isTaskEffect;
-
-/** The hint would lie on whatever the player is looking at there. */
-function isElsewhere(): boolean {
-  const top = dialogs.topDialog((dialog) => dialog instanceof BaseDialog && dialog.visible);
-  return top !== null && !MenuEventVO.getMenuEventVoByClsName(top.name);
-}
 
 /** Offers a guide to players who have done nothing on the main screen for a while. */
 export class IdleWatch {

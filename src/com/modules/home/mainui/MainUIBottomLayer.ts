@@ -4,7 +4,6 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
@@ -16,10 +15,12 @@ import type { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { mainui_bottomUI } from '#res/mainui/mainui_bottomUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { DialogBackManager } from '#ui/DialogBackManager';
+import { GameUtil } from '#ui/GameUtil';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
@@ -28,8 +29,6 @@ import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
-import { HandEff } from '#widgets/HandEff';
-import { MainUIManager } from './MainUIManager.ts';
 
 const { TAB_CITY, TAB_GUAJI, TAB_FAMILY, TAB_RECHARGE } = MainIconConst;
 const buttonTabs = [1, 2, 3, 4, 5, 6, 7] as const;
@@ -39,16 +38,29 @@ const hasButton = (tab: number): tab is ButtonTab => (buttonTabs as readonly num
 const warTab = 8;
 const growing: readonly number[] = [3, 5, 6, 7];
 const chosenScale = 1.1;
+/** How far the help keeps from the right edge of the screen: there, or beside the way back. */
+const [screenEdge, besidePurse] = [20, 590];
+
+/** The main screen, which the bar tells what the player wants. */
+interface MainScreen {
+  selectTabIndex: number;
+}
 
 /** The row of main tabs at the foot of the screen. It decides whether a tab may be chosen now. */
 export class MainUIBottomLayer extends mainui_bottomUI {
   /** Closing all dialogs leaves the bar alone. */
   _hold_!: boolean;
   selectTabIndex!: number;
+  private screen!: MainScreen;
   /** Tab 4 shows the national war instead of the idle screen. */
   private showsWar!: boolean;
 
-  protected override initData(): void {
+  constructor(screen: MainScreen) {
+    super(screen);
+  }
+
+  protected override initData(screen: MainScreen): void {
+    this.screen = screen;
     this._hold_ = true;
     this.selectTabIndex = -1;
     this.showsWar = false;
@@ -114,9 +126,10 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   /** Chooses a tab, if it may be chosen now. `isClickOpen` tells that the player did it. */
   bottomMenuItemClick(index: number, isClickOpen = true): void {
     if (this.isRefused(index)) return;
+    const isReturn = index === this.selectTabIndex && !isClickOpen;
     this.selectTabIndex = index;
     const isPlace = index === TAB_CITY || index === TAB_GUAJI;
-    if (!GlobalConfig.isYeGame || isPlace) MainUIManager.instance.selectTabIndex = index;
+    if (!GlobalConfig.isYeGame || isPlace) this.screen.selectTabIndex = index;
     hooks.fights.isManuChange = false;
     this.dispatchEvent(ModuleCommand.ON_MAIN_TAB_CHANGER, index);
     if (isClickOpen) this.dispatchEvent(ModuleCommand.ON_CLICK_MAIN_TAB_CHANGER, index);
@@ -127,6 +140,8 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     // Unless the change of tabs has gone back to a fight already.
     if (!hooks.fights.isManuChange) LayerManager.rebackFight(GameConst.MATCH_TYPE_MAIN_BATTLE, false);
     if (isClickOpen) this.turnToWar();
+    // From the war, say: a first click would have nothing else to do.
+    else if (isReturn) this.setTabPicture(isWarOpen());
   }
 
   /** Tells the player why, except where the guide makes it plain. */
@@ -152,13 +167,12 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   /** A first click on tab 4 turns its picture to the national war, the next one enters it. */
   private turnToWar(): void {
-    const war = MenuEventVO.getMenuEventVoByIndex(warTab);
-    if (!war || !GameUtil.isSysOpen(war.sys_id, 0, false)) return;
+    if (!isWarOpen()) return;
     if (!this.showsWar) {
       this.setTabPicture(true);
     } else if (WarDataCenter.instance.checkWar()) {
       this.showIdlePicture();
-      openScreen(PanelEventConstants.panelIdEventDic.get(war.sys_id));
+      openScreen(PanelEventConstants.panelIdEventDic.get(warSystem()));
     }
   }
 
@@ -203,7 +217,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     const name = `open_level${tab}`;
     holder.getChildByName(name)?.destroy();
     const system = MenuEventVO.getMenuEventVoByIndex(tab);
-    if (!isShown || !system || GameUtil.isSysOpen(system.sys_id, 0, false)) return;
+    if (!isShown || !system || GameUtil.isOpen(system.sys_id)) return;
     const level = ConfigManager.getSysOpenLvConfig(system.sys_id)?.openLevel ?? 0;
     holder.addChild(lockLabel(name, `${level}级解锁`));
   }
@@ -237,7 +251,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   private showVipHand(): void {
     if (GuideMgr.ins.curGuideId > 0) return;
     GuideConst.newVipHand = true;
-    if (MainUIManager.instance.selectTabIndex !== TAB_RECHARGE) HandEff.addEff(this.icon7);
+    if (this.screen.selectTabIndex !== TAB_RECHARGE) HandEff.addEff(this.icon7);
   }
 
   private onVipHand(): void {
@@ -246,9 +260,14 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   // ---- back bar ----
 
+  /** So far below the upper edge of the stage. The help stands at the other side, unless the title has a purse there. */
+  placeWayBack(top: number, hasPurse: boolean): void {
+    this.showback.y = (top - this.y) / this.scaleY;
+    this.helpBtn.right = hasPurse ? besidePurse : screenEdge;
+  }
+
   private showBackBar(isShown: boolean, helpId: number): void {
     this.showback.visible = isShown;
-    this.tabs.visible = !isShown;
     this.helpBtn.visible = helpId > 0;
     this.helpBtn.name = String(helpId);
     this.checkGuide();
@@ -275,6 +294,9 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.dispatchEvent(ModuleCommand.RECEIPT_FLY_TAR_POS, button.localToGlobal(middle));
   }
 }
+
+const warSystem = () => MenuEventVO.getMenuEventVoByIndex(warTab)?.sys_id ?? 0;
+const isWarOpen = () => warSystem() > 0 && GameUtil.isOpen(warSystem());
 
 /** In fights, beginners stay until the end: the toast that says so, or null. */
 function fightLockTip(): string | null {

@@ -1,10 +1,10 @@
+import { battleHooks } from '#battle/battleHooks';
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
@@ -13,6 +13,7 @@ import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
@@ -20,8 +21,8 @@ import { hasScreen } from '#ui/openScreen';
 import { screenHooks } from '#ui/screenHooks';
 import { stageLayers } from '#ui/stageLayers';
 import { TipsUtil } from '#ui/TipsUtil';
+import { TopInsAuto } from '#ui/TopInsAuto';
 import { UIUtil } from '#ui/UIUtil';
-import { TopInsAuto } from '#widgets/TopInsAuto';
 import { IdleWatch } from './IdleWatch.ts';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 import { MainUITopLayer } from './MainUITopLayer.ts';
@@ -29,9 +30,15 @@ import { MenuChatView } from './MenuChatView.ts';
 import { showPurses } from './Purse.ts';
 
 const { TAB_CITY, TAB_HEROES, TAB_GUAJI } = MainIconConst;
+/** Wide windows have room for the bar and a screen's title, side by side. */
+const isRoomy = () => GlobalConfig.isYeGame && GlobalConfig.DeviceW >= 3 * GlobalConfig.DesignDeviceW;
+
 /** In the wide layout these two stay open under the others. */
 const places: readonly number[] = [TAB_CITY, TAB_GUAJI];
 const placeClosings: readonly unknown[] = [ModuleCommand.CLOSE_CITY_DIALOG, ModuleCommand.CLOSE_GUA_JI_DIALOG];
+
+/** The way back stands below the top bar where that takes the place of a title. */
+const barHeight = 118;
 
 const topBarOrder = LayerManager.DIALOG_ZORDE_99990;
 
@@ -83,6 +90,9 @@ export class MainUIManager extends BaseController {
     MenuEventVO.init();
     hooks.menu.selectedTab = () => this.selectTabIndex;
     hooks.menu.openTab = () => this.getCurTabIndex();
+    battleHooks.keepScreens = (areKept) => {
+      this.closeAllDialog = !areKept;
+    };
   }
 
   protected override initModuleListeners(): void {
@@ -106,6 +116,7 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.NEW_MENU_CHANGE, this, this.announceSystem);
     screenHooks.onScreenChange = (screen) => {
       this.makeRoomForTitle(screen);
+      this.chat?.showIfOpen();
       if (!screen && this.isAfterFight) engine.timer.once(emptyMs, this, this.fillEmptyStage);
     };
   }
@@ -124,7 +135,7 @@ export class MainUIManager extends BaseController {
       this.battleLayer.zOrder = -4;
     }
     this.topBar = dialogs.addChild(new MainUITopLayer());
-    this.bottomBar = dialogs.addChild(new MainUIBottomLayer());
+    this.bottomBar = dialogs.addChild(new MainUIBottomLayer(this));
     this.screensWithoutBar.clear();
     this.isBackBarShown = false;
     this.bottomBar.setMenuItem(TAB_CITY);
@@ -142,16 +153,18 @@ export class MainUIManager extends BaseController {
   }
 
   override reset(): void {
+    forgetEndedFight();
     this.isAfterFight = false;
     for (const layer of [this.idleWorld, this.topBar, this.bottomBar]) layer?.destroy();
     this.idleWorld = this.topBar = this.bottomBar = null;
   }
 
   private layOut(): void {
-    const { isYeGame, DeviceH, uiScale } = GlobalConfig;
+    const { isYeGame, DeviceH, uiScale, excursion_y } = GlobalConfig;
     // In the wide layout these two place themselves.
-    const centred = isYeGame ? [this.battleLayer] : [this.battleLayer, this.topBar, this.idleWorld];
+    const centred = isYeGame ? [this.battleLayer] : [this.battleLayer, this.idleWorld];
     for (const layer of centred) if (layer) placeInMiddle(layer, 0);
+    if (this.topBar && !isYeGame) placeInMiddle(this.topBar, excursion_y);
     const { bottomBar } = this;
     if (bottomBar) placeInMiddle(bottomBar, DeviceH - Math.ceil(bottomBar.height * uiScale));
     this.clickEffect?.resize();
@@ -178,23 +191,31 @@ export class MainUIManager extends BaseController {
 
   private updateTopBar(): void {
     if (!this.topBar) return;
-    // Wide windows have room for both, side by side.
-    const isRoomy = GlobalConfig.isYeGame && GlobalConfig.DeviceW >= 3 * GlobalConfig.DesignDeviceW;
-    this.topBar.visible = this.isTopBarWanted && (isRoomy || !this.isTitleShown);
+    this.topBar.visible = this.isTopBarWanted && (isRoomy() || !this.isTitleShown);
     this.topBar.leaveOpen(this.isTitleShown ? GlobalConfig.DesignDeviceW : 0);
     // Its plaque would peep out under the bar that covers it.
-    if (this.title) this.title.alpha = this.topBar.visible && !this.isTitleShown ? 0 : 1;
+    if (this.title) this.title.alpha = this.coversTitle ? 0 : 1;
     this.showPurses();
   }
 
+  private get coversTitle(): boolean {
+    return this.topBar?.visible === true && !this.isTitleShown;
+  }
+
   private showPurses(): void {
-    const { topBar } = this;
-    if (topBar) showPurses(({ zOrder }) => topBar.visible && topBar.zOrder > zOrder);
+    const { topBar, title } = this;
+    if (!topBar) return;
+    showPurses(({ zOrder }) => topBar.visible && (isRoomy() || topBar.zOrder > zOrder));
+    const { excursion_y, uiScale } = GlobalConfig;
+    const top = excursion_y + (this.coversTitle ? barHeight * uiScale : 0);
+    this.bottomBar?.placeWayBack(top, Boolean(title?.getChildByName('purse')));
   }
 
   private showBottomBar(): void {
     if (!this.bottomBar) return;
     this.bottomBar.alpha = 1;
+    // Over maps nobody changes tabs: only the way back is left.
+    this.bottomBar.tabs.visible = this.screensWithoutBar.size === 0;
     // Its way back would close a screen that comes again only after the fight.
     const isFighting = LayerManager.currentMap?.isAutoFight === false;
     this.bottomBar.visible = this.isBackBarShown
@@ -268,18 +289,17 @@ export class MainUIManager extends BaseController {
     this.isAfterFight = true;
     if (this.closeAllDialog && index !== this.selectTabIndex) this.openTab(index);
     this.closeAllDialog = true;
+    this.endFight();
   }
 
-  /** What a won fight has left to do until the level-up reward was seen. */
+  /** What a won fight has left to do until the level-up reward was seen, and any other fight that has begun meanwhile. */
   private endFight(): void {
-    if (!GuaJiDataCenter.isNeedChangeScene) return;
-    const { changeSceneType: matchType } = GuaJiDataCenter;
-    if (LayerManager.runningFight(matchType)) {
-      this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, this.getCurTabIndex() === TAB_GUAJI ? 1 : 0);
-    }
+    const { isNeedChangeScene, changeSceneType: matchType } = GuaJiDataCenter;
+    const isRunning = LayerManager.runningFight(matchType);
+    if (!isNeedChangeScene || (LayerManager.currentMap && !isRunning)) return;
+    forgetEndedFight();
+    if (isRunning) this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT, this.getCurTabIndex() === TAB_GUAJI ? 1 : 0);
     if (matchType === GameConst.MATCH_TYPE_MAIN_BATTLE) this.goOnWithStory();
-    GuaJiDataCenter.changeSceneType = 0;
-    GuaJiDataCenter.isNeedChangeScene = false;
   }
 
   private goOnWithStory(): void {
@@ -302,6 +322,11 @@ export class MainUIManager extends BaseController {
     if (!chosen) return;
     TipsUtil.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
   }
+}
+
+function forgetEndedFight(): void {
+  GuaJiDataCenter.changeSceneType = 0;
+  GuaJiDataCenter.isNeedChangeScene = false;
 }
 
 /** The bar lies over ordinary dialogs, but goes under their mask with the title that it stands beside. */

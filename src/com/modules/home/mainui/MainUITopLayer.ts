@@ -1,7 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
@@ -11,16 +10,17 @@ import { StringUtil } from '#core/util/StringUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { mianui_topUI } from '#res/mainui/mianui_topUI';
+import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TipsUtil } from '#ui/TipsUtil';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { addDeveloperIcons } from './developerIcons.ts';
 
 const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD, ITEM_TYPE_FORAGE } = GameConst;
@@ -63,8 +63,6 @@ export class MainUITopLayer extends mianui_topUI {
     this.Refresh();
     this.updateTaxDots();
     this.updateRecharge();
-    this.iconBox.y += GlobalConfig.excursion_y;
-    this.infoBox.y += GlobalConfig.excursion_y2;
     if (GlobalConfig.IsDebug) addDeveloperIcons();
   }
 

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
@@ -10,11 +9,16 @@ import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
 import type { Button } from '#engine/ui/Button';
+import type { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { menu_chatUI } from '#res/mainui/menu_chatUI';
+import { BaseDialog } from '#ui/BaseDialog';
+import { followPointer } from '#ui/followPointer';
+import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 
@@ -24,6 +28,16 @@ const tapMs = 200;
 const dragMs = 250;
 const highestCount = 99;
 const rewardReady = 1;
+const fightScreen = 1;
+
+/** Whoever leaves a fight for another screen finds it below that one when he comes back. */
+function isFightInSight(): boolean {
+  const covers = (one: Dialog) => one instanceof BaseDialog && one.visible && (one.isFullScreen || isFight(one));
+  const top = dialogs.topDialog(covers);
+  return top instanceof BaseDialog && isFight(top);
+}
+
+const isFight = ({ dialogtype }: BaseDialog) => dialogtype === fightScreen;
 
 /** The way into the chat. The player drags it to where it doesn't disturb. */
 export class MenuChatView extends menu_chatUI {
@@ -47,7 +61,6 @@ export class MenuChatView extends menu_chatUI {
     this.anchor(0.5);
     this.zOrder = LayerManager.DIALOG_ZORDE_99992;
     this.mouseThrough = true;
-    this.placeStrip();
     this.updateUnread();
     this.updateGroup();
   }
@@ -58,9 +71,15 @@ export class MenuChatView extends menu_chatUI {
     const { x: chosenX, y: chosenY } = this;
     this.scale(scale);
     this.pos(50 * scale + Math.floor(Math.ceil(DeviceW - room) / 2), DeviceH - Math.floor(404 * scale));
-    const { x, width, height } = this;
-    this.dragRegion.setTo(x, height * scale, room - width - 5, DeviceH - height - Math.floor(130 * scale));
+    const { x, height } = this;
+    this.dragRegion.setTo(x, height * scale, room - this.reach * scale - 5, DeviceH - height - Math.floor(130 * scale));
     if (this.isMoved) this.moveTo(chosenX, chosenY);
+  }
+
+  /** How far it reaches to the right, with the button of the players' group. */
+  private get reach(): number {
+    const { qqGroup, width } = this;
+    return qqGroup.visible ? qqGroup.x + qqGroup.width / 2 : width;
   }
 
   private moveTo(stageX: number, stageY: number): void {
@@ -71,9 +90,6 @@ export class MenuChatView extends menu_chatUI {
   protected override addClick(): void {
     this.bindButton(this.btnChat, ModuleCommand.OPEN_CHAT_DIALOG);
     this.bindButton(this.qqGroup, ModuleCommand.OPEN_QQ_DIALOG);
-    engine.stage.on(EventType.MOUSE_MOVE, this, this.onMove);
-    engine.stage.on(EventType.MOUSE_UP, this, this.letGo);
-    engine.stage.on(EventType.MOUSE_OUT, this, this.letGo);
   }
 
   protected override addEvent(): void {
@@ -94,18 +110,19 @@ export class MenuChatView extends menu_chatUI {
     return super.visible;
   }
 
-  /** It stays hidden while the chat is closed for the role, and while a guide points at something else. */
+  /** It stays hidden while the chat is closed for the role, a guide points at something else, or it would lie on fighters. */
   override set visible(value: boolean) {
     this.isWanted = value;
     const isGuideAhead = GuideMgr.ins.isGuideing && GuideMgr.ins.curGuideId !== GuideConst.timingId;
-    super.visible = value && !isGuideAhead && GameUtil.isSysOpen(CHAT, 0, false);
+    super.visible = value && !isGuideAhead && !isFightInSight() && GameUtil.isOpen(CHAT);
   }
 
   private show(isVisible: boolean): void {
     this.visible = isVisible;
   }
 
-  private showIfOpen(): void {
+  /** The player sees another screen, or may enter more systems. */
+  showIfOpen(): void {
     this.visible = this.isWanted;
   }
 
@@ -126,6 +143,7 @@ export class MenuChatView extends menu_chatUI {
     const code = PaymentDataCenter.instance.dailyAdCodeInfo;
     this.qqGroup.visible = code !== null && ConfigManager.cfg_qq_groupCache.has(GlobalConfig.PlatName);
     this.SetRedPoint(this.qqGroup, code?.reward_status === rewardReady);
+    this.placeStrip();
   }
 
   // ---- taps and drags ----
@@ -137,6 +155,9 @@ export class MenuChatView extends menu_chatUI {
 
   private onPress(button: Button, event: StageEvent): void {
     event.stopPropagation();
+    if (this.isPressed) return;
+    const letGo = () => this.letGo();
+    followPointer(this, event, (move) => this.onMove(move), letGo, letGo);
     this.isPressed = true;
     this.pressTime = engine.clock.now();
     Tween.to(button, { scaleX: 1.2, scaleY: 1.2 }, 100);
@@ -149,7 +170,7 @@ export class MenuChatView extends menu_chatUI {
   }
 
   private onMove({ stageX, stageY }: StageEvent): void {
-    if (!this.isPressed || !this.isDragged) return;
+    if (!this.isDragged) return;
     this.isMoved = true;
     this.moveTo(stageX, stageY);
   }
@@ -159,7 +180,6 @@ export class MenuChatView extends menu_chatUI {
   }
 
   private letGo(): void {
-    if (!this.isPressed) return;
     this.isPressed = this.isDragged = false;
     this.timer.clear(this, this.startDrag);
     this.alpha = 1;
@@ -170,10 +190,5 @@ export class MenuChatView extends menu_chatUI {
     if (GuideMgr.ins.isClickMenu || GuideConst.isWorldScene || GuideConst.isMazeTavern)
       TipsUtil.showTips('请按指引操作!');
     else if (!GuideConst.isOpenWarCity) openScreen(event);
-  }
-
-  override destroy(destroyChild = true): void {
-    engine.stage.offAllCaller(this);
-    super.destroy(destroyChild);
   }
 }

@@ -6,7 +6,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { PurseUI } from '#res/mainui/PurseUI';
 import { BaseDialog } from '#ui/BaseDialog';
-import { TopInsAuto } from '#widgets/TopInsAuto';
+import { TopInsAuto } from '#ui/TopInsAuto';
 
 const margin = 8;
 
@@ -60,6 +60,7 @@ function addPurse(screen: BaseDialog): Purse {
   purse.right = margin;
   if (place !== screen) purse.y = 2;
   // Pop-ups have it above their frame.
-  else purse.y = screen.isFullScreen ? GlobalConfig.excursion_y2 + 2 : -purse.height - margin;
+  else
+    purse.y = screen.isFullScreen ? (screen.notchShare > 0 ? 0 : GlobalConfig.excursion_y) + 2 : -purse.height - margin;
   return purse;
 }

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
@@ -55,6 +55,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { entryWidgets } from '#ui/entryWidgets';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { Toast } from '#ui/Toast';
 import { UIUtil } from '#ui/UIUtil';
@@ -190,6 +191,17 @@ test('after a fight over a map, the bottom bar stays away until the map is left'
   expect(seen).toEqual([false, false, false, true]);
 });
 
+test('screens that leave their way back to the main screen have it where it was, and the tabs at hand', () => {
+  const game = enter();
+  const bar = bottomOf(game);
+  bar.bottomMenuItemClick(3);
+  game.stage.wait(100);
+  const { topIns } = dialogs.getChildByName('BagDialog') as BagDialog;
+  DispatchManager.dispatchEvent(ModuleCommand.SHOW_BOTTOM_BACK, [true, 49]);
+  const [way, own] = [bar.backBtn, topIns.closeBtn].map((node) => node.localToGlobal(new Point(0, 0)));
+  expect([way, bar.tabs.visible]).toEqual([own, true]);
+});
+
 test('a fight offers no way back out of the screens that it hides', () => {
   const game = enter();
   const bar = bottomOf(game);
@@ -244,12 +256,22 @@ test('a tap on a building opens its system, a drag moves the map', () => {
   game.stage.wait(300);
   expect([opened.length, l1.x - before]).toEqual([1, -60]);
 
+  // Of two fingers it follows the first.
+  const { pointer } = engine;
+  pointer.down(x, y, 0, true);
+  pointer.down(x + 200, y, 1, true);
+  pointer.move(x + 240, y, 1);
+  pointer.move(x + 10, y);
+  for (const finger of [0, 1]) pointer.leave(finger);
+  game.stage.wait(300);
+  expect([opened.length, l1.x - before]).toEqual([1, -50]);
+
   // While a guide points at something here, its own clicks open buildings, and the map stays.
   vi.spyOn(GuideMgr.ins, 'isGuideing', 'get').mockReturnValue(true);
   city().guideTar = leitai;
   game.stage.drag(x - 60, y, x - 20, y);
   game.stage.wait(300);
-  expect([opened.length, l1.x - before]).toEqual([2, -60]);
+  expect([opened.length, l1.x - before]).toEqual([2, -50]);
   city().guideTar = null;
 });
 
@@ -422,13 +444,13 @@ test('special packs are on offer as long as one of them has time', () => {
       new m_mission_shop_info_toc({ id_list: ends.map((val, index) => new p_kv({ key: index + 1, val })) }),
     );
   const { serverTimeSeconds: now } = roleState;
-  const bubble = game.findAll(MenuMissionShopView)[0]!;
+  const bubble = () => game.findAll(MenuMissionShopView)[0];
   sell(now - 5, now - 9);
-  game.tap(bubble);
-  expect([opened.length, game.texts.includes('暂无超值特惠礼包')]).toEqual([0, true]);
+  game.raise(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
+  expect(bubble()).toBeUndefined();
   // Without an end.
   sell(now - 5, 0);
-  game.tap(bubble);
+  game.tap(bubble());
   expect(opened).toHaveLength(1);
 });
 
@@ -440,6 +462,19 @@ test('when recharging begins to show, the town gets what belongs to it, and only
   showsRecharge.mockReturnValue(true);
   for (let time = 0; time < 2; time++) DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
   expect(widgets()).toBe(entryWidgets.length);
+});
+
+test('the way into the chat comes back with the city, also from a screen that is only put aside', () => {
+  const game = enter();
+  const [chat] = game.findAll(MenuChatView);
+  const { TAB_BAG, TAB_CITY } = MainIconConst;
+  const orders = [TAB_BAG, TAB_CITY, TAB_BAG].map((tab) => {
+    game.raise(ModuleCommand.ON_MAIN_TAB_CHANGER, tab);
+    game.stage.wait(500);
+    return chat!.zOrder;
+  });
+  const { STAGE_ZORDE_BEHIND: behind, DIALOG_ZORDE_99992: above } = LayerManager;
+  expect(orders).toEqual([behind, above, behind]);
 });
 
 test('the way into the chat opens it by a tap and follows a long press to where it stays', () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { LateDialog } from '#core/lateDialogs';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
@@ -20,11 +20,13 @@ const demo = useDemoWorld();
 /** What is paid there is silver or gold, or their controllers open them by methods of their own. */
 const others = [
   ModuleCommand.OPEN_ACTIVITY_SHOP_BUY_DIALOG,
+  ModuleCommand.OPEN_BRAND_DIALOG,
   ModuleCommand.OPEN_FAILED_SHOP_DIALOG,
   ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG,
   ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG,
   ModuleCommand.OPEN_PAYMENT_DIALOG,
   ModuleCommand.OPEN_SHOP_SHOW_DIALOG,
+  ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG,
   ModuleCommand.OPEN_WORLD_BOSS_DIALOG,
 ];
 

@@ -1,6 +1,6 @@
 import { type AnyDialog, BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { faults } from '#engine/core/faults';
@@ -32,6 +32,7 @@ export class CmdController extends BaseController {
     this.registerTool(tools.SkEditorSingleAniDialog, ModuleCommand.OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG);
     // Testers open these in every build.
     this.registerDialog(tools.CctDialog, ModuleCommand.OPEN_CCT_DIALOG);
+    this.registerDialog(tools.TestDialog, ModuleCommand.OPEN_TEST_DIALOG);
     this.registerDialog(tools.CmdSoundTestDialog, ModuleCommand.OPEN_SOUND_TEST_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_TEST_INFO_DIALOG, this, this.switchInfo);
     this.addEventListener(ModuleCommand.TEST_RES, this, reportResources);

@@ -36,7 +36,7 @@ export class TestInfoDialog extends TestInfoDialogUI {
       `角色ID：${DataCenter.myRoleID}`,
       `已充值：${DataCenter.myPaymoney}元`,
       `当前关卡：${GuaJiDataCenter.instance.curPass}`,
-      `开服第${DataCenter.serverOpenedDay}天，创角第${DataCenter.roleCreateDay}天`,
+      `总的最新开服时间第${DataCenter.serverOpenedDay}天，创角第${DataCenter.roleCreateDay}天`,
       `玩家原始开服时间：第${DataCenter.originalOpenedDay}天`,
       DateUtil.GetYMDHNS(serverTime),
       `帧率：${this.frames}　节点：${live.nodes}　监听：${live.listeners}　计时：${live.timers}`,

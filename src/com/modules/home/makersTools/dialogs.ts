@@ -4,5 +4,6 @@ export { CmdDialog } from './dialog/CmdDialog.ts';
 export { CmdSoundTestDialog } from './dialog/CmdSoundTestDialog.ts';
 export { GmShopBuyTipDialog } from './dialog/GmShopBuyTipDialog.ts';
 export { GmShopDialog } from './dialog/GmShopDialog.ts';
+export { TestDialog } from './dialog/TestDialog.ts';
 export { SkEditorDialog } from './skeletons/SkEditorDialog.ts';
 export { SkEditorSingleAniDialog } from './skeletons/SkEditorSingleAniDialog.ts';

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -18,6 +19,7 @@ const debugKeys: Keys = {
   U: [ModuleCommand.OPEN_FORGE_DIALOG],
   E: [ModuleCommand.OPEN_MASTER_EQUIP_DIALOG],
   A: [ModuleCommand.OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG],
+  T: [ModuleCommand.OPEN_TEST_DIALOG],
   S: [ModuleCommand.TEST_RES],
   D: [ModuleCommand.TEST_RES, FileLists.AS_LOADED],
   F: [ModuleCommand.TEST_RES, FileLists.BY_NAME],

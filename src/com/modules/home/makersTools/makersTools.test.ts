@@ -1,21 +1,36 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import type { SceneElementMgr } from '#battle/SceneElementMgr';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ResStatisticsManager } from '#core/lazyLoad/ResStatisticsManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { modelFile } from '#demo/art/models/models';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
+import { Armature } from '#engine/skeleton/Armature';
 import { dialogs } from '#engine/ui/dialogs';
 import { TextInput } from '#engine/ui/TextInput';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { SysController } from '#modules/start/sys/SysController';
 import { m_gmcmd_panel_toc } from '#modules/start/sys/sysMessages';
 import { useDemoWorld } from '#test/demoGame';
+import { arrive, picture, serveContent } from '#test/fakeContent';
+import { modelFile as skeletonFile } from '#ui/animation/modelFile.fixture';
+import { Show3D } from '#ui/model3d/Show3D';
+import type { UIList } from '#ui/UIList';
+import { BattleEditorDataCenter } from './battleEditor/BattleEditorDataCenter.ts';
 import { BattleEditorDialog2 } from './battleEditor/BattleEditorDialog2.ts';
 import { BattleEditorFighterItem, BattleEditorInfoItem } from './battleEditor/rows.ts';
 import { CmdDataCenter } from './CmdDataCenter.ts';
+import { CctDialog } from './dialog/CctDialog.ts';
+import { GmShopBuyTipDialog } from './dialog/GmShopBuyTipDialog.ts';
+import { TestDialog } from './dialog/TestDialog.ts';
 import { startHotKeys } from './hotKeys.ts';
 import { m_gmcmd_battle_edit_tos, m_gmcmd_do_toc, m_gmcmd_do_tos } from './makersToolsMessages.ts';
+import { shelves } from './skeletons/exhibits.ts';
+import { SkEditorSingleAniDialog } from './skeletons/SkEditorSingleAniDialog.ts';
 
 const demo = useDemoWorld();
 const { OPEN_CMD_DIALOG, OPEN_GM_SHOP_DIALOG, OPEN_TEST_INFO_DIALOG, OPEN_CCT_DIALOG } = ModuleCommand;
@@ -108,6 +123,9 @@ test('the shop gives any item, as often as the button says', () => {
   const { game, sent } = enterAsMaker();
   game.raise(OPEN_GM_SHOP_DIALOG);
   game.tapOn('获 取');
+  const [count] = game.findAll(GmShopBuyTipDialog).map(({ inputNum }) => inputNum);
+  for (const typed of ['', '2', '']) count!.typed(typed);
+  expect(count!.text).toBe('');
   for (const button of ['+10', '乘 500']) game.tapOn(button);
   expect(sent).toEqual([['j5_add_item', expect.stringMatching(/^\d+\|5500$/)]]);
 });
@@ -174,4 +192,84 @@ test('testers see in any build what goes to the server and comes back, but nothi
   game.tapOn('协议开关');
   GlobalConfig.enableLog = enableLog;
   expect(lines).toEqual([expect.stringContaining('"cmd_name":"add_silver"'), expect.stringContaining('token=***')]);
+});
+
+test('a 3D model does what it is told, also once more, and looks as it is set', async () => {
+  const game = demo.enter();
+  const general = await modelFile('models/Conventional/general');
+  serveContent({ 'res/3d/models/Conventional/general.lh': general.buffer as ArrayBuffer });
+  game.raise(ModuleCommand.OPEN_TEST_DIALOG);
+  await arrive(game.stage);
+  await arrive(game.stage);
+  const [dialog] = game.findAll(TestDialog);
+  const [show] = game.findAll(Show3D);
+  const actions = [1, 2].map(() => {
+    game.tapOn('attack1');
+    const action = show!.actor.currentaction;
+    game.stage.wait(1500);
+    return [action, show!.actor.currentaction];
+  });
+  expect(actions).toEqual([
+    ['attack1', 'idle'],
+    ['attack1', 'idle'],
+  ]);
+  dialog!.sizeTxt.typed('3');
+  dialog!.alphaTxt.typed('0.5');
+  game.tap(dialog!.grayCheck);
+  expect([show!.actor.scale.x, show!.apha, show!.gray]).toEqual([3, 0.5, true]);
+});
+
+test('a figure plays the action that is chosen by its name, though it has kept only those of fighters', async () => {
+  const { game } = enterAsMaker();
+  const file = UrlConfig.getSkeletonUrl('1001', ESkeletonType.MODEL_ACTION);
+  serveContent({
+    [file]: skeletonFile({ actions: ['attack', 'dance', 'run', 'stand'], skins: ['default', 'blue'] }),
+    [file.replace(/[^/]*$/, 'box.png')]: picture(10, 10),
+  });
+  game.raise(ModuleCommand.OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG, { shelf: shelves[0]!, name: '1001', label: '' });
+  await arrive(game.stage);
+  const [{ actionBox, skinBox }] = game.findAll(SkEditorSingleAniDialog) as [SkEditorSingleAniDialog];
+  const playing = () => game.findAll(Armature)[0]!.animationName;
+  expect([actionBox.selectedLabel, skinBox.selectedLabel]).toEqual(['stand', 'blue']);
+  for (const action of ['run', 'attack', 'stand']) {
+    game.tap(actionBox);
+    game.tapOn(action);
+    expect([actionBox.selectedLabel, playing()]).toEqual([action, action]);
+  }
+});
+
+test('skills can be played whatever stands in the fields, and a commit leaves the chosen row', () => {
+  const { game } = enterAsMaker();
+  game.server.answer(m_gmcmd_battle_edit_tos, () => []);
+  game.raise(ModuleCommand.OPEN_BATTLE_EDITOR_DIALOG);
+  const [editor] = game.findAll(BattleEditorDialog2);
+  editor!.enemy2Txt.typed('');
+  editor!.leftTxt.typed('无名氏');
+  game.tapOn('上 阵');
+  game.tapOn('隐藏编辑框');
+  expect([editor!.editBox.visible, editor!.windowBox.height > 1000]).toEqual([false, true]);
+  game.tapOn('显示编辑框');
+  const { stageOfFight } = editor as unknown as { stageOfFight: SceneElementMgr };
+  expect([2, 102].map((place) => stageOfFight.findRole(place) !== null)).toEqual([true, true]);
+  game.tapOn('看效果');
+  const { rows } = editor as unknown as { rows: UIList };
+  rows.selectedIndex = 2;
+  game.tapOn('提 交');
+  expect(rows.selectedIndex).toBe(2);
+  game.tapOn('新效果');
+  const { newEffectId } = BattleEditorDataCenter;
+  const effects = ConfigManager.cfg_client_p6_effectCache;
+  expect(Object.values(effects.get(newEffectId)!).filter((cell) => cell === undefined)).toEqual([]);
+  effects.delete(newEffectId);
+});
+
+test('an address of one’s own has no name, so that the usual one can be chosen again', () => {
+  const game = demo.enter();
+  game.raise(OPEN_CCT_DIALOG);
+  const [panel] = game.findAll(CctDialog);
+  const usual = panel!.editBoxIP.text;
+  panel!.editBoxIP.typed('10.0.0.1');
+  expect(panel!.ipSelectBox.selectedIndex).toBe(-1);
+  panel!.ipSelectBox.selectedIndex = 0;
+  expect(panel!.editBoxIP.text).toBe(usual);
 });

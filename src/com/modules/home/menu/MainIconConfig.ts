@@ -1,6 +1,5 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -26,6 +25,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import type { BaseView } from '#ui/BaseView';
+import { GameUtil } from '#ui/GameUtil';
 import { MainIconQipaoTipView } from '#ui/MainIconQipaoTipView';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -86,7 +86,7 @@ function createExtras(): [number, IconExtras][] {
         endTime: () => HeroActDataCenter.instance.heroActIconEndTime,
         endClose: true,
         // The server opens it for everybody.
-        custom: { isOpen: () => GameUtil.isSysOpen(id.HERO_ACT, 0, false) },
+        custom: { isOpen: () => GameUtil.isOpen(id.HERO_ACT) },
       },
     ],
     [
@@ -151,15 +151,15 @@ function createExtras(): [number, IconExtras][] {
     [
       id.FAMILY_RANK_ACTIVITY,
       {
-        endTime: () => FamilyRankActivityDataCenter.instance.info?.end_time ?? 0,
+        endTime: () => FamilyRankActivityDataCenter.instance.iconEndTime,
         endClose: true,
-        custom: { isOpen: () => FamilyRankActivityDataCenter.instance.info !== null },
+        custom: { isOpen: () => FamilyRankActivityDataCenter.instance.isOfUse },
       },
     ],
     [id.CORNUCOPIA, { endTime: () => CornucopiaDataCenter.instance.act_end_time, endClose: true }],
     [id.HERO_UP_ACT, { endTime: () => HeroUpActDataCenter.instance.end_time, endClose: true }],
     [id.TOPS_ACT, { endTime: () => TopsActDataCenter.ins.curEndTime, endClose: true }],
-    [id.SEVEN_GOAL, { endTime: () => SevenGoalDataCenter.instance.endTime, endClose: true }],
+    [id.SEVEN_GOAL, { endTime: () => SevenGoalDataCenter.instance.iconEndTime, endClose: true }],
     [id.BRAND, { endTime: () => BrandDataCenter.instance.endTime }],
     [id.SDK_FOCUS, { custom: { isOpen: () => iconHooks.platform.showsFocus() } }],
   ];

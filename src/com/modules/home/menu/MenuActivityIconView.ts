@@ -4,12 +4,13 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
 import { Point } from '#engine/geom/Point';
+import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
@@ -20,12 +21,14 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { activity_icon_viewUI } from '#res/mainui/activity_icon_viewUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
+import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import type { NewTipsVo } from '#ui/NewTipsVo';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
+import { UIUtil } from '#ui/UIUtil';
 import { growOnPress } from './growOnPress.ts';
 import { IconLayerTag, type IconRow } from './iconLayers.ts';
 import { autoPassKey, type IconExtras, MainIconConfig } from './MainIconConfig.ts';
@@ -37,6 +40,7 @@ const { BRAND, EIGHT_DAYS, FIRE_FOLD, FIRST_RECHARG, GUAJI_AUTO_PASS, RANK, TRAV
 const glowEffect = 'icon_first_charge';
 /** So long an icon waits for its picture. */
 const patienceMs = 3000;
+const lookAgainMs = 500;
 /** Who has paid this much has the first-recharge gift. */
 const firstRecharge = 6;
 
@@ -62,6 +66,11 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     this.addOnClick(this, this, this.onClickIcon).musicId = MusicUtil.MAIN_MENU_CLICK;
     growOnPress(this, this.imgIcon);
     this.imgIcon.on(EventType.LOADED, this, this.appear);
+  }
+
+  /** As buildings have it; 0 before it shows a system. */
+  get systemId(): number {
+    return this.cfg?.id ?? 0;
   }
 
   // ---- showing an icon ----
@@ -237,7 +246,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
       if (campaign.curPass >= campaign.auto_max_pass)
         this.callLater(this.dispatchEvent, [ModuleCommand.UPDATE_GUA_JI_ICON]);
     }
-    if (campaign.checkAutoPassRedPoint()) this.timer.frameOnce(1, this, this.openAutoPass);
+    if (campaign.checkAutoPassRedPoint()) this.timer.frameOnce(1, this, this.offerAutoPass);
   }
 
   private createAutoBadge(): Image {
@@ -247,8 +256,18 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     return badge;
   }
 
+  /** Its reward comes up by itself, but over nothing else: whoever is elsewhere finds it when he is back. */
+  private offerAutoPass(): void {
+    const isWaiting = GuaJiDataCenter.instance.auto_pass_status === AutoPass.Ended;
+    if (!isWaiting || UIUtil.checkIsDialogOpened('GuajiAutoFightDialog')) return;
+    if (dialogs.topDialog(({ visible }) => visible)?.contains(this)) this.openAutoPass();
+    else this.timer.once(lookAgainMs, this, this.offerAutoPass);
+  }
+
+  /** The panel hangs below the icon. */
   private openAutoPass(): void {
-    this.dispatchEvent(ModuleCommand.OPEN_AUTO_PASS_DIALOG, this.y);
+    const { y } = this.localToGlobal(new Point());
+    this.dispatchEvent(ModuleCommand.OPEN_AUTO_PASS_DIALOG, y / GlobalConfig.uiScale);
   }
 
   // ---- the way to the system ----

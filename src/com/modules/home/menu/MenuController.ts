@@ -4,7 +4,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
-import { EventType } from '#engine/core/EventType';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_hint_show_tip_toc, m_icon_list_toc, m_icon_switch_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -29,8 +28,6 @@ const warTipKey = 'war_add_tips_icon';
 
 /** The icons of the main screen, what waits in its strip of tips, and the systems that open. */
 export class MenuController extends BaseController {
-  private tipsLog: MenuSystemTipsLogDialog | null = null;
-
   constructor() {
     super();
     MainIconConfig.init();
@@ -42,7 +39,7 @@ export class MenuController extends BaseController {
       closeEvent: ModuleCommand.CLOSE_MENU_SYSTEM_OPEN_DIALOG,
     });
     this.registerDialog(MenuFlyIcon, ModuleCommand.OPEN_MENUFLY_ICON, { isModal: false });
-    this.addEventListener(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, this, this.openTipsLog);
+    this.registerDialog(MenuSystemTipsLogDialog, ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.tellOfWar);
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.tellOfComingWar);
   }
@@ -85,16 +82,5 @@ export class MenuController extends BaseController {
 
   private tellOfComingWar(): void {
     if (roleState.myLevel >= warLevel && !isWarOpen()) MenuDataCenter.instance.addTipsIcon(PanelEventConstants.WAR);
-  }
-
-  // ---- dialogs ----
-
-  private openTipsLog(tip: MenuTipsVo): void {
-    if (this.tipsLog) return;
-    this.tipsLog = new MenuSystemTipsLogDialog();
-    this.tipsLog.once(EventType.CLOSE, this, () => {
-      this.tipsLog = null;
-    });
-    this.tipsLog.open(false, tip);
   }
 }

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsViewUI } from '#res/mainui/MenuSystemTipsViewUI';
+import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
 
@@ -59,7 +59,6 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
 }
 
 /** The national war tells of itself before it is open. */
-const isShown = ({ sys_type: system }: MenuTipsVo) =>
-  system === PanelEventConstants.WAR || GameUtil.isSysOpen(system, 0, false);
+const isShown = ({ sys_type: system }: MenuTipsVo) => system === PanelEventConstants.WAR || GameUtil.isOpen(system);
 
 iconHooks.createIdleTips = () => new MenuSystemTipsView(true);

@@ -1,9 +1,16 @@
 import { expect, test, vi } from 'vitest';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { roleState } from '#core/roleState';
+import { GuajiAutoFightDialog } from '#modules/campaign/guaJi/dialog/GuajiAutoFightDialog';
+import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
+import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MenuActivityIconView } from './MenuActivityIconView.ts';
 
@@ -27,6 +34,20 @@ test('a bubble calls new players to the gifts of the eight days, until they have
   expect(game.texts).not.toContain('登录领好礼！');
 });
 
+test('the way to what was won stays after the end, until nothing can be taken any more', () => {
+  const game = enterCity();
+  const isShown = () =>
+    game.findAll(MenuActivityIconView).some(({ cfg }) => cfg?.id === PanelEventConstants.SEVEN_GOAL);
+  const now = roleState.serverTimeSeconds;
+  const goals = SevenGoalDataCenter.instance.info!;
+  Object.assign(goals, { end_time: now - 1, close_time: now + 3600 });
+  game.stage.wait(3000);
+  expect(isShown()).toBe(true);
+  goals.close_time = now - 1;
+  game.stage.wait(3000);
+  expect(isShown()).toBe(false);
+});
+
 test('icons of events go when their events end, also while their row shows', () => {
   const game = enterCity();
   const icons = () => game.findAll(MenuActivityIconView);
@@ -40,4 +61,19 @@ test('icons of events go when their events end, also while their row shows', () 
   // What still waits in the others can't be reached.
   game.stage.wait(1000);
   expect(RedPointMgr.ins.IsCheckRedPoint(GENG_DUO)).toBe(false);
+});
+
+test('the reward of automatic pushing comes up by itself, but only over the idle screen', async () => {
+  const game = enterCity();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  await arrive(game.stage);
+  game.raise(ModuleCommand.OPEN_STRONG_DIALOG);
+  const campaign = GuaJiDataCenter.instance.main_battle_info!;
+  game.server.push(new m_main_battle_info_toc({ ...campaign, auto_pass_status: AutoPass.Ended }));
+  game.stage.wait(2000);
+  const isOffered = () => game.findAll(GuajiAutoFightDialog).length > 0;
+  expect(isOffered()).toBe(false);
+  game.raise(ModuleCommand.CLOSE_STRONG_DIALOG);
+  game.stage.wait(1000);
+  expect(isOffered()).toBe(true);
 });

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { StrongGoodsSubItem } from './view/StrongGoodsSubItem.ts';
 
 const demo = useDemoWorld();
 
@@ -16,4 +18,13 @@ test('what opens next stands before what is open, and a way leads there and clos
   expect(game.texts).toEqual(expect.arrayContaining(['无双试炼', '多穿戴高品质装备']));
   game.tapOn('前 往');
   expect(game.texts).not.toContain('装备锻造');
+});
+
+test('whoever asks for help on the field reads of his heroes first', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  game.tap(game.findAll(GuaJiDialog)[0]!.btnShow);
+  game.tapOn('武将升级');
+  const ways = game.findAll(StrongGoodsSubItem).sort((a, b) => a.y - b.y);
+  expect(ways.map(({ nameTxt }) => nameTxt.innerHTML)).toEqual(['武将', '快速战斗', '领取挂机奖励']);
 });

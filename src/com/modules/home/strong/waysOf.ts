@@ -18,7 +18,7 @@ export function waysOf({ type, type_id }: ConfigManager.cfg_strong): Way[] {
   return paths
     .flatMap((id) => ConfigManager.cfg_huoqutujing_Cache.get(id) ?? [])
     .filter(({ is_show }) => GlobalConfig.showRecharge || is_show > 0)
-    .map((path) => ({ ...path, isOpen: GameUtil.isSysOpen(path.eventId, path.childId, false) }))
+    .map((path) => ({ ...path, isOpen: GameUtil.isOpen(path.eventId, path.childId) }))
     .sort((a, b) => Number(b.isOpen) - Number(a.isOpen) || a.sort - b.sort)
     .map(({ systemName: name, link }) => ({ name, link }));
 }

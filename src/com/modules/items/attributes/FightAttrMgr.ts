@@ -51,6 +51,11 @@ export class FightAttrMgr {
     return (list ?? []).flatMap(({ key, val }) => this.getAttrVO(key, val) ?? []);
   }
 
+  /** Names and values in one text: "攻击:120,防御:80". */
+  attrVo2String(list: readonly FightAttrVO[], between = ':', after = ','): string {
+    return list.map(({ name, valString }) => name + between + valString).join(after);
+  }
+
   /** New attributes, one for each code in the order in which the codes first stand. */
   GetSumFightAttr(list: readonly (FightAttrVO | null | undefined)[]): FightAttrVO[] {
     const sums = new Map<number, FightAttrVO>();

@@ -82,7 +82,7 @@ test('of a bag that comes again, only what is different is told', () => {
   );
   const goods = [stack(4, box, 1), stack(2, sword, 1), stack(3, wine, 9)];
   server.push(new m_bag_goods_list_toc({ bag_id: 1, goods }));
-  expect(heard).toEqual(['1: 3', '3: 4', '4: 1', '3: 9']);
+  expect(heard).toEqual(['1: 3', '3: 9', '4: 1']);
   expect(idsInBag()).toEqual([4, 2, 3]);
 });
 

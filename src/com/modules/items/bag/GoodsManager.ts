@@ -6,6 +6,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { send } from '#core/net/send';
 import type { p_goods } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -36,11 +37,14 @@ export class GoodsManager {
   static SetGoodsList(list: readonly p_goods[], bagId: number): void {
     const { bags } = GoodsManager.instance;
     const before = bags.get(bagId);
+    const statesBefore = statesOf(before);
     const bag = new BagVo();
     bags.set(bagId, bag);
-    for (const record of list) bag.AddGoods(GoodsVO.GetVoByGoods(record));
+    for (const record of list) bag.AddGoods(sameItem(before?.GetItemById(record.id), record));
     if (!before) return;
-    for (const vo of differences(before, bag)) DispatchManager.dispatchEvent(ModuleCommand.GOODS_UPDATE, vo);
+    for (const vo of differences(statesBefore, statesOf(bag))) {
+      DispatchManager.dispatchEvent(ModuleCommand.GOODS_UPDATE, vo);
+    }
   }
 
   updateGoodsToBag(list: readonly p_goods[]): void {
@@ -49,10 +53,11 @@ export class GoodsManager {
         this.deleteGoods(record.id);
         continue;
       }
-      const vo = GoodsVO.GetVoByGoods(record);
       const bag = GoodsManager.GetGoodsList(mainBag);
       // Out before in: those who hear of the old item count the bag without it, and the new one goes to the end.
-      bag?.DeleteGoodsById(vo.oid);
+      const known = bag?.GetItemById(record.id);
+      if (known) bag?.DeleteGoods(known);
+      const vo = sameItem(known, record);
       bag?.AddGoods(vo);
       DispatchManager.dispatchEvent(ModuleCommand.GOODS_UPDATE, vo);
     }
@@ -69,6 +74,7 @@ export class GoodsManager {
   // ---- bags and their items ----
 
   static GetGoodsList(bagId = mainBag): BagVo | undefined {
+    changesWith(ModuleCommand.GOODS_UPDATE);
     return GoodsManager.instance.bags.get(bagId);
   }
 
@@ -134,7 +140,8 @@ export class GoodsManager {
 
   /** A box that the role may open. */
   isCheckRedPointKind({ kind, item }: GoodsVO): boolean {
-    return boxKinds.includes(kind) && item.min_level <= roleState.myLevel;
+    const isOpen = item.open_day_limit <= roleState.serverOpenedDay && item.min_level <= roleState.myLevel;
+    return boxKinds.includes(kind) && isOpen;
   }
 
   /** Something can be made of the item at once. */
@@ -160,13 +167,22 @@ export class GoodsManager {
   }
 }
 
-/** What only one of the bags holds. Of an item that has changed this is the old state, and then the new one. */
-function differences(before: BagVo, after: BagVo): GoodsVO[] {
-  const states = (bag: BagVo) => new Map(bag.GetAllItem().map((vo) => [JSON.stringify(vo.goods), vo]));
-  const [old, now] = [states(before), states(after)];
-  const gone = [...old].filter(([state]) => !now.has(state));
-  const come = [...now].filter(([state]) => !old.has(state));
-  return [...gone, ...come].map(([, vo]) => vo);
+/** Screens hold on to what they show, or the player has chosen: an item stays the same object, however it changes. */
+function sameItem(known: GoodsVO | null | undefined, record: p_goods): GoodsVO {
+  known?.setRecord(record);
+  return known ?? GoodsVO.GetVoByGoods(record);
+}
+
+type States = ReadonlyMap<string, GoodsVO>;
+
+const statesOf = (bag?: BagVo): States =>
+  new Map((bag?.GetAllItem() ?? []).map((vo) => [JSON.stringify(vo.goods), vo]));
+
+/** What is gone, has come, or is another than before. */
+function differences(before: States, after: States): Set<GoodsVO> {
+  const gone = [...before].filter(([state]) => !after.has(state));
+  const come = [...after].filter(([state]) => !before.has(state));
+  return new Set([...gone, ...come].map(([, vo]) => vo));
 }
 
 tipsHooks.items = {

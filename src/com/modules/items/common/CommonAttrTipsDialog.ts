@@ -10,11 +10,14 @@ declare module '#core/EventData' {
 
 /** Between the attributes and the frame. */
 const edge = 40;
+const hintHeight = 30;
 
 interface AttrTipsParam {
   attrVos: readonly FightAttrVO[];
   /** What they come from. */
   txtName: string;
+  /** Whom they help, below them. */
+  hint?: string;
 }
 
 /** Lists the attributes that something gives. */
@@ -25,8 +28,9 @@ export class CommonAttrTipsDialog extends CommonAttrTipsDialogUI {
     this.view = this.attrBox.addChild(new CommonAttrBaseView());
   }
 
-  override onOpen({ attrVos, txtName }: AttrTipsParam): void {
+  override onOpen({ attrVos, txtName, hint = '' }: AttrTipsParam): void {
     this.view.setData(attrVos, txtName || '属性加成');
-    this.fitHeight(this.attrBox.y + this.view.height + edge);
+    this.hintTxt.text = hint;
+    this.fitHeight(this.attrBox.y + this.view.height + edge + (hint ? hintHeight : 0));
   }
 }

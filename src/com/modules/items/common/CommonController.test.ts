@@ -7,6 +7,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { Handler } from '#engine/core/Handler';
+import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
@@ -21,6 +22,7 @@ import { tipsHooks } from '#ui/tipsHooks';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { CommonController } from './CommonController.ts';
 import { CommonRewardDialog } from './CommonRewardDialog.ts';
+import { CommonRewardEffDialog } from './CommonRewardEffDialog.ts';
 import { PreviewRewardDialog } from './PreviewRewardDialog.ts';
 import { rewardHooks } from './rewardHooks.ts';
 
@@ -58,8 +60,25 @@ test('rewards show one after another, and a tap beside them goes on', () => {
   expect([first?.topIns.clickTipsIcon.visible, second]).toEqual([true, undefined]);
   play.tapAt(360, 1200);
   expect([first!.destroyed, open(CommonRewardDialog).length]).toEqual([true, 1]);
+  // A second tap in a row was still meant for the first one.
+  play.tapAt(360, 1200);
+  expect(open(CommonRewardDialog).length).toBe(1);
+  play.wait(500);
   play.tapAt(360, 1200);
   expect([open(CommonRewardDialog).length, TipsUtil.isAutoFlyPower]).toEqual([0, true]);
+});
+
+test('a tap anywhere on the band closes it, but one on an item shows its tip', () => {
+  TipsUtil.showRewardDialog(rewards(1));
+  play.wait(500);
+  const [dialog] = open(CommonRewardDialog);
+  const { x, y } = dialog!.rewardPanel.localToGlobal(new Point());
+  const { width, height } = dialog!.rewardPanel;
+  const showTip = vi.spyOn(TipsUtil, 'ShowGoodsVoToTips').mockReturnValue();
+  play.tapAt(x + width / 2, y + height / 2);
+  expect([dialog!.destroyed, showTip.mock.calls.length]).toEqual([false, 1]);
+  play.tapAt(x + 40, y + height / 2);
+  expect(dialog!.destroyed).toBe(true);
 });
 
 test('many rewards make room for themselves', () => {
@@ -74,9 +93,15 @@ test('many rewards make room for themselves', () => {
   expect([nine[0]! - few[0]!, few[1]! - nine[1]!, twenty[0]]).toEqual([152, 76, 4 * 152]);
 });
 
-test('a box opens before its rewards, and they take its turn', () => {
+test('a box falls in and opens before its rewards, and they take its turn', () => {
   TipsUtil.showRewardEffDialog(rewards(1));
   TipsUtil.showRewardDialog(rewards(2));
+  const [box] = open(CommonRewardEffDialog)[0]!.children;
+  const heights = [100, 200].map((ms) => {
+    play.wait(ms);
+    return box!.y;
+  });
+  expect([heights[0]! < 540, heights[1]]).toEqual([true, 540]);
   play.tapAt(360, 640);
   expect(open(CommonRewardDialog).length).toBe(0);
   play.wait(1700);
@@ -124,6 +149,17 @@ test('a newer change takes the place of the one that is shown, and the power fol
   expect(power!.powerTxt.value).toBe(150);
   play.wait(600);
   expect([power!.destroyed, tipsHooks.power._oldPower]).toEqual([true, 150]);
+});
+
+test('the power makes room for a result, and comes when that has been read', () => {
+  tipsHooks.power = { current: 150, _oldPower: 100 };
+  TipsUtil.showFlyPower();
+  TipsUtil.showRewardDialog(rewards(1));
+  expect([open(CommonRewardDialog).length, open(FlyFightingChangeDialog).length]).toEqual([1, 0]);
+  play.wait(1000);
+  for (let i = 0; i < 2; i++) open(CommonRewardDialog)[0]?.close();
+  play.wait(4000);
+  expect([open(CommonRewardDialog).length, tipsHooks.power._oldPower]).toEqual([0, 150]);
 });
 
 test('the power makes room for a fight that begins', () => {

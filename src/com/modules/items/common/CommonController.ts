@@ -22,7 +22,6 @@ declare module '#core/EventData' {
 
 /** Opens the pop-ups that every feature needs: rewards, their preview, attributes, and what has grown. */
 export class CommonController extends BaseController {
-  private preview: PreviewRewardDialog | null = null;
   private attributes: FlyAttributeChangeDialog | null = null;
   private power: FlyFightingChangeDialog | null = null;
 
@@ -40,12 +39,7 @@ export class CommonController extends BaseController {
   }
 
   private openPreviewRewardDialog(goods: readonly GoodsVO[]): void {
-    if (this.preview) return;
-    this.preview = new PreviewRewardDialog();
-    this.preview.once(EventType.CLOSE, this, () => {
-      this.preview = null;
-    });
-    this.preview.open(false, goods);
+    if (!this.hasOpen(PreviewRewardDialog)) this.openDialog(PreviewRewardDialog, goods);
   }
 
   /** Several may be open at once. */
@@ -55,7 +49,7 @@ export class CommonController extends BaseController {
 
   /** A new change takes the place of the one that is shown; one that comes while the first is loading is dropped. */
   private openFlyAttributeChangeDialog(param: DataOf<'OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG'>): void {
-    if (this.attributes) {
+    if (this.attributes?.destroyed === false) {
       if (this.attributes.isViewBuilt) this.attributes.onOpen(param);
       return;
     }

@@ -3,9 +3,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { CommonRewardDialogUI } from '#res/common/CommonRewardDialogUI';
 import type { ItemStack } from '#ui/DialogOpeners';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { CommonRewardList } from '#widgets/CommonRewardList';
-import { ForeverPrivilegeEffect } from '#widgets/ForeverPrivilegeEffect';
 import { GoodsVO } from '../goods/GoodsVO.ts';
+import { CommonRewardList } from './CommonRewardList.ts';
 import { rewardHooks } from './rewardHooks.ts';
 
 export interface RewardParam {
@@ -29,7 +28,7 @@ const advancedHunt = 302;
 /** From the saving line to where the badges of privileges stand. */
 const badgeFlight = { from: { x: 360, y: 300 }, to: { x: 480, y: -290 }, toMystery: { x: 180, y: -180 } };
 
-/** What the player has just got, on a band across the screen. */
+/** What the player has just got, on a band across the screen. A tap anywhere closes it, but on an item, which shows its tip. */
 export class CommonRewardDialog extends CommonRewardDialogUI {
   private param!: RewardParam;
   private list!: CommonRewardList;
@@ -48,6 +47,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
   }
 
   protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
     this.addOnClick(this, this.ok, () => this.close());
     this.addOnClick(this, this.continueBtn, this.onClickContinueBtn);
   }
@@ -68,7 +68,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     const excess = (Math.min(Math.max(rows, 1), mostRows) - usualRows) * rowHeight;
     for (const grown of [this.topIns, this.rewardPanel, this.list]) grown.height += excess;
     for (const lower of [this.ok, this.continueBtn, this.showtips, this.showtipsbg]) lower.y += excess;
-    this.y -= excess / 2;
+    this.fitHeight(this.height + excess);
   }
 
   private setTitle(): void {
@@ -80,7 +80,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     this.continueBtn.label = `再寻宝${times}次`;
   }
 
-  /** Without buttons, a tap beside the rewards closes them. */
+  /** Without buttons, the band says how to close it. */
   protected setBtnVisible(visible: boolean): void {
     this.ok.visible = this.continueBtn.visible = visible;
     this.topIns.clickTipsIcon.visible = !visible;
@@ -124,7 +124,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     const { privilege_id: id = 0 } = this.param;
     const isMystery = id === rewardHooks.privileges.FOREVER_PRIVILEG_MYSTERY;
     const { from, to, toMystery } = badgeFlight;
-    ForeverPrivilegeEffect.newInstance(this, from, isMystery ? toMystery : to, id, this, leave);
+    rewardHooks.putAside(this, from, isMystery ? toMystery : to, id, leave);
   }
 
   private trueClose(type?: string): void {

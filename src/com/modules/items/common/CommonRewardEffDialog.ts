@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { AnimationManager } from '#ui/animation/AnimationManager';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -12,6 +13,8 @@ declare module '#core/EventData' {
 
 const unopenedMs = 1000;
 const openMs = 500;
+const boxScale = 2;
+const fall = { fromY: -100, ms: 200 };
 
 /** A box that falls in and opens; what was in it shows then. Taps don't hurry it. */
 export class CommonRewardEffDialog extends BaseDialog {
@@ -29,6 +32,7 @@ export class CommonRewardEffDialog extends BaseDialog {
   override onOpen(param: RewardParam): void {
     this.param = param;
     const box = this.showBox('GuajiWorld_box', false);
+    TweenUtil.slideFromUpOrDown(box, fall.fromY, fall.ms);
     box.once(ModuleCommand.NOLOOP_END, this, this.openBox);
     this.timer.once(unopenedMs, this, this.openBox);
   }
@@ -42,6 +46,7 @@ export class CommonRewardEffDialog extends BaseDialog {
 
   private showBox(name: string, isLoop: boolean): CCAnimation {
     const box = AnimationManager.ShowEffect(name, AnimationManager.DEFALT_ACTION, isLoop);
+    box.scale(boxScale);
     box.addTo(this, this.width / 2, this.height / 2 - 100);
     return box;
   }

@@ -13,6 +13,8 @@ export interface GrowthSide {
   readonly icon: string | readonly string[];
   readonly name: string;
   readonly isGray?: boolean;
+  /** How high the picture is for its width, where it isn't square. */
+  readonly flatness?: number;
 }
 
 export interface GrowthRow {
@@ -67,7 +69,7 @@ export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
 
 const largestIcon = 120;
 
-function showIcons(box: Box, { icon, isGray = false }: GrowthSide): void {
+function showIcons(box: Box, { icon, isGray = false, flatness = 1 }: GrowthSide): void {
   const skins = [icon].flat();
   const size = Math.min(largestIcon, box.width / skins.length);
   const left = (box.width - size * skins.length) / 2;
@@ -75,8 +77,8 @@ function showIcons(box: Box, { icon, isGray = false }: GrowthSide): void {
   skins.forEach((skin, index) => {
     box
       .addChild(new Image(skin))
-      .pos(left + size * index, (largestIcon - size) / 2)
-      .size(size, size);
+      .pos(left + size * index, (largestIcon - size * flatness) / 2)
+      .size(size, size * flatness);
   });
 }
 

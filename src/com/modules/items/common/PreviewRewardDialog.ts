@@ -1,7 +1,7 @@
 import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
 import { UIList } from '#ui/UIList';
-import { CommonRewardItem } from '#widgets/CommonRewardItem';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { CommonRewardItem } from './CommonRewardItem.ts';
 
 const [columns, rows] = [4, 3];
 const rowHeight = 152;

@@ -22,6 +22,11 @@ export interface RevealedReward extends Sprite {
   playItemEffect(): void;
 }
 
+interface Place {
+  readonly x: number;
+  readonly y: number;
+}
+
 /** What the reward dialog asks of the features that some rewards come from. */
 export const rewardHooks = {
   privileges: owedBy('foreverPrivilege', {
@@ -29,6 +34,10 @@ export const rewardHooks = {
     /** The id of the one whose badge stands on the left, in the mystery shop. */
     FOREVER_PRIVILEG_MYSTERY: 0,
   }),
+  /** Lets what a privilege puts aside fly to its badge on a screen, and goes on when it has arrived. */
+  putAside: owedBy('foreverPrivilege', (_screen: Sprite, _from: Place, _badge: Place, _id: number, onEnd: () => void) =>
+    onEnd(),
+  ),
   /** The view of a mount's skill among the rewards. */
   createRideSkill: owedBy('ride', (_skillId: number): RevealedReward | null => null),
   treasure: owedBy('treasure', {

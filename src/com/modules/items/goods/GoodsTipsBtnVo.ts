@@ -1,4 +1,4 @@
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import type { p_bingfu } from '#core/net/sharedRecords';
 import type { GoodsVO } from './GoodsVO.ts';
 
@@ -21,14 +21,17 @@ export class GoodsTipsBtnVo {
   /** Missing: always. Asked for an item's own buttons only. */
   isShowBtnFn: ((vo: GoodsVO) => boolean) | null = null;
   params: TipButtonParams | null = null;
+  /** Asked before anything happens: answers false when the player, or the caller, thinks better of it. */
+  alertView: ((vo: GoodsVO) => boolean) | null = null;
 
   static GetVo(
     labelName: string,
     eventType: EventName,
     isShowBtnFn: GoodsTipsBtnVo['isShowBtnFn'] = null,
     params: TipButtonParams | null = null,
+    alertView: GoodsTipsBtnVo['alertView'] = null,
   ): GoodsTipsBtnVo {
-    return Object.assign(new GoodsTipsBtnVo(), { labelName, eventType, isShowBtnFn, params });
+    return Object.assign(new GoodsTipsBtnVo(), { labelName, eventType, isShowBtnFn, params, alertView });
   }
 }
 

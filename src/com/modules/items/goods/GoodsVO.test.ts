@@ -87,3 +87,23 @@ test('rewards keep their marks and leave out what nobody knows', () => {
     [sword, 5, 'cornerMark_1'],
   ]);
 });
+
+test('cells name items in several notations', () => {
+  const shown = (list: readonly (GoodsVO | null)[]) => list.map((goods) => goods && [goods.typeId, goods.num]);
+  expect(shown(['601|5', '{601,5}', '601', '刀'].map(GoodsVO.GetGoodsVo))).toEqual([
+    [601, 5],
+    [601, 5],
+    [601, 1],
+    null,
+  ]);
+  expect(shown(GoodsVO.GetGoodsVoArr('{601,5}|{601,3}|0'))).toEqual([
+    [601, 5],
+    [601, 3],
+  ]);
+  const row = { reward_1: '601|2', reward_2: '999|1' };
+  expect(shown([1, 2, 3].map((column) => GoodsVO.parseSpecifyRewards(row, 'reward_', column)))).toEqual([
+    [601, 2],
+    null,
+    null,
+  ]);
+});

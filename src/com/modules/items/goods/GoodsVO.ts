@@ -1,11 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { type GoodsCell, goodsCell, goodsCells } from '#core/config/cells';
 import { emptyRow } from '#core/config/table';
+import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { ItemConst } from '#core/constants/ItemConst';
-import { GameUtil } from '#core/GameUtil';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods, type p_item, type p_kv4, type p_ride_slot, type p_stone } from '#core/net/sharedRecords';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
+import { GameUtil } from '#ui/GameUtil';
 import { FightAttrMgr } from '../attributes/FightAttrMgr.ts';
 import type { FightAttrVO } from '../attributes/FightAttrVO.ts';
 import { ForgeLevels, presentLevelRow } from './ForgeLevels.ts';
@@ -61,9 +64,14 @@ export class GoodsVO {
   /** An item that the player owns. */
   static GetVoByGoods(record: p_goods): GoodsVO {
     const vo = new GoodsVO();
-    vo._goods = record;
-    vo._item = ConfigManager.cfg_itemCache.get(record.type_id) ?? null;
+    vo.setRecord(record);
     return vo;
+  }
+
+  /** The server tells how the item is now. It may even have become another one. */
+  setRecord(record: p_goods): void {
+    this._goods = record;
+    this._item = ConfigManager.cfg_itemCache.get(record.type_id) ?? null;
   }
 
   /** An item that a hero wears. */
@@ -96,6 +104,33 @@ export class GoodsVO {
   static GetGoodsByString(cell: string): GoodsVO {
     const { typeId, num } = goodsCell(cell) ?? { typeId: 0, num: 0 };
     return GoodsVO.GetVoByTypeId(typeId, num);
+  }
+
+  /** The item of a cell in any notation: `1001|5`, `{1001,5}`, or `1001` for a single one. */
+  static GetGoodsVo(cell: string): GoodsVO | null {
+    return GoodsVO.ofEntry(XmlFormatVo.GetVo(cell));
+  }
+
+  /** The items of a cell like `{1001,5}|{1002,3}`. */
+  static GetGoodsVoArr(cell: string): GoodsVO[] {
+    return XmlFormatVo.GetVoArr(cell).flatMap((entry) => GoodsVO.ofEntry(entry) ?? []);
+  }
+
+  private static ofEntry({ id, vlaue1 = '1' }: XmlFormatVo): GoodsVO | null {
+    return id > 0 ? GoodsVO.GetVoByTypeId(id, Number.parseInt(vlaue1, 10)) : null;
+  }
+
+  /** The item of one of a row's numbered columns. */
+  static parseSpecifyRewards(
+    row: object,
+    prefix = 'reward_',
+    column = 1,
+    fontSize = 20,
+    nameLength = 9,
+  ): GoodsVO | null {
+    const cell = goodsCell(String((row as Record<string, unknown>)[prefix + column] ?? ''));
+    if (!cell || !ConfigManager.cfg_itemCache.has(cell.typeId)) return null;
+    return GoodsVO.ofReward({ ...cell, cornerMark: undefined }, fontSize, nameLength);
   }
 
   /** The items of a row's `reward_1`, `reward_2` ... or another prefix, those left out that the table doesn't know. */
@@ -177,6 +212,7 @@ export class GoodsVO {
 
   /** How many can be used, whatever is in them. */
   get pieces(): number {
+    if (this.oid > 0) changesWith(ModuleCommand.GOODS_UPDATE);
     return this._goods ? this._goods.num : this._num;
   }
 

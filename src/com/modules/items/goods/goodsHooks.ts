@@ -16,6 +16,8 @@ export const goodsHooks = {
   checkWar: owedBy('war', (): boolean => true),
   /** Equipment of the cross-server wars gives more in an older world. */
   worldLevel: owedBy('csgdWar', (): number => 0),
+  /** Shares the values of another hero: what he wears can't be worked on. */
+  isInTemple: owedBy('hero', (_heroId: number): boolean => false),
   /** Warns of a skill that a hero would lose with a piece, and then runs the action itself; answers whether it does. */
   warnsOfLostSkill: owedBy('skill', (_heroId: number, _takeOff: () => void): boolean => false),
 };

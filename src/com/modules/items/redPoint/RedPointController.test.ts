@@ -5,7 +5,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
-import { startStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/harness';
 import { m_bag_goods_list_toc } from '../bag/bagMessages.ts';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { RedPointController } from './RedPointController.ts';
@@ -13,12 +13,13 @@ import { redPointChecks } from './redPointChecks.ts';
 
 const usualChecks = Object.getOwnPropertyDescriptors(redPointChecks);
 const boxCost = 777;
+let stage: TestStage;
 let server: FakeServer;
 /** The checks that ran, by their names. */
 let ran: string[];
 
 beforeEach(() => {
-  startStage();
+  stage = startStage();
   server = startWithFakeServer(RedPointController);
   ran = [];
   for (const feature of Object.keys(redPointChecks)) {
@@ -34,18 +35,23 @@ afterEach(() => {
 });
 
 test.each<[Partial<ConfigManager.cfg_item>, string[]]>([
-  [{ kind: ItemConst.ITEM_KIND_EQUIP_CHIP }, ['equip.isCompoundRedPoint']],
-  [
-    { kind: ItemConst.ITEM_KIND_WEAPON, big_type: ItemConst.TYPE_EQUIP },
-    ['equip.isRecycleEquipTabRedPoint', 'hero.CheckHeroInfoRedPoint'],
-  ],
-  [{ type_id: ItemConst.ITEM_HERO_STAGE_BIG }, ['hero.CheckHeroInfoRedPoint']],
+  [{ kind: ItemConst.COST_BRAND }, ['brand.isRedPoint']],
+  [{ type_id: ItemConst.TREASURE_COMMON }, ['treasure.isRedPoint']],
   [{ type_id: boxCost }, ['war.boxRedPoint']],
   [{ kind: ItemConst.ITEM_KIND_FASHION }, []],
 ])('a change of an item like %j asks only those whom it concerns', (item, checks) => {
   fillTable(ConfigManager.cfg_item, [{ type_id: 1, ...item }]);
   DispatchManager.dispatchEvent(ModuleCommand.GOODS_UPDATE, GoodsVO.GetVoByTypeId(item.type_id ?? 1));
   expect(ran).toEqual(checks);
+});
+
+test('heroes and their gear grow by many things: however many change at once, they are looked through once', () => {
+  fillTable(ConfigManager.cfg_item, [{ type_id: 1 }, { type_id: 2 }]);
+  for (const typeId of [1, 2]) {
+    DispatchManager.dispatchEvent(ModuleCommand.GOODS_UPDATE, GoodsVO.GetVoByTypeId(typeId));
+  }
+  stage.wait(20);
+  expect(ran).toEqual(['equip.isAllRedPoint', 'hero.CheckListRedPoint']);
 });
 
 test('a bag that comes after the map is looked through, too', () => {

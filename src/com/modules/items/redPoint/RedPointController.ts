@@ -2,8 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
+import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
@@ -11,18 +13,18 @@ import { redPointChecks } from './redPointChecks.ts';
 
 /** What a changed item touches, by its kind and by its type. */
 const checksOfKind: Readonly<Record<number, () => void>> = {
-  [ItemConst.ITEM_KIND_EQUIP_CHIP]: () => redPointChecks.equip.isCompoundRedPoint(),
-  [ItemConst.COST_JIAN_LIAN_SHI]: () => redPointChecks.equip.isEquipTabRedPoint(),
-  [ItemConst.ITEM_KIND_HERO_CHIP]: () => redPointChecks.hero.CheckListRedPoint(),
   [ItemConst.COST_BRAND]: () => redPointChecks.brand.isRedPoint(),
 };
 const checksOfType: Readonly<Record<number, () => void>> = {
-  [ItemConst.ITEM_HERO_STAGE_SMALL]: () => redPointChecks.hero.CheckHeroInfoRedPoint(),
-  [ItemConst.ITEM_HERO_STAGE_BIG]: () => redPointChecks.hero.CheckHeroInfoRedPoint(),
   [ItemConst.TREASURE_COMMON]: () => redPointChecks.treasure.isRedPoint(),
   [ItemConst.TREASURE_ADVANCED]: () => redPointChecks.treasure.isRedPoint(),
-  [ItemConst.EQUIP_WAKEFUL]: () => redPointChecks.equip.isEquipTabRedPoint(),
 };
+
+/** Heroes grow by chips, pills, jades and more, and what they wear by stones, fragments and other pieces. */
+function countHeroesAndGear(): void {
+  redPointChecks.equip.isAllRedPoint();
+  redPointChecks.hero.CheckListRedPoint();
+}
 
 /** Asks features to count their red points anew when something changes that belongs to none of them. */
 export class RedPointController extends BaseController {
@@ -32,7 +34,7 @@ export class RedPointController extends BaseController {
     for (const event of [...GameUtil.systemsOpenOn, ModuleCommand.SET_ICON_LIST]) {
       this.addEventListener(event, this, this.recountPanels);
     }
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.onLevel);
+    countAsSystemsOpen(this, this.countBagAndGear);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_SILVER, this, this.onChangeSilver);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.updateVipLevel);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onRoleCurrencyChange);
@@ -45,8 +47,7 @@ export class RedPointController extends BaseController {
   /** A whole bag may come after the map, and tells of no single item. */
   private onBag(): void {
     GoodsManager.instance.isRedAll();
-    redPointChecks.equip.isAllRedPoint();
-    redPointChecks.hero.CheckListRedPoint();
+    countHeroesAndGear();
   }
 
   private startRedPoint(): void {
@@ -65,7 +66,8 @@ export class RedPointController extends BaseController {
     RedPointMgr.ins.updateAll();
   }
 
-  private onLevel(): void {
+  /** Some boxes open with a level, or on a day of the server. */
+  private countBagAndGear(): void {
     GoodsManager.instance.isRedAll();
     redPointChecks.equip.isAllRedPoint();
   }
@@ -82,14 +84,11 @@ export class RedPointController extends BaseController {
     if (typeId === ItemConst.ITEM_KIND_WAR_EXP) redPointChecks.lordEquip.updateRoleEquipBaseRedPoint();
   }
 
-  /** Bags change by dozens of items at once, so only what this one can touch is counted anew. */
+  /** Bags change by dozens of items at once, so only what this one can touch is counted anew; heroes and gear once for all. */
   private onGoodsKind(vo: GoodsVO | null): void {
     if (!vo) return;
+    engine.later.add(RedPointController, countHeroesAndGear);
     checksOfKind[vo.kind]?.();
-    if (vo.bigType === ItemConst.TYPE_EQUIP) {
-      redPointChecks.equip.isRecycleEquipTabRedPoint();
-      redPointChecks.hero.CheckHeroInfoRedPoint();
-    }
     checksOfType[vo.typeId]?.();
     if (vo.typeId > 0 && vo.typeId === redPointChecks.war.BOX_ITEM_ID) redPointChecks.war.boxRedPoint();
     const isBox = GoodsManager.instance.isCheckRedPointKind(vo);

@@ -77,6 +77,9 @@ export class FamilyController extends BaseController {
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.updateMenuSlot);
     this.addEventListener(command.REQUEST_FAMILY_RANKING_TOS, this, (key) => center().m_family_ranking_list_tos(key));
+    this.addEventListener(command.CHANGE_DAY, this, () => {
+      center().family_transfer_count = 0;
+    });
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       if (DataCenter.myFamilyId > 0) center().m_family_self_tos();
     });
@@ -345,8 +348,10 @@ export class FamilyController extends BaseController {
       center().familyInfo = Object.assign(center().familyInfo ?? new p_family_info(), { family_id, family_name });
       center().m_family_self_tos();
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
-      if (former === 0) this.enterLegion();
-      if (family_id !== former) this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
+      if (family_id !== former) {
+        this.enterLegion();
+        this.dispatchEvent(ModuleCommand.JOIN_FAMILY);
+      }
     }
     this.updateMenuSlot();
   }
@@ -377,6 +382,7 @@ export class FamilyController extends BaseController {
     this.forgetLegion();
     RedPointMgr.ins.cleanRedData(FAMILY);
     this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
+    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, TAB_CITY);
     if (wasThere) this.openLegionSoon();
   }

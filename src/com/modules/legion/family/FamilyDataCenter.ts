@@ -1,12 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numbersFrom } from '#core/config/cells';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { DispatchManager } from '#core/DispatchManager';
 import type { p_family_info, p_family_member, p_kv } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { forget, perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { engine } from '#engine/Engine';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { legionHooks } from '#modules/people/role/legionHooks';
@@ -17,7 +19,7 @@ import { roleHooks } from '#modules/start/login/roleHooks';
 import { TodayTipSetting } from '#modules/start/setting/TodayTipSetting';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { FamilyMemberItemVO } from './FamilyMemberItemVO.ts';
+import { FamilyMemberItemVO, titleName } from './FamilyMemberItemVO.ts';
 import { FamilyRequests } from './FamilyRequests.ts';
 import type { p_family_log, p_family_request, p_family_summary } from './familyMessages.ts';
 
@@ -48,13 +50,6 @@ export class FamilyDataCenter extends FamilyRequests {
   static readonly FAMILY_TITLE_ELITE = 1;
   static readonly FAMILY_TITLE_SEC_OWNER = 2;
   static readonly FAMILY_TITLE_OWNER = 3;
-
-  static readonly family_position_names: ReadonlyMap<number, string> = new Map([
-    [FamilyDataCenter.FAMILY_TITLE_CHEN_YUAN, '成员'],
-    [FamilyDataCenter.FAMILY_TITLE_ELITE, '精英'],
-    [FamilyDataCenter.FAMILY_TITLE_SEC_OWNER, '副军团长'],
-    [FamilyDataCenter.FAMILY_TITLE_OWNER, '军团长'],
-  ]);
 
   /** Leaders are told of weak members once a day. */
   static readonly FAMILY_TIPS_LOW = 'family_tips_low';
@@ -87,6 +82,7 @@ export class FamilyDataCenter extends FamilyRequests {
 
   /** Null without a legion. */
   get familyInfo(): p_family_info | null {
+    changesWith(ModuleCommand.UPDATE_FAMILY_INFO);
     return this._familyInfo;
   }
 
@@ -114,9 +110,7 @@ export class FamilyDataCenter extends FamilyRequests {
 
   // ---- titles ----
 
-  static getTitleName(title: number): string {
-    return FamilyDataCenter.family_position_names.get(title) ?? '成员';
-  }
+  static readonly getTitleName = titleName;
 
   /** Above 0 when the first title is the higher one. */
   static compareFamilyTitle(title: number, other: number): number {

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
-import { GameUtil } from '#core/GameUtil';
+import { GameUtil } from '#ui/GameUtil';
 
 const secondsPerHour = 3600;
 

@@ -1,5 +1,9 @@
 import { p_family_member, type p_role_profile } from '#core/net/sharedRecords';
-import { FamilyDataCenter } from './FamilyDataCenter.ts';
+
+/** By `FAMILY_TITLE_…`, the lowest first. */
+const titleNames = ['成员', '精英', '副军团长', '军团长'];
+
+export const titleName = (title: number): string => titleNames[title] ?? titleNames[0]!;
 
 /** A row of the lists of members and of applicants. */
 export class FamilyMemberItemVO {
@@ -77,6 +81,6 @@ export class FamilyMemberItemVO {
   }
 
   get familyTitleName(): string {
-    return FamilyDataCenter.getTitleName(this.family_title);
+    return titleName(this.family_title);
   }
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
+import { p_family_info, p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { mainScreen } from '#demo/world/home/mainScreen';
 import { items } from '#demo/world/items/items';
 import { family } from '#demo/world/legion/family';
@@ -27,6 +27,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyAlertDialog } from './dialog/FamilyAlertDialog.ts';
+import { FamilyDialog } from './dialog/FamilyDialog.ts';
 import { FamilyController } from './FamilyController.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
 import {
@@ -35,6 +36,7 @@ import {
   m_family_logs_toc,
   m_family_members_toc,
   m_family_operate_toc,
+  m_family_self_toc,
   m_family_self_tos,
   p_family_log,
 } from './familyMessages.ts';
@@ -161,6 +163,24 @@ test('a member goes straight to another legion, a few times a day; its leader ca
   expect(game.texts.join()).toContain('今日次数已用完');
 });
 
+test('who walks in the grounds is of the legion, and there; whoever moves from the list sees his new seat', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  const walkers = () => game.findAll(FamilyDialog)[0]!.members.children.map(({ name }) => Number(name));
+  const [first, second, ...others] = walkers();
+  game.server.push(new m_family_operate_toc({ op_type: FamilyDataCenter.OP_TYPE_FIRE, target_id: second }));
+  game.stage.wait(100);
+  expect(walkers()).toEqual(expect.arrayContaining([first, ...others]));
+  expect(walkers()).not.toContain(second);
+  game.raise(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
+  const members = [new p_family_member({ role_id: 5, role_name: '新友', is_online: true })];
+  const next = new p_family_info({ family_id: 77, family_name: '青梅煮酒', members });
+  game.server.answer(m_family_self_tos, () => new m_family_self_toc({ family_info: next }));
+  game.server.push(new m_role_family_change_toc({ family_id: 77, family_name: '青梅煮酒' }));
+  game.stage.wait(500);
+  expect([screens(), walkers()]).toEqual([['FamilyDialog'], [5]]);
+});
+
 test('nothing of the old legion holds in the next one until its overview comes', () => {
   const game = enter();
   be(FAMILY_TITLE_SEC_OWNER);
@@ -283,7 +303,7 @@ test('only those who may change something see how, or are told', () => {
   be(FAMILY_TITLE_CHEN_YUAN);
   game.raise(ModuleCommand.UPDATE_FAMILY_INFO);
   for (const name of ['雨', '军团升级']) game.tapOn(name);
-  expect(game.texts).toEqual(expect.arrayContaining(['暂无权限修改！', '仅军团长或副军团长有权限升级']));
+  expect(game.texts).toEqual(expect.arrayContaining(['暂无权限修改！', '仅军团长或副团长有权限升级']));
 });
 
 test('a legion rises when it has done enough', () => {

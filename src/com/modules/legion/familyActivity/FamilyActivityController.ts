@@ -1,6 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { countAnewAt } from '#ui/countAnewAt';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyActivityDialog } from './dialog/FamilyActivityDialog.ts';
 import { FamilyActivityRankDialog } from './dialog/FamilyActivityRankDialog.ts';
@@ -17,6 +19,14 @@ export class FamilyActivityController extends BaseController {
       this.closeDialogs();
     });
     askInLegion(this, () => FamilyActivityDataCenter.instance.m_family_activity_info_tos());
+    // Rewards end with the activity, and the next one has another theme.
+    countAnewAt(
+      this,
+      () => FamilyActivityDataCenter.instance.turns,
+      () => {
+        if (DataCenter.myFamilyId > 0) FamilyActivityDataCenter.instance.m_family_activity_info_tos();
+      },
+    );
   }
 
   protected override initNetListeners(): void {

@@ -43,6 +43,11 @@ export class FamilyActivityDataCenter {
     this.updateRedPoint();
   }
 
+  /** When it begins and ends, in server seconds. */
+  get turns(): number[] {
+    return this.activity_info ? [this.activity_info.start_time, this.activity_info.end_time] : [];
+  }
+
   // ---- gears ----
 
   private get rows() {

@@ -8,7 +8,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilyActivityDialog } from './dialog/FamilyActivityDialog.ts';
 import { FamilyActivityDataCenter } from './FamilyActivityDataCenter.ts';
-import { m_family_activity_info_toc } from './familyActivityMessages.ts';
+import { m_family_activity_info_toc, m_family_activity_info_tos } from './familyActivityMessages.ts';
 import { FamilyActivityTaskItem } from './view/FamilyActivityTaskItem.ts';
 
 const demo = useDemoWorld();
@@ -59,6 +59,17 @@ test('the dialog says when nothing is left, and when the activity is over', () =
     false,
     false,
   ]);
+});
+
+test('at its end nothing calls to it any more', () => {
+  const game = demo.enter();
+  const dialog = open(game);
+  tell(game, { end_time: DataCenter.serverTimeSeconds + 2 });
+  const isOver = new m_family_activity_info_toc({ ...center().activity_info!, is_open: 0 });
+  game.server.answer(m_family_activity_info_tos, () => isOver);
+  expect(isRed()).toBe(true);
+  game.stage.wait(5000);
+  expect([isRed(), dialog.btnFetch.visible, dialog.txtDesc.text]).toEqual([false, false, '本期已结束']);
 });
 
 test('every reward has one more item, by the age of the server', () => {

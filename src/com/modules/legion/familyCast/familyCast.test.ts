@@ -5,6 +5,7 @@ import { p_goods } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
 import { castingStone } from '#demo/world/items/itemTypes';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { m_quick_shop_tips_toc } from '#modules/shop/shop/shopMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -121,6 +122,18 @@ test('the evening calls for one box, as long as one is closed', () => {
   const others = new p_family_cast_box({ box_id: 2, status: 1, role_id: 77 });
   const own = new p_family_cast_box({ box_id: 3, status: 1, role_id: DataCenter.myRoleID });
   expect([tell(), tell(closed, others), tell(others), tell(closed, own)]).toEqual([0, 1, 0, 0]);
+});
+
+test('stones that the shop gives away call at once, until they are taken', () => {
+  const game = demo.enter();
+  byDay();
+  center().updateRedPoint();
+  const usual = dots();
+  const give = (free_items: number[]) => {
+    game.server.push(new m_quick_shop_tips_toc({ free_items }));
+    return dots() - usual;
+  };
+  expect([give([castingStone]), give([])]).toEqual([1, 0]);
 });
 
 test('at eight the free casts stop calling, though no message tells', () => {

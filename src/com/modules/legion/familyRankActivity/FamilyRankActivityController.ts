@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAnewAt } from '#ui/countAnewAt';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyRankActivityDialog } from './dialog/FamilyRankActivityDialog.ts';
 import { FamilyRankActivityScoreDialog } from './dialog/FamilyRankActivityScoreDialog.ts';
@@ -23,6 +24,11 @@ export class FamilyRankActivityController extends BaseController {
       this.addEventListener(event, this, this.leaveLegion);
     }
     askInLegion(this, () => center().m_family_buildup_info_tos());
+    countAnewAt(
+      this,
+      () => [center().info?.end_time ?? 0],
+      () => this.dispatchEvent(command.UPDATE_FAMILY_RANK_ACTIVITY),
+    );
   }
 
   protected override initNetListeners(): void {

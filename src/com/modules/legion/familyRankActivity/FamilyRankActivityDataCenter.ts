@@ -2,6 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { forget, perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyRankActivityMissionVo } from './FamilyRankActivityMissionVo.ts';
 import {
@@ -50,11 +51,28 @@ export class FamilyRankActivityDataCenter {
     this.GetIsShowRed();
   }
 
+  get isRunning(): boolean {
+    return this.info?.is_open === 1 && roleState.serverTimeSeconds < this.info.end_time;
+  }
+
+  /** What was won can be taken after the end, too: the way there stays until then. */
+  get isOfUse(): boolean {
+    return this.isRunning || this.hasReward;
+  }
+
+  /** In server seconds; 0 for none, as long as only rewards hold the icon. */
+  get iconEndTime(): number {
+    return this.isOfUse && !this.isRunning ? 0 : (this.info?.end_time ?? 0);
+  }
+
+  private get hasReward(): boolean {
+    return this.missionList.some(({ status }) => status === FamilyRankActivityDataCenter.STATE_REWARD);
+  }
+
   /** Whether a reward waits. */
   GetIsShowRed(): boolean {
-    const isRed = this.missionList.some(({ status }) => status === FamilyRankActivityDataCenter.STATE_REWARD);
-    showRedPoint(isRed);
-    return isRed;
+    showRedPoint(this.hasReward);
+    return this.hasReward;
   }
 
   GetIsShowRedByType(type: number): boolean {

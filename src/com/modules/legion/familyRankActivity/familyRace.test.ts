@@ -3,12 +3,14 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyDialog } from '../family/dialog/FamilyDialog.ts';
 import { FamilyActivityDataCenter } from '../familyActivity/FamilyActivityDataCenter.ts';
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
 import { FamilyRankActivityDataCenter } from './FamilyRankActivityDataCenter.ts';
@@ -39,6 +41,20 @@ test('a mission that is done brings its reward once, and donations bring another
   game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
   game.tapOn('免费');
   expect(race().missionList[0]!.cur_progress).toBe(2);
+});
+
+test('after the end the legion leads there as long as a reward waits', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  const isShown = () => game.findAll(FamilyDialog)[0]!.familyActivity.visible;
+  const tell = (status: number) => {
+    const over = { is_open: 0, end_time: roleState.serverTimeSeconds - 1 };
+    game.server.push(new m_family_buildup_info_toc({ ...over, mission_list: [mission(1, status)] }));
+    game.stage.wait(1500);
+    return isShown();
+  };
+  const { STATE_REWARD, STATE_COMPLETE } = FamilyRankActivityDataCenter;
+  expect([isShown(), tell(STATE_REWARD), tell(STATE_COMPLETE)]).toEqual([true, true, false]);
 });
 
 test('tabs follow the texts of their ids, and missions their state', () => {

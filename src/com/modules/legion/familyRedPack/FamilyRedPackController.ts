@@ -5,6 +5,8 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { askWhenOpen } from '#ui/askWhenOpen';
+import { countAnewAt } from '#ui/countAnewAt';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyRedPackDialog } from './dialog/FamilyRedPackDialog.ts';
@@ -51,7 +53,20 @@ export class FamilyRedPackController extends BaseController {
       center().leaveLegion();
       this.tellPackets();
     });
+    countAnewAt(
+      this,
+      () => center().ends,
+      () => {
+        center().updateRed();
+        this.floating.refresh();
+      },
+    );
+    this.addEventListener(command.UPDATE_SHOW_RECHARGE_STATE, this, () => center().updateRed());
     this.addEventListener(command.CLOSE_LAST_OPEN_MAIN, this, () => this.floating.refresh());
+    // The packets of the others come by themselves.
+    askWhenOpen(this, PanelEventConstants.FAMILY_RED_PACK, () => {
+      if (DataCenter.myFamilyId > 0) center().m_family_hongbao_mission_info_tos();
+    });
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       this.isInGame = true;
     });
@@ -99,7 +114,7 @@ export class FamilyRedPackController extends BaseController {
 
   private onInfo(info: m_family_hongbao_info_toc): void {
     center().setInfo(info);
-    this.floating.refresh(true);
+    this.tellPackets(true);
     this.dispatchEvent(ModuleCommand.FAMILY_REDPACK_INFO);
   }
 
@@ -138,7 +153,7 @@ export class FamilyRedPackController extends BaseController {
   }
 
   private celebrate(bonus: p_kv3): void {
-    const isOpen = GameUtil.isSysOpen(PanelEventConstants.FAMILY_RED_PACK, 0, false);
+    const isOpen = GameUtil.isOpen(PanelEventConstants.FAMILY_RED_PACK);
     if (this.isInGame && isOpen) new FamilyRedMissionCompleteTipsDialog().init(bonus);
   }
 }

@@ -1,7 +1,10 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { request } from '#core/net/send';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilyRedPackFetchVo } from './FamilyRedPackFetchVo.ts';
@@ -72,7 +75,14 @@ export class FamilyRedPackDataCenter {
   }
 
   setFetchList(list: readonly p_family_hongbao_fetch[]): void {
-    this.fetchList = new Map(list.map((record) => [record.id, new FamilyRedPackFetchVo(record)]));
+    const before = this.fetchList;
+    this.fetchList = new Map();
+    for (const record of list) {
+      const known = before?.get(record.id);
+      // Screens hold it.
+      known?.SetInfo(record);
+      this.fetchList.set(record.id, known ?? new FamilyRedPackFetchVo(record));
+    }
     this.updateRed();
   }
 
@@ -99,6 +109,11 @@ export class FamilyRedPackDataCenter {
 
   deleteMissionFetch(key: number): void {
     this.mission_info_List = this.bonuses.filter((bonus) => bonus.key !== key);
+  }
+
+  /** When packets expire, in server seconds. */
+  get ends(): number[] {
+    return [...(this.fetchList?.values() ?? [])].map(({ time }) => time);
   }
 
   /** Drops what has expired. */
@@ -129,9 +144,16 @@ export class FamilyRedPackDataCenter {
     return this.inviting[0];
   }
 
+  /** Packets have to do with recharging. */
+  get isShown(): boolean {
+    return GlobalConfig.showRecharge && !GameUtil.isGameVersion;
+  }
+
+  /** Nothing calls for what the legion's screen doesn't show, nor those who have no legion. */
   updateRed(): void {
     this.isShowRed = this.inviting.length;
-    const count = this.isShowRed || Number(this.bonuses.length > 0);
+    const isReachable = this.isShown && DataCenter.myFamilyId > 0;
+    const count = isReachable ? this.isShowRed || Number(this.bonuses.length > 0) : 0;
     RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_REDPACK, count);
   }
 }

@@ -1,8 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { features } from '#demo/world/features';
 import { familyRedPack } from '#demo/world/legion/familyRedPack';
 import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilyRedPackController } from './FamilyRedPackController.ts';
 import { FamilyRedPackDataCenter } from './FamilyRedPackDataCenter.ts';
 import { FamilyRedMissionCompleteTipsDialog } from './view/FamilyRedMissionCompleteTipsDialog.ts';
@@ -28,4 +32,17 @@ test('the player sends packets that he was given with a tap, and is told of new 
   expect(bonuses()).toHaveLength(4);
   game.tap(bonuses()[0]);
   expect(bonuses()).toHaveLength(3);
+});
+
+test('packets call nobody while recharging is hidden, and with it their button', () => {
+  const game = demo.enter();
+  const { FAMILY } = PanelEventConstants;
+  const dot = () => RedPointMgr.ins.getRedNum(FAMILY, FamilyDataCenter.SUB_ID_FAMILY_REDPACK);
+  expect(dot()).toBeGreaterThan(0);
+  GlobalConfig.showRecharge = false;
+  onTestFinished(() => {
+    GlobalConfig.showRecharge = true;
+  });
+  game.raise(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
+  expect(dot()).toBe(0);
 });

@@ -3,8 +3,11 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { p_role_profile } from '#core/net/sharedRecords';
+import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
+import { p_kv3, p_role_profile } from '#core/net/sharedRecords';
 import { familyRedPack } from '#demo/world/legion/familyRedPack';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { Image } from '#engine/ui/Image';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -17,6 +20,7 @@ import { FamilyRedPackFetchVo } from './FamilyRedPackFetchVo.ts';
 import {
   m_family_hongbao_fetch_tos,
   m_family_hongbao_fetch_update_toc,
+  m_family_hongbao_mission_update_toc,
   p_family_hongbao_fetch,
   p_family_hongbao_role,
 } from './familyRedPackMessages.ts';
@@ -139,6 +143,51 @@ test('a packet that expires disappears from the list, and its red point with it'
   expect([game.findAll(FamilyRedPackFetchItem).length, redPoint(), told]).toEqual([2, 1, 1]);
 });
 
+test('a packet that expires calls no more, also while nobody looks at the list', () => {
+  const game = demo.enter();
+  packets().mission_info_List = [];
+  const end_time = DataCenter.serverTimeSeconds + 60;
+  arrives(game, { id: 20, end_time });
+  expect(redPoint()).toBe(1);
+  game.server.push(new m_system_heartbeat_toc({ server_time: end_time + 2 }));
+  expect([redPoint(), packets().isShowRed]).toEqual([0, 0]);
+  game.stage.wait(5000);
+});
+
+test('who has no legion isn’t called to send packets', () => {
+  const game = demo.enter();
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(1000);
+  const info = new p_kv3({ key: 9, val: 1 });
+  game.server.push(new m_family_hongbao_mission_update_toc({ info }));
+  expect(redPoint()).toBe(0);
+  FamilyDataCenter.instance.m_family_request_tos(303);
+  game.stage.wait(1000);
+  expect(redPoint()).toBe(1);
+  game.stage.wait(5000);
+});
+
+test('packets keep their places while the player looks, and are sorted anew when he comes back', () => {
+  const game = demo.enter();
+  packets().setFetchList([]);
+  const end_time = DataCenter.serverTimeSeconds + 600;
+  const shown = () => game.findAll(FamilyRedPackFetchItem).map(({ numTxt }) => numTxt.text);
+  arrives(game, { id: 20, reward_num: 20, end_time });
+  arrives(game, { id: 21, reward_num: 21, end_time });
+  game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: GET });
+  game.stage.wait(500);
+  expect(shown()).toEqual(['20', '21']);
+
+  arrives(game, { id: 22, reward_num: 22, end_time: end_time - 100 });
+  arrives(game, { id: 20, reward_num: 20, end_time, role_list: [share(1), share(2), share(3)] });
+  expect(shown()).toEqual(['20', '21', '22']);
+
+  game.tapOn('发红包');
+  game.tapOn('抢红包');
+  game.stage.wait(500);
+  expect(shown()).toEqual(['22', '21', '20']);
+});
+
 test('whoever loses his legion sees no more of its packets, and those of the next one come', () => {
   const game = demo.enter();
   arrives(game, { id: 20 });
@@ -168,6 +217,15 @@ test('a packet shakes where it stands before it bursts, and is grabbed once', ()
   expect([asked(), dialog!.destroyed]).toEqual([1, true]);
 });
 
+test('whoever is about to open a packet sees how many shares the others have left', () => {
+  const game = demo.enter();
+  arrives(game, { id: 22, role_list: [share(1)] });
+  game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, 22);
+  expect(game.texts).toContain('剩余 2/3');
+  arrives(game, { id: 22, role_list: [share(1), share(2)] });
+  expect(game.texts).toContain('剩余 1/3');
+});
+
 test('a packet floats over the city, but not over the shop for gold', () => {
   const game = demo.enter();
   const tab = vi.spyOn(MainUIManager.instance, 'getCurTabIndex').mockReturnValue(MainIconConst.TAB_CITY);
@@ -179,6 +237,21 @@ test('a packet floats over the city, but not over the shop for gold', () => {
   tab.mockReturnValue(MainIconConst.TAB_RECHARGE);
   game.raise(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
   expect(floating()).toBe(0);
+});
+
+test('a floating packet that is pressed in its last moment is grabbed all the same', () => {
+  const game = demo.enter();
+  const tab = vi.spyOn(MainUIManager.instance, 'getCurTabIndex').mockReturnValue(MainIconConst.TAB_CITY);
+  onTestFinished(() => tab.mockRestore());
+  game.raise(ModuleCommand.OPEN_CITY_DIALOG);
+  arrives(game, { id: 20 });
+  game.stage.wait(4800);
+  const packet = game.findAll(Image).find(({ skin }) => skin?.endsWith('mainicon.png'))!;
+  const { x, y } = packet.localToGlobal(new Point(60, 60));
+  engine.pointer.down(x, y);
+  game.stage.wait(300);
+  engine.pointer.up(x, y);
+  expect(game.server.requests.some((one) => one instanceof m_family_hongbao_fetch_tos)).toBe(true);
 });
 
 test('who has just joined a legion can send packets', () => {

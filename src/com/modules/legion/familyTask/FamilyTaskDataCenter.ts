@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import {
@@ -141,9 +141,9 @@ export class FamilyTaskDataCenter {
 
     const { TASK_TYPE_FAMILY_MEMBER_PRESENT, STATUS_REWARD } = FamilyTaskDataCenter;
     const { gifts } = this;
-    const hasGifts = gifts && (gifts.status !== STATUS_REWARD || gifts.remain_fetch_times > 0);
-    const isGiftWaiting = waiting.includes(TASK_TYPE_FAMILY_MEMBER_PRESENT) && hasGifts;
-    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_SEND_GIFT, isGiftWaiting ? 1 : 0);
+    const canSend = waiting.includes(TASK_TYPE_FAMILY_MEMBER_PRESENT) && gifts?.status !== STATUS_REWARD;
+    const canCollect = (gifts?.remain_fetch_times ?? 0) > 0;
+    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_SEND_GIFT, Number(canSend || canCollect));
   }
 
   isBoxReady(score: number): boolean {

@@ -92,6 +92,7 @@ test.each<[string, Partial<p_family_task>, Partial<p_family_task>, number[], [mi
   ['gifts to send', {}, { progress: 1 }, [60, 120], [1, 1]],
   ['a box, while no task does', {}, { status: 2, progress: 4 }, [60], [1, 0]],
   ['the reward of all gifts sent', {}, { status: 1, progress: 4 }, [60, 120], [1, 0]],
+  ['a gift to collect', {}, { status: 2, progress: 4, remain_fetch_times: 1 }, [60, 120], [0, 1]],
   ['nothing', {}, { status: 2, progress: 4 }, [60, 120], [0, 0]],
 ])('%s calls the player', (_, donation, gifts, fetch_gift_list, expected) => {
   const game = demo.enter();

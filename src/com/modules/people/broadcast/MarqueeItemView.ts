@@ -14,6 +14,16 @@ const place = { x: 392, y: 67 };
 /** The long one of wide windows ends above the first row of any page. */
 const wideY = 70;
 
+/** Right of the screens, whose titles and counters stand in the middle, if there is room. */
+function wideX(width: number): number {
+  const { DeviceW, DesignDeviceW } = GlobalConfig;
+  const beside = (DeviceW + DesignDeviceW) / 2 + 10;
+  return Math.floor(beside + width <= DeviceW ? beside : (DeviceW - width) / 2);
+}
+
+/** The bar is as high as one. */
+const inOneLine = (markup: string) => markup.replace(/\s*(?:<br\s*\/?>|\n)\s*/gi, '　');
+
 /** The bar near the top of the screen, above all dialogs. Taps go through it. */
 export class MarqueeItemView extends MarqueeItemViewUI {
   protected override initUI(): void {
@@ -22,12 +32,12 @@ export class MarqueeItemView extends MarqueeItemViewUI {
     this.scale(GlobalConfig.uiScale);
     if (GlobalConfig.isYeGame) {
       this.width = wideWidth;
-      this.pos(Math.floor((GlobalConfig.DeviceW - this.width * this.scaleX) / 2), wideY);
+      this.pos(wideX(this.width * this.scaleX), wideY);
     } else {
       // Tablets show the screens smaller, and in their middle.
-      const { DeviceW, DesignDeviceW, excursion_y2, uiScale } = GlobalConfig;
+      const { DeviceW, DesignDeviceW, excursion_y, uiScale } = GlobalConfig;
       const left = (DeviceW - DesignDeviceW * uiScale) / 2;
-      this.pos(left + place.x * uiScale, place.y * uiScale + excursion_y2);
+      this.pos(left + place.x * uiScale, place.y * uiScale + excursion_y);
     }
     this.window.scrollRect = new Rectangle(0, 0, this.window.width, this.window.height);
   }
@@ -35,7 +45,7 @@ export class MarqueeItemView extends MarqueeItemViewUI {
   /** Lets a text run past, and tells when it is gone. */
   play(markup: string, onEnd: () => void): void {
     const { text, window } = this;
-    text.innerHTML = ColorUtil.lighten(markup);
+    text.innerHTML = ColorUtil.lighten(inOneLine(markup));
     const { contextWidth: width } = text;
     text.pos(window.width, (window.height - text.contextHeight) / 2);
     Tween.to(text, { x: -width }, loopSpeed * (width + window.width), { delay: startDelay, onComplete: onEnd });

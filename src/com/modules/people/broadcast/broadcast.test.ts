@@ -48,6 +48,14 @@ test('announcements run one after another, the important ones first, and then th
   expect(order).toEqual(['先', '乙', '甲', '丙', undefined]);
 });
 
+test('an announcement of several lines runs past in one', () => {
+  const game = enter();
+  game.server.push(new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content: '国战开始<br>速来\n参战' }));
+  const { text, window } = game.findAll(MarqueeItemView)[0]!;
+  expect([running(game), text.contextHeight <= window.height]).toEqual(['国战开始　速来　参战', true]);
+  game.stage.wait(12_000);
+});
+
 test('a template that the table lacks shows nowhere', () => {
   const game = enter();
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -2,10 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { BcMessageVO } from '../broadcast/BcMessageVO.ts';
@@ -199,7 +199,7 @@ export class ChatDataCenter {
   }
 
   getRedPointNumByChannel(channel: number): number {
-    return GameUtil.isSysOpen(CHAT, channel, false) ? RedPointMgr.ins.getRedNum(CHAT, channel) : 0;
+    return GameUtil.isOpen(CHAT, channel) ? RedPointMgr.ins.getRedNum(CHAT, channel) : 0;
   }
 
   /** In all channels that the player can look into. Whoever writes to the player himself always counts. */

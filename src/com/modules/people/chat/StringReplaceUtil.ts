@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { GameUtil } from '#ui/GameUtil';
 import { legionHooks } from '../role/legionHooks.ts';
 
 /** A filled template: with its links for the chat, and for the marquee, where nothing can be tapped. */

@@ -8,7 +8,7 @@ import { chat } from '#demo/world/people/chat';
 import { TextInput } from '#engine/ui/TextInput';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { BagController } from '#modules/items/bag/BagController';
-import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
+import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { CommonController } from '#modules/items/common/CommonController';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -79,6 +79,11 @@ test('an item from the bag travels by its id, an emote as its mark', () => {
   game.tapOn('发送');
   expect(sent(game)).toEqual([expect.objectContaining({ msg: '[@002][goods]', goods_ids: [oid] })]);
   expect(game.texts).toContain(`[${name}]`);
+
+  press();
+  game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: oid, num: 0 })] }));
+  game.stage.wait(100);
+  expect(game.findAll(ChatGoodsItem).map(({ goodsVo }) => goodsVo?.oid)).not.toContain(oid);
 });
 
 test.each([

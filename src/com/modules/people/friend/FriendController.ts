@@ -98,6 +98,7 @@ export class FriendController extends BaseController {
   }
 
   private onOnline({ role_name }: m_friend_online_toc): void {
+    FriendDataCenter.instance.welcome(role_name);
     // It would run across the fighters.
     if (hooks.fights.isInFight) return;
     const name = HtmlUtil.font(HtmlUtil.escape(role_name), ColorUtil.TOTAL_GREEN);

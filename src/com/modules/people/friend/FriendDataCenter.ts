@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FriendItemVO } from './FriendItemVO.ts';
@@ -122,6 +123,14 @@ export class FriendDataCenter {
     this.onFriendsChange();
   }
 
+  /** The server names a friend who has just come. */
+  welcome(name: string): void {
+    const friend = this.friendList.find(({ role_name }) => role_name === name)?.info;
+    if (!friend) return;
+    Object.assign(friend, { is_online: true, login_time: roleState.serverTimeSeconds });
+    this.onFriendsChange();
+  }
+
   private onFriendsChange(): void {
     this.sortFriendList();
     // Whoever has room again wants to see who asks.
@@ -188,6 +197,10 @@ export class FriendDataCenter {
   /** Whether the player has asked him already. */
   isRequest(roleId: number): boolean {
     return this.send_list.includes(roleId);
+  }
+
+  checkBlack(roleId: number): boolean {
+    return this.blackList.some(({ role_id }) => role_id === roleId);
   }
 
   // ---- red points ----

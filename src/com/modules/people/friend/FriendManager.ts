@@ -29,6 +29,10 @@ export class FriendManager {
   }
 
   requestAddBlackFriend(roleId: number): void {
+    if (FriendDataCenter.instance.checkBlack(roleId)) {
+      TipsUtil.showTips('该玩家已在黑名单中');
+      return;
+    }
     const warning = '添加黑名单将取消好友关系且无法私聊';
     TipsUtil.showDialog(this, warning, '提示', () => FriendDataCenter.instance.do_friend_add_black(roleId));
   }

@@ -12,7 +12,13 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { FriendController } from './FriendController.ts';
 import { FriendDataCenter } from './FriendDataCenter.ts';
 import { FriendManager } from './FriendManager.ts';
-import { m_friend_give_toc, m_friend_list_toc, m_friend_operate_tos, p_friend_info } from './friendMessages.ts';
+import {
+  m_friend_give_toc,
+  m_friend_list_toc,
+  m_friend_online_toc,
+  m_friend_operate_tos,
+  p_friend_info,
+} from './friendMessages.ts';
 import { FriendListItem } from './view/FriendListItem.ts';
 
 const demo = useDemoWorld([neighbours, friend], [FriendController, CommonController]);
@@ -59,6 +65,16 @@ test('gifts are taken and given with one tap, once a day', () => {
   expect(game.texts).toEqual(expect.arrayContaining(['没有可领取', '当前没有可赠送好友!']));
 });
 
+test('a friend who comes is there in the open list, too', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  const absent = FriendDataCenter.instance.friendList.find(({ is_online }) => !is_online)!;
+  game.server.push(new m_friend_online_toc({ role_name: absent.role_name }));
+  game.stage.wait(100);
+  const row = game.findAll(FriendListItem).find(({ nameTxt }) => nameTxt.text === absent.role_name)!;
+  expect(row.descTxt.innerHTML).toContain('在线');
+});
+
 test('a friendship ends only after a question', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
@@ -96,6 +112,10 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
   const [asked] = FriendDataCenter.instance.send_list;
   game.liveOn();
   expect(FriendManager.instance.isMyFriend(asked!)).toBe(true);
+  // Friends are found, too, but needn't be asked.
+  search!.typed('不动如山');
+  game.tapOn('搜 索');
+  expect(game.findAll(FriendListItem).map(({ btnAdd }) => btnAdd.disabled)).toEqual([true]);
 });
 
 test('all who ask are refused one by one, from the last on', () => {

@@ -1,11 +1,12 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import {
+  m_letter_get_tos,
   m_letter_open_tos,
   m_letter_operate_tos,
   m_merge_notice_info_tos,
@@ -55,6 +56,8 @@ export class LetterDataCenter {
 
   // ---- requests ----
 
+  /** For the whole mailbox, which the server also sends by itself. */
+  readonly letter_get_tos = request(m_letter_get_tos);
   readonly letter_open_tos = request(m_letter_open_tos, 'letter_id');
 
   letter_operate_tos(op_type: number, letters: number | readonly number[]): void {

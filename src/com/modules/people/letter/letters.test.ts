@@ -55,6 +55,21 @@ test('what comes with a letter reaches the bag, and then the letter can go', () 
   expect(game.texts).toContain('删除成功');
 });
 
+test('a letter whose goods came while the line was cut offers them no more', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
+  game.tapOn('恭迎主公归来');
+  game.server.delayMs = 1000;
+  game.tapOn('领 取');
+  game.server.loseAnswers();
+  game.server.delayMs = 0;
+  // As the server tells it when the player is back.
+  LetterDataCenter.instance.letter_get_tos();
+  game.stage.wait(500);
+  expect(game.texts).toContain('删 除');
+  expect(game.texts).not.toContain('领 取');
+});
+
 test('buttons for the whole page leave out what they would spoil or needn’t touch', () => {
   const game = demo.enter();
   const pageOf = [short(1, unread), short(2, unread), short(3, taken, true), short(4, opened, true), short(5, opened)];

@@ -1,14 +1,16 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_bingfu, p_casting_info, p_zhentu_info } from '#core/net/sharedRecords';
 import { CastingSoulDataCenter } from '#modules/gear/castingSoul/CastingSoulDataCenter';
-import { FamilySymbolDataCenter, gemSlots } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
+import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
 import { SymbolInfoVo } from '#modules/gear/familySymbol/SymbolInfoVo';
-import { skillRow } from '#modules/heroes/zhenTu/chartRows';
+
 import { ZhenTuDataCenter } from '#modules/heroes/zhenTu/ZhenTuDataCenter';
 import { ZhenTuVo } from '#modules/heroes/zhenTu/ZhenTuVo';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import type { SymbolPair } from './view/PowerCompareSymbolItem.ts';
 import type { ValuePair } from './view/PowerCompareValueItem.ts';
+import type { ChartPair } from './view/PowerCompareZhenTuItem.ts';
 
 /** Attributes that either of them has. */
 function compareAttributes(mine: readonly FightAttrVO[], other: readonly FightAttrVO[]): ValuePair[] {
@@ -23,40 +25,39 @@ function compareAttributes(mine: readonly FightAttrVO[], other: readonly FightAt
 export const compareSouls = (infos: readonly p_casting_info[]): ValuePair[] =>
   compareAttributes(CastingSoulDataCenter.instance.GetAllAttr(), CastingSoulDataCenter.instance.GetPvoListAttr(infos));
 
-/** Chapter by chapter with their skills, then what the charts give together. */
-export function compareCharts(infos: readonly p_zhentu_info[]): ValuePair[] {
-  const charts = ZhenTuDataCenter.instance;
-  const chapters = [...ConfigManager.cfg_zhentuCache.keys()].sort((a, b) => a - b);
-  const rows = chapters.flatMap((chapter) => {
-    const info = infos.find((one) => one.chapter === chapter);
-    const other = info ? new ZhenTuVo(info) : ZhenTuVo.empty(chapter);
-    const mine = charts.getSingleinfo(chapter) ?? ZhenTuVo.empty(chapter);
-    const value = ({ ownValue, sumValue }: ZhenTuVo) => `${ownValue}/${sumValue}`;
-    const skills = mine.skillList.map(({ key, val }) => ({
-      name: skillRow(key, 0)?.name ?? '',
-      mine: `${val}阶`,
-      other: `${other.skillOf(key).val}阶`,
-    }));
-    return [{ name: `第${chapter}章阵图值`, mine: value(mine), other: value(other) }, ...skills];
-  });
-  return [...rows, ...compareAttributes(charts.getMySumAttr(), ZhenTuDataCenter.getSumAttr(infos))];
+/** What both players have of a collection, entry by entry, and what it gives them together. */
+interface Collections<Pair> {
+  readonly entries: readonly Pair[];
+  readonly values: readonly ValuePair[];
 }
 
-/** Weapon by weapon, then what their talents give all heroes. What the other player has is open, whatever one's own level. */
-export function compareSymbols(infos: readonly p_bingfu[]): ValuePair[] {
+export function compareCharts(infos: readonly p_zhentu_info[]): Collections<ChartPair> {
+  const charts = ZhenTuDataCenter.instance;
+  const others = infos.map((info) => new ZhenTuVo(info));
+  const chapters = [...ConfigManager.cfg_zhentuCache.keys()].sort((a, b) => a - b);
+  const total = { name: '拥有阵图值', mine: `${charts.sumZhenTuValue}`, other: `${sumOf(others)}` };
+  return {
+    entries: chapters.map((chapter) => ({
+      mine: charts.getSingleinfo(chapter) ?? ZhenTuVo.empty(chapter),
+      other: others.find((chart) => chart.chapter === chapter) ?? ZhenTuVo.empty(chapter),
+    })),
+    values: [total, ...compareAttributes(charts.getMySumAttr(), ZhenTuDataCenter.getSumAttr(infos))],
+  };
+}
+
+const sumOf = (charts: readonly ZhenTuVo[]) => charts.reduce((sum, { ownValue }) => sum + ownValue, 0);
+
+/** The talents of the weapons give all heroes something. */
+export function compareSymbols(infos: readonly p_bingfu[]): Collections<SymbolPair> {
   const own = FamilySymbolDataCenter.instance.symbolInfoMap;
   const others = new Map(infos.flatMap((info) => symbolOf(info) ?? []).map((symbol) => [symbol.kind_id, symbol]));
-  const kinds = [...ConfigManager.cfg_bingfuCache.values()].sort((a, b) => a.kind_id - b.kind_id);
-  const rows = kinds.flatMap(({ kind_id, name }) => {
-    const [mine, other] = [own.get(kind_id), others.get(kind_id)];
-    return [
-      { name, mine: growthOf(mine), other: growthOf(other) },
-      { name: `${name}宝石`, mine: gemsOf(mine), other: gemsOf(other) },
-    ];
-  });
+  const kinds = [...ConfigManager.cfg_bingfuCache.keys()].sort((a, b) => a - b);
   const talents = (symbols: Iterable<SymbolInfoVo>) =>
     FightAttrMgr.instance.GetSumFightAttr([...symbols].flatMap((symbol) => symbol.talentsAt(symbol.star)));
-  return [...rows, ...compareAttributes(talents(own.values()), talents(others.values()))];
+  return {
+    entries: kinds.map((kind) => ({ mine: own.get(kind), other: others.get(kind) })),
+    values: compareAttributes(talents(own.values()), talents(others.values())),
+  };
 }
 
 function symbolOf(info: p_bingfu): SymbolInfoVo | null {
@@ -66,6 +67,3 @@ function symbolOf(info: p_bingfu): SymbolInfoVo | null {
   symbol.setInfo(info);
   return symbol;
 }
-
-const growthOf = (symbol?: SymbolInfoVo) => (symbol ? `${symbol.stage}阶${symbol.star}星` : '未开启');
-const gemsOf = (symbol?: SymbolInfoVo) => `${symbol?.load_stones.length ?? 0}/${gemSlots.length}`;

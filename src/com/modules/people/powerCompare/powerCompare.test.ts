@@ -1,16 +1,19 @@
 import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv_64 } from '#core/net/sharedRecords';
 import { others } from '#demo/world/others';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/TipsUtil';
+import { UIListItemData } from '#ui/UIListItemData';
 import { RoleOtherHeroInfoDialog } from '../role/dialog/RoleOtherHeroInfoDialog.ts';
 import { m_role_compare_toc } from '../role/roleMessages.ts';
 import { shownHeroOf } from '../role/shownHero.ts';
 import { PowerCompareType } from './PowerCompareType.ts';
 import { PowerCompareHeroItem } from './view/PowerCompareHeroItem.ts';
 import { PowerCompareMasterWeaponItem } from './view/PowerCompareMasterWeaponItem.ts';
+import { PowerCompareRdieTuJianItem } from './view/PowerCompareRdieTuJianItem.ts';
 
 const demo = useDemoWorld();
 
@@ -55,4 +58,17 @@ test('an own hero in the temple shows what his main hero wears', () => {
   const { equips, soul } = shownHeroOf(main!);
   expect(equips.length).toBeGreaterThan(0);
   expect(shownHeroOf(sharer!)).toMatchObject({ hero: sharer, equips, soul });
+});
+
+test('a bond of mounts tells how far both have come, and a tap on it what its skill does', () => {
+  const game = demo.enter();
+  const [first, second] = ConfigManager.cfg_ride_tujian_levelCache.get(1)!;
+  const row = game.stage.stage.addChild(new PowerCompareRdieTuJianItem());
+  const pair = { myinfo: first!, otherInfo: second!, isMyEmpty: true, isOtherEmpty: false };
+  row.UpdateItem(new UIListItemData(0, pair));
+  expect([row.myActiveNumTxt.text, row.otherActiveNumTxt.text]).toEqual(['LV.0', `LV.${second!.level}`]);
+  row.otherSkillNameImg.size(200, 56);
+  game.tap(row.otherSkillNameImg);
+  row.destroy();
+  expect(game.texts).toContain('羁绊技能');
 });

@@ -2,8 +2,8 @@ import type { p_role_profile } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Label } from '#engine/ui/Label';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import type { RoleHeadItem } from '#widgets/RoleHeadItem';
+import type { RoleHeadItem } from '#ui/RoleHeadItem';
+import { CommonPrefixItem } from '../title/CommonPrefixItem.ts';
 
 interface Rivals {
   readonly myHead: RoleHeadItem;

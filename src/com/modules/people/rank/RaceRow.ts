@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RaceRowUI } from '#res/rank/RaceRowUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { openInfoOf } from '../role/openInfoOf.ts';
+import { CommonPrefixItem } from '../title/CommonPrefixItem.ts';
 import { medalOf, medals } from './places.ts';
 import { RaceReward } from './RaceReward.ts';
 import { RankDataCenter } from './RankDataCenter.ts';

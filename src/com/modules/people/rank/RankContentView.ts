@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/EventData';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -15,11 +16,15 @@ import { RankListItem } from './view/RankListItem.ts';
 const unranked = '未上榜';
 /** What ranking lists bring. */
 const helpPage = 133;
+const belowDescription = 18;
 /** How high the foot is: with the player's own line only, and with a description of the list. */
 const footHeights = { usual: 64, described: 104 };
 
 /** A ranking list with the player's own place. */
 export class RankContentView extends RankContentViewUI {
+  /** Among legions, the player's place is that of his own. */
+  static override readonly redrawsOn: readonly EventName[] = [ModuleCommand.JOIN_FAMILY, ModuleCommand.ON_QUIT_FAMILY];
+
   /** Where the player's place is counted. */
   serverType!: number;
   /** The list to show; 0 for any that comes. */
@@ -55,6 +60,10 @@ export class RankContentView extends RankContentViewUI {
   showList(key: number): void {
     if (key === this.key) return;
     this.setKey(key);
+    this.askFor(key);
+  }
+
+  private askFor(key: number): void {
     // Red packets are the legion's own affair.
     if (key === RankVO.RANK_KEY_FAMILY_RED_PACK) this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, key);
     else RankDataCenter.instance.m_ranking_list_tos(key);
@@ -66,11 +75,17 @@ export class RankContentView extends RankContentViewUI {
   }
 
   protected describe(text: string): void {
-    const foot = text ? footHeights.described : footHeights.usual;
-    this.descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(text, true, ColorUtil.TOTAL_GREEN);
+    const { descHtml } = this;
+    descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(text, true, ColorUtil.TOTAL_GREEN);
+    const described = Math.max(footHeights.described, descHtml.y + descHtml.height + belowDescription);
+    const foot = text ? described : footHeights.usual;
     this.footBox.height = foot;
     this.paper.bottom = foot + 8;
     this.listBox.bottom = foot + 26;
+  }
+
+  protected override Refresh(): void {
+    if (this.key !== 0) this.askFor(this.key);
   }
 
   updateView(list: RankVO | null): void {

@@ -101,7 +101,7 @@ export class RankDataCenter {
   /** Each champion may be worshipped once a day. Red points are counted by the places of the summary. */
   checkRedPoint(champions: readonly p_rank_simple[]): void {
     champions.forEach(({ king_id, is_worship }, place) => {
-      if (king_id !== 0) RedPointMgr.ins.SetRedData(PanelEventConstants.RANK, place, is_worship ? 0 : 1);
+      RedPointMgr.ins.SetRedData(PanelEventConstants.RANK, place, Number(king_id !== 0 && !is_worship));
     });
   }
 }

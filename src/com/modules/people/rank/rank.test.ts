@@ -23,7 +23,7 @@ import { RankController } from './RankController.ts';
 import { RankDataCenter } from './RankDataCenter.ts';
 import { RankItemVO } from './RankItemVO.ts';
 import { RankVO } from './RankVO.ts';
-import { m_ranking_list_toc, m_ranking_list_tos } from './rankMessages.ts';
+import { m_ranking_list_toc, m_ranking_list_tos, m_ranking_simple_toc, p_rank_simple } from './rankMessages.ts';
 import { RankBaseItem } from './view/RankBaseItem.ts';
 import { RankListItem } from './view/RankListItem.ts';
 import { WorldBossRankListItem } from './view/WorldBossRankListItem.ts';
@@ -60,6 +60,15 @@ test('the hall of the rankings leads to each list, and champions are worshipped 
   expect(game.texts).toEqual(
     expect.arrayContaining(['我的排名：', '战力：', StringUtil.powerFormat(DataCenter.myPower)]),
   );
+});
+
+test('a ranking that has lost its champion calls no more', () => {
+  const game = demo.enter();
+  const callsWith = (king_id: number) => {
+    game.server.push(new m_ranking_simple_toc({ list: [new p_rank_simple({ rank_key: RANK_KEY_POWER, king_id })] }));
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.RANK, 0);
+  };
+  expect([callsWith(5), callsWith(0)]).toEqual([1, 0]);
 });
 
 test('the player stands where his present power puts him', () => {

@@ -68,8 +68,15 @@ const properties: readonly [key: number, field: string, event: ModuleCommand][] 
   [40, 'pvp_grade', ModuleCommand.ATTR_CHANGE_PVP_GRADE],
 ];
 
-/** Has messages of its own. */
+/** Have messages of their own. */
 const level: RoleProperty = { field: 'level', event: ModuleCommand.LEVEL_UP };
+const looks: readonly RoleProperty[] = [
+  { field: 'role_name', event: ModuleCommand.ATTR_CHANGE_NAME },
+  { field: 'head', event: ModuleCommand.UPDATE_ROLE_HEAD },
+  { field: 'head_frame', event: ModuleCommand.UPDATE_ROLE_HEAD_FRAME },
+  { field: 'appearance', event: ModuleCommand.UPDATE_ROLE_SHOW },
+  { field: 'chat_bubble', event: ModuleCommand.UPDATE_ROLE_CHAT_SKIN },
+];
 
 /** These come among the record's other values instead of in a field of their own. */
 const valuesWithoutField: readonly number[] = [32, 33, 37];
@@ -107,7 +114,7 @@ export class RoleDataCenter {
   }
 
   /** Gives a new role's record the amounts that have no field of their own. */
-  resetRoleAttr({ attr }: p_role, before: p_role | null): void {
+  resetRoleAttr({ base, attr }: p_role, before: p_role | null): void {
     const amounts = fieldsOf(attr);
     const heldBefore = fieldsOf(before?.attr ?? {});
     for (const { key, val } of attr.other_vals) amounts[key] = val;
@@ -120,8 +127,12 @@ export class RoleDataCenter {
       if (!this.hasAmounts) this.setProperty(typeId, String(typeId), `roleattrproperty${typeId}`);
     }
     this.hasAmounts = true;
-    const hasChanged = ({ field }: RoleProperty) => amounts[field] !== heldBefore[field];
-    this.changedMeanwhile = before ? [level, ...this.propertyMap.values()].filter(hasChanged) : [];
+    this.changedMeanwhile = before
+      ? [
+          ...[level, ...this.propertyMap.values()].filter(({ field }) => amounts[field] !== heldBefore[field]),
+          ...looks.filter(({ field }) => fieldsOf(base)[field] !== fieldsOf(before.base)[field]),
+        ]
+      : [];
   }
 
   getValueByFieldName(field: string): number {

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { heroes } from '#demo/world/heroes/heroes';
+import { p_hero } from '#core/net/sharedRecords';
+import { people } from '#demo/content/people';
+import { heroes, rosterOf } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { items } from '#demo/world/items/items';
 import { neighbours } from '#demo/world/others';
@@ -9,7 +11,7 @@ import { titles } from '#demo/world/people/titles';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TitleController } from '../title/TitleController.ts';
 import { TitleDataCenter } from '../title/TitleDataCenter.ts';
 import { m_title_update_toc, p_title } from '../title/titleMessages.ts';
@@ -43,6 +45,22 @@ test('a chosen head shows everywhere, and the base head is the one of the role�
   expect(DataCenter.myHead).toBeGreaterThan(RoleDataCenter.HEAD_WOMAN);
 });
 
+test('a hero who has come since the login brings his looks with him', () => {
+  const { game } = open(LookTab.Appearance);
+  const roster = rosterOf(game.player);
+  const guest = people.find(({ id, quality }) => quality >= 5 && roster.every(({ type_id }) => type_id !== id))!;
+  roster.push(new p_hero({ hero_id: 999, type_id: guest.id }));
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, LookTab.Appearance);
+  // Where his name is in sight, his head is, too.
+  game.tapOn(guest.name);
+  game.tap(game.findAll(RoleHeadItem).find(({ nameTxt }) => nameTxt.text === guest.name));
+  expect(game.texts).not.toContain('未完成');
+  // Whatever else the server tells of looks, the chosen one stays chosen.
+  game.raise(ModuleCommand.UPDATE_ROLE_TILE_INFO);
+  expect(game.texts).toContain(`获得武将 ${guest.name}`);
+});
+
 test('the base appearance bears the role’s own name, whosever figure it has', () => {
   const { game } = open(LookTab.Appearance);
   expect(game.texts).toContain('男主公');
@@ -64,12 +82,12 @@ test('frames that the role hasn’t got say how to get them, and are never asked
 
 test('titles are put on and taken off with the same button', () => {
   const { game } = open(LookTab.Title);
-  const marks = () => game.findAll(RoleTitleItem).map(({ usingImg }) => usingImg.visible);
+  const worn = () => [...game.findAll(RoleTitleItem).entries()].flatMap(([i, row]) => (row.usingImg.visible ? i : []));
   game.tapOn('佩 戴');
-  expect([DataCenter.user!.base.title.key, marks()]).toEqual([4, [true, false, false, false, false]]);
+  expect([DataCenter.user!.base.title.key, worn()]).toEqual([4, [0]]);
   game.tapOn('卸 下');
-  expect([DataCenter.user!.base.title.key, marks()[0]]).toEqual([0, false]);
-  game.tap(game.findAll(RoleTitleItem).at(-1));
+  expect([DataCenter.user!.base.title.key, worn()]).toEqual([0, []]);
+  game.tapOn('国战活动获得');
   game.tapOn('佩 戴');
   expect(game.texts).toContain('未拥有该称号');
 });

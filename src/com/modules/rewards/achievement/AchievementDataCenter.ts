@@ -36,7 +36,7 @@ export class AchievementDataCenter {
       const isNews = isReady(changed) && !isReady(mission);
       mission.cur_progress = changed.cur_progress;
       mission.status = changed.status;
-      if (isNews && GameUtil.isSysOpen(DAIL_MISSION, MissionTab.Achievement, false)) {
+      if (isNews && GameUtil.isOpen(DAIL_MISSION, MissionTab.Achievement)) {
         DispatchManager.dispatchEvent(ModuleCommand.ON_COMPLETE_MISSION_ITEM, [changed, MissionTab.Achievement]);
       }
     }

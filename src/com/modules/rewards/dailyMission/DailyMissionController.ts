@@ -58,7 +58,7 @@ export class DailyMissionController extends BaseController {
   }
 
   private openCompleteView(mission: p_simp_mission, kind: number): void {
-    const isOpen = GameUtil.isSysOpen(PanelEventConstants.DAIL_MISSION, 0, false);
+    const isOpen = GameUtil.isOpen(PanelEventConstants.DAIL_MISSION);
     if (this.isEntered && isOpen) MissionCompleteTipView.show(mission, kind);
   }
 }

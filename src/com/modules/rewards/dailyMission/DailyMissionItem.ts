@@ -1,22 +1,23 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { isReady } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { DailyMissionItemUI } from '#res/dailyMission/DailyMissionItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
 
 /** What the tables of all missions say. */
 export interface MissionText {
+  /** May be marked up. */
   readonly event_name: string;
   readonly max_progress: number;
   /** Where the mission is done. */
@@ -83,7 +84,7 @@ export class DailyMissionItem extends DailyMissionItemUI {
     showMissionStatus(mission.status, { button: this.btn, stamp: this.imgFetched, progress: this.missionProgress });
     const row = this.rowOf(mission);
     if (!row) return;
-    this.txtTitle.text = row.event_name;
+    this.txtTitle.innerHTML = row.event_name;
     this.bar.SetValue(mission.cur_progress, row.max_progress);
     this.bar.SetValueTxt(
       `${this.progressText(mission.cur_progress)}/${StringUtil.numberToString(row.max_progress, 1)}`,

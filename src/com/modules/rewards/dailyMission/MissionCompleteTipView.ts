@@ -60,7 +60,7 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
   private slideIn(): void {
     this.visible = true;
     this.y = -this.height;
-    Tween.to(this, { y: 0 }, inMs);
+    Tween.to(this, { y: GlobalConfig.excursion_y }, inMs);
     this.timer.once(shownMs, this, this.slideOut);
   }
 

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import type { ScoredMissions } from '#modules/start/mission/ScoredMissions';
@@ -51,7 +51,7 @@ export class VipMissionView extends DailyMissionInsView {
 
   protected override isListed({ id }: p_simp_mission): boolean {
     const row = ConfigManager.cfg_vip_daily_missionCache.get(id);
-    return !row || (roleState.myLevel >= row.level && GameUtil.isSysOpen(row.sys_id, row.child_id, false));
+    return !row || (roleState.myLevel >= row.level && GameUtil.isOpen(row.sys_id, row.child_id));
   }
 
   protected override showScore(score: number): void {

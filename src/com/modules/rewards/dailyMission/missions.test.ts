@@ -51,7 +51,10 @@ function takeOneByOne(game: DemoGame): void {
     game.stage.wait(400);
   }
   game.stage.wait(2000);
-  while (game.texts.includes('点击空白处关闭')) game.stage.tapAt(360, 1200);
+  while (game.texts.includes('点击空白处关闭')) {
+    game.stage.tapAt(360, 1200);
+    game.stage.wait(500);
+  }
 }
 
 test('rewards of missions reach the bag once, and their score opens boxes', () => {

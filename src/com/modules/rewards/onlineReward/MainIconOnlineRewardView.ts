@@ -3,10 +3,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
+import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MainIconOnlineRewardViewUI } from '#res/onlineReward/MainIconOnlineRewardViewUI';
-import { showClaimable } from '#widgets/claimableLight';
 import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
 
 /** The present gift for staying, on the screens where players wait. */

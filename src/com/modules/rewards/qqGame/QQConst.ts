@@ -29,8 +29,13 @@ const highest = 1000;
 
 const folders: Readonly<Record<number, string>> = { [blue]: 'qqBlueDiamond', [yellow]: 'qqYellowDiamond' };
 
-/** The hosts that know yellow diamonds; all others have blue ones. */
+/** The hosts that have yellow diamonds beside the blue ones. */
 const yellowHosts: readonly unknown[] = ['myapp_pc', 'pengyou', 'qzone', 'website'];
+
+const supportColour = '#00ff00';
+
+/** What the hosting page has brought along. */
+const hostParameters = () => (GlobalConfig.jsonPhpParam ?? {}) as Readonly<Partial<Record<string, string>>>;
 
 /** Privileges of the QQ platforms. */
 export const QQConst = {
@@ -56,10 +61,10 @@ export const QQConst = {
     return level > 0 ? { ...kind, level } : null;
   },
 
-  /** Badges stand beside names only where the game is a page of the platform, and only those of its own kind. */
+  /** Badges stand beside names only where the game is a page of the platform. */
   isShown(kind: number): boolean {
-    const { pf } = (GlobalConfig.jsonPhpParam ?? {}) as { pf?: unknown };
-    return GlobalConfig.isYeGame && (kind === yellow) === yellowHosts.includes(pf);
+    const { pf } = hostParameters();
+    return GlobalConfig.isYeGame && (kind !== yellow || yellowHosts.includes(pf));
   },
 
   getURL: (name: string, kind: number = blue) => `${folders[kind]}/${name}.png`,
@@ -85,5 +90,48 @@ export const QQConst = {
 
   jumpUrl(url: string): void {
     if (url) globalThis.open(url, '_blank', 'noopener');
+  },
+
+  // ---- yellow diamonds ----
+
+  /** The host's gift page for subscribers. */
+  openQQYellow(token: string, actid: string, yearOpenFlag = 0): void {
+    const { zoneid, openid, is_qq_sandbox } = hostParameters();
+    const sdk = GlobalConfig.sdkInstance as { qqfusion?: { openVipGift?(order: object): void } } | null;
+    const paytime = yearOpenFlag === 1 ? 'year' : undefined;
+    sdk?.qqfusion?.openVipGift?.({ token, actid, zoneid, openid, sandbox: is_qq_sandbox === 'true', paytime });
+  },
+
+  /** The host's pay page, which the hosting page names. */
+  openQQYellow2(isYear: boolean): void {
+    const page = setting('qqYellowPage');
+    const { appid = '' } = hostParameters();
+    const query = new URLSearchParams(
+      isYear ? { aid: `game${appid}.yop`, paytime: 'year' } : { aid: `game${appid}.op` },
+    );
+    if (page) QQConst.jumpUrl(`${page}?${query}`);
+  },
+
+  // ---- support ----
+
+  /** Whom players ask for help; the links in it go to `gameTipsHandler`. */
+  getGameTips(): string {
+    const { openid, game_name, company_name, bbs_url, qq_number } = hostParameters();
+    const known = (text = '') => HtmlUtil.escape(text);
+    const forum = HtmlUtil.font(
+      HtmlUtil.link('论坛', `bbs|${encodeURI(bbs_url ?? '').replaceAll("'", '%27')}`),
+      supportColour,
+    );
+    const number = HtmlUtil.font(`QQ${known(qq_number)}`, supportColour);
+    return (
+      `您的OpenID:${known(openid)} 【${known(game_name)}】应用由【${known(company_name)}】提供，` +
+      `若您在使用中遇到问题，请联系【${forum}】或【${number}】`
+    );
+  },
+
+  /** Page parameters may come from anybody: only addresses of pages are followed. */
+  gameTipsHandler(link: string): void {
+    const [kind, address = ''] = link.replace('event:', '').split('|');
+    if (kind === 'bbs' && /^https?:/.test(address)) QQConst.jumpUrl(address);
   },
 } as const;

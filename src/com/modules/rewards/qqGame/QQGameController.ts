@@ -2,6 +2,8 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { shopHooks } from '#modules/shop/shop/shopHooks';
+import { CommonQQDiamonShow } from './CommonQQDiamonShow.ts';
 import { QQGameDataCenter } from './QQGameDataCenter.ts';
 
 const { QQBlueDiamonDialog, QQGameDialog } = lateDialogs(() => import('./dialogs.ts'));
@@ -11,7 +13,7 @@ export class QQGameController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(QQBlueDiamonDialog, ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG);
     this.registerDialog(QQGameDialog, ModuleCommand.OPEN_QQ_GAME_DIALOG);
-    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => QQGameDataCenter.instance.m_qqvip_info_tos());
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => QQGameDataCenter.instance.m_qqvip_info_tos());
     this.addEventListener(ModuleCommand.LEVEL_UP, this, () => {
       QQGameDataCenter.instance.refreshRed();
       this.dispatchEvent(ModuleCommand.QQ_VIP_UPDATE);
@@ -29,3 +31,5 @@ export class QQGameController extends BaseController {
     });
   }
 }
+
+shopHooks.offerSubscription = (packs) => CommonQQDiamonShow.newInstance(packs);

@@ -2,10 +2,11 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import { host } from '#engine/platform/host';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { CommonQQDiamondItem } from '#widgets/CommonQQDiamondItem';
+import { CommonQQDiamondItem } from './CommonQQDiamondItem.ts';
 import { QQConst } from './QQConst.ts';
 import { QQGameDataCenter } from './QQGameDataCenter.ts';
 
@@ -43,7 +44,7 @@ test('badges stand only on pages of the platform that knows their kind', () => {
   GlobalConfig.pageGameType = 1;
   expect([widthOf(703) > widthOf(603), widthOf(603) > 0, widthOf(103)]).toEqual([true, true, 0]);
   GlobalConfig.jsonPhpParam = { pf: 'qzone' };
-  expect([widthOf(603), widthOf(103) > 0]).toEqual([0, true]);
+  expect([widthOf(603) > 0, widthOf(103) > 0]).toEqual([true, true]);
 });
 
 test('subscribers take the gift of their own level, once', () => {
@@ -57,11 +58,6 @@ test('subscribers take the gift of their own level, once', () => {
     RedPointMgr.ins.getRedNum(QQ_BLUE_DIAMON, BLUE_GIFT),
     RedPointMgr.ins.getRedNum(QQ_GAME, GAME_DAY),
   ];
-  const ask = () => {
-    QQGameDataCenter.instance.m_qqvip_info_tos();
-    game.stage.wait(100);
-  };
-  ask();
   expect(waiting()).toEqual([3, 1, 1]);
   game.raise(ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG, { child_id: BLUE_DAY });
   expect(game.texts).toContain('3级贵族每日礼包(当前)');
@@ -75,6 +71,22 @@ test('subscribers take the gift of their own level, once', () => {
   expect(waiting()).toEqual([3, 0, 0]);
   expect(game.texts).toContain('已领取');
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
-  ask();
+  game.raise(ModuleCommand.ASK_FOR_STATE);
   expect(waiting()).toEqual([3, 0, 1]);
+});
+
+test.each([
+  ['https://forum.example/game', 1],
+  ['javascript:alert(1)', 0],
+])('the support line names the player as he is called, and follows %s %i times', (bbs_url, times) => {
+  const open = vi.spyOn(QQConst, 'jumpUrl').mockImplementation(() => {});
+  onTestFinished(() => {
+    GlobalConfig.jsonPhpParam = null;
+    open.mockRestore();
+  });
+  GlobalConfig.jsonPhpParam = { openid: '<b>7', bbs_url };
+  const text = QQConst.getGameTips();
+  expect(HtmlUtil.filterHtml(text)).toContain('OpenID:&#60;b&#62;7');
+  QQConst.gameTipsHandler(/href='([^']*)'/.exec(text)![1]!);
+  expect(open).toHaveBeenCalledTimes(times);
 });

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { roleState } from '#core/roleState';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import {
@@ -56,6 +57,15 @@ export class SevenGoalDataCenter {
   /** In server seconds; 0 as long as the server hasn't told. */
   get endTime(): number {
     return this._info?.end_time ?? 0;
+  }
+
+  get isOver(): boolean {
+    return this._info !== null && (this._info.is_finished || this.endTime <= roleState.serverTimeSeconds);
+  }
+
+  /** The way there stays until it closes: what has been reached by the end can still be taken. */
+  get iconEndTime(): number {
+    return this.isOver ? this._info!.close_time : this.endTime;
   }
 
   /** Tasks whose rewards wait. */

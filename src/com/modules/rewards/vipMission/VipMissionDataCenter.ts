@@ -27,7 +27,7 @@ export class VipMissionDataCenter extends ScoredMissions {
   GiftType = 1;
 
   get isOpenVipMission2(): boolean {
-    return roleState.vipLevel >= MiscConst.vip_daily_mission_limit && GameUtil.isSysOpen(VIP_MISSION, 0, false);
+    return roleState.vipLevel >= MiscConst.vip_daily_mission_limit && GameUtil.isOpen(VIP_MISSION);
   }
 
   /** Today's boxes. */

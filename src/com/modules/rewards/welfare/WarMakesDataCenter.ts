@@ -80,7 +80,7 @@ export class WarMakesDataCenter {
   checkTokenRedPoint(): void {
     for (const [type, { list }] of this.passes) {
       const key = keyOf.get(type);
-      if (!key || !GameUtil.isSysOpen(SPECIAL_FUND, key, false)) continue;
+      if (!key || !GameUtil.isOpen(SPECIAL_FUND, key)) continue;
       let sum = 0;
       for (const tier of list) {
         const ready = this.getRewards(type, tier).filter(isReady).length;

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { WelfareDialog } from './dialog/WelfareDialog.ts';
 import { WelfareGiftBuyTipDialog } from './dialog/WelfareGiftBuyTipDialog.ts';
 import { WelfareRewardInfoDialog } from './dialog/WelfareRewardInfoDialog.ts';
@@ -49,10 +50,8 @@ export class WelfareController extends BaseController {
       const { instance: welfare } = WelfareDataCenter;
       if (welfare.isCardShop(businessType)) welfare.m_fuli_yueka_info_tos();
     });
-    // What the war orders go by.
-    for (const event of [command.ON_MAIN_BATTLE_FIGHT_SUCC, command.UPDATE_TRIAL_INFO, command.LEVEL_UP]) {
-      this.addEventListener(event, this, () => WarMakesDataCenter.instance.checkTokenRedPoint());
-    }
+    // Levels, passes and floors are also what the war orders go by.
+    countAsSystemsOpen(this, () => WarMakesDataCenter.instance.checkTokenRedPoint());
   }
 
   protected override initNetListeners(): void {

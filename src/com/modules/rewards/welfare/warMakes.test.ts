@@ -1,18 +1,22 @@
 import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
+import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
 
-const { KEY_WELFARE_LV_MAKES } = WelfareConst;
+const { KEY_WELFARE_LV_MAKES, KEY_WELFARE_WAR_MAKES } = WelfareConst;
 const { WAR_MAKES_TYPE_3: levels } = WarMakesDataCenter;
 const demo = useDemoWorld();
 const closeHint = '点击空白处关闭';
 
-const waiting = () => RedPointMgr.ins.getRedNum(PanelEventConstants.SPECIAL_FUND, KEY_WELFARE_LV_MAKES);
+const waiting = (order: number = KEY_WELFARE_LV_MAKES) =>
+  RedPointMgr.ins.getRedNum(PanelEventConstants.SPECIAL_FUND, order);
 
 test('a war order gives its free rewards, and with the deluxe edition the others, too', () => {
   const game = demo.enter();
@@ -46,4 +50,17 @@ test('the next tier opens when all free rewards of the one before are taken, and
   game.tapOn('2阶');
   game.tapOn('98元购买');
   expect(game.texts.some((text) => text.startsWith('您有低阶豪华版'))).toBe(true);
+});
+
+test('passes that the heroes win by themselves count at once, also on the open war order', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SPECIAL_FUNDS_DIALOG, { child_id: KEY_WELFARE_WAR_MAKES });
+  const before = waiting(KEY_WELFARE_WAR_MAKES);
+  const progress = GuaJiDataCenter.instance.main_battle_info!;
+  const { group: chapter } = ConfigManager.cfg_main_battleCache.get(progress.cur_pass)!;
+  const passes = [...ConfigManager.cfg_main_battleCache.values()].filter(({ group }) => group === chapter).length;
+  game.server.push(new m_main_battle_info_toc({ ...progress, cur_pass: progress.cur_pass + passes }));
+  game.stage.wait(100);
+  expect(waiting(KEY_WELFARE_WAR_MAKES)).toBe(before + 1);
+  expect(game.texts.join()).toContain(`当前第 ${chapter + 1}章`);
 });

@@ -1,12 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_kv3 } from '#core/net/sharedRecords';
+import { p_kv3, p_role_profile } from '#core/net/sharedRecords';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TipsUtil } from '#ui/TipsUtil';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
+import { WxShareDialog } from './dialog/WxShareDialog.ts';
 import { WxShareDataCenter } from './WxShareDataCenter.ts';
+import { m_share_single_info_toc } from './wxShareMessages.ts';
 
 const demo = useDemoWorld();
 const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
@@ -41,4 +43,16 @@ test('each kind of reward has its own red point', () => {
   expect([isRed(SHARE_DIALY), isRed(SHARE_LEVEL)]).toEqual([true, true]);
   share.setRewards(SHARE_LEVEL, [new p_kv3({ key: 1, val: 2, three: 3 })]);
   expect([isRed(SHARE_DIALY), isRed(SHARE_LEVEL)]).toEqual([true, false]);
+});
+
+test('when the next friend is to be invited, the place is empty again', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WX_SHARE_FIRST_DIALOG);
+  const { head } = game.findAll(WxShareDialog)[0]!;
+  const levels = [new p_role_profile({ role_id: 7, level: 33 }), new p_role_profile()].map((role_info) => {
+    game.server.push(new m_share_single_info_toc({ role_info }));
+    game.stage.wait(100);
+    return head.levelTxt.visible && head.levelTxt.text;
+  });
+  expect(levels).toEqual(['33', false]);
 });

@@ -33,7 +33,7 @@ export class BannerShopController extends BaseController {
     const isDue =
       BannerShopDataCenter.instance.hasShopData() &&
       roleState.vipLevel >= MiscConst.banner_shop_vip &&
-      GameUtil.isSysOpen(PanelEventConstants.BANNER_SHOP, 0, false);
+      GameUtil.isOpen(PanelEventConstants.BANNER_SHOP);
     if (isDue) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
   }
 }

@@ -1,10 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { LevelUpRewardDialog } from '#modules/people/role/dialog/LevelUpRewardDialog';
+import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
 import { useDemoWorld } from '#test/demoGame';
-import { ImageTabItem } from '#widgets/ImageTabItem';
+import { ImageTabItem } from '#ui/ImageTabItem';
 import { AllBuyDataCenter } from '../allBuy/AllBuyDataCenter.ts';
 import { MissionShopDataCenter } from '../missionShop/MissionShopDataCenter.ts';
+import { m_mission_shop_update_toc } from '../missionShop/missionShopMessages.ts';
 
 const demo = useDemoWorld();
 
@@ -17,6 +21,26 @@ test('a pack is offered until it is bought or its time is over', () => {
   MissionShopDataCenter.instance.id_list[0]!.val = roleState.serverTimeSeconds + 1;
   game.stage.wait(3000);
   expect(game.texts).not.toContain('500%');
+});
+
+test('a new pack waits until the player has seen his new level and is back from where he was', () => {
+  const game = demo.enter();
+  const isOffered = () => {
+    game.stage.wait(3000);
+    return game.texts.includes('68元');
+  };
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
+  game.server.push(
+    new m_mission_shop_update_toc({ id: new p_kv({ key: 3 }) }),
+    new m_role_level_up_toc({ old_level: 90, new_level: 91 }),
+  );
+  const seen = [isOffered()];
+  const [levelUp] = game.findAll(LevelUpRewardDialog);
+  levelUp!.close();
+  seen.push(isOffered());
+  game.closeDialogs();
+  seen.push(isOffered());
+  expect(seen).toEqual([false, false, true]);
 });
 
 test('packs of several groups stand behind a picture each', () => {

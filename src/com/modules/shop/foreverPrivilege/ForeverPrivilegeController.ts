@@ -1,8 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from './ForeverPrivilegeDataCenter.ts';
+import { ForeverPrivilegeEffect } from './ForeverPrivilegeEffect.ts';
 
 const { ForeverPrivilegeDialog, ForeverPrivilegeInfoDialog, ForeverPrivilegeRewardDialog, ForeverPrivilegeBoxDialog } =
   lateDialogs(() => import('./dialogs.ts'));
@@ -41,3 +43,6 @@ export class ForeverPrivilegeController extends BaseController {
     });
   }
 }
+
+rewardHooks.putAside = (screen, from, badge, id, onEnd) =>
+  void ForeverPrivilegeEffect.newInstance(screen, from, badge, id, null, onEnd);

@@ -6,10 +6,10 @@ import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
+import type { GoodsCellLook } from '#modules/items/goods/GoodsItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { tipsHooks } from '#ui/tipsHooks';
-import type { GoodsCellLook } from '#widgets/GoodsItem';
 import { ForeverPrivilegeVo } from './ForeverPrivilegeVo.ts';
 import {
   m_forever_privilege_fetch_tos,

@@ -1,6 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import { GameUtil } from '#core/GameUtil';
 import type { p_item } from '#core/net/sharedRecords';
+import { GameUtil } from '#ui/GameUtil';
 import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
 import { ShopVO } from '../shop/ShopVO.ts';
 import { ForeverPrivilegeVo } from './ForeverPrivilegeVo.ts';

@@ -1,13 +1,14 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import type { p_kv } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
+import { countAnewAt } from '#ui/countAnewAt';
 import { TipsUtil } from '#ui/TipsUtil';
+import { forgetOffer, whenFree } from '#ui/whenFree';
 import { MissionShopDataCenter } from './MissionShopDataCenter.ts';
 import type { MissionShopVo } from './MissionShopVo.ts';
 
@@ -17,7 +18,7 @@ const { MissionShopDialog, MissionShopTipDialog } = lateDialogs(() => import('./
 export class MissionShopController extends BaseController {
   /** The offers of a day come up once after a role's login. */
   private isFirstInfo = true;
-  /** A new pack that waits for the end of a fight, or of the screen that it belongs to. */
+  /** A new pack that waits until the player has time, or for the end of the screen that it belongs to. */
   private waiting: (MissionShopVo & { readonly screen: number }) | null = null;
 
   protected override initModuleListeners(): void {
@@ -30,8 +31,15 @@ export class MissionShopController extends BaseController {
     });
     this.addEventListener(command.CLOSE_MISSION_SHOP_DIALOG, this, () => this.closeDialog(MissionShopDialog));
     this.addEventListener(command.CLOSE_MISSION_SHOP_TIP_DIALOG, this, () => this.closeDialog(MissionShopTipDialog));
-    this.addEventListener(command.CLOSE_LINE_UP_BUFF_DIALOG, this, () => this.showWaiting(0));
     this.addEventListener(command.OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM, this, this.showWaiting);
+    countAnewAt(
+      this,
+      () => MissionShopDataCenter.instance.id_list.map(({ val }) => val),
+      () => {
+        MissionShopDataCenter.instance.removeEnded();
+        this.dispatchEvent(command.UPDATE_MISSION_SHOP_INFO);
+      },
+    );
   }
 
   protected override initNetListeners(): void {
@@ -55,6 +63,7 @@ export class MissionShopController extends BaseController {
   override reset(): void {
     this.isFirstInfo = true;
     this.waiting = null;
+    forgetOffer(this);
   }
 
   private onNewPack(pack: p_kv): void {
@@ -64,18 +73,17 @@ export class MissionShopController extends BaseController {
     if (!row) return;
     const vo: MissionShopVo = { onlyShowMissionId: pack.key, requestSystemId: row.system_id };
     const { system_id, manual_show_system_id: screen } = row;
-    this.waiting = null;
-    if (screen > 0 || (system_id === 0 && hooks.fights.isInFight)) this.waiting = { ...vo, screen };
     // The others are shown by the system that offers them.
-    else if (system_id === 0) TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, vo);
+    this.waiting = screen > 0 || system_id === 0 ? { ...vo, screen } : null;
+    if (this.waiting?.screen === 0) whenFree(this, () => this.showWaiting(0));
   }
 
-  /** A screen has closed; 0 for a fight. */
+  /** A screen has closed; 0 for the pack of none. */
   private showWaiting(screen: number): void {
-    if (this.waiting?.screen !== screen || hooks.fights.isInFight) return;
+    if (this.waiting?.screen !== screen) return;
     const { waiting } = this;
     this.waiting = null;
-    this.dispatchEvent(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, waiting);
+    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, waiting);
   }
 
   private mayShow(event: EventName): boolean {

@@ -28,7 +28,7 @@ export class MissionShopDataCenter {
   /** The same as they are shown, without those whose time is over. */
   getPacks(systemId: number): Pack[] {
     return this.getIdListRequestSystemId(systemId)
-      .filter(({ val }) => val === 0 || val > roleState.serverTimeSeconds)
+      .filter(isOnOffer)
       .map(({ key }) => ConfigManager.cfg_mission_shopCache.get(key)!)
       .sort((a, b) => a.big_type - b.big_type || a.sort_sn - b.sort_sn);
   }
@@ -41,6 +41,12 @@ export class MissionShopDataCenter {
   updateInfo(pack: p_kv): void {
     this.remove(pack.key);
     this.id_list.push(pack);
+  }
+
+  /** The times of some offers may be over. */
+  removeEnded(): void {
+    this.id_list = this.id_list.filter(isOnOffer);
+    if (this.getPacks(0).length === 0) this.RemoveRedPoint();
   }
 
   remove(packId: number): void {
@@ -56,4 +62,5 @@ export class MissionShopDataCenter {
   }
 }
 
+const isOnOffer = ({ val: end }: p_kv) => end === 0 || end > roleState.serverTimeSeconds;
 const setRed = (count: number) => RedPointMgr.ins.SetRedData(PanelEventConstants.MISSION_SHOP, 0, count);

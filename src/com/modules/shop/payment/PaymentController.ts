@@ -3,17 +3,17 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { NewServerDialog } from './dialog/NewServerDialog.ts';
-import { PaymentDialog, type PaymentParam } from './dialog/PaymentDialog.ts';
+import { PaymentDialog } from './dialog/PaymentDialog.ts';
 import { PaymentTipsDialog } from './dialog/PaymentTipsDialog.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentShopLinkDialog } from './PaymentShopLinkDialog.ts';
-import { PaymentVO } from './PaymentVO.ts';
+import { type PaymentParam, PaymentVO } from './PaymentVO.ts';
 import type {
   m_daily_ad_code_info_toc,
   m_daily_gift_info_toc,
@@ -38,8 +38,11 @@ export class PaymentController extends BaseController {
     this.addEventListener(command.OPEN_PAYMENT_DIALOG_TAB_BY_CHILD_ID, this, this.openTab);
     this.addEventListener(command.OPEN_PAYMENT_MUST_BUY_DIALOG, this, () => this.openTab(KEY_EVERYDAY_SHOP));
     this.addEventListener(command.CHANGE_DAY, this, () => center().renewShops());
-    // The icon of the new server's packs counts down.
-    this.addEventListener(command.ASK_FOR_STATE, this, () => center().m_payment_shop_info_tos(KEY_NEWSERVER_SHOP));
+    this.addEventListener(command.ASK_FOR_STATE, this, () => {
+      // The icon of the new server's packs counts down.
+      center().m_payment_shop_info_tos(KEY_NEWSERVER_SHOP);
+      center().m_vip_info_tos();
+    });
     // A new level has a gift of its own.
     this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => {
       if (center().isInitVip) center().checkVipAllRedPoint();

@@ -3,6 +3,7 @@ import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { PaymentShopLinkDialogUI } from '#res/payment/PaymentShopLinkDialogUI';
 import { UIList } from '#ui/UIList';
@@ -26,7 +27,7 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_VIP_INFO];
 
   private links!: UIList<PaymentShopLinkItem>;
-  protected gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
+  private gift!: UIList<GoodsLittleItemWithCustomColorEffect>;
   protected wanted!: number;
   /** The player's own level when the dialog opened: it has done its part when that has grown. */
   private before!: number;
@@ -78,9 +79,10 @@ export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {
     this.links.array = links.sort((a, b) => payment.getVipRecommendLinkState(a) - payment.getVipRecommendLinkState(b));
   }
 
-  protected showGift(next: ConfigManager.cfg_pay_vip): void {
-    this.giftTxt.text = `VIP${next.level}专属礼包`;
-    this.gift.array = vipGiftOf(next);
+  /** With the lights of the level. */
+  protected showGift(level: ConfigManager.cfg_pay_vip, goods?: GoodsVO[]): void {
+    this.giftTxt.text = `VIP${level.level}专属礼包`;
+    this.gift.array = vipGiftOf(level, goods);
   }
 
   /** What the wanted level is for. */

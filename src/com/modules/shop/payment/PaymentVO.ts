@@ -2,6 +2,18 @@ import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { PaymentItemVO } from './PaymentItemVO.ts';
 import type { m_daily_gift_info_toc, m_payment_shop_info_toc } from './paymentMessages.ts';
 
+/** Where to begin; all of it may be left out. */
+export interface PaymentParam {
+  /** The tab: a business type, or the id of the shop for gold. */
+  readonly child_id?: number;
+  /** On the VIP tab, the level to choose. Links may add hundreds to it. */
+  readonly grandchildId?: number;
+  /** On the VIP tab, the level that a screen has sent the player to: it shines. */
+  readonly target_eff_condition?: number;
+  /** In the shop for gold, the item that the player has come to buy. */
+  readonly type_id?: number;
+}
+
 /** One of the shops in which players pay with money. */
 export class PaymentVO {
   // Business types, as the server knows them.

@@ -1,15 +1,14 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
+
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WelfareGiftByTimeItemUI } from '#res/teHuiShop/WelfareGiftByTimeItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import type { PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
-import { showPackPrice } from './packPrice.ts';
+import { packLook } from './packLook.ts';
+import { limitText, showDiscount, showPackPrice } from './packPrice.ts';
 
 /** Packs of these are called by the amount. */
 const currencies: readonly number[] = [ItemConst.COST_GOLD, ItemConst.COST_SILVER, ItemConst.COST_EXP];
@@ -30,30 +29,20 @@ export class WelfareGiftByTimeItem extends WelfareGiftByTimeItemUI {
   UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
     this.pack = pack;
     this.showNames();
-    const { price, isOnSale, discount_value } = pack;
+    const { price, isOnSale } = pack;
     showPackPrice(this.btnBuy, pack);
     this.markButton(this.btnBuy, isOnSale && price === 0);
-    this.limitTxt.innerHTML = limitOf(pack);
-    this.discountTxt.text = discount_value > 0 ? `${discount_value}%` : '';
+    // The packs of the week have a limit for each day, those of the month one for each week.
+    this.limitTxt.innerHTML = limitText(pack.key === PaymentVO.KEY_WELFARE_WEEK ? '每日限购' : '每周限购', pack);
+    showDiscount(this, pack);
   }
 
-  /** Packs without a row are called and look like the first thing in them. */
   private showNames(): void {
-    const row = ConfigManager.cfg_fuli_cycle_giftCache.get(this.pack.item_id);
+    const { name, picture } = packLook(this.pack);
+    this.nameTxt.text = name;
+    this.iconImg.skin = picture;
     const [first, ...others] = GoodsVO.GetPItemToVos(this.pack.item_list);
-    this.nameTxt.text = row
-      ? StringUtil.Format(row.item_name, GoodsVO.GetGoodsByString(row.reward_1).showUINum)
-      : (first?.name ?? '');
-    this.iconImg.skin = row ? `res/ui/paymentShop/${row.iocn}.png` : (first?.skin ?? '');
     const isCounted = first && others.length === 0 && !currencies.includes(first.typeId);
     this.amountTxt.text = isCounted ? `×${first.showUINum}` : '';
   }
-}
-
-/** The packs of the week have a limit for each day, those of the month one for each week. */
-function limitOf({ key, buy_num, max_buy_num, can_buy_num }: PaymentItemVO): string {
-  if (max_buy_num <= 0) return '';
-  const caption = key === PaymentVO.KEY_WELFARE_WEEK ? '每日限购' : '每周限购';
-  const color = can_buy_num > 0 ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-  return `${caption}：${ColorUtil.GetColorHtml(`${buy_num}/${max_buy_num}`, color)}`;
 }

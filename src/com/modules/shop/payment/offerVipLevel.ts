@@ -1,6 +1,6 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { EventName } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import type { EventName } from '#core/EventData';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { PaymentVO } from './PaymentVO.ts';
 

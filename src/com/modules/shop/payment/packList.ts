@@ -2,6 +2,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
 import { UIList } from '#ui/UIList';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
+import type { TeHuiGiftItem } from './TeHuiGiftItem.ts';
 import { WelfareGiftByTimeItem } from './WelfareGiftByTimeItem.ts';
 
 export function packList(screen: Sprite, box: Box): UIList<WelfareGiftByTimeItem> {
@@ -13,7 +14,7 @@ export function packList(screen: Sprite, box: Box): UIList<WelfareGiftByTimeItem
 }
 
 /** The packs of a shop, as far as they are known. What is sold out stands last. */
-export function showPacks(packs: UIList<WelfareGiftByTimeItem>, shop: number): void {
+export function showPacks(packs: UIList<WelfareGiftByTimeItem | TeHuiGiftItem>, shop: number): void {
   const { instance: payment } = PaymentDataCenter;
   packs.array = payment.getSortList(payment.getPaymentVoByID(shop)?.list ?? []);
 }

@@ -1,9 +1,18 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import type { Button } from '#engine/ui/Button';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import type { BaseView } from '#ui/BaseView';
+import { GameUtil } from '#ui/GameUtil';
 import type { PaymentItemVO } from './PaymentItemVO.ts';
+
+interface MarkedPack extends Pick<BaseView, 'SetLight'> {
+  readonly icMark: Image;
+  readonly txtShow: Label;
+}
 
 /** Writes the price of a pack on its button, or that there is none left. */
 export function showPackPrice(button: Button, pack: PaymentItemVO): void {
@@ -22,3 +31,18 @@ export function priceText({ price, currency }: PaymentItemVO, free = '免 费'):
 /** What stands beside it: the item that the pack costs. Money has no picture. */
 export const currencyIcon = ({ price, currency }: PaymentItemVO): string =>
   price > 0 && currency !== ItemConst.COST_RMB ? UrlConfig.getGoodsIconByTypeId(currency) : '';
+
+/** How many a player has bought of how many; nothing where there is no limit. */
+export function limitText(caption: string, { buy_num, max_buy_num, can_buy_num }: PaymentItemVO): string {
+  if (max_buy_num <= 0) return '';
+  const color = can_buy_num > 0 ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+  return `${caption}：${ColorUtil.GetColorHtml(`${buy_num}/${max_buy_num}`, color)}`;
+}
+
+/** Lets the mark on a pack shine that brings more than it costs. */
+export function showDiscount(cell: MarkedPack, { discount_value }: PaymentItemVO): void {
+  const { icMark, txtShow } = cell;
+  icMark.visible = discount_value > 0;
+  txtShow.text = `${discount_value}%`;
+  cell.SetLight('tehui', icMark, icMark.visible);
+}

@@ -6,6 +6,8 @@ import { bag } from '#demo/world/items/bag';
 import { bagOf, items } from '#demo/world/items/items';
 import { packs } from '#demo/world/shop/packs';
 import { payment } from '#demo/world/shop/payment';
+import { shop } from '#demo/world/shop/shop';
+import type { Sprite } from '#engine/display/Sprite';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { BagController } from '#modules/items/bag/BagController';
@@ -16,13 +18,17 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { RechargeController } from '../recharge/RechargeController.ts';
+import { OtherShopItem } from '../shop/OtherShopItem.ts';
+import { ShopController } from '../shop/ShopController.ts';
+import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
+import { ShopVO } from '../shop/ShopVO.ts';
 import { PaymentController } from './PaymentController.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import { m_payment_recharge_tos, m_payment_request_toc, p_pay_arg } from './paymentMessages.ts';
 
 const demo = useDemoWorld(
-  [items, bag, payment, packs],
+  [items, bag, payment, packs, shop],
   [
     TipsController,
     MainUIManager,
@@ -32,6 +38,7 @@ const demo = useDemoWorld(
     GoodsController,
     CommonController,
     PaymentController,
+    ShopController,
   ],
 );
 
@@ -94,4 +101,22 @@ test('VIP levels tell what the next one adds', () => {
   expect([MAZE_ONE_KEY, CREATE_FAMILY].map(PaymentDataCenter.isOpenPrivilege)).toEqual([false, true]);
   DataCenter.user!.attr.vip_level = PaymentDataCenter.maxVipLevel;
   expect(PaymentDataCenter.isVipLevelAddMax(TAX_FETCH_TIMES)).toBe(true);
+});
+
+test('each way to goods of the shop lights those alone', () => {
+  const game = demo.enter();
+  const lit = () =>
+    game.findAll(OtherShopItem).filter((cell) => (cell.getChildByName('shop_bglight') as Sprite | null)?.visible)
+      .length;
+  const open = (type_id: number) =>
+    game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: ShopVO.GOODS_SHOP, type_id });
+  open(0);
+  const goods = ShopDataCenter.instance.getShopVoByShopID(ShopVO.GOODS_SHOP)!.item_list;
+  const counts = [lit()];
+  for (const { info } of goods.slice(0, 2)) {
+    open(info.item_id);
+    counts.push(lit());
+  }
+  open(0);
+  expect([...counts, lit()]).toEqual([0, 1, 1, 0]);
 });

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hooks } from '#core/hooks';
 import { bagOf, items } from '#demo/world/items/items';
 import { firstPay } from '#demo/world/shop/firstPay';
 import { packs } from '#demo/world/shop/packs';
@@ -44,6 +46,19 @@ test('a tier is bought once and pays once a day', () => {
   expect(stones()).toBe(before + 300);
 });
 
+test('whoever has taken his gift isn’t shown the offer once more', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+  game.tapOn('98元礼包');
+  game.tapOn('前往充值');
+  game.stage.wait(1000);
+  game.tapOn('领取奖励');
+  DataCenter.user!.attr.vip_level = 6;
+  game.closeDialogs();
+  game.stage.wait(1000);
+  expect(offers(game)).toBe(0);
+});
+
 test.each([
   ['not bought', 0, 0, [false, false, false], 20],
   ['the fourth day waits', 1, 3, [true, false, false], 40],
@@ -83,4 +98,16 @@ test('a won pass brings the offer to players who have hardly paid', () => {
   expect(win(26)).toBe(0);
   DataCenter.user!.attr.vip_level = 6;
   expect([win(4), win(26)]).toEqual([0, 1]);
+});
+
+test('a tier with several demonstrations lets the player choose one', () => {
+  const game = demo.enter();
+  const start = vi.spyOn(hooks, 'startFight').mockImplementation(() => {});
+  game.raise(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
+  game.tapOn('98元礼包');
+  expect(game.texts).not.toContain('第二场');
+  game.tapOn('观看演武');
+  game.tapOn('第二场');
+  expect(start).toHaveBeenCalledExactlyOnceWith(GameConst.MATCH_TYPE_FIGHT_SHOW, 3);
+  start.mockRestore();
 });

@@ -37,6 +37,11 @@ test('who comes to the game knows whether amounts of gold would still be doubled
 test('only the recommended amount is ordered without a question, and one amount is enough', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FIRE_FOLD_PAY_DIALOG);
+  // The server tells it once more at each login: that turns no page.
+  game.tapOn('第二天');
+  const { texts } = game;
+  game.raise(ModuleCommand.UPDATE_FIRE_FOLD_PAY);
+  expect(game.texts).toEqual(texts);
   game.tapOn('6元');
   expect(game.orders).toEqual([]);
   game.tapOn('充值30元');
@@ -51,6 +56,11 @@ test('only the recommended amount is ordered without a question, and one amount 
 test('a pack that lifts the VIP level goes when it is bought', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_PAYMENT_VIP_LEVEL_DIALOG);
+  // Whoever reads about a level goes on with it when the line has broken.
+  game.tapOn('VIP11');
+  const { texts } = game;
+  game.raise(ModuleCommand.UPDATE_SVIP_PAY_INFO_TOC);
+  expect(game.texts).toEqual(texts);
   game.tapOn('328元');
   expect(DataCenter.vipLevel).toBe(11);
   expect(game.texts).not.toContain('至尊VIP');

@@ -18,12 +18,13 @@ import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
+import { chipsNeeded } from './chipsNeeded.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import type { ShopItemDataVO } from './ShopItemDataVO.ts';
 import { ShopVO } from './ShopVO.ts';
 import { shopHooks } from './shopHooks.ts';
 import type { m_shop_update_toc } from './shopMessages.ts';
-import { chipsNeeded, type Terms, termsOf } from './view/purchaseTerms.ts';
+import { type Terms, termsOf } from './view/purchaseTerms.ts';
 
 interface ShopListParameter {
   /** The item that the player has come to buy: it shines. */
@@ -32,7 +33,8 @@ interface ShopListParameter {
 
 /** The cell lies above its neighbours while its tip reaches over them. */
 const order = { usual: 1, withTip: 10, tip: 1000 };
-const tipSize = { width: 190, height: 84 };
+/** One line, low enough to leave the goods' name free; longer words take a second one. */
+const tipSize = { height: 52, character: 20, edges: 36, widest: 400 };
 /** Then the goods behind it can be read. */
 const tipMs = 3000;
 /** In the mystery shop, goods from this discount down are marked as special. */
@@ -180,6 +182,7 @@ export class OtherShopItem extends OtherShopItemUI {
     if (text) this.tip ??= this.createTip();
     if (this.tip) this.tip.visible = text !== '';
     this.tip?.setDesc(text, 'left');
+    if (text) this.placeTip(text);
     this.zOrder = text ? order.withTip : order.usual;
     if (text) this.timer.once(tipMs, this, this.endTip);
     else this.clearTimer(this, this.endTip);
@@ -192,11 +195,19 @@ export class OtherShopItem extends OtherShopItemUI {
 
   private createTip(): CommonQiPaoTipsView {
     const tip = this.addChild(new CommonQiPaoTipsView());
-    tip.size(tipSize.width, tipSize.height);
-    tip.pos(this.width / 2 + tip.pivotX - tip.width / 2, this.buyBtn.y);
+    tip.pos(this.width / 2, this.buyBtn.y);
     tip.zOrder = order.tip;
     tip.startTween();
     return tip;
+  }
+
+  /** It points at the goods from the side where there is room for it. */
+  private placeTip(text: string): void {
+    const { height, character, edges, widest } = tipSize;
+    const width = text.length * character + edges;
+    const tip = this.tip!;
+    tip.size(Math.min(width, widest), width > widest ? height + character + 4 : height);
+    tip.isReverseH = this.x + this.width / 2 + tip.width > (this.parent as Sprite).width;
   }
 
   private get tipText(): string {

@@ -1,9 +1,11 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
+import { askWhenOpen } from '#ui/askWhenOpen';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { ShopDialog } from './dialog/ShopDialog.ts';
@@ -30,6 +32,12 @@ export class ShopController extends BaseController {
     this.addEventListener(command.CLOSE_SHOP_SHOW_DIALOG, this, () => this.closeDialog(ShopShowDialog));
     this.addEventListener(command.REQUEST_BUY_SHOP_GOOD, this, this.askHowMany);
     this.addEventListener(command.FIRST_MAP_ENTER, this, this.watchCurrencies);
+    askWhenOpen(this, PanelEventConstants.OTHER_SHOP, () => {
+      // Free refreshes wait in the one, goods for a currency of their own in the other.
+      for (const shopId of [ShopVO.HERO_SHOP, ShopVO.GOLD_EQUIP_FOUR_SHOP]) {
+        ShopDataCenter.instance.m_shop_info_tos(shopId);
+      }
+    });
   }
 
   protected override initNetListeners(): void {

@@ -7,6 +7,7 @@ import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForeverPrivilegeVo } from '../foreverPrivilege/ForeverPrivilegeVo.ts';
 import { ShopVO } from './ShopVO.ts';
+import { ShopTypes } from './shopKinds.ts';
 import {
   m_quick_shop_buy_tos,
   type m_quick_shop_info_toc,
@@ -23,20 +24,10 @@ const { JI_SHI_SHOP, LOTTERY_NORMAL, OTHER_SHOP } = PanelEventConstants;
  * The shops that sell for the game's own currencies, as far as a screen has asked for them, and what the quick shop gives
  * away.
  */
-export class ShopDataCenter {
+export class ShopDataCenter extends ShopTypes {
   static get instance(): ShopDataCenter {
     return perRole(ShopDataCenter);
   }
-
-  // Kinds of shops: how long their limits last, and whether players can refresh them.
-  static readonly SHOP_TYPE_GENERAL = 1;
-  static readonly SHOP_TYPE_DAILY = 2;
-  static readonly SHOP_TYPE_WEEK = 3;
-  static readonly SHOP_TYPE_RESET = 4;
-  static readonly SHOP_TYPE_REFRESH = 5;
-  static readonly SHOP_TYPE_REFRESH2 = 6;
-  /** Each of the goods has a period of its own. */
-  static readonly SHOP_TYPE_MULTI = 7;
 
   // Red points of the city's shop: a shop has its id as sub id, a group and a floor their numbers after these. Whatever
   // lies above the second one counts as a floor.
@@ -84,6 +75,7 @@ export class ShopDataCenter {
   setFreeRedPoint(freeItems: readonly number[]): void {
     this.free_items = freeItems;
     redPointChecks.lottery.checkAll();
+    redPointChecks.familyCast.updateRedPoint();
   }
 
   // ---- shops ----

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
-import { GameUtil } from '#core/GameUtil';
 import { p_kv, p_shop_item } from '#core/net/sharedRecords';
+import { GameUtil } from '#ui/GameUtil';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import { ShopItemDataVO } from './ShopItemDataVO.ts';
 
@@ -33,6 +33,14 @@ test('gold is counted as the server shows it', () => {
   expect([goods.showPrice, goods.getTotalPrice(2), goods.countFor(2299), goods.countFor(2300)]).toEqual([
     500, 1300, 2, 3,
   ]);
+});
+
+test('what is sold out keeps the price and the discount that were paid', () => {
+  const goods = goodsFor(100, [5, 3], { buy_num: 1, max_buy_num: 2, discount: 8 });
+  const shown = () => [goods.showPrice, goods.discount];
+  expect(shown()).toEqual([30, 3]);
+  goods.updateShopItem(new p_shop_item({ ...goods.info, buy_num: 2 }));
+  expect(shown()).toEqual([30, 3]);
 });
 
 test('so many pieces can be paid for', () => {

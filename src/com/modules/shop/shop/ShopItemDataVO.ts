@@ -1,13 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
-import { GameUtil } from '#core/GameUtil';
 import type { Message } from '#core/net/codec';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { ShopDataCenter } from './ShopDataCenter.ts';
-import { ShopVO } from './ShopVO.ts';
+import { GameUtil } from '#ui/GameUtil';
+import { ShopIds, ShopTypes } from './shopKinds.ts';
 import { m_shop_buy_tos } from './shopMessages.ts';
 
 /** How long a limit of purchases lasts. */
@@ -99,8 +98,13 @@ export class ShopItemDataVO {
 
   // ---- prices ----
 
+  /** The purchase whose price stands at the goods: the next one, or what was paid last when nothing is left. */
+  private get shownPurchase(): number {
+    return this.isSellOut ? 0 : 1;
+  }
+
   get discount(): number {
-    return this.getDiscount(1);
+    return this.getDiscount(this.shownPurchase);
   }
 
   /** Of the n-th purchase from now: its own, or else the one that always stands on the label. */
@@ -113,7 +117,7 @@ export class ShopItemDataVO {
   }
 
   get showPrice(): number {
-    return this.getShowPrice(1);
+    return this.getShowPrice(this.shownPurchase);
   }
 
   /** The price of the n-th purchase from now. */
@@ -160,12 +164,12 @@ export class ShopItemDataVO {
 
   /** The button says that the player can't have it (any more). Only the shop for ranks shows it so. */
   get isBtnGray(): boolean {
-    return this.shop_id === ShopVO.ARENA_REWARD_SHOP && (this.isSellOut || this.shop_other_param > this.other_limit);
+    return this.shop_id === ShopIds.ARENA_REWARD_SHOP && (this.isSellOut || this.shop_other_param > this.other_limit);
   }
 
   /** How long the limit lasts. Most shops have one period for everything. */
   get reset_type(): number {
-    const shops = ShopDataCenter;
+    const shops = ShopTypes;
     switch (this.shop_type) {
       case shops.SHOP_TYPE_DAILY:
         return ShopGoodsResetType.DAILY;
@@ -184,7 +188,7 @@ export class ShopItemDataVO {
 
   /** The limit as shops of activities tell it. */
   get buylimitDesc(): string {
-    const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY } = ShopDataCenter;
+    const { SHOP_TYPE_GENERAL, SHOP_TYPE_DAILY } = ShopTypes;
     if (this.shop_type === SHOP_TYPE_GENERAL) return this.limitDesc('每日限购');
     return this.shop_type === SHOP_TYPE_DAILY ? this.limitDesc('本期限购') : '';
   }

@@ -1,47 +1,18 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopItemDataVO } from './ShopItemDataVO.ts';
+import { ShopIds } from './shopKinds.ts';
 import type { m_shop_info_toc } from './shopMessages.ts';
 
+const { COST_GOLD, COST_SILVER } = ItemConst;
+/** What everybody pays with every day. */
+export const dailyCurrencies = [COST_SILVER, COST_GOLD] as const;
+
 /** A shop that sells for the game's own currencies, as the server last described it. */
-export class ShopVO {
-  // Ids in cfg_shop that code names.
-  static readonly HERO_SHOP = 101;
-  static readonly MYSTER_SHOP = 102;
-  static readonly SHEN_BING_SHOP = 103;
-  static readonly HUFU_SHOP = 104;
-  static readonly GOLD_EQUIP_ONE_SHOP = 105;
-  static readonly GOLD_EQUIP_TWO_SHOP = 106;
-  static readonly GOLD_EQUIP_THREE_SHOP = 107;
-  static readonly GOLD_EQUIP_FOUR_SHOP = 108;
-  static readonly RANDOM_BOSS_SHOP = 109;
-  static readonly RANDOM_BOSS_REWARD_SHOP = 110;
-  static readonly ARENA_REWARD_SHOP = 111;
-  static readonly GOODS_SHOP = 112;
-  static readonly CITY_ACT_SHOP = 113;
-  static readonly FAMILY_PALACE = 114;
-  static readonly CSGD_EQUIP_SHOP = 115;
-  static readonly CHI_BI_SHOP = 116;
-  static readonly CHAOS_SHOP = 117;
-  static readonly BI_WU_SHOP = 118;
-  static readonly BI_WU_GAOJI = 119;
-  static readonly FAMILY_SHOP = 120;
-  static readonly WUZI_SHOP = 121;
-  static readonly ZUOQI_SKILL_SHOP = 122;
-  static readonly XUN_BAO_SHOP = 123;
-  static readonly JUN_XIANG_SHOP = 124;
-  static readonly HERO_SKIN_SHOP = 125;
-  static readonly GONG_JI_SHOP = 126;
-  static readonly SPRING_SHOP = 127;
-  /** The first of the shops for formation charts, one for each nation. */
-  static readonly ZHENTU_1_SHOP = 141;
-
-  static readonly GROUP_GOLD_EQUIP_SHOP = 201;
-  static readonly GROUP_RANDOM_BOSS_SHOP = 202;
-  static readonly GROUP_GOODS_SHOP = 203;
-
+export class ShopVO extends ShopIds {
   /** Until the player has seen it, the last shop for golden equipment calls when something there can be bought. */
   static isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP = true;
 
@@ -133,6 +104,13 @@ export class ShopVO {
   /** A second currency that some of the goods cost. */
   get costTypeId2(): number {
     return this.cfg_shop?.use_currency_2 ?? 0;
+  }
+
+  /** What the main screen's bar tells the amounts of: the shop's currencies, filled up with those of every day. */
+  get currencies(): readonly [number, number] {
+    const { costTypeId: first, costTypeId2: second } = this;
+    if (first === 0 || (first === COST_GOLD && second === 0)) return dailyCurrencies;
+    return [first, second || COST_GOLD];
   }
 
   get resetCostIcon(): string {

@@ -1,5 +1,6 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import { owedBy } from '#core/owed';
+import type { Box } from '#engine/ui/Box';
 
 /** What shops ask about the player, to tell what he needs of their goods and may buy. */
 export const shopHooks = {
@@ -10,6 +11,8 @@ export const shopHooks = {
   }),
   /** How many chips the next star of a divine weapon takes; none after the last one. */
   chipsToNextStar: owedBy('master', (_chipType: number): number | undefined => undefined),
+  /** Above a list of packs, the way to a subscription of the hosting platform. */
+  offerSubscription: owedBy('qqGame', (_packs: Box): void => {}),
   /** The player's place in a ranking list; 0 without one. */
   rankIn: owedBy('rank', (_rankKey: number): number => 0),
 };

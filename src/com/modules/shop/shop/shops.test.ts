@@ -4,7 +4,6 @@ import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { p_shop_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
@@ -12,6 +11,7 @@ import { roleOf } from '#demo/world/role';
 import { EventType } from '#engine/core/EventType';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
@@ -31,8 +31,8 @@ function openShop(shop_id: number): DemoGame {
 
 const cellOf = (game: DemoGame, name: string) =>
   game.findAll(OtherShopItem).find((cell) => cell.nameTxt.text === name)!;
-const sent = (game: DemoGame, type: abstract new (...values: never[]) => unknown) =>
-  game.server.requests.filter((request) => request instanceof type);
+const sent = <Request>(game: DemoGame, type: abstract new (...values: never[]) => Request) =>
+  game.server.requests.filter((request) => request instanceof type) as Request[];
 
 test('what there is only one of is bought with a tap, and then sold out', () => {
   const game = openShop(ShopVO.HERO_SHOP);
@@ -168,7 +168,9 @@ test('the shop for tallies says when it opens', () => {
 test('each shop is asked for once while the panel is open', () => {
   const game = openShop(ShopVO.BI_WU_SHOP);
   for (const name of ['高级竞技', '竞技商店', '高级竞技']) game.tapOn(name);
-  expect(sent(game, m_shop_info_tos)).toHaveLength(2);
+  const { BI_WU_SHOP, BI_WU_GAOJI } = ShopVO;
+  const asked = sent(game, m_shop_info_tos).map(({ shop_id }) => shop_id);
+  expect(asked.filter((shop) => shop === BI_WU_SHOP || shop === BI_WU_GAOJI)).toEqual([BI_WU_SHOP, BI_WU_GAOJI]);
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor: 2 });
   expect(game.findAll(OtherShopDialog)).toHaveLength(1);
 });

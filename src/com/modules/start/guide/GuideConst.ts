@@ -1,9 +1,10 @@
+import { battleHooks } from '#battle/battleHooks';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
-import { GuideMgr } from './GuideMgr.ts';
+import { guideHooks } from './guideHooks.ts';
 
 /** The idle world leads through a place of its own: its main tabs rest meanwhile. */
 const worldSceneGuides: readonly number[] = [101400, 101401, 109001, 109101, 109201];
@@ -19,7 +20,6 @@ export class GuideConst {
   static readonly normalRecruitId = 101101;
   static readonly ZHAO_YUN_HELP = 101201;
   static readonly GUA_YU = 101202;
-  static readonly changesLineUp = 102101;
   static readonly allForge = 103101;
   static readonly forgeSuitId1 = 103201;
   static readonly forgeSuitId2 = 103202;
@@ -78,7 +78,7 @@ export class GuideConst {
 
   /** The idle world's map is open and the guide leads through it. */
   static get isWorldScene(): boolean {
-    return GuideConst._isWorldScene && worldSceneGuides.includes(GuideMgr.ins.curGuideId);
+    return GuideConst._isWorldScene && worldSceneGuides.includes(guideHooks.running.curGuideId);
   }
 
   static set isWorldScene(isOpen: boolean) {
@@ -121,33 +121,33 @@ export class GuideConst {
   // ---- what the running guide is about ----
 
   static get isNormalZhaoMu(): boolean {
-    return GuideMgr.ins.curGuideId === GuideConst.normalRecruitId;
+    return guideHooks.running.curGuideId === GuideConst.normalRecruitId;
   }
 
   static get isMazeGuide(): boolean {
-    return GuideMgr.ins.curGuideId === GuideConst.mazeGuideId;
+    return guideHooks.running.curGuideId === GuideConst.mazeGuideId;
   }
 
   static get isTowerGuide(): boolean {
-    return GuideMgr.ins.curGuideId === GuideConst.tower_guide_id;
+    return guideHooks.running.curGuideId === GuideConst.tower_guide_id;
   }
 
   /** The maze guide has come to the tavern. */
   static get isMazeTavern(): boolean {
-    return GuideConst.isMazeGuide && GuideMgr.ins.curStep === 2;
+    return GuideConst.isMazeGuide && guideHooks.running.curStep === 2;
   }
 
   static get isforgeSuit(): boolean {
-    const { curGuideId } = GuideMgr.ins;
+    const { curGuideId } = guideHooks.running;
     return curGuideId === GuideConst.forgeSuitId1 || curGuideId === GuideConst.forgeSuitId2;
   }
 
   /** The hero that lists put first and panels choose, as the guide is about it; 0 for none. */
   static get selectHeroId(): number {
-    const step = GuideMgr.ins.getCurCfg();
+    const step = guideHooks.running.getCurCfg();
     const named = step && heroScreens.includes(step.ui_name) ? Number(step.param) : 0;
     if (ConfigManager.cfg_hero_baseCache.has(named)) return named;
-    switch (GuideMgr.ins.curGuideId) {
+    switch (guideHooks.running.curGuideId) {
       case GuideConst.zhaoYunGuide:
       case GuideConst.HERO_UP_STAR:
       case GuideConst.zhaoYunMount:
@@ -166,11 +166,11 @@ export class GuideConst {
   }
 
   static get isWar(): boolean {
-    return GuideConst.checkWarGuide(GuideMgr.ins.curGuideId);
+    return GuideConst.checkWarGuide(guideHooks.running.curGuideId);
   }
 
   static setWarType(): void {
-    if (GuideConst.isWar) GuideConst.curWarType = tutorialOf(GuideMgr.ins.curGuideId);
+    if (GuideConst.isWar) GuideConst.curWarType = tutorialOf(guideHooks.running.curGuideId);
   }
 
   static get warLeftName(): string {
@@ -192,7 +192,7 @@ const tutorialOf = (warGuide: number) => Math.floor(warGuide / 10) * 10;
 
 /** They stay the same through all guides of a tutorial. */
 function warSides(): { left: string; right: string } {
-  switch (GuideConst.isWar ? tutorialOf(GuideMgr.ins.curGuideId) + 1 : 0) {
+  switch (GuideConst.isWar ? tutorialOf(guideHooks.running.curGuideId) + 1 : 0) {
     case GuideConst.warId:
       return { left: '刘备', right: '黄巾残军' };
     case GuideConst.warId1:
@@ -203,3 +203,9 @@ function warSides(): { left: string; right: string } {
       return { left: '进攻部队', right: '城池守备军' };
   }
 }
+
+// They come to help in fights of the campaign.
+battleHooks.lateFighters = [
+  { actor: 1, guide: GuideConst.ZHAO_YUN_HELP },
+  { actor: 3, guide: GuideConst.GUA_YU },
+];

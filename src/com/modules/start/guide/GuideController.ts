@@ -15,7 +15,8 @@ import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
 import { GuideConst } from './GuideConst.ts';
-import { type GuidedPanel, GuideEnd, GuideMgr } from './GuideMgr.ts';
+import { type GuidedPanel, GuideMgr } from './GuideMgr.ts';
+import { GuideEnd } from './GuideTipIns.ts';
 import { guideHooks } from './guideHooks.ts';
 import {
   type m_guide_finish_toc,

@@ -2,11 +2,13 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
@@ -15,12 +17,8 @@ import type { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuideConst } from './GuideConst.ts';
-import { GuideTipIns } from './GuideTipIns.ts';
+import { GuideEnd, GuideTipIns } from './GuideTipIns.ts';
 import { guideHooks } from './guideHooks.ts';
-
-/** How a guide ended, as the server is told. */
-export const GuideEnd = { Done: 1, Skipped: 2, TargetHidden: 3 } as const;
-export type GuideEnd = (typeof GuideEnd)[keyof typeof GuideEnd];
 
 /** When a guide or a step is left out, by the column `startup`. */
 const Startup = { OnlyAtLogin: 1, SkippedAtLogin: 2, OnlyBeforeFirstEntry: 3 } as const;
@@ -247,7 +245,7 @@ export class GuideMgr {
   }
 
   getTipIns(): GuideTipIns {
-    return new GuideTipIns();
+    return new GuideTipIns(this);
   }
 
   /** Points at a node of a panel, which remembers it until the hand has gone. */
@@ -458,3 +456,5 @@ function isFirstToday(id: number): boolean {
   LocalStorageUtil.setUserLocalStorage(String(id), true, 1);
   return true;
 }
+
+answerAnew(guideHooks, 'running', () => GuideMgr.ins);

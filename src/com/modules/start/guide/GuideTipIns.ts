@@ -14,13 +14,11 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
-import { letTap, turnHand } from '#widgets/HandEff';
 import { areaIn, freestOf, takenPlaces } from './freePlaces.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMask } from './GuideMask.ts';
-import { GuideEnd, GuideMgr } from './GuideMgr.ts';
-import { isForgeLoad, isForgeSuitView, isLineUpDrag, openPartOf } from './specialSteps.ts';
-import { sway } from './sway.ts';
+import { isDragToLeft, isForgeLoad, isForgeSuitView, isLineUpDrag, openPartOf } from './specialSteps.ts';
+import { letTap, sway, turnHand } from './sway.ts';
 
 const arriveMs = 100;
 const glideMs = 400;
@@ -38,11 +36,26 @@ const skipPlaces = [0, 56, 112].flatMap((down) => [0, -276, 276].map((across) =>
 /** How the hand drags a hero over the line-up. */
 const drag = { length: 178, shiftY: 60, ms: 1200 };
 
+/** How a guide ended, as the server is told. */
+export const GuideEnd = { Done: 1, Skipped: 2, TargetHidden: 3 } as const;
+export type GuideEnd = (typeof GuideEnd)[keyof typeof GuideEnd];
+
+/** The guide whose step it is. */
+interface Guide {
+  /** Where the hand was last; the next one sets out from there. */
+  nextHandPos: Point | null;
+  readonly isHideGuide: boolean;
+  nextGuide(): void;
+  removeHand(target: Sprite): void;
+  clear(): void;
+}
+
 /**
  * One step of the guide on the screen: a hand at the target, words, and a shade with a hole. It follows the target,
  * and ends when the target is clicked. Made by `GuideMgr.ins.showHand`.
  */
 export class GuideTipIns extends GuideTipInsUI {
+  private guide!: Guide;
   /** The step is done; the tip goes in a moment. */
   isClear!: boolean;
   private step!: cfg_guide_helper;
@@ -58,7 +71,12 @@ export class GuideTipIns extends GuideTipInsUI {
   private hiddenSeconds!: number;
   private pressedAt!: Point;
 
-  protected override initData(): void {
+  constructor(guide: Guide) {
+    super(guide);
+  }
+
+  protected override initData(guide: Guide): void {
+    this.guide = guide;
     this.isClear = this.hasAdvanced = this.wantsDark = false;
     this.wasMouseEnabled = true;
     this.strayClicks = this.hiddenSeconds = 0;
@@ -206,16 +224,16 @@ export class GuideTipIns extends GuideTipInsUI {
     this.placeHole();
     this.words.placeBeside(point, this.step.bubble_pos, this.screenArea, takenPlaces(this));
     this.showParts(this.target.visible);
-    this.placeHand(GuideMgr.ins.nextHandPos ?? point);
+    this.placeHand(this.guide.nextHandPos ?? point);
     Tween.to(this.body, { x: point.x, y: point.y }, glideMs);
     Tween.to(this.words, { y: point.y }, glideMs);
-    GuideMgr.ins.nextHandPos = point;
+    this.guide.nextHandPos = point;
     this.timer.once(glideMs, this, this.keepFollowing);
   }
 
   private placeSkip(): void {
     const { skipBtn } = this;
-    const [x, y] = [(width - skipBtn.width) / 2, this.screenArea.y + skipTop + GlobalConfig.excursion_y2];
+    const [x, y] = [(width - skipBtn.width) / 2, this.screenArea.y + skipTop + GlobalConfig.excursion_y];
     const taken = [...takenPlaces(this), this.targetArea, this.words.areaAt(this.findAim())];
     const { across, down } = freestOf(
       skipPlaces,
@@ -236,7 +254,7 @@ export class GuideTipIns extends GuideTipInsUI {
       return;
     }
     const point = this.findAim();
-    GuideMgr.ins.nextHandPos = point;
+    this.guide.nextHandPos = point;
     this.placeHole();
     this.placeHand(point);
     this.showParts(this.target.visible);
@@ -254,7 +272,7 @@ export class GuideTipIns extends GuideTipInsUI {
   private placeHand({ x, y }: Point): void {
     this.body.pos(x, y);
     this.words.y = y;
-    turnHand(this.handIcon, x, y, width, this.screenArea.bottom);
+    if (!isLineUpDrag(this.step)) turnHand(this.handIcon, x, y, width, this.screenArea.bottom);
   }
 
   private placeHole(): void {
@@ -279,6 +297,7 @@ export class GuideTipIns extends GuideTipInsUI {
 
   /** On the line-up the hand drags one hero to another place, again and again. */
   private showDrag(): void {
+    this.body.scaleX = isDragToLeft(this.step) ? -1 : 1;
     this.jianTouIcon.visible = true;
     this.jianTouIcon.width = 10;
     this.fingerIcon.x = 0;
@@ -314,9 +333,9 @@ export class GuideTipIns extends GuideTipInsUI {
 
   /** A step that ends while the guide is hidden stays the present one, and is shown again. */
   private advance(): void {
-    if (this.hasAdvanced || GuideMgr.ins.isHideGuide) return;
+    if (this.hasAdvanced || this.guide.isHideGuide) return;
     this.hasAdvanced = true;
-    GuideMgr.ins.nextGuide();
+    this.guide.nextGuide();
   }
 
   private leaveTarget(): void {
@@ -329,7 +348,7 @@ export class GuideTipIns extends GuideTipInsUI {
 
   private leave(): void {
     this.advance();
-    GuideMgr.ins.removeHand(this.target);
+    this.guide.removeHand(this.target);
   }
 
   override destroy(destroyChild = true): void {
@@ -344,7 +363,7 @@ export class GuideTipIns extends GuideTipInsUI {
   /** Drops the whole guide. The server hears "done" from `leave` first: it may end a guide only on that. */
   private skip(reason: GuideEnd, messages: readonly string[] = []): void {
     const { guide_id } = this.step;
-    GuideMgr.ins.clear();
+    this.guide.clear();
     this.leave();
     this.dispatchEvent(ModuleCommand.GUIDE_SKIP, [guide_id, reason, messages]);
   }
@@ -375,7 +394,7 @@ export class GuideTipIns extends GuideTipInsUI {
 
   /** A target that stays hidden can't be clicked: a guide that may be skipped ends, and the server is told why. */
   private checkTarget(): void {
-    const isWaiting = !this.visible || GuideMgr.ins.isHideGuide;
+    const isWaiting = !this.visible || this.guide.isHideGuide;
     if (isWaiting || this.target.destroyed || UIUtil.checkSpriteVisible(this.target, 3)) {
       this.hiddenSeconds = 0;
       return;

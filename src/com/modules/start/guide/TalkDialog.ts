@@ -1,6 +1,5 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
@@ -53,7 +52,6 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     this.mouseThrough = false;
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.modelIcon, 0, 0, 1);
     for (const part of [this.blackBg, this.blackHtml, this.blackNext, this.closeBtn]) part.visible = false;
-    this.closeBtn.y -= GlobalConfig.excursion_y2;
     sway(this.closeBtn, { alpha: 0.3 }, 1000);
     for (const arrow of [this.guideNext, this.blackNext]) sway(arrow, { y: arrow.y - 10 }, 1000);
     sway(this.roleicon, { scaleY: 1.03 }, 1000);

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_goods } from '#core/net/sharedRecords';
@@ -14,9 +15,11 @@ import { welcome } from '#demo/world/heroes/joining';
 import { equipment } from '#demo/world/items/itemTypes';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
+import { draggingOf } from '#demo/world/start/chapterTalks';
 import { newcomersGuides } from '#demo/world/start/guide';
 import {
   earning,
+  fillingUp,
   firstChoice,
   firstPlacing,
   guanPing,
@@ -26,11 +29,14 @@ import {
   trainingOf,
 } from '#demo/world/start/helpingHands';
 import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
+import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -39,7 +45,7 @@ import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
 import { GuideMgr } from './GuideMgr.ts';
-import { type m_guide_hint_toc, m_guide_mission_toc } from './guideMessages.ts';
+import { m_guide_hint_toc, m_guide_mission_toc } from './guideMessages.ts';
 
 const demo = useDemoWorld();
 const guides = Object.keys(newcomersGuides).map(Number);
@@ -156,7 +162,9 @@ test('after a defeat newcomers hear what their line-up lacked, and are sent to t
     lineUpsOf(newcomer).set(mainLineUp, lineUp);
     return showLesson(newcomer, pass).map((hint) => (hint as m_guide_hint_toc).guide_id);
   };
-  expect(hintFor(8, guanPing, taiShiCi, 0, yueYing)).toEqual([420_008]);
+  expect(hintFor(8, guanPing)).toEqual([fillingUp]);
+  // 关平 is to go to the back from where he stands; experience is spent first.
+  expect(hintFor(8, taiShiCi, guanPing, 0, yueYing)).toEqual([draggingOf(420_008, 1, true)]);
   expect(hintFor(8, taiShiCi, yueYing, 0, guanPing)).toEqual([trainingOf(310801)]);
   expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_010]);
   riders.level = 3;
@@ -166,6 +174,32 @@ test('after a defeat newcomers hear what their line-up lacked, and are sent to t
   learn(newcomer, 60_000);
   roleOf(newcomer).attr.hero_exp = 0;
   expect(hintFor(10, guanPing, riders.hero_id, taiShiCi, yueYing)).toEqual([earning]);
+});
+
+test('whoever has left his back row open is led to train, and back at the front a hand drags 关平 there', () => {
+  const game = enterUnled();
+  const [healer, guard, archer] = rosterOf(game.player).map(({ hero_id }) => hero_id);
+  const lineUp = new p_hero_lineup({ type: mainLineUp, hero_id_list: [archer!, guard!, 0, healer!, 0, 0] });
+  game.server.push(new m_hero_set_lineup_toc({ lineup_list: [lineUp] }));
+  game.server.push(new m_guide_hint_toc({ guide_id: draggingOf(420_008, 1, true) }));
+  for (let seconds = 0; seconds < 4; seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+  expect(game.texts).toContain('武将详情');
+  game.closeDialogs();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.stage.wait(1000);
+  obey(game);
+  game.stage.wait(1000);
+  const [card] = GuideMgr.ins.guideTipList.keys();
+  const { x, y } = card!.localToGlobal(new Point(card!.width / 2, card!.height / 2));
+  game.stage.drag(x, y, x - 192, y);
+  game.stage.wait(1000);
+  const placeOf = (type: number) => game.findAll(LineUpHeroItem).find(({ hero }) => hero?.type_id === type)!.x;
+  expect(placeOf(guanPing)).toBe(placeOf(yueYing));
+  game.stage.wait(1000);
+  expect(GuideMgr.ins.curGuideId).toBe(0);
 });
 
 test('after a defeat newcomers are led to the one in their line-up who is to be trained', () => {

@@ -7,9 +7,18 @@ import { GuideConst } from './GuideConst.ts';
 const isStepAt = ({ ui_name, btn_name }: cfg_guide_helper, panel: string, target: string) =>
   ui_name === panel && btn_name === target;
 
-/** The hero at the line-up's fourth place is to be dragged to another one. */
-export const isLineUpDrag = (step: cfg_guide_helper): boolean =>
-  step.guide_id === GuideConst.changesLineUp && isStepAt(step, 'LineUpDialog', 'LineUpHeroItem4');
+const heroInLineUp = /^LineUpHeroItem(\d)$/;
+const heroesInFront = 3;
+
+/** The place of the hero in the line-up who is to be dragged to the other row; 0 in other steps. */
+const draggedPlace = ({ ui_name, btn_name }: cfg_guide_helper) =>
+  ui_name === 'LineUpDialog' ? Number(heroInLineUp.exec(btn_name)?.[1] ?? 0) : 0;
+
+export const isLineUpDrag = (step: cfg_guide_helper): boolean => draggedPlace(step) > 0;
+
+/** The row in front stands on the right. */
+export const isDragToLeft = (step: cfg_guide_helper): boolean =>
+  isLineUpDrag(step) && draggedPlace(step) <= heroesInFront;
 
 /** The attributes of a suit are only to be looked at. */
 export const isForgeSuitView = (step: cfg_guide_helper): boolean =>

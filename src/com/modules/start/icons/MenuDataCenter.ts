@@ -1,11 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { GameUtil } from '#ui/GameUtil';
 import { iconHooks } from './iconHooks.ts';
 import type { p_hint_show } from './iconMessages.ts';
 import { MenuTipsVo } from './MenuTipsVo.ts';

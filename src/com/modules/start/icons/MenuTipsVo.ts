@@ -1,10 +1,10 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { EventName } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import type { EventName } from '#core/EventData';
+import { GameUtil } from '#ui/GameUtil';
 import type { p_hint_show } from './iconMessages.ts';
 
 /** The national war shows itself before it is open. */
-export const isWarOpen = (): boolean => GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false);
+export const isWarOpen = (): boolean => GameUtil.isOpen(PanelEventConstants.WAR);
 
 /** Something that waits for the player: a button in the strip on the city and on the idle screen. */
 export class MenuTipsVo {

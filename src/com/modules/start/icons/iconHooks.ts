@@ -10,10 +10,10 @@ export const iconHooks = {
   /** The strip of tips on the idle screen. */
   createIdleTips: owedBy('menu', (): Component => new Component()),
   /** What the platform says about the icons of its own functions. */
-  platform: {
+  platform: owedBy('SdkBridge', {
     isSupported: (_iconId: number): boolean => true,
     /** A picture of its own; empty for the usual one. */
     pictureOf: (_iconId: number): string => '',
     showsFocus: (): boolean => false,
-  },
+  }),
 };

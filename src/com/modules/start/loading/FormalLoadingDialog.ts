@@ -1,5 +1,6 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { WideLayout } from '#core/GameDialog';
 import { LayerManager } from '#core/LayerManager';
 import { PUrlConfig } from '#core/PUrlConfig';
 import { Handler } from '#engine/core/Handler';
@@ -20,6 +21,8 @@ const weight = { opened: 10, files: 60, effects: 30 } as const;
 
 /** Loads what a scene needs behind a picture, then calls back. */
 export class FormalLoadingDialog extends LoadingScreen {
+  static override readonly wideLayout: WideLayout = { hasSides: false, coversStage: true };
+
   private matchType!: number;
   private work!: SceneLoad | null;
   private loaded!: { files: number; effects: number };

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ConfigParseManager } from '#core/config/ConfigParseManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { PhpStatUtil } from '#core/log/PhpStatUtil';
 import { loginHandOver } from '#core/loginHandOver';
@@ -26,6 +27,8 @@ const nudge = { afterMs: 300, by: 0.02 } as const;
  * when the bar is full and the server has let a role in.
  */
 export class LoadingDialog extends LoadingScreen {
+  static override readonly wideLayout: WideLayout = { hasSides: false, coversStage: true };
+
   /** The login has been sent in this run; a role has come. */
   private static logined = false;
   private static loginsuccess = false;

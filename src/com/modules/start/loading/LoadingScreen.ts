@@ -5,6 +5,7 @@ import { SceneManager } from '#core/SceneManager';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { loadingUI } from '#res/loading/loadingUI';
+import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIProgressBar } from '#ui/UIProgressBar';
 
@@ -24,6 +25,12 @@ export abstract class LoadingScreen extends loadingUI {
     this.SuperzOrder(LayerManager.STAGE_ZORDE_TOPEST);
     // What loads now isn't shown yet, and must stay.
     SceneManager.ENABLE_FREE = false;
+    DialogLoadingProgress.instance.hasSign = false;
+  }
+
+  override destroy(destroyChild = true): void {
+    DialogLoadingProgress.instance.hasSign = true;
+    super.destroy(destroyChild);
   }
 
   protected override initUI(): void {

@@ -1,19 +1,21 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { provideRoleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { storage } from '#engine/io/Storage';
 import type { LoginRecord } from './LoginRecord.ts';
-import type { m_login_chose_toc, p_role } from './loginMessages.ts';
+import type { m_login_chose_toc, p_role, p_role_attr } from './loginMessages.ts';
 import { lastLoginKey, lastNoticeKey } from './loginStorage.ts';
 import { roleHooks } from './roleHooks.ts';
 
 const gameMaster = 98;
 /** The day counts on a little before midnight, so that a message of the new day finds it there. */
 const earlySeconds = 5;
-/** Hidden pages hear the server's clock once a minute only. */
-const slowestClockSeconds = 90;
+/** Hidden pages hear the server's clock once a minute only, and those that sleep not at all. */
+const slowestClockSeconds = 43_200;
 
 class Government {
   maxTravelScore = 0;
@@ -95,6 +97,11 @@ export class DataCenter {
     return DataCenter._user;
   }
 
+  private static get amounts(): p_role_attr | null {
+    changesWith(ModuleCommand.ROLE_ATTR_CHANGE);
+    return DataCenter._user?.attr ?? null;
+  }
+
   static get myRoleID(): number {
     return DataCenter._user?.base.role_id ?? 0;
   }
@@ -153,10 +160,12 @@ export class DataCenter {
   }
 
   static get myFamilyId(): number {
+    changesWith(ModuleCommand.UPDATE_FAMILY_INFO);
     return DataCenter._user?.base.family_id ?? 0;
   }
 
   static get myFamilyName(): string {
+    changesWith(ModuleCommand.UPDATE_FAMILY_INFO);
     return DataCenter._user?.base.family_name ?? '';
   }
 
@@ -172,6 +181,7 @@ export class DataCenter {
   }
 
   static get myLevel(): number {
+    changesWith(ModuleCommand.LEVEL_UP);
     return DataCenter._user?.attr.level ?? 1;
   }
 
@@ -180,60 +190,60 @@ export class DataCenter {
   }
 
   static get exp(): number {
-    return DataCenter._user?.attr.exp ?? 0;
+    return DataCenter.amounts?.exp ?? 0;
   }
 
   static get nextExp(): number {
-    return DataCenter._user?.attr.next_level_exp ?? 0;
+    return DataCenter.amounts?.next_level_exp ?? 0;
   }
 
   static get vipLevel(): number {
-    return DataCenter._user?.attr.vip_level ?? 0;
+    return DataCenter.amounts?.vip_level ?? 0;
   }
 
   static get myPaymoney(): number {
-    return DataCenter._user?.attr.pay_money ?? 0;
+    return DataCenter.amounts?.pay_money ?? 0;
   }
 
   static get mySilver(): number {
-    return DataCenter._user?.attr.silver ?? 0;
+    return DataCenter.amounts?.silver ?? 0;
   }
 
   static get myGold(): number {
-    return DataCenter._user?.attr.gold ?? 0;
+    return DataCenter.amounts?.gold ?? 0;
   }
 
   static get myPower(): number {
-    return DataCenter._user?.attr.power ?? 0;
+    return DataCenter.amounts?.power ?? 0;
   }
 
   static get myPrestige(): number {
-    return DataCenter._user?.attr.prestige ?? 0;
+    return DataCenter.amounts?.prestige ?? 0;
   }
 
   static get myHonor(): number {
-    return DataCenter._user?.attr.honor ?? 0;
+    return DataCenter.amounts?.honor ?? 0;
   }
 
   static get ride_score(): number {
-    return DataCenter._user?.attr.ride_score ?? 0;
+    return DataCenter.amounts?.ride_score ?? 0;
   }
 
   static get forage(): number {
-    return DataCenter._user?.attr.forage ?? 0;
+    return DataCenter.amounts?.forage ?? 0;
   }
 
   static get equips_jinglian(): number {
-    return DataCenter._user?.attr.equips_jinglian ?? 0;
+    return DataCenter.amounts?.equips_jinglian ?? 0;
   }
 
   static get myTravelScore(): number {
-    return DataCenter._user?.attr.travel_score ?? 0;
+    return DataCenter.amounts?.travel_score ?? 0;
   }
 
   /** The title that its power has earned the role. */
   static get prefix(): number {
-    return DataCenter._user?.attr.prefix ?? 0;
+    return DataCenter.amounts?.prefix ?? 0;
   }
 
   static get create_vip_status(): number {
@@ -258,6 +268,7 @@ export class DataCenter {
   }
 
   static getValueByFieldName(field: string): number {
+    changesWith(ModuleCommand.ROLE_ATTR_CHANGE);
     return roleHooks.valueOf(field);
   }
 
@@ -327,12 +338,14 @@ export class DataCenter {
 
   /** The day since the opening of the server where the role plays, from 1. */
   static get serverOpenedDay(): number {
+    changesWith(ModuleCommand.CHANGE_DAY);
     DataCenter.openedDay ||= dayNumber(DataCenter.openedTime);
     return DataCenter.openedDay;
   }
 
   /** The day since the opening of the role's first server, from 1. */
   static get originalOpenedDay(): number {
+    changesWith(ModuleCommand.CHANGE_DAY);
     DataCenter.originalDay ||= dayNumber(DataCenter._roleChoseInfo?.original_opened_time ?? 0);
     return DataCenter.originalDay;
   }

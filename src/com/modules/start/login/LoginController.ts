@@ -2,7 +2,6 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { getDeviceInfo } from '#core/host/deviceInfo';
@@ -17,6 +16,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import { SocketCommand } from '#modules/SocketCommand';
+import { GameUtil } from '#ui/GameUtil';
 import { differentOnes, openQuestions } from '#ui/questions';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
@@ -39,6 +39,8 @@ export class LoginController extends BaseController {
   private isLoadingFinished = false;
   /** What the features asked for when the role came into the game. */
   private firstQuestions: readonly Message[] = [];
+  /** What has been asked for last, and isn't news any more. */
+  private static asked: readonly Message[] = [];
   /** How many systems the role may enter. */
   private openSystems = 0;
 
@@ -51,10 +53,13 @@ export class LoginController extends BaseController {
     this.addEventListener(ModuleCommand.SOCKET_OPENED, this, this.logInAgain);
     this.addEventListener(ModuleCommand.REQUEST_LOGIN_SCENE_TOS, this, this.enterScene);
     this.addEventListener(ModuleCommand.REQUEST_LOGIN_CLIENT_CLICK_TOS, this, this.reportClick);
-    for (const event of [ModuleCommand.CHANGE_DAY, ModuleCommand.ATTR_CHANGE_VIP_LEVEL]) {
+    const { CHANGE_DAY, ATTR_CHANGE_VIP_LEVEL, JOIN_FAMILY } = ModuleCommand;
+    for (const event of [CHANGE_DAY, ATTR_CHANGE_VIP_LEVEL, JOIN_FAMILY]) {
       this.addEventListener(event, this, this.askAnewLater);
     }
-    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.lookForSystems);
+    for (const event of GameUtil.systemsOpenOn) {
+      this.addEventListener(event, this, () => this.lookForSystems(event === ModuleCommand.LEVEL_UP));
+    }
     this.addEventListener(ModuleCommand.CONFIG_FINISHED, this, () => {
       this.isLoadingFinished = true;
     });
@@ -86,9 +91,15 @@ export class LoginController extends BaseController {
     );
   }
 
-  /** What icons and red points go by. What there is to ask for changes as the role rises, or comes to a legion. */
-  static askForState(): Message[] {
-    return Connection.instance.questionsDuring(() => DispatchManager.dispatchEvent(ModuleCommand.ASK_FOR_STATE));
+  /** Asks what icons and red points go by. */
+  static askForState(): void {
+    LoginController.ask(stateQuestions());
+  }
+
+  /** Each question once, and none that is known. */
+  private static ask(questions: readonly Message[], known: readonly Message[] = []): void {
+    LoginController.asked = differentOnes([...known, ...questions]);
+    for (const question of LoginController.asked.slice(known.length)) send(question);
   }
 
   /** The first connection waits for the loading screen, later ones log in at once. */
@@ -146,11 +157,15 @@ export class LoginController extends BaseController {
     else this.askAnew();
   }
 
-  /** Nobody has asked about systems that were closed. */
-  private lookForSystems(): void {
+  /** Nobody has asked about systems that were closed. A higher level may change what is known of others, too. */
+  private lookForSystems(isLevel: boolean): void {
     const count = countOpenSystems();
-    if (count > this.openSystems) this.askAnewLater();
+    if (count > this.openSystems) engine.later.add(this, isLevel ? this.askAnew : this.askAboutSystems);
     this.openSystems = count;
+  }
+
+  private askAboutSystems(): void {
+    if (!LoadingDataCenter.instance.isFirstEnterMap) LoginController.ask(stateQuestions(), LoginController.asked);
   }
 
   /** When everybody has heard of the news. */
@@ -163,27 +178,31 @@ export class LoginController extends BaseController {
    * open screens do.
    */
   private askAnew(): void {
-    const asked = LoadingDataCenter.instance.isFirstEnterMap ? [] : differentOnes(LoginController.askForState());
-    const all = differentOnes([...asked, ...this.firstQuestions, ...openQuestions()]);
-    for (const question of all.slice(asked.length)) send(question);
+    const state = LoadingDataCenter.instance.isFirstEnterMap ? [] : stateQuestions();
+    LoginController.ask([...state, ...this.firstQuestions, ...openQuestions()]);
   }
 
   private onSceneEntered(): void {
     LoadingDataCenter.instance.isFirstEnterMap = false;
-    this.firstQuestions = Connection.instance.questionsDuring(() => {
+    const questions = Connection.instance.questionsDuring(() => {
       this.dispatchEvent(ModuleCommand.FIRST_MAP_ENTER);
     });
-    LoginController.askForState();
+    this.firstQuestions = differentOnes(questions);
+    LoginController.ask(stateQuestions(), this.firstQuestions);
     this.openSystems = countOpenSystems();
     LoadingDataCenter.instance.isLoginComplete = true;
     GuideMgr.ins.isStartGuide = true;
   }
 
   override reset(): void {
-    this.firstQuestions = [];
+    this.firstQuestions = LoginController.asked = [];
     LoginDataCenter.reset();
   }
 }
+
+/** What there is to ask for changes as the role rises, or comes to a legion. */
+const stateQuestions = () =>
+  Connection.instance.questionsOf(() => DispatchManager.dispatchEvent(ModuleCommand.ASK_FOR_STATE));
 
 const countOpenSystems = () =>
   [...ConfigManager.cfg_sys_openlvCache]

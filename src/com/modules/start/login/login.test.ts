@@ -130,18 +130,21 @@ test('what has changed while the line was cut is told when the role is back, and
   const game = load(demoWithAmounts.enter());
   game.server.push(letIn(), role(game));
   heard = [];
-  for (const name of ['LEVEL_UP', 'ATTR_CHANGE_GOLD', 'ATTR_CHANGE_SILVER', 'ROLE_ATTR_CHANGE'] as const) {
+  const changes = ['LEVEL_UP', 'ATTR_CHANGE_GOLD', 'ATTR_CHANGE_NAME', 'ROLE_ATTR_CHANGE'] as const;
+  for (const name of [...changes, 'ATTR_CHANGE_SILVER', 'UPDATE_ROLE_HEAD'] as const) {
     DispatchManager.addEventListener(ModuleCommand[name], listener, () => heard.push(name));
   }
   const back = role(game);
   game.server.push(back);
   expect(heard).not.toContain('ROLE_ATTR_CHANGE');
-  const { attr } = back.role_details;
+  const { attr, base } = back.role_details;
   attr.gold += 60;
   attr.level++;
+  base.role_name = '赵云';
   game.server.push(back);
-  expect(heard).toEqual(expect.arrayContaining(['LEVEL_UP', 'ATTR_CHANGE_GOLD', 'ROLE_ATTR_CHANGE']));
+  expect(heard).toEqual(expect.arrayContaining([...changes]));
   expect(heard).not.toContain('ATTR_CHANGE_SILVER');
+  expect(heard).not.toContain('UPDATE_ROLE_HEAD');
 });
 
 test('who comes back on another day hears of it', () => {

@@ -1,6 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from './missionMessages.ts';
 

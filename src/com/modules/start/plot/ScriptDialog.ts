@@ -150,7 +150,8 @@ export class ScriptDialog extends ScriptDialogUI {
     before: cfg_chapter_script | undefined,
   ): void {
     speaker.skin = isNamed(pic) ? pictureOf(pic) : '';
-    listener.skin = before && isNamed(before.pic) ? pictureOf(before.pic) : '';
+    // Whoever goes on speaking doesn't face himself.
+    if (before?.pic !== pic) listener.skin = before && isNamed(before.pic) ? pictureOf(before.pic) : '';
     this.figures.addChild(speaker);
     for (const [figure, scale] of [
       [speaker, 1],

@@ -64,6 +64,8 @@ export class SettingDataCenter {
 
 function switchMusic(isOn: boolean): void {
   const { instance: sound } = GameSoundManager;
+  // The settings come again after each cut line: whatever plays then goes on.
+  if (sound.bgMusicMuted === !isOn) return;
   sound.bgMusicMuted = !isOn;
   if (isOn) sound.playMusic(MusicUtil.BG_MUSIC, false);
 }

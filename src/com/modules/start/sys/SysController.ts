@@ -48,7 +48,10 @@ export class SysController extends BaseController {
   }
 
   private m_system_heartbeat_toc({ server_time }: { server_time: number }): void {
-    if (server_time > 0) roleState.serverTimeSeconds = server_time;
+    const { serverTimeSeconds: before } = roleState;
+    if (server_time <= 0) return;
+    roleState.serverTimeSeconds = server_time;
+    if (before < server_time) this.dispatchEvent(ModuleCommand.TIME_PASSES, [before, server_time]);
   }
 
   private m_gmcmd_panel_toc({ show_panel, panel_type }: m_gmcmd_panel_toc): void {

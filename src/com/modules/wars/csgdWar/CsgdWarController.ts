@@ -1,19 +1,20 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
-import { GameUtil } from '#core/GameUtil';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
+import { askWhileFought } from '../wars/askWhileFought.ts';
 import { WarState } from '../wars/WarState.ts';
 import type { WarTypeVO } from '../wars/WarTypeVO.ts';
-import { hearWars } from '../wars/warsEvents.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
+import { hearWars } from '../wars/warsNews.ts';
 import { crossServerWars } from '../wars/warTraits.ts';
 import { CsgdWarDataCenter } from './CsgdWarDataCenter.ts';
 import type { m_csm_war_end_toc, m_csm_war_status_toc } from './csgdWarMessages.ts';
@@ -45,6 +46,7 @@ const {
   CsgdWarEndHintDialog,
   CsgdWarRankDialog,
   CsgdWarRankRewardDialog,
+  CsgdWarRewardDoubleDialog,
   CsgdWarSceneDialog,
   CsgdWarScoreDialog,
   CsgdWarShopGiftDialog,
@@ -65,7 +67,16 @@ export class CsgdWarController extends BaseController {
     this.fillHooks();
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
     this.addEventListener(ModuleCommand.JOIN_FAMILY, this, this.requestAll);
-    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => data().leaveLegion());
+    askWhileFought(this, () => {
+      for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST.filter((one) => data().getIsStart(one))) {
+        data().m_csm_war_family_city_tos(warType);
+        data().m_csm_war_buff_info_tos(warType);
+      }
+    });
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, () => {
+      data().leaveLegion();
+      this.closeDialogs();
+    });
     this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => data().loginAdTips());
     for (const event of GameUtil.systemsOpenOn) {
       this.addEventListener(event, this, () => CsgdWarDataCenter.WAR_TYPE_LIST.forEach(showIcon));
@@ -75,6 +86,7 @@ export class CsgdWarController extends BaseController {
     this.registerDialog(CsgdWarTimeTipsDialog, ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG);
     this.registerDialog(CsgdWarRankDialog, ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG);
     this.registerDialog(CsgdWarRankRewardDialog, ModuleCommand.OPEN_CSGD_WAR_RANK_REWARD_DIALOG);
+    this.registerDialog(CsgdWarRewardDoubleDialog, ModuleCommand.OPEN_CSGD_WAR_REWARDDOUBLE_DIALOG);
     this.registerDialog(CsgdWarEndHintDialog, ModuleCommand.OPEN_CSGD_WAR_END_HINT);
     this.registerDialog(CsgdWarABDialog, ModuleCommand.OPEN_CSGD_WAR_ABDIALOG);
     this.registerDialog(CsgdWarShopGiftDialog, ModuleCommand.OPEN_CSGD_WAR_SHOP_GIFT);
@@ -82,6 +94,9 @@ export class CsgdWarController extends BaseController {
     this.registerDialog(CsgdWarAtkDialog, ModuleCommand.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this, (war) =>
       this.dispatchEvent(ModuleCommand.OPEN_WAR_HELP_DIALOG, war?.warType ?? data().warType),
+    );
+    this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_MANOR_WAIVE_DIALOG, this, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_WAIVE_DIALOG, data().warType),
     );
     this.addEventListener(ModuleCommand.OPEN_CSGD_WAR_SCENE_DIALOG, this, this.openMap);
     this.addEventListener(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG, this, this.closeDialog, [CsgdWarSceneDialog]);
@@ -147,6 +162,7 @@ export class CsgdWarController extends BaseController {
     );
     this.addSocketListener(SocketCommand.CSM_WAR_STATUS, this.onStatus);
     this.addSocketListener(SocketCommand.CSM_WAR_KILL_INFO, (claims) => {
+      if (!data().getTypeVo(claims.war_type)) return;
       data().of(claims.war_type).claims = claims;
       data().checkRed(claims.war_type);
       this.dispatchEvent(ModuleCommand.CSGD_WAR_KILL_FETCH_TOC);
@@ -156,6 +172,7 @@ export class CsgdWarController extends BaseController {
       data().m_csm_war_kill_info_tos(war_type),
     );
     this.addSocketListener(SocketCommand.CSM_WAR_SCORE_INFO, (scores) => {
+      if (!data().getTypeVo(scores.war_type)) return;
       data().of(scores.war_type).scores = scores;
       data().checkRed(scores.war_type);
     });
@@ -189,6 +206,8 @@ export class CsgdWarController extends BaseController {
     this.addSocketListener(SocketCommand.CSM_WAR_BUFF_UPGRADE, (answer) => {
       const { buffs } = data().of(answer.war_type);
       if (buffs) buffs.buff_lv = answer.buff_lv;
+      // It doesn't say what the legion gains.
+      data().m_csm_war_buff_info_tos(answer.war_type);
       this.dispatchEvent(ModuleCommand.M_CSGD_WAR_BUFF_UPGRADE_TOC, answer);
     });
     this.addSocketListener(SocketCommand.CSM_WAR_TOTEM_ACTIVE, (answer) => {
@@ -215,7 +234,7 @@ export class CsgdWarController extends BaseController {
 function showIcon(warType: number): void {
   const { panelEvent } = WarState.of(warType).type;
   const menu = MenuDataCenter.instance;
-  const isShown = data().getIsStart(warType) && GameUtil.isSysOpen(panelEvent, 0, false);
+  const isShown = data().getIsStart(warType) && GameUtil.isOpen(panelEvent);
   if (isShown === menu.showIconList.has(panelEvent)) return;
   if (isShown) menu.addTipsIcon(panelEvent, null, '', false);
   else menu.delTipsIcon(panelEvent);

@@ -3,15 +3,17 @@ import type { cfg_wars_score_reward } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { DispatchManager, type EventName } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarState } from '../wars/WarState.ts';
@@ -31,6 +33,7 @@ import {
 } from './csgdWarMessages.ts';
 import { announcedAhead, announcedPeriod } from './warPeriod.ts';
 
+const factorKey = 'csgdTokenNum';
 const typeOf = (warType: number) => WarState.of(warType).type;
 
 /**
@@ -51,6 +54,15 @@ export class CsgdWarDataCenter {
   static readonly RED_CITY_RAWARD = 5;
   static readonly RED_CITY = 6;
   static readonly RED_CAMP = 7;
+
+  /** By how much the player wants his rewards multiplied, as his device remembers it; 0 before he has chosen. */
+  static get TOKEN_NUM(): number {
+    return Number(LocalStorageUtil.getUserVal(factorKey)) || 0;
+  }
+
+  static set TOKEN_NUM(value: number) {
+    LocalStorageUtil.setUserLocalStorage(factorKey, value);
+  }
 
   private readonly states = new Map<number, CsgdWarState>();
   /** The current war; before the player has opened one, the first. */
@@ -267,7 +279,7 @@ export function tellOfEmperors(warName: string, closeEvent: EventName = ''): voi
 const announcement = 1;
 
 function isToBeAnnounced(war: WarTypeVO): boolean {
-  if (!GameUtil.isSysOpen(war.panelEvent, announcement, false)) return false;
+  if (!GameUtil.isOpen(war.panelEvent, announcement)) return false;
   const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(war.panelEvent) ?? {};
   const today = DataCenter.originalOpenedDay;
   return today < openDays ? today >= openDays - announcedAhead() : announcedPeriod(war) !== undefined;

@@ -22,6 +22,8 @@ export class CsgdWarState {
   equips: ReadonlyMap<number, p_war_equip> = new Map();
   /** Its poster has been queued since the player came. */
   isAnnounced = false;
+  /** It was fought when the player last looked at its map. */
+  wasFought = false;
 
   get isStart(): boolean {
     return this.status?.is_start ?? false;

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { send } from '#core/net/send';
 import { p_kv, p_kv3, p_war_family_info } from '#core/net/sharedRecords';
@@ -19,6 +20,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { TiledMapVo } from '#world/TiledMapVo';
 import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
@@ -44,10 +46,12 @@ import { CsgdWarPhase } from './CsgdWarState.ts';
 import {
   m_csm_war_city_info_tos,
   m_csm_war_end_toc,
+  m_csm_war_kill_info_toc,
   m_csm_war_score_info_toc,
   m_csm_war_status_toc,
 } from './csgdWarMessages.ts';
 import { CsgdWarABDialog } from './dialog/CsgdWarABDialog.ts';
+import { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
 import { CsgdWarTeamDialog } from './dialog/CsgdWarTeamDialog.ts';
 import { announcedPeriod, secondsAhead } from './warPeriod.ts';
 
@@ -86,6 +90,18 @@ test('whoever enters the game during a war finds it there, whatever else there i
     const running = told.filter((one) => one instanceof m_csm_war_status_toc && one.is_start);
     expect(running.length).toBeGreaterThanOrEqual(3);
   }
+});
+
+test('where payments are hidden, hall and map have no shops', () => {
+  const game = enterLobby();
+  const isShown = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  onTestFinished(() => isShown.mockRestore());
+  wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  const [map] = game.findAll(CsgdWarSceneDialog);
+  expect([map!.shopBtn.visible, map!.shopGiftBtn.visible]).toEqual([false, false]);
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
+  expect(game.findAll(CsgdWarTeamDialog)[0]!.shopBtn.visible).toBe(false);
+  game.closeDialogs();
 });
 
 test('an open map learns after a cut line what has happened meanwhile', () => {
@@ -165,12 +181,14 @@ test('the hall of the legion leads back to where it began, also on an open map',
   const game = enterLobby();
   wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   await arrive(game.stage);
+  const { bornCityId } = WarState.of(guandu);
+  const moves = vi.spyOn(TiledMapVo.now!, 'MoveToCity');
   const shows = (cityId: number) => {
     game.stage.wait(1000);
-    const name = WarState.of(guandu).type.cityCfg.get(cityId)!.name;
-    expect(game.findAll(WarCityInfoView)[0]!.cityNameTxt.text).toBe(name);
+    expect(moves.mock.lastCall![0]).toBe(cityId);
+    // At home it would lie over the player's teams.
+    expect(game.findAll(WarCityInfoView)).toHaveLength(cityId === bornCityId ? 0 : 1);
   };
-  const { bornCityId } = WarState.of(guandu);
   const next = WarState.of(guandu).neighboursOf(bornCityId)[0]!.city_id;
   game.raise(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, [next, guandu]);
   shows(next);
@@ -317,7 +335,7 @@ test('what a legion has reached calls nobody who has left it', () => {
   const city_list = [new p_war_family_city({ city_id: 9, capture_time: 1, acc_hour: 13 })];
   game.server.push(new m_wars_family_city_toc({ war_type: guandu, city_list }));
   game.server.push(new m_csm_war_score_info_toc({ war_type: guandu, family_score: 1e6, max_score: 1e6 }));
-  game.server.push(new m_king_match_status_toc({ status: KingWarState.YU_SAI }));
+  game.server.push(new m_king_match_status_toc({ status: KingWarState.NOT_START }));
   game.server.push(new m_king_match_info_toc({ family_score: 1e6 }));
   const { panelEvent, RED_SCORE_FAMILY } = WarState.of(guandu).type;
   const reds = () =>
@@ -343,6 +361,15 @@ test('the own legion has the same colour in all wars, wherever its number stands
     expect(new Set(others.map((one) => war.sideOf(one))).size).toBe(others.length);
   }
   expect(id.CROSSREALM_WAR).toBe(war.type.panelEvent);
+});
+
+test('what is told of a war within the server leaves its red points alone', () => {
+  const game = demo.enter();
+  const { MATCH_TYPE_WAR: war_type } = GameConst;
+  const { panelEvent, RED_DAILY_GIFT } = WarState.of(war_type).type;
+  RedPointMgr.ins.SetRedData(panelEvent, RED_DAILY_GIFT, 1);
+  game.server.push(new m_csm_war_kill_info_toc({ war_type }), new m_csm_war_score_info_toc({ war_type }));
+  expect(RedPointMgr.ins.getRedNum(panelEvent, RED_DAILY_GIFT)).toBe(1);
 });
 
 test('who fights the land itself chooses a blessing first, and missions lead him on', () => {

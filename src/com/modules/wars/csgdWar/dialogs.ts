@@ -4,6 +4,7 @@ export { CsgdWarAtkDialog } from './dialog/CsgdWarAtkDialog.ts';
 export { CsgdWarEndHintDialog } from './dialog/CsgdWarEndHintDialog.ts';
 export { CsgdWarRankDialog } from './dialog/CsgdWarRankDialog.ts';
 export { CsgdWarRankRewardDialog } from './dialog/CsgdWarRankRewardDialog.ts';
+export { CsgdWarRewardDoubleDialog } from './dialog/CsgdWarRewardDoubleDialog.ts';
 export { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
 export { CsgdWarScoreDialog } from './dialog/CsgdWarScoreDialog.ts';
 export { CsgdWarShopGiftDialog } from './dialog/CsgdWarShopGiftDialog.ts';

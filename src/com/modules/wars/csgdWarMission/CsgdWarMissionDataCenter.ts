@@ -64,9 +64,10 @@ export class CsgdWarMissionDataCenter {
   /** Answers the blessing that has come with it; nothing where it only says what holds already. */
   setBlessToc(answer: m_csm_war_bless_toc): number | undefined {
     const { war_type, op_type, id_list } = answer;
-    const known = this.getBlessToc(war_type);
+    const known = this.blessings.get(war_type)?.id_list;
     this.blessings.set(war_type, answer);
-    return op_type === 0 ? undefined : id_list.findLast((id) => !known.includes(id));
+    if (op_type === 0) return undefined;
+    return known ? id_list.findLast((id) => !known.includes(id)) : id_list[0];
   }
 
   /** The ids of those that hold. */

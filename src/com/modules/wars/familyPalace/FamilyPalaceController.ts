@@ -30,8 +30,9 @@ export class FamilyPalaceController extends BaseController {
     this.registerDialog(FamilyPalaceWieldDialog, command.OPEN_FAMILY_PALACE_WIELD_DIALOG);
     this.registerDialog(FamilyPalaceSpecialityPreviewDialog, command.OPEN_FAMILY_PALACE_SPECIALITY_PRIVIEW_DIALOG);
     const ask = () => palace().m_king_family_info_tos();
-    this.addEventListener(command.FIRST_MAP_ENTER, this, ask);
+    this.addEventListener(command.ASK_FOR_STATE, this, ask);
     this.addEventListener(command.KING_MATCH_STATUS, this, ask);
+    this.addEventListener(command.ON_QUIT_FAMILY, this, this.closeDialog, [FamilyPalaceRenMianDialog]);
     this.addEventListener(command.JOIN_FAMILY, this, () => palace().UpdateRed());
     this.addEventListener(command.CHANGE_DAY, this, () => {
       palace().wieldInfo = null;

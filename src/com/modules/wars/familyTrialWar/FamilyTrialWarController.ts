@@ -10,7 +10,6 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../wars/WorldSceneDataCenter.ts';
-import { hearWars, warsEvent } from '../wars/warsEvents.ts';
 import {
   type m_wars_city_fight_result_toc,
   m_wars_logs_info_toc,
@@ -18,6 +17,7 @@ import {
   p_wars_pk_log,
   p_wars_txt_log,
 } from '../wars/warsMessages.ts';
+import { hearWars, warsEvent } from '../wars/warsNews.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
 import type {
   m_fmlwar_fb_fight_reward_toc,
@@ -35,6 +35,7 @@ declare module '#core/EventData' {
 
 const {
   FamilyTrialWarEndDialog,
+  FamilyTrialWarLookDialog,
   FamilyTrialWarRankDialog,
   FamilyTrialWarSceneDialog,
   FamilyTrialWarScoreDialog,
@@ -55,6 +56,10 @@ export class FamilyTrialWarController extends BaseController {
     const command = ModuleCommand;
     this.registerDialog(FamilyTrialWarScoreDialog, command.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
     this.registerDialog(FamilyTrialWarRankDialog, command.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
+    this.registerDialog(FamilyTrialWarLookDialog, command.OPEN_FAMILY_TRIAL_WAR_LOOK_DIALOG);
+    this.addEventListener(command.OPEN_FAMILY_TRIAL_WAR_RANK_REWARD_DIALOG, this, () =>
+      this.dispatchEvent(command.OPEN_CSGD_WAR_RANK_REWARD_DIALOG, war_type),
+    );
     this.registerDialog(FamilyTrialWarEndDialog, command.OPEN_FAMILY_TRIAL_WAR_END_DIALOG);
     this.registerDialog(FamilyTrialWarTeamShowDialog, command.OPEN_FAMILY_TRIAL_WAR_TEAM_SHOW_DIALOG);
     this.addEventListener(command.OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG, this, this.openMap);
@@ -66,13 +71,17 @@ export class FamilyTrialWarController extends BaseController {
     this.addEventListener(command.FAMILY_TRIAL_WAR_RETURN_FIGHT, this, this.comeBack);
     this.addEventListener(command.ON_QUIT_FAMILY, this, this.leaveLegion);
     askInLegion(this, () => {
-      if (trial().isOpen) trial().m_fmlwar_fb_info_tos();
+      if (!trial().isOpen) return;
+      trial().m_fmlwar_fb_info_tos();
+      // Reports name them, wherever the player is.
+      WarDataCenter.instance.m_wars_team_info_tos_req(war_type);
     });
   }
 
   /** The next one has come to another city. */
   private leaveLegion(): void {
     trial().info = null;
+    this.closeDialogs();
   }
 
   // ---- the map ----

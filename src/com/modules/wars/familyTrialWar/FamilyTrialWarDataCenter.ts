@@ -3,7 +3,6 @@ import type { cfg_fmlwar_fb } from '#core/config/tables/crossServerWar';
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { request, send } from '#core/net/send';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
@@ -12,6 +11,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarState } from '../wars/WarState.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
@@ -65,7 +65,7 @@ export class FamilyTrialWarDataCenter {
   }
 
   get isOpen(): boolean {
-    return GameUtil.isSysOpen(FAMILY, SUB_ID_FAMILY_TRIAL, false);
+    return GameUtil.isOpen(FAMILY, SUB_ID_FAMILY_TRIAL);
   }
 
   // ---- how far the legion has come ----

@@ -1,4 +1,5 @@
 export { FamilyTrialWarEndDialog } from './dialog/FamilyTrialWarEndDialog.ts';
+export { FamilyTrialWarLookDialog } from './dialog/FamilyTrialWarLookDialog.ts';
 export { FamilyTrialWarRankDialog } from './dialog/FamilyTrialWarRankDialog.ts';
 export { FamilyTrialWarSceneDialog } from './dialog/FamilyTrialWarSceneDialog.ts';
 export { FamilyTrialWarScoreDialog } from './dialog/FamilyTrialWarScoreDialog.ts';

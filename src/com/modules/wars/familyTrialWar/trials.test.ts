@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
-import { p_war_city } from '#core/net/sharedRecords';
+import { type p_hero, p_war_city } from '#core/net/sharedRecords';
 import { familyTrials } from '#demo/world/wars/trials';
 import { warMap } from '#demo/world/wars/warMap';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
@@ -16,11 +16,20 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { BaseDialog } from '#ui/BaseDialog';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
-import { m_wars_city_fight_result_toc, m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
+import {
+  m_wars_city_fight_result_toc,
+  m_wars_team_info_toc,
+  m_wars_team_info_tos,
+  m_wars_update_city_toc,
+  p_war_city_sm,
+  p_war_my_team,
+} from '../wars/warsMessages.ts';
 import { FamilyTrialWarSceneDialog } from './dialog/FamilyTrialWarSceneDialog.ts';
+import { FamilyTrialWarTeamShowDialog } from './dialog/FamilyTrialWarTeamShowDialog.ts';
 import { FamilyTrialWarDataCenter } from './FamilyTrialWarDataCenter.ts';
 import { m_fmlwar_fb_info_toc, m_fmlwar_fb_info_tos, m_fmlwar_fb_op_tos } from './familyTrialWarMessages.ts';
 import { TrialCityItem } from './view/TrialCityItem.ts';
@@ -67,13 +76,13 @@ function attack(game: DemoGame): void {
 test('a legion takes its first city, and its members are rewarded', async () => {
   const game = demo.enter();
   await openMap(game);
-  expect(game.texts).toContain('第一章　已占领 0/5');
+  expect(game.texts).toContain('第1章(0/5关)');
   expect(game.texts).toContain('进 攻');
   attack(game);
   expect(trial().myBornFbId).toBe(2);
   expect(game.texts.join()).toContain('部队攻城结束');
   game.tapOn('确 定');
-  expect(game.texts).toContain('第一章　已占领 1/5');
+  expect(game.texts).toContain('第1章(1/5关)');
   const waiting = () => RedPointMgr.ins.getRedNum(FAMILY, SUB_ID_FAMILY_TRIAL);
   expect(waiting()).toBeGreaterThan(0);
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
@@ -140,11 +149,11 @@ test('the next chapter begins at the camp, with other cities', async () => {
   const game = demo.enter();
   await openMap(game);
   push(game, 5);
-  expect(game.texts).toContain('第一章　已占领 4/5');
+  expect(game.texts).toContain('第1章(4/5关)');
   push(game, 6);
   await arrive(game.stage);
   game.stage.wait(1000);
-  expect(game.texts).toContain('第二章　已占领 0/5');
+  expect(game.texts).toContain('第2章(0/5关)');
   expect(game.texts).toContain('酸枣');
   expect(game.texts).not.toContain('颍川');
   // Whoever stayed behind sets out from the camp.
@@ -159,14 +168,14 @@ test('once a city has fallen, the next one is the goal, also when the server tel
   const city_info = new p_war_city_sm({ city_id: trial().target, owner_id: DataCenter.myFamilyId });
   game.server.push(new m_wars_update_city_toc({ war_type: warType, city_info }));
   game.stage.wait(1500);
-  expect(game.texts).toContain('第一章　已占领 1/5');
+  expect(game.texts).toContain('第1章(1/5关)');
 });
 
 test('cities for higher levels are locked, until the legion has begun with them', async () => {
   const game = demo.enter();
   push(game, 13);
   await openMap(game);
-  expect(game.texts).toContain('第三章　已占领 2/5');
+  expect(game.texts).toContain('第3章(2/5关)');
   expect(game.texts).not.toContain('进 攻');
   const isCalledTo = ({ children }: TrialCityItem) => children.some((signs) => signs.getChildByName('gongji') !== null);
   expect(game.findAll(TrialCityItem).some(isCalledTo)).toBe(false);
@@ -174,6 +183,18 @@ test('cities for higher levels are locked, until the legion has begun with them'
   game.raise(ModuleCommand.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT, 14);
   game.stage.wait(500);
   expect(game.texts).toContain('进 攻');
+});
+
+test('a team is shown as it stands on the field, with its empty places', () => {
+  const game = demo.enter();
+  const [first, second] = HeroDataCenter.instance.hero_list as [p_hero, p_hero];
+  const hero_list = [0, first.hero_id, 0, 0, second.hero_id, 0];
+  const my_teams = [new p_war_my_team({ team_id: 1, hero_list })];
+  game.server.answer(m_wars_team_info_tos, ({ war_type }) => new m_wars_team_info_toc({ war_type, my_teams }));
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_TEAM_SHOW_DIALOG);
+  const [dialog] = game.findAll(FamilyTrialWarTeamShowDialog);
+  const cards = [dialog!.hero0, dialog!.hero1, dialog!.hero2, dialog!.hero3, dialog!.hero4, dialog!.hero5];
+  expect(cards.map(({ hero }) => hero?.hero_id ?? 0)).toEqual(hero_list);
 });
 
 test('what the server tells late doesn’t bring the map up over another screen', async () => {
@@ -203,5 +224,5 @@ test('from a duel of the log the player comes back to the map', async () => {
   game.stage.wait(200);
   await arrive(game.stage);
   game.stage.wait(1000);
-  expect(game.texts).toContain('第一章　已占领 0/5');
+  expect(game.texts).toContain('第1章(0/5关)');
 });

@@ -1,7 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { lateDialogs } from '#core/lateDialogs';
@@ -11,7 +10,9 @@ import { roleState } from '#core/roleState';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { askWhileFought } from '../wars/askWhileFought.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import { KingWarData } from './KingWarData.ts';
 import { KingWarState } from './KingWarState.ts';
@@ -57,6 +58,10 @@ export class KingWarController extends BaseController {
     for (const event of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.ON_QUIT_FAMILY, ModuleCommand.JOIN_FAMILY]) {
       this.addEventListener(event, this, () => data().m_king_match_info_tos_req());
     }
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.closeDialogs);
+    askWhileFought(this, () => {
+      if (data().isScored) data().m_king_match_info_tos_req();
+    });
     for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.showIcons);
     this.addEventListener(ModuleCommand.OPEN_KING_YU_SAI_TIPS, this, this.showPreliminaries);
     this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showCity);
@@ -118,6 +123,7 @@ export class KingWarController extends BaseController {
     data().setkingMatchStatus(state);
     // Each round has rewards of its own, and after the last one none are left to take.
     data().isScoreRed();
+    data().m_king_match_info_tos_req();
     this.showIcons();
     this.announce();
     this.dispatchEvent(ModuleCommand.KING_MATCH_STATUS);
@@ -125,7 +131,7 @@ export class KingWarController extends BaseController {
 
   private showIcons(): void {
     const { status } = data();
-    const isOpen = GameUtil.isSysOpen(KING_WAR, 0, false);
+    const isOpen = GameUtil.isOpen(KING_WAR);
     const isFinal = isOpen && status >= KingWarState.NOT_START && status <= KingWarState.ROUND_END;
     const isPreliminary = isOpen && status === KingWarState.YU_SAI;
     this.showIcon(KING_WAR, isFinal, ModuleCommand.OPEN_KING_WAR_CITY_DIALOG);
@@ -137,7 +143,7 @@ export class KingWarController extends BaseController {
   private showEndIcon(): void {
     const { status, endTime } = data();
     const isNews = status === KingWarState.ROUND_END || status === KingWarState.END;
-    if (!isNews || !GameUtil.isSysOpen(KING_WAR, 0, false) || roleState.serverTimeSeconds >= endTime) {
+    if (!isNews || !GameUtil.isOpen(KING_WAR) || roleState.serverTimeSeconds >= endTime) {
       this.showIcon(KING_WAR_END_TIPS, false, ModuleCommand.OPEN_KING_WAR_END_DIALOG);
     } else if (!LocalStorageUtil.CheckUserLocalStorage(String(KING_WAR_END_TIPS), 1)) {
       this.showIcon(KING_WAR_END_TIPS, true, ModuleCommand.OPEN_KING_WAR_END_DIALOG);
@@ -150,7 +156,7 @@ export class KingWarController extends BaseController {
     announcement.isPending = false;
     const lastDay = KingWarData.first_open_days + KingWarData.pre_duration;
     const isNear = data().isOpenTipsIcon && lastDay >= roleState.originalOpenedDay;
-    if (isNear && GameUtil.isSysOpen(KING_WAR_YUGAO, 0, false)) {
+    if (isNear && GameUtil.isOpen(KING_WAR_YUGAO)) {
       TipsUtil.setPopUpWindows(ModuleCommand.OPEN_KING_WAR_ABDIALOG);
     }
   }

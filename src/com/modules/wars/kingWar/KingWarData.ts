@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { request } from '#core/net/send';
 import type { p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { KingWarState } from './KingWarState.ts';
 import {
@@ -102,7 +102,7 @@ export class KingWarData {
   /** The map of the national war tells of it. */
   get isAnnounced(): boolean {
     const isNear = this.isOpenTipsIcon || this.status === KingWarState.YU_SAI;
-    return isNear && GameUtil.isSysOpen(KING_WAR_YUGAO, 0, false);
+    return isNear && GameUtil.isOpen(KING_WAR_YUGAO);
   }
 
   get isOpenTipsIcon(): boolean {
@@ -140,8 +140,13 @@ export class KingWarData {
   /** Type 0 are the player's own rewards, 1 the legion's. */
   readonly m_king_match_fetch_tos_req = request(m_king_match_fetch_tos, 'type', 'id');
 
-  private get isScored(): boolean {
+  get isScored(): boolean {
     return this.status !== KingWarState.None && this.status !== KingWarState.END;
+  }
+
+  /** The way to the rewards leads over the map of the finals. */
+  private get isClaimable(): boolean {
+    return this.status >= KingWarState.NOT_START && this.status < KingWarState.END;
   }
 
   myScoreRed(): number {
@@ -163,7 +168,7 @@ export class KingWarData {
     fetched: readonly number[],
   ): number {
     const isWaiting = rows.some(({ id, need_score }) => !fetched.includes(id) && need_score <= score);
-    const count = this.isScored && this.kingMatchInfo && isWaiting ? 1 : 0;
+    const count = this.isClaimable && this.kingMatchInfo && isWaiting ? 1 : 0;
     RedPointMgr.ins.SetRedData(KING_WAR, subId, count);
     return count;
   }

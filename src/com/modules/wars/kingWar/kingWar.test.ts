@@ -3,15 +3,19 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { kingMatchOf } from '#demo/world/wars/kingWar';
 import { warriorOf } from '#demo/world/wars/warriors';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_csm_war_status_toc } from '../csgdWar/csgdWarMessages.ts';
+import { WarState } from '../wars/WarState.ts';
+import { m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
 import { KingWarData } from './KingWarData.ts';
 import { KingWarState } from './KingWarState.ts';
 import { m_king_match_info_toc, m_king_match_status_toc } from './kingWarMessages.ts';
@@ -47,6 +51,20 @@ test('each band of places shows who leads it', () => {
   game.closeDialogs();
 });
 
+test('whoever gives a gate up is asked by its name', () => {
+  const game = demo.enter();
+  const { MATCH_TYPE_KING_WAR: war_type, WARS_CITY_TYPE_GUANAI } = GameConst;
+  const { cityCfg } = WarState.of(war_type).type;
+  const [city_id, gate] = [...cityCfg].find(([, { type }]) => type === WARS_CITY_TYPE_GUANAI)!;
+  const city_info = new p_war_city_sm({ city_id, owner_id: DataCenter.myFamilyId });
+  game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+  vi.spyOn(FamilyDataCenter.instance, 'isOwner', 'get').mockReturnValue(true);
+  game.raise(ModuleCommand.OPEN_KING_WAR_DOOR_HAVE_DIALOG);
+  game.tapOn('放弃城池');
+  expect(game.texts).toContain(`是否放弃城池【${gate.name}】？`);
+  game.closeDialogs();
+});
+
 test('the main screen leads to the war, and to its end until the player has seen it', () => {
   const game = demo.enter();
   const king_family = new p_war_family_info({ family_id: 8, family_name: '<虎>营', owner_name: '张三' });
@@ -66,7 +84,7 @@ test('the main screen leads to the war, and to its end until the player has seen
 test('who becomes high enough while a war goes on finds the way into it at once', () => {
   const game = demo.enter();
   const wars = [KING_WAR, PanelEventConstants.CSGD_WAR];
-  const opening = vi.spyOn(GameUtil, 'isSysOpen').mockReturnValue(false);
+  const opening = vi.spyOn(GameUtil, 'isOpen').mockReturnValue(false);
   onTestFinished(() => opening.mockRestore());
   game.server.push(new m_king_match_status_toc({ status: KingWarState.ROUND_START, round: 1 }));
   game.server.push(new m_csm_war_status_toc({ war_type: GameConst.MATCH_TYPE_CSGD_WAR, is_start: true }));

@@ -12,6 +12,8 @@ export interface RankedLine {
   readonly name: string;
   readonly note: string;
   readonly value: string;
+  /** Who shows his face; nobody for legions. */
+  readonly player?: RankItemVO;
   /** What the place brings, where it is shown. */
   readonly band: object | null;
 }
@@ -30,9 +32,10 @@ export function linesByBand(rankKey: number, rows: readonly RankItemVO[]): Ranke
   });
 }
 
-function textsOf({ isFamily, entity_name: name, secnd_name: other, sort_val }: RankItemVO) {
-  const note = isFamily ? `团长：${other}\n积分：${sort_val}` : `军团：${other || '无'}\n积分：${sort_val}`;
-  return { name, note, value: '' };
+function textsOf(row: RankItemVO) {
+  const { isFamily, entity_name: name, secnd_name: other, sort_val } = row;
+  if (isFamily) return { name, note: `团长：${other}\n军团积分：${sort_val}`, value: '' };
+  return { name, note: `军团：${other || '无'}\n个人积分：${sort_val}`, value: '', player: row };
 }
 
 /** Legions by their points alone. */

@@ -1,12 +1,18 @@
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
+import { roleState } from '#core/roleState';
+import { engine } from '#engine/Engine';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { askWhileFought } from '../wars/askWhileFought.ts';
 import { WarState } from '../wars/WarState.ts';
-import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsEvents.ts';
+import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsNews.ts';
 import { goToWar } from './goToWar.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
@@ -32,6 +38,10 @@ const campOrders: readonly number[] = [
 export class WarController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
+    askWhileFought(this, () => {
+      if (DataCenter.myFamilyId > 0) war().m_wars_family_city_tos_req();
+    });
+    this.addEventListener(ModuleCommand.SET_ICON_LIST, this, this.followAttack);
     this.addEventListener(ModuleCommand.UPDATE_FAMILY_INFO, this, this.onLegion);
     this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.onLeft);
     this.addEventListener(ModuleCommand.JOIN_FAMILY, this, this.onJoined);
@@ -60,7 +70,7 @@ export class WarController extends BaseController {
   }
 
   private requestAll(): void {
-    for (const warType of WarDataCenter.WAR_TYPE_LIST) war().m_war_family_list_tos_req(warType);
+    this.askForLands();
     war().m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
     war().m_war_kill_info_tos_req();
     war().m_wars_family_city_tos_req();
@@ -74,17 +84,23 @@ export class WarController extends BaseController {
 
   /** Who leaves his legion has no share in its war any more. */
   private onLeft(): void {
+    this.closeDialogs();
     war().leaveLegion();
     for (const warType of WarDataCenter.WAR_TYPE_LIST) WarState.of(warType).bornCityId = 0;
   }
 
   /** The next one has a home and cities of its own, and may just have been founded. */
   private onJoined(): void {
+    this.askForLands();
+    war().m_wars_family_city_tos_req();
+  }
+
+  /** Who holds what: other screens name the cities where armies stand. */
+  private askForLands(): void {
     for (const warType of WarDataCenter.WAR_TYPE_LIST) {
       war().m_war_family_list_tos_req(warType);
       war().m_wars_city_sm_list_tos_req(warType);
     }
-    war().m_wars_family_city_tos_req();
   }
 
   protected override initNetListeners(): void {
@@ -101,13 +117,18 @@ export class WarController extends BaseController {
   }
 
   private hearCities(): void {
-    this.addWarsEventListener('M_WARS_CITY_SM_LIST', ({ init_city_id }) => {
+    this.addWarsEventListener('M_WARS_CITY_SM_LIST', ({ war_type, init_city_id, city_list }) => {
       if (init_city_id === 0) this.onLegion();
+      meet(war_type, ...city_list.map(({ owner_id }) => owner_id));
     });
-    this.addWarsEventListener('M_WARS_UPDATE_CITY', (update) => war().onCity(update));
-    this.addWarsEventListener('M_WARS_CITY_INFO', ({ city_info }) =>
-      this.dispatchEvent(ModuleCommand.M_WAR_CITY_INFO, city_info),
-    );
+    this.addWarsEventListener('M_WARS_UPDATE_CITY', (update) => {
+      war().onCity(update);
+      meet(update.war_type, update.city_info.owner_id);
+    });
+    this.addWarsEventListener('M_WARS_CITY_INFO', ({ war_type, city_info }) => {
+      meet(war_type, city_info.attack_family);
+      this.dispatchEvent(ModuleCommand.M_WAR_CITY_INFO, city_info);
+    });
     this.addWarsEventListener('M_WARS_OPERATE', ({ op_type, city_id }) => {
       if (op_type === WarDataCenter.TYPE_GIVE_UP) war().isFaminlyCityRed();
       if (op_type === WarDataCenter.TYPE_JIESAN_CAMP) war().deleteFamilyTeamList(city_id);
@@ -149,6 +170,18 @@ export class WarController extends BaseController {
 
   // ---- what happens in the national war ----
 
+  /** The alert of the main screen counts down to the attackers' retreat. An earlier one's would close it at once. */
+  private followAttack(): void {
+    const isAttacked = MenuDataCenter.instance.isIconOpen(PanelEventConstants.WAR_ENEMY_ATTACK);
+    if (!isAttacked || war().robotEndTime > roleState.serverTimeSeconds) return;
+    war().robotEndTime = 0;
+    engine.later.add(this, this.askForAttack);
+  }
+
+  private askForAttack(): void {
+    war().m_war_fight_help_tos_req();
+  }
+
   private hearAlerts(): void {
     this.addSocketListener(SocketCommand.WAR_FIGHT_HELP, (help) => {
       war().robotEndTime = Math.max(0, ...help.robot_declare.map(({ time }) => time));
@@ -170,4 +203,9 @@ export class WarController extends BaseController {
       this.dispatchEvent(ModuleCommand.WAR_ASSEMBLE_LIST, rallies),
     );
   }
+}
+
+/** Legions are founded every day. Asks for their names when one of them appears on the land for the first time. */
+function meet(warType: number, ...legions: readonly number[]): void {
+  if (legions.some((legion) => WarState.of(warType).isStranger(legion))) war().m_war_family_list_tos_req(warType);
 }

@@ -24,6 +24,7 @@ import {
   p_war_walk,
 } from '../wars/warsMessages.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
+import { p_war_city_speciality } from './warMessages.ts';
 
 /** These tests tell themselves which cities there are. */
 const demo = useDemoWorld(features.filter((feature) => feature !== warMap));
@@ -37,7 +38,10 @@ const city = (city_id: number, owner_id = 0, more: Partial<p_war_city_sm> = {}) 
 /** The player's legion began in 蓟城 (1); 北平 (2) lies beside it, and 洛阳 (6) belongs to others. */
 function enterWar(): DemoGame {
   const game = demo.enter();
-  const family_list = [new p_war_family_info({ family_id: others, family_name: '虎贲', flag_name: '虎' })];
+  const family_list = [
+    new p_war_family_info({ family_id: others, family_name: '虎贲', flag_name: '虎' }),
+    new p_war_family_info({ family_id: DataCenter.myFamilyId }),
+  ];
   game.server.push(new m_wars_family_list_toc({ war_type: national, family_list }));
   const city_list = [city(1), city(2), city(6, others), city(4)];
   game.server.push(new m_wars_city_sm_list_toc({ war_type: national, init_city_id: 1, city_list }));
@@ -55,17 +59,20 @@ test('the land of a legion grows around the city where it began', () => {
   expect([1, 2, 6].map((id) => land.isNeighborCity(id))).toEqual([true, true, false]);
   expect(war().getNearBornCity()).toBe(2);
 
-  // Only a city that has just come to the legion brings specialities to look at.
+  // Only a city that has just come to the legion, and has a speciality, calls to look at it.
+  war().war_city_speciality_list = [2, 4].map((city_id) => new p_war_city_speciality({ city_id }));
   const update = (city_info: p_war_city_sm) =>
     game.server.push(new m_wars_update_city_toc({ war_type: national, city_info }));
   war().isSpecialtyRed = false;
   update(city(2, DataCenter.myFamilyId, { rewards: [new p_item()] }));
   expect(war().isSpecialtyRed).toBe(false);
+  update(city(6, DataCenter.myFamilyId));
+  expect(war().isSpecialtyRed).toBe(false);
   update(city(4, DataCenter.myFamilyId));
   expect(war().isSpecialtyRed).toBe(true);
   update(city(4, others));
   // What all of them bring is asked for with each city that comes or goes.
-  expect(game.server.requests.filter((one) => one instanceof m_wars_family_city_tos)).toHaveLength(3);
+  expect(game.server.requests.filter((one) => one instanceof m_wars_family_city_tos)).toHaveLength(4);
 });
 
 test('each war keeps to its own cities', () => {

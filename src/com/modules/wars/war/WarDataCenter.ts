@@ -3,7 +3,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -12,6 +11,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askForHeroes } from '../wars/askForHeroes.ts';
 import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
@@ -55,11 +55,12 @@ export class WarDataCenter extends WarLegion {
 
   // ---- cities ----
 
-  /** The legion holds more cities or fewer. A new one brings specialities, unless the news is about its rewards only. */
+  /** The legion holds more cities or fewer. A new one may have a speciality, unless the news is about its rewards only. */
   onCity({ war_type, city_info }: m_wars_update_city_toc): void {
     const city = WarState.of(war_type).cities.get(city_info.city_id);
     if (!city?.isWon && !city?.isLost) return;
-    if (city.isWon && city_info.rewards.length === 0) this.isSpecialtyRed = true;
+    const isNews = city.isWon && city_info.rewards.length === 0;
+    if (isNews && this.getSpecialityCityInfo(city.city_id)) this.isSpecialtyRed = true;
     this.isFaminlyCityRed();
     if (war_type === MATCH_TYPE_WAR) this.m_wars_family_city_tos_req();
   }
@@ -125,10 +126,10 @@ export class WarDataCenter extends WarLegion {
     return this.teams.nameOf(teamId);
   }
 
-  /** One of them stands there. Marching ones still name the city that they have left. */
+  /** One of them is there, or on its way. Marching ones still name the city that they have left. */
   getTeamInCity(cityId: number): boolean {
-    const { WAR_TEAM_STATUS_WALK } = WarDataCenter;
-    return this.my_teams.some(({ city_id, status }) => city_id === cityId && status !== WAR_TEAM_STATUS_WALK);
+    const isWalking = ({ status }: p_war_my_team) => status === WarDataCenter.WAR_TEAM_STATUS_WALK;
+    return this.my_teams.some((team) => (isWalking(team) ? team.to_city_id : team.city_id) === cityId);
   }
 
   /** The level that opens a team's place in any war, counted from 1. */

@@ -45,7 +45,7 @@ export class WarFightHelpVO {
     return entries.sort((one, other) => rank(other) - rank(one) || one.cfg.id - other.cfg.id);
   }
 
-  /** One of the player's teams is there. */
+  /** One of the player's teams is there, or on its way. */
   get isJoined(): boolean {
     return WarDataCenter.instance.getTeamInCity(this.cfg.id);
   }

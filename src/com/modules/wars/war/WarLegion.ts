@@ -3,10 +3,10 @@ import { goodsCell } from '#core/config/cells';
 import { getWarFamilyTitle } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarState } from '../wars/WarState.ts';
 import type { m_wars_family_camp_toc, p_war_family_city, p_war_family_team } from '../wars/warsMessages.ts';
@@ -110,8 +110,8 @@ export class WarLegion extends WarRequests {
     const ready = WarState.of(GameConst.MATCH_TYPE_WAR).ripeCities;
     setRed(WarLegion.RED_CITY_RAWARD, ready);
     setRed(WarLegion.RED_CITY, ready);
-    if (GameUtil.isSysOpen(WAR, WarLegion.TYPE_CITY_WAR, false)) {
-      setRed(WarLegion.RED_SPECIALTY, this.isSpecialtyRed ? 1 : 0);
+    if (GameUtil.isOpen(WAR, WarLegion.TYPE_CITY_WAR)) {
+      setRed(WarLegion.RED_SPECIALTY, this.isSpecialtyRed && DataCenter.myFamilyId > 0 ? 1 : 0);
     }
   }
 

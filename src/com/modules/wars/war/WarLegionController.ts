@@ -64,6 +64,7 @@ export class WarLegionController extends BaseController {
     this.registerDialog(WarPositionInfoDialog, command.OPEN_WAR_POSITION_INFO_DIALOG);
     this.registerDialog(WarRenMianDialog, command.OPEN_WAR_REN_MIAN_DIALOG);
     this.openRallies();
+    this.addEventListener(command.ON_QUIT_FAMILY, this, this.closeDialogs);
   }
 
   private openRallies(): void {

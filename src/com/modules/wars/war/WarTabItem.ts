@@ -1,5 +1,7 @@
 import { WarTabCountUI } from '#res/war/WarTabCountUI';
-import { TabPageWItem } from '#widgets/TabPageWItem';
+import { TabPageWItem } from '#ui/TabPageWItem';
+
+const badgeScale = 0.8;
 
 /** A tab that can show a number. */
 export class WarTabItem extends TabPageWItem {
@@ -7,7 +9,9 @@ export class WarTabItem extends TabPageWItem {
 
   setCount(count: number): void {
     this.badge ??= this.addChild(new WarTabCountUI());
-    this.badge.pos(this.width - this.badge.width - 2, 0);
+    // In the very corner: the names of tabs take nearly all of their width, and beyond it the row of tabs is cut off.
+    this.badge.scale(badgeScale);
+    this.badge.pos(this.width - this.badge.width * badgeScale, 0);
     this.badge.visible = count > 0;
     this.badge.countTxt.text = String(count);
   }

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarTeChanTipsItemUI } from '#res/war/WarTeChanTipsItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import type { p_war_city_speciality } from './warMessages.ts';
 
 const bob = { distance: 10, ms: 800 };

@@ -56,14 +56,21 @@ export function collectYield(war_type: number, city_id = 0): void {
   );
 }
 
-export function showCityYield({ icon1, icon2, gongXunTxt, silverTxt }: YieldView, cityType: number): void {
+/** Tells whether there is anything. */
+export function showCityYield(
+  { icon1, icon2, gongXunTxt, silverTxt }: YieldView,
+  cityType: number,
+  warType?: number,
+): boolean {
   const parts = [
     [icon1, gongXunTxt],
     [icon2, silverTxt],
   ] as const;
-  cityYield(cityType).forEach(({ typeId, num }, index) => {
+  const gains = cityYield(cityType, warType);
+  gains.forEach(({ typeId, num }, index) => {
     const [icon, text] = parts[index]!;
     icon.skin = GoodsVO.GetVoByTypeId(typeId).skin;
     text.text = `${num}/小时（每日${hoursADay * num}）`;
   });
+  return gains.length > 0;
 }

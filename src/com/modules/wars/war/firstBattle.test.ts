@@ -48,23 +48,29 @@ function enterGuided({ isNewToWar = true } = {}): DemoGame {
   return game;
 }
 
-/** Until the last words of the tutorial that begins with a guide. */
-async function followBattle(game: DemoGame, firstGuide: number): Promise<void> {
+/** Until the last words of the tutorial that begins with a guide. Answers what could be read on the battlefield. */
+async function followBattle(game: DemoGame, firstGuide: number): Promise<Set<string>> {
   const lastGuide = firstGuide + 5;
+  const read = new Set<string>();
   for (let second = 0; second < 200 && !GuideMgr.ins.finishMissions.includes(lastGuide); second++) {
     obey(game);
     game.stage.wait(1000);
     DataCenter.serverTimeSeconds++;
     await arrive(game.stage);
+    if (game.findAll(WarFightDialog).length > 0) for (const text of game.texts) read.add(text);
   }
   expect(GuideMgr.ins.finishMissions).toContain(lastGuide);
+  return read;
 }
 
 test('who sees the map of the war for the first time is led through a battle, once', async () => {
   const game = enterGuided();
   await openMap(game);
-  await followBattle(game, GuideConst.warId);
-  expect(game.findAll(WarFightDialog)[0]!.leftNameTxt.text).toBe('刘备');
+  const read = await followBattle(game, GuideConst.warId);
+  expect([...read]).toEqual(expect.arrayContaining(['2连胜', '3连胜']));
+  const [{ leftNameTxt, sendBtn, rebirthBtn }] = game.findAll(WarFightDialog) as [WarFightDialog];
+  // Nothing real can be ordered there.
+  expect([leftNameTxt.text, sendBtn.visible, rebirthBtn.visible]).toEqual(['刘备', false, false]);
 
   game.findAll(WarEndDialog)[0]!.close();
   await openMap(game);

@@ -55,16 +55,27 @@ test('what has grown in the cities is taken once', () => {
   game.closeDialogs();
 });
 
+test('whoever gives a city up is asked by its name', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  game.raise(ModuleCommand.OPEN_WAR_MANOR_WAIVE_DIALOG);
+  game.tapOn('汉中');
+  game.tapOn('放弃城池');
+  expect(game.texts).toContain('是否放弃选中的城池【汉中】？');
+  game.closeDialogs();
+});
+
 test('whoever founds a legion leaves the land of his old one behind, and is known by his new name', () => {
   const game = demo.enter();
   const { families } = WarState.of(GameConst.MATCH_TYPE_WAR);
-  const dots = () => RedPointMgr.ins.getRedNum(PanelEventConstants.WAR, WarDataCenter.RED_CITY);
+  const { RED_CITY, RED_SPECIALTY } = WarDataCenter;
+  const dots = () => [RED_CITY, RED_SPECIALTY].map((id) => RedPointMgr.ins.getRedNum(PanelEventConstants.WAR, id) > 0);
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   game.closeDialogs();
-  expect([war().family_citys.length > 0, dots() > 0]).toEqual([true, true]);
+  expect([war().family_citys.length > 0, dots()]).toEqual([true, [true, true]]);
   FamilyDataCenter.instance.m_family_leave_tos();
   game.stage.wait(50);
-  expect([war().family_citys, dots()]).toEqual([[], 0]);
+  expect([war().family_citys, dots()]).toEqual([[], [false, false]]);
   FamilyDataCenter.instance.m_family_create_tos('桃园会', '桃', '兴汉', true, 0, 0);
   game.stage.wait(50);
   expect(families.get(DataCenter.myFamilyId)?.family_name).toBe('桃园会');

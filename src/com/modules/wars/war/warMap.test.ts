@@ -1,20 +1,23 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
-import { p_war_city } from '#core/net/sharedRecords';
+import { p_war_city, p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { warMap } from '#demo/world/wars/warMap';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { GameUtil } from '#ui/GameUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldSmallFamilyItem } from '../wars/view/WorldSmallFamilyItem.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
@@ -22,6 +25,8 @@ import {
   m_wars_city_info_tos,
   m_wars_city_sm_list_toc,
   m_wars_city_sm_list_tos,
+  m_wars_family_list_toc,
+  m_wars_family_list_tos,
   m_wars_team_info_toc,
   m_wars_team_info_tos,
   m_wars_update_city_toc,
@@ -31,6 +36,7 @@ import {
   p_war_my_team,
   p_war_walk,
 } from '../wars/warsMessages.ts';
+import { FamilyNoticeDialog } from './dialog/FamilyNoticeDialog.ts';
 import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { WarTeChanTipsItem } from './WarTeChanTipsItem.ts';
@@ -84,6 +90,35 @@ test('a city says what can be done with it, and why not', async () => {
   expect(game.texts).toContain('免战中...');
 });
 
+test('leaders point their legion to a city, with a word that all members read there, and take it back', async () => {
+  const game = demo.enter();
+  const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] })];
+  game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
+  game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, beiping);
+  await arrive(game.stage);
+  game.stage.wait(1000);
+  const hearNews = () => {
+    for (const { push } of warMap.happenings) game.server.push(...[push(game.player) ?? []].flat());
+  };
+  game.tapOn('集 火');
+  const [order] = game.findAll(FamilyNoticeDialog);
+  order!.contentInput.text = '今夜八点集合';
+  game.tap(order!.okBtn);
+  hearNews();
+  game.stage.wait(500);
+  const words = () => game.findAll(WarCityInfoView)[0]!.content.innerHTML;
+  expect(words()).toContain('今夜八点集合');
+  game.tapOn('取消集火');
+  hearNews();
+  game.stage.wait(500);
+  expect([words().includes('今夜八点集合'), game.texts.includes('集 火')]).toEqual([false, true]);
+
+  vi.spyOn(FamilyDataCenter.instance, 'isSecOwner', 'get').mockReturnValue(false);
+  game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, beiping);
+  game.stage.wait(500);
+  expect(game.texts).not.toContain('集 火');
+});
+
 test('whoever was away sees in the open menu whose the city has become', async () => {
   const game = demo.enter();
   await openMap(game);
@@ -98,6 +133,22 @@ test('whoever was away sees in the open menu whose the city has become', async (
   game.stage.wait(500);
   expect(game.texts).not.toContain('进 攻');
   expect(game.texts).toContain('驻 守');
+});
+
+test('a legion that was founded today has its name on the land as soon as it takes a city', async () => {
+  const game = demo.enter();
+  WarDataCenter.instance.m_war_family_list_tos_req(war_type);
+  await openMap(game);
+  const newcomer = new p_war_family_info({ family_id: 777, family_name: '新立军', flag_name: '新' });
+  game.server.answer(m_wars_family_list_tos, () => new m_wars_family_list_toc({ war_type, family_list: [newcomer] }));
+  game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, chengdu);
+  game.stage.wait(500);
+  const owner = () => game.findAll(WarCityInfoView)[0]!.flagNameTxt.text;
+  expect(owner()).toBe('无主之城');
+  const city_info = new p_war_city_sm({ city_id: chengdu, owner_id: 777 });
+  game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+  game.stage.wait(500);
+  expect([owner(), game.texts.includes('新')]).toEqual(['新立军', true]);
 });
 
 test('who takes a city sees at once which others he can attack from there', async () => {

@@ -93,7 +93,7 @@ export class m_war_city_area_tos extends message(70, 8971) {}
 export class m_war_city_area_toc extends message(70, 8971, { is_open: bool }) {}
 
 /** `citys`: three of them. `city_five`: those sacrificed five-fold. */
-export class m_war_city_wield_tos extends message(70, 8972, { citys: listOf(int32), city_five: listOf(int32) }) {}
+export class m_war_city_wield_tos extends spending(70, 8972, { citys: listOf(int32), city_five: listOf(int32) }) {}
 
 /** `is_use`: today's sacrifice is done. */
 export class m_war_city_wield_toc extends message(70, 8972, { is_use: bool }) {}

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import type { Handler } from '#engine/core/Handler';
+import { askInLegion } from '#modules/legion/family/askInLegion';
 import { legionHooks } from '#modules/people/role/legionHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -14,8 +15,15 @@ import type { m_wars_role_auto_info_toc, m_wars_role_auto_op_toc } from '../wars
 import type { WarTeamTask } from './dialog/WarAutoLineUpDialog.ts';
 import { WarAutoDataCenter, WarAutoOperation } from './WarAutoDataCenter.ts';
 
-const { WarAutoDialog, WarAutoLineUpDialog, WarAutoRebornDialog, WarAutoSetCityDialog2, WarCitySelectDialog } =
-  lateDialogs(() => import('./dialogs.ts'));
+const {
+  CsgdWarAutoFamilyListDialog,
+  WarAssembleLineUpDialog,
+  WarAutoDialog,
+  WarAutoLineUpDialog,
+  WarAutoRebornDialog,
+  WarAutoSetCityDialog2,
+  WarCitySelectDialog,
+} = lateDialogs(() => import('./dialogs.ts'));
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
 
 const successes: Readonly<Record<number, string>> = {
@@ -32,6 +40,9 @@ export class WarAutoController extends BaseController {
     warsHooks.isHosted = (warType) => hostOf(warType).is_server_auto;
     warsHooks.hostedUntil = (warType) => (hostOf(warType).is_server_auto ? hostOf(warType).getAutoEndTime() : 0);
     warsHooks.singleForage = () => WarAutoDataCenter.instance.singleForage;
+    // Marches cost more while the server leads the troops, and the player gives no orders then.
+    askInLegion(this, () => WarAutoDataCenter.instance.m_wars_role_auto_info_tos(MATCH_TYPE_WAR));
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.closeDialogs);
     this.addEventListener(ModuleCommand.OPEN_WAR_AUTO_DIALOG, this, (isKingWar) => {
       if (DataCenter.myFamilyId > 0) this.openDialog(WarAutoDialog, isKingWar ? MATCH_TYPE_KING_WAR : MATCH_TYPE_WAR);
       else askForLegion();
@@ -45,14 +56,28 @@ export class WarAutoController extends BaseController {
     );
     this.addEventListener(ModuleCommand.CLOSE_WAR_AUTO_DIALOG, this, this.closeDialog, [WarAutoDialog]);
     this.registerDialog(WarAutoSetCityDialog2, ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG);
+    this.registerDialog(CsgdWarAutoFamilyListDialog, ModuleCommand.OPEN_CSGD_WAR_AUTO_FAMILY_LIST_DIALOG);
     this.registerDialog(WarCitySelectDialog, ModuleCommand.OPEN_WAR_CITY_SELECT_DIALOG);
     this.registerDialog(WarAutoRebornDialog, ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG);
-    this.addEventListener(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, this, this.openEditor);
-    this.addEventListener(ModuleCommand.CLOSE_WAR_AUTO_LINE_UP_DIALOG, this, this.closeDialog, [WarAutoLineUpDialog]);
+    this.registerEditors();
   }
 
-  private openEditor(lineUpType: number, callback: Handler, warType: number): void {
-    this.openDialog(WarAutoLineUpDialog, { lineUpType, callback, warType } satisfies WarTeamTask, { isModal: false });
+  private registerEditors(): void {
+    const command = ModuleCommand;
+    const edit = (
+      type: typeof WarAutoLineUpDialog | typeof WarAssembleLineUpDialog,
+      lineUpType: number,
+      callback: Handler,
+      warType: number,
+    ) => this.openDialog(type, { lineUpType, callback, warType } satisfies WarTeamTask, { isModal: false });
+    this.addEventListener(command.OPEN_WAR_AUTO_LINE_UP_DIALOG, this, (lineUpType, callback, warType) =>
+      edit(WarAutoLineUpDialog, lineUpType, callback, warType),
+    );
+    this.addEventListener(command.OPEN_WAR_ASSEMBLE_LINE_UP_DIALOG, this, (lineUpType, callback) =>
+      edit(WarAssembleLineUpDialog, lineUpType, callback, MATCH_TYPE_WAR),
+    );
+    this.addEventListener(command.CLOSE_WAR_AUTO_LINE_UP_DIALOG, this, this.closeDialog, [WarAutoLineUpDialog]);
+    this.addEventListener(command.CLOSE_WAR_ASSEMBLE_LINE_UP_DIALOG, this, this.closeDialog, [WarAssembleLineUpDialog]);
   }
 
   protected override initNetListeners(): void {

@@ -64,10 +64,8 @@ export class WarAutoDataCenter {
   // ---- what the server says ----
 
   setAutoInfo(info: m_wars_role_auto_info_toc): void {
-    // Half of the forage is only suggested: what the player has chosen to spend holds until he starts.
-    const chosen = this.isForageChosen ? this.forage : Math.floor(this.ownForage / 2);
     this.info = info;
-    if (this.isFed && !info.is_auto) this.saveForage(Math.min(chosen, this.ownForage));
+    this.targetLegions = [];
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_WAR_AUTO_INFO);
   }
 
@@ -82,26 +80,27 @@ export class WarAutoDataCenter {
   set is_server_auto(value: boolean) {
     if (value === this.isHosted) return;
     this.isHosted = value;
-    if (value) this.isForageChosen = false;
+    if (value) this.chosenForage = null;
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE);
   }
 
   // ---- forage ----
 
-  /** The player has set the budget himself. */
-  isForageChosen = false;
+  /** The budget that the player has set himself. It holds until he starts. */
+  private chosenForage: number | null = null;
 
   private get ownForage(): number {
     return GoodsManager.instance.GetGoodsNumByTypeId(ITEM_TYPE_FORAGE);
   }
 
-  /** The budget. */
+  /** The budget: half of the forage is suggested to whoever has chosen nothing. */
   get forage(): number {
-    return this.info?.forage ?? 0;
+    if (!this.isFed || !this.info || this.info.is_auto) return this.info?.forage ?? 0;
+    return Math.min(this.chosenForage ?? Math.floor(this.ownForage / 2), this.ownForage);
   }
 
   saveForage(forage: number): void {
-    if (this.info) this.info.forage = forage;
+    this.chosenForage = forage;
   }
 
   /** What a hero eats, before his stars count. */
@@ -114,6 +113,9 @@ export class WarAutoDataCenter {
   }
 
   // ---- teams and their cities ----
+
+  /** The legions that the player wants to be fought first, until the server tells its state anew. */
+  targetLegions: readonly number[] = [];
 
   getAutoEndTime(): number {
     return this.info?.end_time ?? 0;

@@ -1,3 +1,5 @@
+export { CsgdWarAutoFamilyListDialog } from './dialog/CsgdWarAutoFamilyListDialog.ts';
+export { WarAssembleLineUpDialog } from './dialog/WarAssembleLineUpDialog.ts';
 export { WarAutoDialog } from './dialog/WarAutoDialog.ts';
 export { WarAutoLineUpDialog } from './dialog/WarAutoLineUpDialog.ts';
 export { WarAutoRebornDialog } from './dialog/WarAutoRebornDialog.ts';

@@ -2,23 +2,30 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { warriorOf } from '#demo/world/wars/warriors';
+import { Handler } from '#engine/core/Handler';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
+  m_wars_operate_tos,
   m_wars_role_auto_info_toc,
   m_wars_role_auto_info_tos,
   m_wars_role_auto_op_toc,
-  type p_war_my_team,
+  m_wars_team_info_toc,
+  p_war_my_team,
 } from '../wars/warsMessages.ts';
+import { WarAutoDialog } from './dialog/WarAutoDialog.ts';
+import { WarAutoFamilyListItem } from './view/WarAutoFamilyListItem.ts';
 import { WarAutoTeamItem2 } from './view/WarAutoTeamItem2.ts';
 import { EWarAutoSetCityItemType, WarAutoDataCenter, WarAutoOperation } from './WarAutoDataCenter.ts';
 
 const demo = useDemoWorld();
-const national = GameConst.MATCH_TYPE_WAR;
+const { MATCH_TYPE_WAR: national, MATCH_TYPE_CSGD_WAR: guandu } = GameConst;
 const hosting = () => WarAutoDataCenter.instance;
 const cityName = (cityId: number) => WarState.of(national).type.cityCfg.get(cityId)!.name;
 
@@ -61,6 +68,27 @@ test('a team goes by the orders that the player saves', () => {
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   expect(warriorOf(game.player).nation.teams.find(team)!.march?.to).toBe(second);
   game.tapOn('策 略');
+  expect(game.texts).toContain('托管中不可操作！');
+  game.closeDialogs();
+});
+
+test('a team in the camp of the legion is called back, unless others lead it', () => {
+  const game = enterAtHome();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  const [team] = WarDataCenter.instance.my_teams;
+  const recalls = () => game.server.requests.filter((request) => request instanceof m_wars_operate_tos).length;
+  const tryIt = () => {
+    const my_teams = [new p_war_my_team({ ...team!, status: WarCodes.WAR_TEAM_STATUS_FML_CAMP })];
+    game.server.push(new m_wars_team_info_toc({ war_type: national, my_teams }));
+    game.stage.wait(100);
+    game.tapOn('撤 回');
+    return [recalls(), BaseDialog.getTopShowDialog()?.constructor];
+  };
+  expect(tryIt()).toEqual([1, WarAutoDialog]);
+  game.tapOn('开始托管');
+  game.tapOn('确 认');
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  expect(tryIt()).toEqual([1, WarAutoDialog]);
   expect(game.texts).toContain('托管中不可操作！');
   game.closeDialogs();
 });
@@ -136,4 +164,52 @@ test('a war between servers is hosted apart from the national war, and costs sta
   const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
   expect(letters.map(({ title }) => title)).toContain('六国争霸托管战报');
   game.closeDialogs();
+});
+
+test('a team can be disbanded, but not while others lead it', () => {
+  const game = enterAtHome();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  const { my_teams: before } = WarDataCenter.instance;
+  const cross = () => game.findAll(WarAutoTeamItem2)[0]!.btnDel;
+  game.tap(cross());
+  game.tapOn('确 认');
+  const { my_teams: left } = WarDataCenter.instance;
+  expect(left).toEqual(before.slice(1));
+  hosting().is_server_auto = true;
+  game.tap(cross());
+  expect(game.texts).toContain('托管中不可操作！');
+});
+
+test('the places of a rally are arranged one after the other, and nobody takes two of them', () => {
+  const game = enterAtHome();
+  const war = WarDataCenter.instance;
+  war.m_wars_team_info_tos_req(national);
+  game.stage.wait(100);
+  const [team] = war.my_teams;
+  const { LINE_UP_WAR_ATK: first } = HeroDataCenter;
+  war.my_assemble_teams.set(first, team!);
+  const arranged = vi.fn();
+  game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_LINE_UP_DIALOG, [first + 1, Handler.create(null, arranged)]);
+  expect(game.texts).toEqual(expect.arrayContaining(['队伍一', '＋']));
+  game.tapOn('确 定');
+  expect(game.texts).toContain('至少上阵一个我方武将');
+  game.tapOn('一键上阵');
+  while (game.texts.includes('继续上阵')) game.tapOn('继续上阵');
+  game.tapOn('确 定');
+  const [lineUp, heroes] = arranged.mock.lastCall!;
+  expect(lineUp).toBe(first + 1);
+  expect(heroes.filter((heroId: number) => team!.hero_list.includes(heroId))).toEqual([]);
+  expect(game.findAll(LineUpHeroSelectItem)).toEqual([]);
+});
+
+test('at most three legions are fought first', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_AUTO_FAMILY_LIST_DIALOG);
+  const rows = () => game.findAll(WarAutoFamilyListItem);
+  const names = rows().map(({ txtFamilyName }) => txtFamilyName.text);
+  expect(names.length).toBeGreaterThan(3);
+  for (const name of names.slice(0, 4)) game.tapOn(name);
+  expect(game.texts).toContain('最多可选择3个军团');
+  game.tapOn('确 定');
+  expect(WarAutoDataCenter.of(guandu).targetLegions).toHaveLength(3);
 });

@@ -29,6 +29,8 @@ export class WarEquipController extends BaseController {
     this.registerDialog(CsgdWarEquipUpDialog, command.OPEN_CROSSREALM_WAR_EQUIP_UP_DIALOG);
     this.registerDialog(CsgdWarEquipAllAttrDialog, command.OPEN_CROSSREALM_WAR_EQUIP_ALL_ATTR_DIALOG);
     this.registerDialog(CsgdWarBuffDialog, command.OPEN_CSGD_WAR_BUFF_DIALOG);
+    // A legion buys its gains together.
+    this.addEventListener(command.ON_QUIT_FAMILY, this, this.closeDialog, [CsgdWarBuffDialog]);
     this.addEventListener(command.OPEN_CROSSREALM_WAR_EQUIP_SHOP_DIALOG, this, () =>
       this.dispatchEvent(command.OPEN_SHOP_SHOW_DIALOG, ShopVO.CSGD_EQUIP_SHOP),
     );
@@ -37,7 +39,10 @@ export class WarEquipController extends BaseController {
     for (const event of [command.CROSSREALM_WAR_UPDATE_EQUIP_INFO, command.ON_CSGD_WAR_STATUS_UPDATE] as const) {
       this.addEventListener(event, this, this.countLater);
     }
-    this.addEventListener(command.GOODS_UPDATE, this, this.countLater);
+    // The coins of these wars are an amount of the role.
+    for (const event of [command.GOODS_UPDATE, command.ROLE_CURRENCY_CHANGE] as const) {
+      this.addEventListener(event, this, this.countLater);
+    }
   }
 
   private countLater(): void {

@@ -78,6 +78,8 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   expect(game.texts).toContain('军团增益达到3级可激活');
   for (let level = 1; level <= 5; level++) game.tapOn('提 升');
   expect(game.texts).toContain('军团增益 5级');
+  // What it brings stands there, too.
+  expect(game.texts.some((text) => text.startsWith('军团增益 全体'))).toBe(true);
   game.tapOn('提 升');
   expect(game.texts.some((text) => text.includes('军魂令不足，是否花费'))).toBe(true);
   game.tapOn('确 认');

@@ -3,12 +3,12 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { gateQuota, heldGates } from '../kingWar/gates.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
@@ -31,10 +31,10 @@ declare module '#core/EventData' {
 }
 
 // Sub ids under which opening rules know the parts of the war.
-const Part = { Battlefield: 8, Rally: 9, GeneralAttack: 10 } as const;
+const Part = { Battlefield: 8, Rally: 9, GeneralAttack: 10, Focus: 11 } as const;
 const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
-const { TYPE_ATTACK, TYPE_DEFEND, TYPE_GIVE_UP, TYPE_CITY_WAR } = WarDataCenter;
+const { TYPE_ATTACK, TYPE_DEFEND, TYPE_GIVE_UP, TYPE_NOT_NOTICE, TYPE_CITY_WAR } = WarDataCenter;
 const unlimited = { held: 0, most: 1, kind: '' };
 const onlyLeaders = '只有军团长、副军团长可以放弃城池';
 
@@ -127,22 +127,39 @@ export class CityOrders {
     }
   }
 
+  /** The legion's leaders point it to a city, with a word of what it is about. */
+  focus(): void {
+    const { city_id: cityid, war_type } = this.city;
+    if (!this.mayFocus()) return;
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOTICE_DIALOG, { cityid, war_type });
+  }
+
+  endFocus(): void {
+    const { city_id, war_type } = this.city;
+    if (this.mayFocus()) WarDataCenter.instance.m_wars_operate_tos_req(TYPE_NOT_NOTICE, city_id, { war_type });
+  }
+
+  private mayFocus(): boolean {
+    return this.isOpen(Part.Focus) && !refuses(legion().isSecOwner ? '' : '只有军团长、副军团长可进行集火');
+  }
+
   giveUp(): void {
     const { city_id, war_type, cfgCity } = this.city;
     const isLeader = () => !refuses(legion().isSecOwner ? '' : onlyLeaders);
-    if (!this.isOpen(TYPE_CITY_WAR) || isTruce(war_type) || !isLeader()) return;
+    const isOpen = this.war.type.isCrossServer || this.isOpen(TYPE_CITY_WAR);
+    if (!isOpen || isTruce(war_type) || !isLeader()) return;
     TipsUtil.showDialog(null, `是否要放弃${cfgCity?.name}`, '', () => {
       // He may have lost his post meanwhile.
       if (isLeader()) WarDataCenter.instance.m_wars_operate_tos_req(TYPE_GIVE_UP, city_id, { war_type });
     });
   }
 
-  /** Answers whether the battlefield is about to open. */
+  /** Answers whether the battlefield is about to open. Between servers it can always be looked at. */
   watch(): boolean {
     const { city_id, war_type, status, statusName } = this.city;
     const isStaged = GuideConst.isWar;
     if (isStaged) GuideConst.setWarType();
-    else {
+    else if (!this.war.type.isCrossServer) {
       if (!this.isOpen(Part.Battlefield)) return false;
       if (refuses(status === WarDataCenter.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '')) return false;
     }

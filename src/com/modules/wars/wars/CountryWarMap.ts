@@ -9,6 +9,7 @@ import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { Image } from '#engine/ui/Image';
 import { EffectUtil } from '#ui/animation/EffectUtil';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { Camera } from '#world/Camera';
 import { LaneDuel } from './LaneDuel.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
@@ -215,7 +216,7 @@ export class CountryWarMap extends Camera {
     winner.setKillNum(duel.fight.win_cnt);
     winner.showVictory();
     this.boast(winner, duel.fight.win_cnt);
-    DispatchManager.dispatchEvent(ModuleCommand.START_GAME_SOUND, 'war_win');
+    GameSoundManager.instance.playEffect('war_win');
   }
 
   private fall(army: ArmyItem): void {

@@ -1,6 +1,6 @@
-import { GameUtil } from '#core/GameUtil';
 import { roleState } from '#core/roleState';
 import type { Point } from '#engine/geom/Point';
+import { GameUtil } from '#ui/GameUtil';
 import type { p_war_walk } from './warsMessages.ts';
 
 /** A march over a war map: a team on its way from one city to another. */

@@ -25,7 +25,7 @@ export class LaneDuel {
   goOn(nowMs: number): boolean {
     const { fight, left, right } = this;
     if (fight.cur_round >= fight.round_cnt) return true;
-    if (nowMs < this.nextMs) return false;
+    if (nowMs < this.nextMs || this.isStillToMeet) return false;
     fight.cur_round++;
     this.hurt(left, fight.lf_hurt);
     this.hurt(right, fight.rt_hurt);
@@ -33,6 +33,12 @@ export class LaneDuel {
     const secondsLeft = Math.max(0, fight.finish_time - roleState.serverTimeSeconds);
     this.nextMs = nowMs + (msPerSecond * secondsLeft) / roundsLeft;
     return false;
+  }
+
+  /** News of a duel may be faster than the armies' feet. They don't strike at each other from afar, unless time is up. */
+  private get isStillToMeet(): boolean {
+    const isOnTheWay = this.left.isWalking || this.right.isWalking;
+    return isOnTheWay && roleState.serverTimeSeconds < this.fight.finish_time;
   }
 
   private hurt(army: ArmyItem, { hp_hurt, old_hp_rate, new_hp_rate }: p_war_hurt): void {

@@ -169,7 +169,8 @@ export class StagedBattle {
   private march(side: number, path_id: number, [hero, name]: Actor, end_pos: number): p_war_march {
     return new p_war_march({
       ...{ troop_id: ++this.lastId, path_id, side, actor_type: 1, family_id: nobodysLegion, hp_rate: 100 },
-      ...{ actor_level: 1, actor_name: name || DataCenter.myRoleName, cur_pos: edges[side as 1 | 2], end_pos },
+      ...(name ? { actor_name: name } : { actor_name: DataCenter.myRoleName, actor_id: DataCenter.myRoleID }),
+      ...{ actor_level: 1, cur_pos: edges[side as 1 | 2], end_pos },
       fighter_list: [new p_hero_sm({ type_id: hero, hero_type_id: hero, power: 1 })],
     });
   }
@@ -198,6 +199,7 @@ export class StagedBattle {
     const [attacker] = this.of(SIDE_ATTACK, path_id).sort((one, other) => other.info.end_pos - one.info.end_pos);
     const [defender] = this.of(SIDE_DEFEND, path_id).sort((one, other) => one.info.end_pos - other.info.end_pos);
     if (!attacker || !defender) return null;
+    const { info: victor } = winner === SIDE_ATTACK ? attacker : defender;
     const hurt = ({ info }: ArmyItem) => {
       const new_hp_rate = info.side === winner ? info.hp_rate - 20 * Math.random() : 0;
       const old_hp_rate = info.hp_rate;
@@ -210,7 +212,7 @@ export class StagedBattle {
       });
     };
     return new p_war_fight({
-      ...{ path_id, round_cnt: rounds, fight_result: winner, win_cnt: 1 },
+      ...{ path_id, round_cnt: rounds, fight_result: winner, win_cnt: victor.win_cnt + 1 },
       finish_time: roleState.serverTimeSeconds + secondsPerRound * rounds,
       lf_hurt: hurt(attacker),
       rt_hurt: hurt(defender),

@@ -6,8 +6,10 @@ import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarCitySignsUI } from '#res/worldScene/WarCitySignsUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
@@ -16,7 +18,7 @@ import { TiledCityItem } from '#world/TiledCityItem';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
-import { strongestOf } from './WarTeams.ts';
+import { restOf, strongestOf } from './WarTeams.ts';
 import { m_wars_operate_tos, type m_wars_update_city_toc, type p_war_my_team } from './warsMessages.ts';
 
 declare module '#core/EventData' {
@@ -31,6 +33,8 @@ const isFull = 1;
 /** The shield of a truce is as large as the city below it. */
 const shieldScales: Readonly<Record<number, number>> = { [WARS_CITY_TYPE_DU]: 1.4, [WARS_CITY_TYPE_KING]: 1.8 };
 const headSize = 44;
+/** Of a chest that is full. */
+const bobbing = { height: 10, ms: 1000 };
 /** Who storms a capital, and where it burns. */
 const stormers = [
   { model: '10017', x: -150, scaleX: 1 },
@@ -50,6 +54,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
   static override readonly redrawsOn = [
     ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
     ModuleCommand.WAR_ROLE_TEAM_UPDATE,
+    ModuleCommand.M_WAR_FAMILY_LIST,
     ModuleCommand.KING_MATCH_STATUS,
   ];
 
@@ -60,6 +65,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
   protected override initUI(): void {
     super.initUI();
     this.signs = this.addChild(new WarCitySignsUI());
+    TweenUtil.onUpDown(this.signs.chestBtn, bobbing.height, bobbing.ms);
     this.shownStatus = WarCodes.CITY_STATUS_NONE;
     this.Refresh();
   }
@@ -132,9 +138,10 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
       (city_id === id || (city_id === 0 && to_city_id === 0 && id === this.war.bornCityId));
     const teams = this.war.teams.list.filter(isHere);
     boxTeams.destroyChildren();
-    for (const { hero_list } of teams) {
-      const head = new Image(UrlConfig.getHeroHead(strongestOf(hero_list)?.type_id ?? 0));
+    for (const team of teams) {
+      const head = new Image(UrlConfig.getHeroHead(strongestOf(team.hero_list)?.type_id ?? 0));
       boxTeams.addChild(head).size(headSize, headSize);
+      if (!this.war.type.isCampaign && restOf(team)) head.addChild(countRest(team));
     }
     boxTeams.x = (-teams.length * (headSize + boxTeams.gap)) / 2;
   }
@@ -215,6 +222,19 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     effectFocus.destroyChildren();
     if (mark) this.ShowEffect(mark, effectFocus, true);
   }
+}
+
+/** How long a team has to rest, below its head. */
+function countRest(team: p_war_my_team): Label {
+  const label = new Label();
+  const look = { fontSize: 18, bold: true, color: textColor.badOnNight, stroke: 3, strokeColor: textColor.stroke };
+  Object.assign(label, look, { centerX: 0, y: headSize });
+  const show = () => {
+    label.text = restOf(team);
+  };
+  label.timer.loop(1000, label, show);
+  show();
+  return label;
 }
 
 /** As borders and flags have it: 0 nobody's, 1 others', 2 the player's own, more where many servers meet. */

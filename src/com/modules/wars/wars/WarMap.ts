@@ -1,20 +1,23 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { GameUtil } from '#ui/GameUtil';
 import { fillWithMap } from '#world/fillWithMap';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import type { CrossWalkVO } from './CrossWalkVO.ts';
+import { gatherPlates } from './gatherPlates.ts';
 import { WarCityItem } from './WarCityItem.ts';
 import { WarState } from './WarState.ts';
-import { warsEvent } from './warsEvents.ts';
 import type { m_wars_update_city_toc, m_wars_walk_list_toc } from './warsMessages.ts';
+import { warsEvent } from './warsNews.ts';
 import './warMaps.ts';
 
 const msPerSecond = 1000;
+const platesMs = 250;
 const roomForNews = 400;
 /** With the signs that stand at the top of the screen. */
 const roomAboveForNews = 520;
@@ -31,6 +34,7 @@ interface Screen {
 export class WarMap extends TiledMapVo<cfg_wars_city> {
   /** The player's teams stand there. */
   protected override readonly hiddenFoot = 150;
+  private readonly ownArmies = new Set<number>();
 
   /** Whether something below a place can be seen above the teams, however far the map is moved. */
   hasRoomBelow({ y }: { y: number }): boolean {
@@ -48,6 +52,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
       ...{ host, isLocked },
       onReady: () => {
         this.hideEmptyCamps();
+        this.layer('heroes').timer.loop(platesMs, this, this.gatherPlates);
         dialog.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.onCity);
         dialog.addEventListener(warsEvent(mapType, 'M_WARS_CITY_SM_LIST'), this, this.onCities);
         dialog.addEventListener(`${mapType}_${ModuleCommand.WARS_WALK_LIST}`, this, this.onWalks);
@@ -76,12 +81,6 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     CrossbaseDataCenter.instance.m_wars_walk_list_tos(this.mapType);
   }
 
-  /** Marks a city as the chosen one. */
-  choose(cityId: number): void {
-    this.updateCityShow();
-    this.getCity(cityId)?.showCityShow()?.showChoose?.();
-  }
-
   // ---- armies ----
 
   private onWalks({ list }: m_wars_walk_list_toc): void {
@@ -100,18 +99,28 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
 
   private march(walk: CrossWalkVO): void {
     const { HeroId, end_time, tileIndex, tile, walkInfo } = walk;
-    const { to_city, start_time, tile_path, hero_type_id, skin_id, role_name } = walkInfo;
+    const { to_city, start_time, tile_path, hero_type_id, skin_id, role_id, role_name } = walkInfo;
     this.removeHero(HeroId);
     const city = this.getCity(to_city);
     const left = tile_path.slice(tileIndex + 1).map((number) => this.getTileTruePoint(GameUtil.GetTileXy(number)));
     if (!city || left.length === 0) return;
     const figure = this.addHeroByTypeId(HeroId, hero_type_id, this.getTileTruePoint(tile), { skinId: skin_id });
     if (!figure) return;
+    if (role_id === DataCenter.myRoleID) this.ownArmies.add(HeroId);
     figure.addInfo(end_time, role_name, city.cityName, hero_type_id);
     this.heroWalkMoveTo(HeroId, left, {
       ...{ cityId: to_city, showsWay: true, onArrive: () => this.removeHero(HeroId) },
       msPerTile: ((end_time - start_time) / tile_path.length) * msPerSecond,
     });
+  }
+
+  /** The player's own armies speak for those around them. */
+  private gatherPlates(): void {
+    const armies = this.layer('heroes').children.filter(
+      (army): army is TiledSceneHeroSimple => army instanceof TiledSceneHeroSimple && army.plate !== null,
+    );
+    const isOwn = ({ id }: TiledSceneHeroSimple) => this.ownArmies.has(id);
+    gatherPlates([...armies.filter(isOwn), ...armies.filter((army) => !isOwn(army))]);
   }
 
   /** Shows one of the player's own armies, if it is on its way. */

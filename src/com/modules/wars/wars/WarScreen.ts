@@ -15,6 +15,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
+import type { Dialog } from '#engine/ui/Dialog';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -27,9 +28,9 @@ import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarMap } from './WarMap.ts';
 import { WarState } from './WarState.ts';
 import { WorldSceneDataCenter } from './WorldSceneDataCenter.ts';
-import { warsEvent } from './warsEvents.ts';
 import { warsHooks } from './warsHooks.ts';
 import { m_wars_role_auto_info_tos } from './warsMessages.ts';
+import { warsEvent } from './warsNews.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -89,6 +90,11 @@ export class WarScreen {
   /** Closes the land that is shown, of whatever war: another place takes the screen. */
   static leave(): void {
     shown?.dialog.close();
+  }
+
+  /** Whether the screen in front shows the land of that war. */
+  static isShown(warType: number, front: Dialog | null): boolean {
+    return shown?.warType === warType && shown.dialog === front;
   }
 
   constructor(dialog: WarDialog, warType: number, options: Options = {}) {
@@ -185,8 +191,11 @@ export class WarScreen {
     const { map } = this;
     if (!map.tiledMap) return;
     map.MoveToCity(cityId);
-    const { cities, hiddenCities } = WarState.of(this.warType);
-    if (cities.has(cityId) && !hiddenCities.has(cityId)) this.openMenu(cityId);
+    const { cities, hiddenCities, bornCityId, type } = WarState.of(this.warType);
+    // Between servers, the card would lie over the player's teams, which stand at home.
+    const isHome = type.isCrossServer && cityId === bornCityId;
+    if (isHome) this.hideMenu();
+    else if (cities.has(cityId) && !hiddenCities.has(cityId)) this.openMenu(cityId);
   }
 
   private onCity({ id, map_type }: cfg_wars_city): void {
@@ -209,7 +218,10 @@ export class WarScreen {
 
   /** A tap on the land. */
   private closeMenu({ target }: StageEvent): void {
-    if (target !== this.dialog.container) return;
+    if (target === this.dialog.container) this.hideMenu();
+  }
+
+  private hideMenu(): void {
     this.menu.visible = false;
     this.map.updateCityShow();
   }

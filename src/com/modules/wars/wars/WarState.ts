@@ -35,6 +35,8 @@ export class WarState {
   /** The list of cities has come. */
   isKnown = false;
   readonly families = new Map<number, p_war_family_info>();
+  /** The list of legions has come. */
+  private isIntroduced = false;
   /** In the order of their decimal texts. */
   familyIds: number[] = [];
   /** Where the player's legion began; 0 for nowhere. */
@@ -185,11 +187,17 @@ export class WarState {
   // ---- legions ----
 
   setFamilies(list: readonly p_war_family_info[]): void {
+    this.isIntroduced = true;
     this.families.clear();
     for (const family of list) this.families.set(family.family_id, family);
     // Without a rule of its own, sorting goes by the texts.
     this.familyIds = [...this.families.keys()].sort();
     if (this.type.isCrossServer) this.familyIds = withOwnSecond(this.familyIds);
+  }
+
+  /** Founded since the list has come: nothing is known of it but its number. */
+  isStranger(familyId: number): boolean {
+    return this.isIntroduced && familyId > 0 && !this.families.has(familyId);
   }
 
   /** The colour of a legion's flag and borders: 0 for nobody. */

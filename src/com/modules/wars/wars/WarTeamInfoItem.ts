@@ -7,6 +7,7 @@ import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { recallTeam } from './teamOrders.ts';
+import { isOutOfHand } from './truce.ts';
 import { noTeam, restOf, strongestOf } from './WarTeams.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
@@ -37,7 +38,8 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.cheHuibtn, () => {
-      recallTeam(this.look!.war_type, this.team!);
+      const { war_type } = this.look!;
+      if (!isOutOfHand(war_type)) recallTeam(war_type, this.team!);
     });
   }
 

@@ -1,9 +1,9 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { WarTeamItemUI } from '#res/war/WarTeamItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from './WarState.ts';
 import { restOf } from './WarTeams.ts';

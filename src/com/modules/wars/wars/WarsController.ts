@@ -2,18 +2,22 @@ import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
+import { dialogs } from '#engine/ui/dialogs';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { BaseDialog } from '#ui/BaseDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { tellOfSiege } from './siegeNews.ts';
 import { showWarCity } from './teamOrders.ts';
 import { WarCodes } from './WarCodes.ts';
+import { WarScreen } from './WarScreen.ts';
 import { WarState } from './WarState.ts';
 import { WorldSceneDataCenter } from './WorldSceneDataCenter.ts';
-import { type WarsEvent, type WarsMessage, warsEvent, warsMessages } from './warsEvents.ts';
 import { warsHooks } from './warsHooks.ts';
 import {
   m_wars_city_fight_result_toc,
@@ -21,6 +25,7 @@ import {
   type m_wars_deploy_toc,
   type m_wars_team_revive_toc,
 } from './warsMessages.ts';
+import { type WarsEvent, type WarsMessage, warsEvent, warsMessages } from './warsNews.ts';
 
 /** What the server tells of a war is kept with it before anybody hears of it. */
 const kept: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) => void } = {
@@ -52,6 +57,7 @@ const kept: { [Name in WarsEvent]?: (war: WarState, message: WarsMessage<Name>) 
 /** What the screens of all wars hear then. */
 const told: Partial<Record<WarsEvent, string>> = {
   M_WARS_UPDATE_CITY: ModuleCommand.M_WAR_CITY_INFO_SM,
+  M_WARS_FAMILY_LIST: ModuleCommand.M_WAR_FAMILY_LIST,
   M_WARS_FAMILY_CITY: ModuleCommand.M_WAR_FAMILY_CITY_TOC,
   M_WARS_FAMILY_CITY_FETCH: ModuleCommand.UPDATE_FAMILY_CITY_LIST,
   M_WARS_TEAM_INFO: ModuleCommand.WAR_ROLE_TEAM_INFO_TOC,
@@ -101,6 +107,7 @@ const {
 /** All wars speak over the same messages. Here each message finds its war. They share the dialogs for teams, too. */
 export class WarsController extends BaseController {
   protected override initModuleListeners(): void {
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.closeDialogs);
     this.registerDialog(WarTroopsListDialog, ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG);
     this.registerDialog(WarTroopsRetireDialog, ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG);
     this.registerDialog(WarExchangeDialog, ModuleCommand.WAR_EXCHANGE_DIALOG);
@@ -188,10 +195,19 @@ export class WarsController extends BaseController {
     const { err_code, war_type } = result;
     if (err_code > 0) TipsUtil.showErrCode(err_code);
     if (nationalWars.includes(war_type) || fightHooks.isCrossServerWar(war_type)) {
-      this.dispatchEvent(ModuleCommand.OPEN_WAR_END_DIALOG, result);
+      if (this.isAt(war_type)) this.dispatchEvent(ModuleCommand.OPEN_WAR_END_DIALOG, result);
+      else tellOfSiege(result);
     } else if (war_type === GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR) {
       this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_END, result);
     }
+  }
+
+  /** The player looks at the war's land or at one of its battlefields, and not at a fight or a screen that lies over it. */
+  private isAt(warType: number): boolean {
+    if (hooks.fights.isInFight) return false;
+    const front = dialogs.topDialog((one) => one instanceof BaseDialog && one.visible && one.isFullScreen);
+    const battlefield = this.openedDialog(WarFightDialog);
+    return WarScreen.isShown(warType, front) || (battlefield?.warType === warType && battlefield === front);
   }
 
   private onDeployed(answer: m_wars_deploy_toc): void {

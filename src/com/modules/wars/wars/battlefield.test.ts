@@ -1,21 +1,30 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
+import { sounds } from '#engine/sound/sounds';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { WarEndDialog } from '../war/dialog/WarEndDialog.ts';
+import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
+import { WarCodes } from './WarCodes.ts';
 import { warCityRow } from './WarTypeVO.ts';
 import {
   m_wars_camp_info_toc,
   m_wars_camp_update_toc,
   m_wars_city_death_toc,
+  m_wars_city_fight_result_toc,
   m_wars_city_in_tos,
   m_wars_city_out_tos,
   m_wars_city_troop_toc,
@@ -23,9 +32,11 @@ import {
   m_wars_march_fight_toc,
   m_wars_march_list_toc,
   m_wars_march_pos_toc,
+  m_wars_team_info_toc,
   p_war_fight,
   p_war_hurt,
   p_war_march,
+  p_war_my_team,
   p_war_pos,
   p_war_troop_sm,
 } from './warsMessages.ts';
@@ -64,9 +75,12 @@ const armies = (game: DemoGame) =>
     .map(({ info }) => info.troop_id)
     .sort();
 
-test('armies duel until one falls; the winner is known for it', () => {
+test('armies duel until one falls, which can be heard; the winner is known for it', () => {
   const game = demo.enter();
   watch(game);
+  const heard = vi.spyOn(sounds, 'playSound');
+  onTestFinished(() => heard.mockRestore());
+  const timesHeard = (sound: string) => heard.mock.calls.filter(([url]) => url.endsWith(`/${sound}.mp3`)).length;
   expect(game.texts).toContain('5/16');
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
   game.stage.wait(1000);
@@ -74,6 +88,7 @@ test('armies duel until one falls; the winner is known for it', () => {
   game.stage.wait(4000);
   expect(armies(game)).toEqual([1, 2]);
   expect(game.texts).toContain('3连胜');
+  expect([timesHeard('role_shouji'), timesHeard('sword'), timesHeard('war_win')]).toEqual([1, 1, 1]);
 });
 
 test('a new duel on a lane ends the former one; a full list forgets it without a winner', () => {
@@ -87,6 +102,18 @@ test('a new duel on a lane ends the former one; a full list forgets it without a
   game.server.push(new m_wars_march_list_toc({ ...city, type: 1, lf_marches, rt_marches: [march(3, right, 3)] }));
   game.stage.wait(4000);
   expect(armies(game)).toEqual([2, 3]);
+});
+
+test('armies meet before they strike', () => {
+  const game = demo.enter();
+  watch(game);
+  const [first, , third] = [1, 2, 3].map((id) => game.findAll(ArmyItem).find(({ info }) => info.troop_id === id)!);
+  game.server.push(new m_wars_march_pos_toc({ ...city, update_list: [new p_war_pos({ troop_id: 3, end_pos: 4 })] }));
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
+  game.stage.wait(800);
+  expect([third!.isWalking, first!.action]).toEqual([true, ESkeletonAction.STAND]);
+  game.stage.wait(500);
+  expect([third!.isWalking, first!.action]).toEqual([false, ESkeletonAction.ATTACK]);
 });
 
 test('an army that comes back during its duel is not taken for the one that falls', () => {
@@ -160,6 +187,17 @@ test('when a team of the player falls, the way to revive it is pointed out', () 
   expect(game.texts).toContain('可复活!');
   game.tap(game.findAll(WarFightDialog)[0]!.rebirthBtn);
   expect(game.texts).not.toContain('可复活!');
+
+  // Revived elsewhere, or by the server.
+  game.server.push(new m_wars_city_death_toc(city));
+  const tell = (status: number) => {
+    const team = new p_war_my_team({ team_id: 1, hero_list: [1], city_id: city.city_id, status });
+    game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams: [team] }));
+  };
+  tell(WarCodes.WAR_TEAM_STATUS_DEAD);
+  expect(game.texts).toContain('可复活!');
+  tell(WarCodes.WAR_TEAM_STATUS_IDLE);
+  expect(game.texts).not.toContain('可复活!');
 });
 
 test('it tells what is about to happen, and the server when the player leaves', () => {
@@ -207,6 +245,31 @@ test('after a lost connection the field is looked at anew', () => {
   });
   game.raise(ModuleCommand.RECONNECT_SUCCESS);
   expect(armies(game)).toEqual([7]);
+});
+
+test('whoever is somewhere else when a siege ends stays there, and reads of it', async () => {
+  const game = demo.enter();
+  game.openCity();
+  const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] })];
+  game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
+  const fallen = new m_wars_city_fight_result_toc({ ...city, result: 1 });
+  game.server.push(fallen);
+  expect(game.findAll(WarEndDialog)).toEqual([]);
+  const { name } = warCityRow(city.war_type, city.city_id)!;
+  expect(game.texts).toContainEqual(expect.stringContaining(`${name}之战结束，我军攻城成功`));
+
+  HtmlLinkHandler.linkHandler(`event:war_city:${city.war_type}:${city.city_id}`);
+  await arrive(game.stage);
+  expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
+  // Who writes over the map isn't torn from his line.
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
+  game.server.push(fallen);
+  expect(game.findAll(WarEndDialog)).toEqual([]);
+  game.findAll(ChatDialog)[0]!.close();
+  game.stage.wait(500);
+  game.server.push(fallen);
+  expect(game.findAll(WarEndDialog)).toHaveLength(1);
+  game.stage.wait(20_000);
 });
 
 test('a staged battle rests while the guide speaks, and ends with the city taken', () => {

@@ -1,12 +1,12 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { contestsOf } from '#demo/world/wars/Contest';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { GameUtil } from '#ui/GameUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
@@ -200,21 +200,44 @@ test('whoever has only watched a battlefield comes back to the map, too', () => 
   game.closeDialogs();
 });
 
+test('between servers, who stands in a city can be seen while nobody may attack it', async () => {
+  const game = demo.enter();
+  goAbroad(game);
+  await arrive(game.stage);
+  const { cities } = WarState.of(guandu);
+  const city = [...cities.values()].find((one) => !one.isBorn && !one.isMyFamily)!;
+  city.take(new p_war_city_sm({ ...city.cityInfo, status: WarCodes.CITY_STATUS_AVOID_WAR }));
+  game.raise(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, [city.city_id, guandu]);
+  game.stage.wait(500);
+  game.tapOn('观 战');
+  expect(game.findAll(WarFightDialog)).toHaveLength(1);
+  game.closeDialogs();
+});
+
 test('before legions can attack, a team is offered to defend a city against those who come over it', () => {
   const game = demo.enter();
-  const opening = vi.spyOn(GameUtil, 'isSysOpen');
+  const opening = vi.spyOn(GameUtil, 'isOpen');
   onTestFinished(() => opening.mockRestore());
   opening.mockImplementation((_, part) => part !== WarDataCenter.TYPE_CITY_WAR);
   WarDataCenter.instance.m_wars_team_info_tos_req(national);
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
   const horde = new p_war_fight_help({ city_id: xiangyang, robot_type: 1, family_name: '山贼' });
-  game.server.push(new m_war_fight_help_toc({ robot_declare: [horde] }));
-  game.stage.wait(100);
+  const tell = () => {
+    game.server.push(new m_war_fight_help_toc({ robot_declare: [horde] }));
+    game.stage.wait(100);
+  };
+  tell();
   game.tapOn('协助防守');
   expect(game.texts.join()).toMatch(/派遣队伍前往防守.+，本次派遣消耗\d+粮草/);
   game.tapOn('确 认');
   const order = game.server.requests.findLast((one) => one instanceof m_wars_operate_tos);
   expect(order).toMatchObject({ war_type: national, city_id: xiangyang, op_type: WarCodes.TYPE_DEFEND });
+  // It is on its way: one is enough.
+  const march = { city_id: 1, to_city_id: xiangyang, status: WarCodes.WAR_TEAM_STATUS_WALK };
+  const my_teams = [new p_war_my_team({ ...WarDataCenter.instance.my_teams[0]!, ...march })];
+  game.server.push(new m_wars_team_info_toc({ war_type: national, my_teams }));
+  tell();
+  expect(game.texts).toContain('我的部队');
   game.closeDialogs();
 });
 

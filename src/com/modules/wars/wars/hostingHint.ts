@@ -1,6 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import type { Button } from '#engine/ui/Button';
-import { HandEff } from '#widgets/HandEff';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';

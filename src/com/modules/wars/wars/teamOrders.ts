@@ -1,3 +1,4 @@
+import { GameConst } from '#core/constants/GameConst';
 import { DispatchManager } from '#core/DispatchManager';
 import { send } from '#core/net/send';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -16,7 +17,8 @@ const { TYPE_CHEHUI, TYPE_RETREAT } = WarCodes;
 /** Nobody goes to war alone. */
 export function askForFirstTeam(warType: number): void {
   const { showName } = warTraits(warType);
-  const text = `至少拥有&nbsp;{0}&nbsp;支部队才能参加${showName}，请前往组建队伍`;
+  const troops = warType === GameConst.MATCH_TYPE_WAR ? '国战部队' : '部队';
+  const text = `至少拥有&nbsp;{0}&nbsp;支${troops}才能参加${showName}，请前往组建队伍`;
   const content = StringUtil.Format(text, ColorUtil.GetColorHtml(1, ColorUtil.FONT_GREEN_2));
   TipsUtil.showDialog(null, content, '提示', () => editTeam(warType, 0), { okName: '前往布阵' });
 }

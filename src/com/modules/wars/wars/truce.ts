@@ -3,7 +3,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { WarCodes } from './WarCodes.ts';
+import { WarState } from './WarState.ts';
 import { warsHooks } from './warsHooks.ts';
+import type { p_war_my_team } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
 
 /** A greater war keeps this one from going on. The player is asked whether he wants to watch it. */
@@ -29,11 +32,27 @@ export function canRevive(warType: number): boolean {
   return !warTraits(warType).isCampaign && !warsHooks.isHosted(warType);
 }
 
-/** Offers to let the fallen fight again; those of one city, or with 0 all. Between servers they rest at home. */
+/** Those that fight no more until they are revived or have rested; with a city, only those that lie there. */
+export function fallenTeams(warType: number, cityId: number): p_war_my_team[] {
+  const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
+  return WarState.of(warType).teams.list.filter(
+    ({ city_id, status }) =>
+      (cityId === 0 || city_id === cityId) && (status === WAR_TEAM_STATUS_DEAD || status === WAR_TEAM_STATUS_REST),
+  );
+}
+
+/** Where the fallen of a city lie. Between servers they rest at home. */
+const graveOf = (warType: number, cityId: number) => (warTraits(warType).isCrossServer ? 0 : cityId);
+
+/** Whether somebody can be revived who has fallen in the city. */
+export function hasFallen(warType: number, cityId: number): boolean {
+  return canRevive(warType) && fallenTeams(warType, graveOf(warType, cityId)).length > 0;
+}
+
+/** Offers to let the fallen fight again; those of one city, or with 0 all. */
 export function reviveTeams(wartype: number, cityId: number): void {
   if (isOutOfHand(wartype)) return;
-  const { isCampaign, isCrossServer } = warTraits(wartype);
-  const cityid = isCrossServer ? 0 : cityId;
-  if (isCampaign) TipsUtil.showTips('请选择空闲部队');
+  const cityid = graveOf(wartype, cityId);
+  if (warTraits(wartype).isCampaign) TipsUtil.showTips('请选择空闲部队');
   else DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_HERO_FU_HUO_DIALOG, { cityid, wartype });
 }

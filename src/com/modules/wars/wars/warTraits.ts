@@ -3,7 +3,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys as rank } from '#core/constants/RankKeys';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 
 const {
@@ -155,6 +155,8 @@ const traits = new Map<number, Partial<WarTraits>>([
     {
       ...{ showName: '军团试炼', panelEvent: id.FAMILY, Linetype: HeroDataCenter.LINE_UP_FAMILY_TRIAL_WAR_AUTO },
       ...{ isCampaign: true, mapEvent: ModuleCommand.MOVE_TO_FAMILY_TRIAL_WAR_CITY_EVENT },
+      RANK_KEY_WAR_FAMILY: rank.RANK_KEY_FAMILY_TRIAL_WAR_FAMILY,
+      RANK_KEY_WAR_SOLE: rank.RANK_KEY_FAMILY_TRIAL_WAR_SOLE,
     },
   ],
 ]);

@@ -1,50 +1,57 @@
-import { DispatchManager } from '#core/DispatchManager';
-import type { CommandId } from '#core/net/codec';
-import { SocketCommand } from '#modules/SocketCommand';
-
-/** What each war hears of its own messages, by the event that brings them. */
-export const warsMessages = {
-  M_WARS_CITY_SM_LIST: SocketCommand.WARS_CITY_SM_LIST,
-  M_WARS_UPDATE_CITY: SocketCommand.WARS_UPDATE_CITY,
-  M_WARS_CITY_INFO: SocketCommand.WARS_CITY_INFO,
-  M_WARS_CITY_TROOP: SocketCommand.WARS_CITY_TROOP,
-  M_WARS_CITY_DEATH: SocketCommand.WARS_CITY_DEATH,
-  M_WARS_FIGHT_TIPS: SocketCommand.WARS_FIGHT_TIPS,
-  M_WARS_OPERATE: SocketCommand.WARS_OPERATE,
-
-  M_WARS_FAMILY_LIST: SocketCommand.WARS_FAMILY_LIST,
-  M_WARS_FAMILY_CITY: SocketCommand.WARS_FAMILY_CITY,
-  M_WARS_FAMILY_CITY_FETCH: SocketCommand.WARS_FAMILY_CITY_FETCH,
-  M_WARS_FAMILY_CAMP: SocketCommand.WARS_FAMILY_CAMP,
-  M_WARS_CONSCRIPTION_INFO: SocketCommand.WARS_CONSCRIPTION_OP,
-  M_WARS_CONSCRIPTION_SEND: SocketCommand.WARS_CONSCRIPTION_SEND,
-
-  M_WARS_TEAM_INFO: SocketCommand.WARS_TEAM_INFO,
-  M_WARS_TEAM_UPDATE: SocketCommand.WARS_TEAM_UPDATE,
-  M_WARS_ROLE_AUTO_INFO: SocketCommand.WARS_ROLE_AUTO_INFO,
-  M_WARS_ROLE_AUTO_OP: SocketCommand.WARS_ROLE_AUTO_OP,
-
-  M_WARS_CAMP_INFO: SocketCommand.WARS_CAMP_INFO,
-  M_WARS_CAMP_UPDATE: SocketCommand.WARS_CAMP_UPDATE,
-  M_WARS_MARCH_LIST: SocketCommand.WARS_MARCH_LIST,
-  M_WARS_MARCH_POS: SocketCommand.WARS_MARCH_POS,
-  M_WARS_MARCH_FIGHT: SocketCommand.WARS_MARCH_FIGHT,
-  M_WARS_MARCH_DOWN: SocketCommand.WARS_MARCH_DOWN,
-} as const;
-
-export type WarsEvent = keyof typeof warsMessages;
-export type WarsMessage<Name extends WarsEvent> =
-  (typeof warsMessages)[Name] extends CommandId<infer Message> ? Message : never;
-
-/** The name under which one war hears an event. */
-export const warsEvent = (warType: number, event: WarsEvent): string => `WAR_${warType}${event}`;
-
-/** Hears the messages of some wars only. */
-export function hearWars<Name extends WarsEvent>(
-  warTypes: readonly number[],
-  event: Name,
-  caller: unknown,
-  method: (message: WarsMessage<Name>) => void,
-): void {
-  for (const warType of warTypes) DispatchManager.addEventListener(warsEvent(warType, event), caller, method);
-}
+/** Gathered into `ModuleCommand`. */
+export const warsEvents = [
+  'HIDE_BOTTOM_LAYER',
+  'OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG',
+  'CLOSE_GUA_JI_WROLD_SMALL_MAP_DIALOG',
+  'UPDATE_FAMILY_CITY_LIST',
+  'OPEN_WAR_CITY_FIGHT_INFO_DIALOG',
+  'OPEN_WAR_FIGHT_DIALOG',
+  'CLOSE_WAR_FIGHT_DIALOG',
+  'OPEN_WAR_HERO_FU_HUO_DIALOG',
+  'OPEN_WAR_ROLE_INFO_DIALOG',
+  'OPEN_WAR_ROLE_VS_DIALOG',
+  'OPEN_WAR_TROOPS_LIST_DIALOG',
+  'OPEN_WAR_TROOPS_RETIRE_DIALOG',
+  'OPEN_WAR_WORLD_FIGHT_LOGS_DIALOG',
+  'OPEN_WAR_WORLD_PK_LOGS_DIALOG',
+  'OPEN_WAR_WORLD_SHARE_PK_LOGS_DIALOG',
+  'M_WARS_CAMP_INFO',
+  'M_WARS_CAMP_SM_LIST',
+  'M_WARS_CAMP_UPDATE',
+  'M_WARS_CITY_DEATH',
+  'M_WARS_CITY_SM_LIST',
+  'M_WARS_CITY_TROOP',
+  'M_WARS_CONSCRIPTION_SEND',
+  'M_WARS_FAMILY_CITY',
+  'M_WARS_FAMILY_CITY_FETCH',
+  'M_WARS_FAMILY_LIST',
+  'M_WARS_FIGHT_TIPS',
+  'M_WARS_MARCH_DOWN',
+  'M_WARS_MARCH_FIGHT',
+  'M_WARS_MARCH_LIST',
+  'M_WARS_MARCH_POS',
+  'M_WARS_OPERATE',
+  'M_WARS_ROLE_AUTO_INFO',
+  'M_WARS_ROLE_AUTO_OP',
+  'M_WARS_TEAM_INFO',
+  'M_WARS_TEAM_UPDATE',
+  'M_WARS_UPDATE_CITY',
+  'M_WAR_CITY_INFO_SM',
+  'M_WAR_DEPLOY',
+  'M_WAR_DEPLOY_VIEW',
+  'M_WAR_FAMILY_CITY_TOC',
+  'M_WAR_FAMILY_LIST',
+  'M_WAR_OPERATE_TOC',
+  'M_WAR_ROLE_TEAM_SINGLE',
+  'SET_ASSEMBLE_TEAM',
+  'SHOW_WAR_CITY_MENU',
+  'UPDATE_WAR_WORLD_LOGS_DIALOG',
+  'UPDATE_WAR_WORLD_LOGS_INFO_DIALOG',
+  'WARS_WALK_LIST',
+  'WAR_ARMY_NUMBER_GUIDE',
+  'WAR_EXCHANGE_DIALOG',
+  'WAR_GUIDE_STOP',
+  'WAR_ROLE_TEAM_INFO_TOC',
+  'WAR_ROLE_TEAM_UPDATE',
+  'CSGD_WAR_FIGHT_TIPS_UPDATE',
+] as const;

@@ -11,7 +11,9 @@ export const ScoreGiftBar = (
 /** One of them. Its place on the bar is its middle. */
 export const ScoreGiftItem = (
   <View width={80} height={92} anchorX={0.5}>
-    <Image name="giftImg" size={66} centerX={0} top={0} />
+    <Box name="lightBox" size={66} x={7} mouseEnabled={false} />
+    <Image name="giftImg" size={66} x={40} y={33} anchor={0.5} />
+    <Label name="numTxt" style="picture" fontSize={18} right={4} top={44} />
     <ClaimedStamp name="doneImg" width={70} height={34} centerX={0} top={18} mouseEnabled={false} />
     <Label name="scoreTxt" style="strong" centerX={0} top={66} />
   </View>

@@ -107,9 +107,9 @@ export const GoodsChoiceDialog = (
 );
 
 export const GoodsChoiceItem = (
-  <View width={120} height={150}>
+  <View width={120} height={164}>
     <ChosenFrame name="imgSelect" size={108} left={6} top={0} visible={false} />
     <GoodsCell name="goods" left={12} top={6} />
-    <Label name="txtName" style="strong" centerX={0} top={112} />
+    <Label name="txtName" style="note" weight={700} width={128} align="center" wordWrap centerX={0} top={112} />
   </View>
 );

@@ -69,7 +69,7 @@ export const ArenaSweepSuccItem = (
 
 export const ArenaSweepSuccRewardItem = (
   <View width={222} height={40}>
-    <Label name="txtName" left={0} centerY={0} fontSize={18} />
+    <Label name="txtName" maxWidth={124} left={0} centerY={0} fontSize={18} />
     <Image name="imgIcon" size={34} centerY={0} />
     <Label name="txtNum" style="strong" fontSize={18} color="good" centerY={0} />
   </View>

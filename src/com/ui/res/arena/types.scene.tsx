@@ -1,4 +1,4 @@
-import { Amount, Box, HBox, Image, Label, ListArea, Page, RichText, TextButton, View } from '../kit.tsx';
+import { Box, HBox, Image, Label, ListArea, Page, RichText, TextButton, View } from '../kit.tsx';
 
 const card = { width: 700, height: 318 };
 
@@ -19,18 +19,14 @@ export const ArenaTypeItem = (
       <Label name="zanLi" style="picture" fontSize={28} color="gold" text="0" />
       <Image name="wangIcon" skin="arenaType/arena_wang.png" visible={false} />
     </HBox>
-    <Amount
-      icon="imgGrade"
-      amount="txtSeason"
-      size={56}
-      style="picture"
-      name="seasonBox"
-      x={38}
-      y={146}
-      height={56}
-      gap={10}
-      visible={false}
-    />
+    <HBox name="seasonBox" gap={10} align="center" x={38} y={146} height={56} visible={false}>
+      <Image name="imgGrade" />
+      <HBox gap={4}>
+        <Label style="picture" text="第" />
+        <Label name="txtSeason" style="picture" color="gold" />
+        <Label style="picture" text="赛季" />
+      </HBox>
+    </HBox>
     <Box name="goodsList" width={150} height={224} x={330} y={38} />
     <TextButton name="btn" label="进 入" x={34} y={214} />
     <Box name="lockBox" width={card.width} height={300} visible={false}>

@@ -7,6 +7,7 @@ import {
   GoodsCell,
   Image,
   Label,
+  Panel,
   PaperPanel,
   RichText,
   SectionTitle,
@@ -34,11 +35,13 @@ export const GoodsContrastView = (
     <GoodsCell name="goodsItem" left={20} top={20} />
     <Label name="nameTxt" style="picture" fontSize={24} weight={800} left={128} top={34} />
     <Image name="wornMark" skin="common/apparel.png" left={128} top={76} />
-    <VBox name="about" x={20} y={150} gap={12}>
-      <SectionTitle text="基础属性" width={side - 40} />
-      <RichText name="attrTxt" width={side - 40} leading={8} />
-      <SectionTitle text="描述" width={side - 40} />
-      <RichText name="descTxt" width={side - 40} leading={8} />
-    </VBox>
+    <Panel name="panel" left={20} right={20} top={150} bottom={16}>
+      <VBox name="about" gap={12}>
+        <SectionTitle text="基础属性" width={side - 40} />
+        <RichText name="attrTxt" width={side - 40} leading={8} />
+        <SectionTitle text="描述" width={side - 40} />
+        <RichText name="descTxt" width={side - 40} leading={8} />
+      </VBox>
+    </Panel>
   </View>
 );

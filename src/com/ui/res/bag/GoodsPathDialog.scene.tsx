@@ -34,9 +34,9 @@ export const GoodsPathItem = (
   </View>
 );
 
-/** One offer of the quick shop. */
+/** One offer of the quick shop. Three fit beside each other, and a fourth is seen to begin. */
 export const GoodsPathBuyItem = (
-  <View width={186} height={230}>
+  <View width={170} height={230}>
     <RowGround />
     <Label name="nameTxt" style="strong" centerX={0} top={12} />
     <GoodsCell name="goodsItem" centerX={0} top={44} />

@@ -20,7 +20,7 @@ export const SkillItemOnHeroStarLvUp = (
   <View size={size}>
     <Image name="skillIcon" size={size} />
     <Image name="lock" skin="common/city_lock.png" centerX={0} centerY={0} visible={false} />
-    <Label name="lbLv" style="picture" fontSize={18} centerX={0} bottom={4} />
+    <Label name="lbLv" style="picture" fontSize={18} align="center" leading={0} centerX={0} bottom={4} />
     <Label name="lbMax" style="picture" fontSize={18} color="gold" text="满级" centerX={0} top={4} visible={false} />
   </View>
 );

@@ -3,7 +3,7 @@ import { BackButton, Box, CloseHint, fill, grids, Image, Label, ListArea, NightP
 /** The bar at the top of full screens: back button, title, and the tabs below it. */
 export const TopInsAuto = (
   <View width={720} height={88}>
-    <Image name="bg" skin="common/title_bar.png" width={720} height={88} />
+    <Image name="bg" skin="common/title_bar.png" sizeGrid={grids.topBar} {...fill} notchShare={-1} />
     <Label name="titleNameTxt" style="title" centerX={0} top={14} />
     <BackButton />
     <Box name="boxTab" left={36} right={36} top={120} height={60}>
@@ -26,6 +26,6 @@ export const TopInsTips = (
     <Image name="bg" sizeGrid={grids.band} {...fill} />
     <Image name="icon" centerX={0} top={-20} />
     <Image name="titleName" anchor={0.5} x={360} y={146} />
-    <CloseHint name="clickTipsIcon" centerX={0} bottom={-64} />
+    <CloseHint name="clickTipsIcon" centerX={0} bottom={-24} />
   </View>
 );

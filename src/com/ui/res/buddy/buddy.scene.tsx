@@ -44,6 +44,7 @@ export const BuddyItem = (
       <Label name="txtName" style="heading" />
       <Label name="countTxt" style="strong" />
       <Label name="activiSource" style="note" />
+      <Label name="hintTxt" style="note" text="拥有以下武将可激活该缘分属性" />
     </HBox>
     <Image name="activeImg" skin="common/activated.png" right={18} top={2} />
     <TextButton name="activeBtn" tone="yellow" size="small" label="激 活" right={20} top={6} />
@@ -79,6 +80,7 @@ export const BuddyActiveDialog = (
     <Label name="nameTxt" style="picture" fontSize={28} weight={800} centerX={0} top={196} />
     <Box name="listBox" left={40} right={40} top={252} height={130} />
     <RichText name="scoreTxt" style="picture" fontSize={22} width={500} align="center" centerX={0} top={396} />
-    <Box name="attrView" left={170} width={380} top={440} height={110} />
+    <Label style="picture" fontSize={22} text="缘分属性" centerX={0} top={434} />
+    <Box name="attrView" left={170} width={380} top={470} height={110} />
   </Dialog>
 );

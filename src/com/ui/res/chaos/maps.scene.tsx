@@ -92,7 +92,7 @@ export const ChaosDialog = (
     <TopInsAuto name="topIns" title="混沌之地" top={0} />
     <NightPanel left={-8} right={-8} top={70} height={64} mouseEnabled />
     <Image name="titlepic" left={14} top={78} />
-    <Label name="ruleTxt" style="night" right={20} top={92} />
+    <Label name="ruleTxt" style="night" maxWidth={420} right={20} top={92} />
     <Shortcuts top={150} />
     <FirstClearing text="章节首通奖励" x={14} />
   </Screen>

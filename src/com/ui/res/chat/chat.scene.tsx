@@ -5,6 +5,7 @@ import {
   Field,
   fill,
   grids,
+  growing,
   HBox,
   Image,
   Label,
@@ -54,7 +55,7 @@ export const ChatItem = (
         <Label name="lbServer" style="strong" fontSize={20} />
       </HBox>
       <MessageSkin name="bubble" y={36} />
-      <RichText name="txtMsg" width={430} y={49} />
+      <RichText name="txtMsg" width={430} {...growing} y={49} />
     </Box>
   </View>
 );
@@ -65,7 +66,7 @@ export const ChatSystemItem = (
     <Image name="imgMsgBg" skin="common/content_bg2.png" sizeGrid={grids.row} left={0} right={0} top={0} height={56} />
     <Image name="imgChannel" skin="chat/channel.png" sizeGrid={grids.namePlate} x={14} y={12} width={68} height={32} />
     <Label name="txtChannel" style="picture" fontSize={18} align="center" x={14} y={16} width={68} />
-    <RichText name="txtMsg" x={92} y={14} width={lineWidth - 108} />
+    <RichText name="txtMsg" x={92} {...growing} y={14} width={lineWidth - 108} />
   </View>
 );
 

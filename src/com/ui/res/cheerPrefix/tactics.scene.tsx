@@ -51,7 +51,7 @@ export const CheerSkillAttrItem = (
 /** Asks which tactics to forget. */
 export const CheerSkillTipsDialog = (
   <Popup title="战法重置" width={580} height={400} closable={false}>
-    <Label style="strong" text="是否重置当前及后置页签战法？" centerX={0} top={124} />
+    <Label style="strong" text="是否重置当前及后置页签战法?" centerX={0} top={124} />
     <Check name="selectBox" label="同时重置其他页签战法" centerX={0} top={190} />
     <TextButton name="cancelBtn" label="取 消" x={84} bottom={64} />
     <TextButton name="okBtn" tone="yellow" label="确 认" x={320} bottom={64} />

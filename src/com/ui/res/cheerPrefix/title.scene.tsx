@@ -14,7 +14,7 @@ const page = { width: 676, height: 1080, left: 0, right: 0, top: 0, bottom: 0 };
 const Title = ({ heading, picture, list, x }: { heading: string; picture: string; list: string; x: number }) => (
   <Box x={x} y={30} width={270} height={330}>
     <SectionTitle text={heading} width={270} top={0} />
-    <Image name={picture} size={190} centerX={0} top={10} />
+    <Image name={picture} scale={2.6} centerX={0} top={70} />
     <Box name={list} left={10} right={10} top={182} height={130} />
   </Box>
 );
@@ -30,9 +30,9 @@ const Need = ({ text, value, top }: { text: string; value: string; top: number }
 export const CheerPrefixView = (
   <View {...page}>
     <Box name="normalBox" {...fill}>
-      <Title heading="当前头衔" picture="nowpic" list="attrList1" x={36} />
+      <Title heading="当前头衔：" picture="nowpic" list="attrList1" x={36} />
       <Image skin="common/arrow.png" size={48} centerX={0} top={112} />
-      <Title heading="下一头衔" picture="nextpic" list="attrList2" x={370} />
+      <Title heading="下一头衔:" picture="nextpic" list="attrList2" x={370} />
       <Label name="gettxt" style="strong" color="good" centerX={0} top={372} />
       <SectionTitle text="晋级条件" centerX={0} top={430} />
       <Need text="所需等级：" value="needlvtxt" top={500} />
@@ -43,10 +43,10 @@ export const CheerPrefixView = (
       <TextButton name="okbtn" tone="yellow" size="large" label="晋 升" centerX={0} top={760} />
     </Box>
     <Box name="maxBox" {...fill}>
-      <SectionTitle text="已晋升到顶级" centerX={0} top={80} />
-      <Image name="maxpic" size={280} centerX={0} top={90} />
+      <SectionTitle text="【已晋升到顶级】" centerX={0} top={80} />
+      <Image name="maxpic" scale={3.4} centerX={0} top={180} />
       <Box name="maxattlist" width={250} centerX={0} top={350} height={130} />
     </Box>
-    <Label style="note" text="与玩家对战时，头衔高于对方则PVP伤害增加20%" centerX={0} bottom={36} />
+    <Label style="note" text="与玩家对战时,头衔高于对方则PVP伤害增伤20%" centerX={0} bottom={36} />
   </View>
 );

@@ -58,7 +58,7 @@ export const CityActInfoItem = (
       top={14}
       gap={6}
     />
-    <Label style="strong" color="yellow" text="前往 ›" right={20} bottom={18} />
+    <Label name="wayTxt" style="strong" color="yellow" text="前往 ›" right={20} bottom={18} />
   </View>
 );
 

@@ -1,4 +1,4 @@
-import { DropDown, Field, Label, NightPanel, Popup, TextButton } from '../kit.tsx';
+import { Box, Check, DropDown, Field, Label, ListArea, NightPanel, Popup, RowGround, TextButton } from '../kit.tsx';
 
 const button = (name: string, label: string, column: number, row: number) => (
   <TextButton name={name} size="small" width={186} label={label} x={34 + column * 196} y={392 + row * 64} />
@@ -25,5 +25,28 @@ export const CctPanel = (
     {button('fpsBtn', '高帧率', 0, 2)}
     {button('protoBtn', '协议开关', 1, 2)}
     {button('btnGzip', 'gzip测试', 2, 2)}
+  </Popup>
+);
+
+const Setting = ({ name, label, x }: { name: string; label: string; x: number }) => (
+  <Box x={x} top={752} height={56}>
+    <Label style="strong" text={label} centerY={0} />
+    <Field name={name} align="center" place={{ x: 50, width: 90 }} />
+  </Box>
+);
+
+/** A 3D model on a stage, to be turned and looked at from near. */
+export const TestPanel = (
+  <Popup title="3D模型" width={680} height={1120}>
+    <RowGround name="groundImg" left={30} right={30} top={96} height={640} />
+    <Box name="modelBox" x={340} y={684} />
+    <Label name="hintTxt" style="note" centerX={0} top={108} />
+    <Setting name="sizeTxt" label="大小" x={30} />
+    <Setting name="alphaTxt" label="透明" x={186} />
+    <Setting name="speedTxt" label="速度" x={342} />
+    <Check name="grayCheck" label="灰色" x={506} top={766} />
+    <ListArea name="actionBox" left={30} right={30} top={822} height={186} />
+    <Field name="urlTxt" prompt="模型地址" place={{ left: 30, bottom: 34, width: 460 }} />
+    <TextButton name="showBtn" size="small" label="查 看" right={30} bottom={37} />
   </Popup>
 );

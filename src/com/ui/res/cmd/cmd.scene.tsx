@@ -43,7 +43,7 @@ export const CmdTabItem = (
 export const CmdItem = (
   <View width={486} height={64}>
     <RowGround />
-    <Label name="txtName" width={190} x={14} centerY={0} overflow="hidden" />
+    <Label name="txtName" x={14} centerY={0} />
     <Field name="valueInput" place={{ x: 206, y: 8, width: 170, height: 48 }} />
     <TextButton name="btnAdd" size="small" width={92} label="发送" right={10} centerY={0} />
   </View>
@@ -64,7 +64,7 @@ export const GmShopItem = (
   <View width={308} height={128}>
     <RowGround />
     <GoodsCell name="goodItem" x={14} y={16} />
-    <Label name="txtName" style="strong" width={180} x={120} y={20} overflow="hidden" />
+    <Label name="txtName" style="strong" width={180} x={120} y={20} />
     <TextButton name="btn" size="small" label="获 取" x={120} y={62} />
   </View>
 );

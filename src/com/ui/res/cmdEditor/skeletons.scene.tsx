@@ -3,10 +3,12 @@ import {
   DropDown,
   EmptyTips,
   Field,
+  growing,
   Label,
   ListArea,
   NightPanel,
   Page,
+  Panel,
   Popup,
   RowGround,
   TextButton,
@@ -26,8 +28,8 @@ export const SkEditorDialog = (
       <Choice name="actionBox" x={76} y={0} />
       <Label style="strong" text="皮肤" x={240} y={14} />
       <Choice name="skinBox" x={292} y={0} />
-      <Field name="scaleTxt" prompt="缩放" align="center" place={{ x: 456, width: 100 }} />
-      <TextButton name="btnLoop" size="small" label="关闭循环" right={22} y={3} />
+      <Field name="scaleTxt" prompt="缩放" align="center" place={{ x: 450, width: 76 }} />
+      <TextButton name="btnLoop" size="small" label="关闭循环播放" width={168} right={18} y={3} />
       <TextButton name="btnChangeBg" size="small" label="换背景" right={22} y={-70} />
       <NightPanel left={22} right={22} top={68} bottom={0} />
       <ListArea name="listBox" left={34} right={34} top={80} bottom={12} />
@@ -51,15 +53,17 @@ export const SkEditorSingleAniDialog = (
     <RowGround name="imgBg" left={30} right={30} top={132} bottom={508} />
     <Box name="imgSp" x={340} y={550} />
     <Field name="inputScale" prompt="缩放" align="center" place={{ x: 30, top: 600, width: 110 }} />
-    <TextButton name="btnLoop" size="small" label="关闭循环" x={156} top={603} />
-    <TextButton name="btnChangeBg" size="small" label="换背景" x={292} top={603} />
+    <TextButton name="btnLoop" size="small" label="关闭循环播放" width={168} x={156} top={603} />
+    <TextButton name="btnChangeBg" size="small" label="换背景" x={338} top={603} />
     <Box name="choices" left={30} right={30} top={666} height={50}>
       <Label style="strong" text="动作" y={14} />
       <Choice name="actionBox" x={56} y={0} />
       <Label style="strong" text="皮肤" x={240} y={14} />
       <Choice name="skinBox" x={296} y={0} />
     </Box>
-    <Label name="timeTxt" style="note" width={600} x={30} y={726} />
+    <Panel left={30} right={30} top={726} bottom={96}>
+      <Label name="timeTxt" style="note" width={600} {...growing} />
+    </Panel>
     <Field name="resNameTxt" prompt="资源名" place={{ left: 30, bottom: 34, width: 460 }} />
     <TextButton name="chaZhaoBtn" size="small" label="查 找" right={30} bottom={38} />
   </Popup>

@@ -147,7 +147,7 @@ export const CrossBook1 = (
     <Box name="rewardBox" width={300} height={96} centerX={0} top={398} />
     <TextButton name="btnGo" label="前往击杀" centerX={0} top={508} />
     <ClaimedStamp name="tip1" centerX={0} top={504} />
-    <SectionTitle text="本服首次通关队伍" centerX={0} top={584} />
+    <SectionTitle text="首通阵容" centerX={0} top={584} />
     <Label name="emptytip" text="本服暂无队伍通关" centerX={0} top={700} />
     <Troop name="member1" left={0} top={634} />
     <Troop name="member2" left={200} top={634} />

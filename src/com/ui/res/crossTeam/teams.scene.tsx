@@ -47,7 +47,7 @@ export const CrossTeamCreateTeam = (
     <Label name="downtext" style="name" color="gold" stroke={3} strokeColor="#2b1a14" centerX={0} bottom={456} />
 
     <NightBox left={22} right={22} bottom={254} height={190}>
-      <Label style="night" fontSize={20} text="战力限制" left={28} top={30} />
+      <Label style="night" fontSize={20} text="战力选择" left={28} top={30} />
       <DropDown name="combo1" width={180} left={124} top={18} />
       <Check name="allowjoin" label="允许加入" {...light} left={372} top={24} />
       <Check name="checkbox1" label="助战（不消耗次数，不获得奖励）" {...light} left={28} top={86} />
@@ -137,7 +137,7 @@ export const CrossNameItem = (
 
 /** Teams that look for company. */
 export const CrossTeamJoinTeam = (
-  <Popup title="加入队伍" width={680} height={1010}>
+  <Popup title="组队BOSS" width={680} height={1010}>
     <ListArea name="tabBox" horizontal left={30} right={30} top={94} height={60} />
     <PaperPanel left={24} right={24} top={154} bottom={124} />
     <Label style="note" text="加入队伍，一起讨伐强大的魔将" centerX={0} top={170} />

@@ -5,6 +5,7 @@ import {
   EmptyTips,
   fill,
   grids,
+  growing,
   HBox,
   Image,
   Label,
@@ -34,8 +35,18 @@ export const CsgdMissionView = (
 export const CsgdMissionItem = (
   <View width={256} height={62} mouseEnabled>
     <ChosenFrame name="readyImg" sizeGrid={grids.row} {...fill} />
-    <RichText name="descTxt" style="night" fontSize={18} width={190} x={16} y={20} />
-    <RichText name="progressTxt" style="night" fontSize={18} width={60} x={182} y={20} align="right" />
+    <RichText name="descTxt" style="night" fontSize={18} width={150} height={50} valign="middle" x={16} y={6} />
+    <RichText
+      name="progressTxt"
+      style="night"
+      fontSize={18}
+      width={76}
+      height={50}
+      valign="middle"
+      x={168}
+      y={6}
+      align="right"
+    />
   </View>
 );
 
@@ -64,7 +75,16 @@ export const CsgdBlessActiveDialog = (
     <PaperPanel left={30} right={30} top={96} bottom={44} />
     <Image name="imgSkill" size={96} centerX={0} top={120} />
     <Label name="lbSkillName" style="name" centerX={0} top={228} />
-    <RichText name="txtSkillDesc" style="strong" width={460} centerX={0} top={278} align="center" leading={6} />
+    <RichText
+      name="txtSkillDesc"
+      {...growing}
+      style="strong"
+      width={460}
+      centerX={0}
+      top={278}
+      align="center"
+      leading={6}
+    />
   </Popup>
 );
 

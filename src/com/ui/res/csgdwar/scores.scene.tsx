@@ -1,6 +1,8 @@
 import {
   Box,
+  Choice,
   EmptyTips,
+  HBox,
   HelpButton,
   Image,
   Label,
@@ -110,4 +112,17 @@ export const CsgdWarAtkItem = (
     <Label name="timeTxt" style="body" x={142} y={64} />
     <TextButton name="lineupBtn" size="small" label="支 援" right={18} centerY={0} />
   </View>
+);
+
+/** By how much rewards are multiplied. */
+export const CsgdWarRewardDoubleDialog = (
+  <Popup title="奖励倍数" height={380}>
+    <HBox centerX={0} top={130} gap={60} align="center">
+      <Choice name="cb1" label="1倍" />
+      <Choice name="cb2" label="3倍" />
+      <Choice name="cb3" label="10倍" />
+    </HBox>
+    <TextButton name="cancel" label="取 消" left={100} bottom={40} />
+    <TextButton name="okBtn" tone="yellow" label="确 定" right={100} bottom={40} />
+  </Popup>
 );

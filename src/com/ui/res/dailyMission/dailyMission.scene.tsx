@@ -9,6 +9,7 @@ import {
   PaperList,
   PaperPanel,
   ProgressBar,
+  RichText,
   RowGround,
   TextButton,
   View,
@@ -35,7 +36,7 @@ export const DailyMissionInsView = (
 export const DailyMissionItem = (
   <View width={640} height={116}>
     <RowGround />
-    <Label name="txtTitle" style="strong" left={22} top={22} width={214} />
+    <RichText name="txtTitle" style="strong" left={22} top={10} width={220} height={58} valign="middle" />
     <ProgressBar name="missionProgress" width={200} left={22} bottom={24} />
     <Box name="goodsBox" left={242} width={250} height={84} centerY={0} />
     <TextButton name="btn" size="small" right={16} centerY={0} />

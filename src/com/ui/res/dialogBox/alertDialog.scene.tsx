@@ -4,6 +4,7 @@ import {
   CloseButton,
   CloseHint,
   Dialog,
+  growing,
   Image,
   Label,
   NightBox,
@@ -38,19 +39,18 @@ export const alertDialog = (
           weight={700}
           lineHeight={32}
           align="center"
-          valign="middle"
           left={20}
           right={20}
-          top={0}
-          bottom={0}
+          centerY={0}
+          {...growing}
         />
       </NightBox>
       <Box name="cliclBox" height={37} centerX={0} bottom={107}>
         <Check name="selectBox" mouseEnabled={false} />
       </Box>
       <Box name="btnBox" left={32} right={32} bottom={30} height={64}>
-        <TextButton name="cancelBtn" height={58} anchorX={0.5} x={130} label="取 消" />
-        <TextButton name="okBtn" tone="yellow" height={58} anchorX={0.5} x={386} label="确 认" />
+        <TextButton name="cancelBtn" height={58} anchorX={0.5} label="取 消" />
+        <TextButton name="okBtn" tone="yellow" height={58} anchorX={0.5} label="确 认" />
         <Label name="txtCountDown" style="note" anchorX={0.5} />
       </Box>
     </Box>

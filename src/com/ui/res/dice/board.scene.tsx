@@ -120,6 +120,7 @@ export const LimitTimeDiceNPCListDialog = (
 const Slot = ({ place }: { place: number }) => (
   <Box x={112 + ((place - 1) % 3) * 68} y={10 + Math.floor((place - 1) / 3) * 66} size={62}>
     <Image skin="common/itemBg0.png" size={62} alpha={0.5} />
+    <Image name={`kindImg${place}`} size={46} centerX={0} centerY={0} alpha={0.6} />
     <GoodsCell name={`slot${place}`} scale={0.646} />
   </Box>
 );

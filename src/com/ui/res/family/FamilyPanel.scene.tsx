@@ -25,7 +25,7 @@ export const FamilyPanel = (
       ))}
       <Box name="members" mouseThrough />
     </Box>
-    <HBox name="icons" left={16} top={122} gap={10}>
+    <HBox name="icons" left={84} top={122} gap={4}>
       <Icon name="btnLog" />
       <Icon name="btnRank" />
       <Icon name="btnSend" />
@@ -36,6 +36,6 @@ export const FamilyPanel = (
       </Button>
       <Icon name="palacebtn" />
     </HBox>
-    <BackButton top={230} />
+    <BackButton top={124} />
   </Screen>
 );

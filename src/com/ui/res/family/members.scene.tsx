@@ -2,6 +2,7 @@ import {
   Box,
   BubblePanel,
   EmptyTips,
+  growing,
   HelpButton,
   Image,
   Label,
@@ -74,6 +75,6 @@ export const FamilyManagerView = (
 /** How members become active: as high as its text. */
 export const FamilyActiveGetTipDialog = (
   <Popup title="活跃度说明" height={300}>
-    <RichText name="descTxt" left={50} top={100} width={540} leading={8} />
+    <RichText name="descTxt" left={50} top={100} {...growing} width={540} leading={8} />
   </Popup>
 );

@@ -2,6 +2,7 @@ import {
   Box,
   Button,
   Check,
+  embedded,
   fill,
   GoodsCell,
   grids,
@@ -38,6 +39,19 @@ const Ways = () => (
   </HBox>
 );
 
+/** The statue, of parts that fit together without a gap. */
+export const FamilyCastModelView = (
+  <View width={260} height={420}>
+    <Image name="pos_1" width={186} height={200} />
+    <Image name="pos_2" width={186} height={60} top={200} />
+    <Image name="pos_6" width={186} height={26} top={260} />
+    <Image name="pos_4" width={74} height={286} left={186} />
+    <Image name="pos_5" width={260} height={52} top={286} />
+    <Image name="pos_3" width={260} height={82} top={338} />
+  </View>
+);
+
+const Statue = embedded('FamilyCastModelView', { width: 260, height: 420 });
 const columns = [34, 536];
 
 /** The statue in the middle, its parts at both sides. */
@@ -57,7 +71,7 @@ export const FamilyCastDialog = (
       <Label style="picture" fontSize={26} color="yellow" text="已铸成至高之像" centerX={0} />
     </Box>
     <Box left={0} right={0} top={230} bottom={280} mouseThrough>
-      <Image name="imgStatue" width={340} height={550} centerX={0} centerY={0} />
+      <Statue name="modelView" scale={1.3} centerX={0} centerY={0} />
       {[1, 2, 3, 4, 5, 6].map((pos, index) => (
         <Box
           name={`posBox${pos}`}
@@ -90,13 +104,13 @@ export const FamilyCastPosItem = (
 );
 
 const dial = { width: 560, height: 308 };
-/** On the dial: where the hammer turns, and how far from there the values stand. */
+/** On the dial: where the hammer turns. The values stand in the ring, where its head doesn't reach. */
 const pivot = { x: 280, y: 291 };
 /** The middles of the sectors, in degrees from upright. */
 const sectorMiddles = [-68, -33.5, -0.5, 32.5, 68];
 const valueAt = (index: number) => {
   const angle = ((sectorMiddles[index]! - 90) * Math.PI) / 180;
-  return { x: pivot.x + Math.cos(angle) * 118, y: pivot.y + Math.sin(angle) * 118 };
+  return { x: pivot.x + Math.cos(angle) * 194, y: pivot.y + Math.sin(angle) * 194 };
 };
 
 /** The dial with its hammer, what a cast gives, and what the level will. */
@@ -135,7 +149,7 @@ export const FamilyCastPlayDialog = (
     <Box name="rewardBox" left={340} width={250} top={548} height={72} />
     <Label name="txtLevelExp" style="note" left={340} top={626} />
     <Box name="showchoose" width={420} height={44} left={40} top={676}>
-      <Label style="strong" text="消耗：" centerY={0} />
+      <Label style="strong" text="消耗:" centerY={0} />
       {[1, 5, 10].map((count, index) => (
         <Check name={`cb${count}`} label={`${count}个`} left={70 + index * 94} centerY={0} />
       ))}
@@ -153,7 +167,7 @@ export const FamilyCastShowDialog = (
       <Label name="txtTimeCountDown" style="night" centerX={0} centerY={0} />
     </NightBox>
     <Stones right={22} top={98} />
-    <Image name="imgStatue" width={230} height={372} centerX={0} top={160} />
+    <Statue name="modelView" scale={0.88} centerX={0} top={160} />
     <Image name="curLevelText" height={44} centerX={0} top={546} />
     <PaperPanel left={22} right={22} top={600} bottom={130} />
     <ListArea name="listBox" left={52} right={52} top={622} bottom={150} />

@@ -74,7 +74,7 @@ export const SymbolStageView = (
       <Box name="boxAttr" left={20} right={0} top={76} height={210} />
       <Label name="txtNone" style="note" text="暂无属性" centerX={0} top={130} visible={false} />
     </RowBox>
-    <Box name="stageView" left={0} right={0} top={86} height={500}>
+    <Box name="stageView" left={0} right={0} top={86} height={500} mouseThrough>
       <Image skin="common/arrow.png" size={32} centerX={0} top={136} />
       <RowBox right={24} width={284} top={0} height={300}>
         <Label name="stagename2" style="name" color="good" centerX={0} top={20} />
@@ -102,9 +102,10 @@ export const SymbolBreedView = (
     <Label name="startxt1" style="name" left={30} top={30} />
     <TextButton name="btnTalent" size="small" label="兵器天赋" right={164} top={24} />
     <Box name="boxAttr" left={30} right={30} top={86} height={230} />
-    <Label name="txtTalent" style="strong" left={30} top={332} />
-    <Label name="txtNextTalent" style="note" left={30} top={368} />
+    <Label name="txtTalent" style="strong" maxWidth={616} left={30} top={332} />
+    <Label name="txtNextTalent" style="note" maxWidth={616} left={30} top={368} />
     <Cost name="cost" centerX={0} top={422} />
+    <Cost name="cost10" centerX={154} top={422} />
     <TextButton name="btn1" size="large" label="充能一次" left={70} top={482} />
     <TextButton name="btn10" tone="yellow" size="large" label="充能十次" right={70} top={482} />
     <TextButton name="btnStar" tone="yellow" size="large" label="升 星" centerX={0} top={482} visible={false} />
@@ -151,7 +152,6 @@ export const SymbolShiftView = (
     <AllAttributes />
     <Label style="heading" text="洗炼属性" left={58} top={34} />
     <Box name="listBox" width={560} centerX={0} top={86} height={300} />
-    <Label name="txtNone" text="请进行一次洗炼，可获得额外属性。" centerX={0} top={210} />
     <Cost name="cost" centerX={0} top={422} />
     <TextButton name="btnShift" tone="yellow" size="large" label="洗 炼" centerX={0} top={482} />
   </View>
@@ -170,7 +170,6 @@ export const SymbolShiftDialog = (
   <Popup title="洗炼结果" height={860} closable={false}>
     <Label style="heading" text="当前属性" left={40} top={100} />
     <Box name="boxAttr1" left={40} right={40} top={140} height={300} />
-    <Label name="txtNone" text="尚无洗炼属性" centerX={0} top={260} />
     <Label style="heading" text="新的属性" left={40} top={460} />
     <Box name="boxAttr2" left={40} right={40} top={500} height={180} />
     <Cost name="cost" centerX={0} top={700} />
@@ -203,8 +202,8 @@ export const SymbolStarUpDialog = (
     <Weapon name="kind_1" left={110} top={104} />
     <Image skin="common/arrow.png" size={40} centerX={0} top={180} />
     <Weapon name="kind_2" right={110} top={104} />
-    <Label name="txtCaps" style="strong" leading={12} centerX={0} top={320} />
-    <Label name="txtTalent" style="strong" color="good" centerX={0} bottom={60} />
+    <Label name="txtCaps" style="strong" maxHeight={150} leading={12} centerX={0} top={320} />
+    <Label name="txtTalent" style="strong" color="good" maxHeight={80} centerX={0} bottom={60} />
   </Popup>
 );
 
@@ -253,4 +252,24 @@ export const SymbolComposeDialog = (
     <TextButton name="btnCancel" label="取 消" left={110} bottom={40} />
     <TextButton name="btnCompose" tone="yellow" label="合 成" right={110} bottom={40} />
   </Popup>
+);
+
+/** What may become of a weapon that is made. */
+export const SymbolChanceDialog = (
+  <Popup title="兵器打造概率" height={500}>
+    <GoodsCell name="goods" left={60} top={100} />
+    <Image name="imgNation" left={176} top={106} />
+    <Label name="txtName" style="name" left={176} top={152} />
+    <Box name="listBox" left={26} right={26} top={220} height={230} />
+  </Popup>
+);
+
+export const SymbolChanceItem = (
+  <View width={184} height={224}>
+    <RowGround />
+    <GoodsCell name="goods" centerX={0} top={18} />
+    <Image name="imgMust" skin="familySymbol/must.png" left={8} top={8} visible={false} />
+    <Label name="txtQuality" style="strong" centerX={0} top={128} />
+    <Label name="txtChance" style="note" centerX={0} top={166} />
+  </View>
 );

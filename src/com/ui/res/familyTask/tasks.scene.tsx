@@ -22,8 +22,13 @@ export const FamilyTaskPanel = (
   <Page title="军团任务" poster="legions">
     <Image skin="res/ui/familyTask/camp.png" left={0} bottom={84} />
     <PaperPanel left={22} right={22} top={388} height={176} />
-    <Label style="strong" text="任务进度" left={50} top={412} />
-    <Label name="scoreTxt" style="figure" left={50} top={444} />
+    <Label style="strong" text="任务进度" left={52} top={406} />
+    <Image skin="foreverPrivilege/ball_empty.png" size={96} left={46} top={442}>
+      <Box name="gaugeBox" size={96}>
+        <Image skin="foreverPrivilege/ball.png" size={96} />
+      </Box>
+      <Label name="scoreTxt" style="picture" fontSize={28} centerX={0} centerY={0} />
+    </Image>
     <ProgressBar name="scoreBar" left={160} top={506} width={480} />
     <Box name="boxes" left={160} top={402} width={480} height={150} />
     <PaperPanel name="paper" left={22} right={22} top={580} bottom={130} />

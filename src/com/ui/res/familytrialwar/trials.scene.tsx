@@ -3,6 +3,7 @@ import {
   DropDown,
   embedded,
   HBox,
+  Image,
   Label,
   ListArea,
   Medal,
@@ -77,11 +78,21 @@ const Card = embedded('HeroItemBig', { width: 214, height: 286 });
 
 /** The heroes of one of the player's teams. */
 export const FamilyTrialWarTeamShowDialog = (
-  <Popup title="部队一览" width={700} height={790}>
+  <Popup title="部队一览" height={960}>
     <DropDown name="teamBox" width={240} left={34} top={96} />
     <Label name="powerTxt" style="figure" color="number" right={40} top={106} />
     {[0, 1, 2, 3, 4, 5].map((place) => (
-      <Card name={`hero${place}`} scale={0.94} x={34 + 215 * (place % 3)} y={168 + 290 * Math.floor(place / 3)} />
+      <Card name={`hero${place}`} scale={0.82} x={place < 3 ? 350 : 110} y={168 + 256 * (place % 3)} />
     ))}
+  </Popup>
+);
+
+/** A city of the trials: who defends it, and what it brings. */
+export const FamilyTrialWarLookDialog = (
+  <Popup title="" height={560}>
+    <Image name="cityIcon" anchor={0.5} x={320} y={190} />
+    <RichText name="html" style="strong" width={560} centerX={0} top={290} align="center" leading={10} />
+    <PaperPanel left={40} right={40} top={376} height={134} />
+    <Box name="rewardList" left={56} right={56} top={394} height={98} />
   </Popup>
 );

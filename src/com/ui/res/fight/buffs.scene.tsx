@@ -80,5 +80,6 @@ export const FightBuffInfoItem = (
 export const BuffIconItem = (
   <View size={34}>
     <Image name="icon" {...fill} />
+    <Label name="moreTxt" style="strong" centerX={0} centerY={0} />
   </View>
 );

@@ -35,7 +35,8 @@ export const fightUI = (
       <RichText name="txtCondition" style="night" width={420} centerX={0} top={9} />
     </NightPanel>
 
-    <Image name="skdi" skin="fight2/dilan.png" width={446} height={64} left={70} top={208} visible={false}>
+    {/* Below the fighters: above them it would lie on names. */}
+    <Image name="skdi" skin="fight2/dilan.png" width={446} height={64} centerX={12} bottom={200} visible={false}>
       <Box name="skstreak" {...fill} />
       <Image skin="common/head_frame.png" size={92} x={-24} y={-14} />
       <Image name="icon" size={74} x={-15} y={-5} />

@@ -19,7 +19,7 @@ const rewards = { width: 516, height: 304 };
 export const FightSuccTopIns = (
   <View width={720} height={900}>
     <Image name="bg1" sizeGrid={grids.band} {...fill} />
-    <Image skin="fightsucc/title.png" centerX={0} y={84} />
+    <Image name="titleImg" skin="fightsucc/title.png" centerX={0} y={84} />
     <Box name="boxMvpHero" width={520} height={180} centerX={0} y={216}>
       <Image skin="fightsucc/a_succ_name_bg.png" x={180} y={56} width={330} height={110} />
       <Box name="boxMvpHeroSk" size={1} x={100} y={176} scale={0.4} />

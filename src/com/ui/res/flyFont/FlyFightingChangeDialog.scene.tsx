@@ -1,5 +1,7 @@
 import { Box, Clip, Dialog, HBox, Image } from '../kit.tsx';
 
+/** Where the power begins; the row gets smaller where it would leave the screen. */
+const rowX = 130;
 const number = { sheet: '+0123456789.%', spaceX: -13 };
 
 /**
@@ -11,7 +13,7 @@ export const FlyFightingChangeDialog = (
     <Image name="glory" skin="flyFont/glory.png" anchor={0.5} x={360} y={48} alpha={0} />
     <Box name="boby" width={720} height={96} anchor={0.5} x={360} y={48}>
       <Image skin="flyFont/fight_power_bg.png" centerX={0} centerY={0} />
-      <HBox gap={14} align="center" x={130} y={22}>
+      <HBox name="row" gap={14} align="center" x={rowX} y={22}>
         <Image skin="flyFont/fight_power.png" />
         <Clip name="powerTxt" skin="flyFont/fight_power_add_num.png" {...number} />
         <Box height={48}>

@@ -75,7 +75,7 @@ const Side = ({ name, icon, attributes, x }: { name: string; icon: string; attri
   <VBox x={x} y={236} width={240} gap={12} align="center">
     <RichText name={name} style="picture" fontSize={24} width={240} align="center" />
     <Image name={icon} size={88} />
-    <RichText name={attributes} style="picture" width={240} leading={8} align="center" />
+    <RichText name={attributes} style="picture" width={240} maxHeight={72} leading={8} align="center" />
   </VBox>
 );
 

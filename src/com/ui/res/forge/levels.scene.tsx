@@ -32,9 +32,17 @@ const Levels = ({ title }: { title: string }) => (
     <Box centerX={0} centerY={74} width={636} height={230}>
       <SectionTitle text={title} centerX={0} top={0} />
       <HBox centerX={0} top={60} gap={24} align="center">
-        <RichText name="curAttrValueHtml" fontSize={22} width={230} leading={20} align="center" />
+        <RichText name="curAttrValueHtml" fontSize={22} width={230} maxHeight={170} leading={20} align="center" />
         <Image name="arrow" skin="common/arrow.png" size={36} />
-        <RichText name="nextAttrValueHtml" fontSize={22} color="good" width={230} leading={20} align="center" />
+        <RichText
+          name="nextAttrValueHtml"
+          fontSize={22}
+          color="good"
+          width={230}
+          maxHeight={170}
+          leading={20}
+          align="center"
+        />
       </HBox>
     </Box>
     <Image name="maxLvIcon" skin="common/max_lv.png" anchor={0.5} x={318} bottom={180} visible={false} />

@@ -20,7 +20,7 @@ export const ForgeSuitEquipView = (
     <SectionTitle name="levelTxt" centerX={0} top={0} />
     <TextButton name="moreBtn" size="small" width={90} height={44} label="详 情" right={0} top={-4} />
     <Box name="equipBox" left={0} right={0} top={50} height={126} />
-    <Box name="attrBox" centerX={0} top={186} width={420} height={132} />
+    <Box name="attrBox" centerX={0} top={180} width={420} height={140} />
     <RichText name="conditionTxt" style="note" width={636} align="center" centerX={0} bottom={0} />
   </View>
 );
@@ -38,7 +38,7 @@ export const ForgeSuitEquipItem = (
 
 /** Level or attribute of a master: now, and at the next level. */
 export const ForgeMasterLine = (
-  <View width={420} height={32}>
+  <View width={420} height={28}>
     <Label name="nameTxt" left={20} centerY={0} />
     <Label name="valueTxt" style="strong" fontSize={20} left={140} centerY={0} />
     <Image name="arrow" skin="common/arrow.png" size={24} left={250} centerY={0} />
@@ -49,8 +49,8 @@ export const ForgeMasterLine = (
 const Level = ({ name, value, ...place }: { name: string; value: string; left?: number; right?: number }) => (
   <Box width={300} top={0} bottom={0} {...place}>
     <VBox centerX={0} centerY={0} gap={20} align="center">
-      <RichText name={name} style="heading" width={300} leading={8} align="center" />
-      <RichText name={value} width={300} fontSize={22} leading={14} align="center" />
+      <RichText name={name} style="heading" width={300} maxHeight={70} leading={8} align="center" />
+      <RichText name={value} width={300} maxHeight={280} fontSize={22} leading={14} align="center" />
     </VBox>
   </Box>
 );

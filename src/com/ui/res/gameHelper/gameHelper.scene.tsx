@@ -4,6 +4,7 @@ import {
   EmptyTips,
   fill,
   grids,
+  growing,
   Image,
   Label,
   ListArea,
@@ -93,7 +94,7 @@ export const GameHelperHelperItemContent = (
   <View width={articleWidth} height={60}>
     <NightPanel left={6} right={6} top={6} bottom={0} />
     <Label name="lbTitle" style="strong" color="gold" left={24} top={18} />
-    <RichText name="htmlDesc" x={24} y={54} width={articleWidth - 48} />
+    <RichText name="htmlDesc" x={24} y={54} {...growing} width={articleWidth - 48} />
   </View>
 );
 

@@ -2,6 +2,7 @@ import {
   Box,
   Dialog,
   fill,
+  grids,
   Image,
   Label,
   ListArea,
@@ -83,4 +84,14 @@ export const GuaJiDropOutItem = (
     <Label name="txtTitle" style="heading" x={24} y={14} />
     <Box name="goodsBox" width={620} height={96} x={20} y={52} />
   </View>
+);
+
+/** What a minute brings from a new pass on. */
+export const GuajiUpDialog = (
+  <Dialog width={720} height={350}>
+    <Image skin="res/ui/common/reward_bg2.png" sizeGrid={grids.band} {...fill} />
+    <Label name="txtTitle" style="title" centerX={0} y={164} />
+    <Label name="txtCurr" style="strong" color="onNightStrong" leading={8} align="right" right={370} y={220} />
+    <Label name="txtNext" style="strong" color="gold" leading={8} x={366} y={220} />
+  </Dialog>
 );

@@ -1,4 +1,4 @@
-import { Box, BubblePanel, fill, Image, RichText, Sprite, View } from '../kit.tsx';
+import { Box, BubblePanel, fill, growing, Image, RichText, Sprite, View } from '../kit.tsx';
 
 /** The floor is laid twice, so that it can go on without an end. */
 const floor = { width: 1650, height: 1000 };
@@ -27,6 +27,6 @@ export const GuaJiMapNew = (
 export const GuajiTalkView = (
   <View width={260} height={90}>
     <BubblePanel {...fill} />
-    <RichText name="bubble" width={220} x={20} y={14} />
+    <RichText name="bubble" {...growing} width={220} x={20} y={14} />
   </View>
 );

@@ -2,6 +2,7 @@ import {
   Box,
   fill,
   grids,
+  growing,
   Image,
   Label,
   Panel,
@@ -63,7 +64,7 @@ export const GuideDialogueItem = (
   <View width={frame.width} height={76}>
     <RowGround />
     <Label name="nameTxt" style="heading" x={28} top={16} />
-    <RichText name="descHtml" width={frame.width - 56} x={28} leading={8} />
+    <RichText name="descHtml" width={frame.width - 56} x={28} {...growing} leading={8} />
     <Image
       name="maskIcon"
       skin="common/guide_mask_bg.png"

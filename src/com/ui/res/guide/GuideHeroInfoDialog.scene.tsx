@@ -1,4 +1,4 @@
-import { Dialog, Image, Label, PopupGround, RichText, Sprite, TextButton } from '../kit.tsx';
+import { Dialog, fill, Image, Label, PaperPanel, RichText, Sprite, TextButton } from '../kit.tsx';
 
 const card = { width: 560, height: 820 };
 const land = { width: 500, height: 520, top: 30 };
@@ -6,7 +6,7 @@ const land = { width: 500, height: 520, top: 30 };
 /** The guide presents a hero: the figure before its homeland, and what to do with it. */
 export const GuideHeroInfoDialog = (
   <Dialog {...card}>
-    <PopupGround mouseEnabled />
+    <PaperPanel {...fill} mouseEnabled />
     <Image name="landImg" x={30} y={land.top} width={land.width} height={land.height} />
     <Sprite name="heroImg" x={card.width / 2} y={land.top + land.height} />
     <Image skin="res/ui/guide/name_bg.png" x={24} y={488} width={330} height={80} />

@@ -1,4 +1,4 @@
-import { Box, BubblePanel, embedded, Image, NightBox, RichText, TextButton, View } from '../kit.tsx';
+import { Box, embedded, growing, Image, NightBox, RichText, TextButton, View } from '../kit.tsx';
 
 const bubbleWidth = 500;
 
@@ -24,11 +24,12 @@ export const GuideWords = (
   <View width={bubbleWidth}>
     <Image name="icon" width={264} height={220} />
     <Box name="bubble" width={bubbleWidth} height={96}>
-      <BubblePanel name="dic1" anchor={0.5} />
-      <RichText name="content" x={30} width={bubbleWidth - 60} leading={8} />
+      <Image name="ground" skin="common/bubble_body.png" sizeGrid="20,20,20,20" width={bubbleWidth} />
+      <Image name="dic1" skin="common/bubble_tail.png" anchorX={0.5} />
+      <RichText name="content" {...growing} x={30} width={bubbleWidth - 60} leading={8} />
     </Box>
     <NightBox name="bubble2" width={bubbleWidth} height={64}>
-      <RichText name="content2" style="night" x={24} width={bubbleWidth - 48} leading={6} />
+      <RichText name="content2" {...growing} style="night" x={24} width={bubbleWidth - 48} leading={6} />
     </NightBox>
   </View>
 );

@@ -68,7 +68,7 @@ export const HeroImmolateDialog = (
     <Box name="previewBox" left={0} right={0} top={100} height={420} />
     <PaperPanel left={22} right={22} top={540} bottom={170} />
     <Box name="choosehero" left={22} right={22} top={560} bottom={190}>
-      <Image skin="hero/empty.png" width={225} height={300} centerX={0} top={50} />
+      <Image name="emptyCard" skin="hero/empty.png" width={225} height={300} centerX={0} top={50} />
       <TextButton name="choosebtn" size="large" label="选择武将" centerX={0} top={390} />
     </Box>
     <Box name="chooseshow" left={22} right={22} top={560} bottom={190} visible={false}>

@@ -94,7 +94,7 @@ export const HeroActSubRankView = (
     <TextButton name="btnSee" size="small" width={92} height={42} label="查看" right={10} top={8} />
     <Label name="txtScore" style="night" left={14} top={46} />
     <Label name="txtRank" style="night" left={14} top={76} />
-    <Box name="tabBox" left={12} top={110} width={276} height={48} />
+    <Box name="tabBox" left={12} top={104} width={276} height={56} />
     <ListArea name="listBox" left={12} right={12} top={166} bottom={10} />
   </View>
 );

@@ -23,10 +23,11 @@ export const HeroInfoSumView = (
     <Amount icon="careerImg" amount="descTxt" size={34} left={16} top={4} gap={10} />
     <Label name="lvTxt" style="strong" left={250} top={8} />
     <Label name="stageTxt" style="strong" left={410} top={8} />
-    <SectionTitle text="基础属性" centerX={0} top={48} />
-    <Button name="btnAttrTip" skin="common/help.png" size={40} right={16} top={46} />
-    <Box name="valueBox" left={40} right={10} top={98} height={116} />
-    <SectionTitle text="武将技能" centerX={0} top={222} />
+    <Label name="callingTxt" style="note" left={20} top={39} width={600} />
+    <SectionTitle text="基础属性" centerX={0} top={64} />
+    <Button name="btnAttrTip" skin="common/help.png" size={40} right={16} top={62} />
+    <Box name="valueBox" left={40} right={10} top={106} height={116} />
+    <SectionTitle text="武将技能" centerX={0} top={226} />
     <Box name="skillBox" left={20} right={20} top={272} height={116} />
   </View>
 );
@@ -100,6 +101,7 @@ export const HeroStageUpdateView = (
 export const HeroInfoStageItem = (
   <View size={36}>
     <Image name="ballImg" size={36} />
+    <Label name="stageTxt" style="picture" fontSize={18} centerX={0} centerY={0} />
   </View>
 );
 

@@ -28,6 +28,8 @@ export const HeroSkinDialog = (
     <RichText name="desctxt" style="night" width={620} align="center" centerX={0} bottom={384} />
     <Label name="cdTime" style="picture" right={40} bottom={480} />
     <Box name="taskbox" left={0} right={0} bottom={126} height={224} />
+    <Button name="skinLeftBtn" skin="common/btn_left.png" left={4} bottom={208} />
+    <Button name="skinRightBtn" skin="common/btn_right.png" right={4} bottom={208} />
     <TextButton name="changebtn" tone="yellow" size="large" label="更 换" centerX={0} bottom={36} visible={false} />
     <TextButton name="goBtn" tone="yellow" size="large" label="解 锁" centerX={0} bottom={36} visible={false} />
   </Page>
@@ -40,7 +42,8 @@ export const HeroSkinItem = (
     <Image name="maskpic" skin="common/guide_mask_bg.png" alpha={0.5} left={6} right={6} top={8} bottom={8} />
     <Image name="apparelpic" skin="heroSkin/worn.png" left={6} top={6} />
     <Image name="newIcon" skin="heroSkin/new.png" right={2} top={2} />
-    <Label name="openDescTxt" style="picture" fontSize={16} centerX={0} bottom={14} />
+    <Label name="openDescTxt" style="picture" fontSize={16} centerX={0} bottom={40} />
+    <Label name="nameTxt" style="picture" fontSize={20} centerX={0} bottom={12} />
   </View>
 );
 

@@ -28,25 +28,27 @@ const FastBuy = embedded('HeroRollCallFastBuyGiftItem', {
 /** The hero of a plan at the left, what he is like and a pack at the right, and the missions of his stage. */
 export const HeroRollCallTaskDialog = (
   <Page title="今日名将">
-    <Box left={0} width={440} top={170} height={540} mouseEnabled={false}>
-      <Sprite name="heroImg" x={215} y={530} />
+    <Box name="planBox" {...fill} mouseThrough visible={false}>
+      <Box name="heroBox" left={0} width={440} top={170} height={540} mouseEnabled={false}>
+        <Sprite name="heroImg" x={215} />
+      </Box>
+      <Image name="imgRare" height={44} left={440} top={186} />
+      <Label name="txtName" style="picture" fontSize={34} left={540} top={186} />
+      <Box name="starBox" left={440} top={244} width={260} height={36} />
+      <Label name="txtLevel" style="picture" fontSize={22} left={440} top={296} />
+      <Label name="txtPower" style="picture" fontSize={22} color="yellow" left={520} top={296} />
+      <Image name="imgMissing" skin="heroRollCall/missing.png" left={24} top={190} visible={false} />
+      <Button name="btnGift" size={110} left={580} top={340} />
+      <NightBox name="timeBox" width={270} height={40} left={430} top={458} visible={false}>
+        <Label name="txtTime" style="night" centerX={0} centerY={0} />
+      </NightBox>
+      <FastBuy name="fastBuy" left={430} top={510} />
+      <PaperPanel left={22} right={22} top={716} bottom={24} />
+      <Label name="txtStage" style="heading" left={48} top={736} />
+      <ProgressBar name="stageBar" width={500} left={130} top={740} />
+      <ListArea name="listBox" left={40} right={40} top={784} bottom={40} />
     </Box>
     <ListArea name="tabBox" horizontal left={22} right={22} top={104} height={58} />
-    <Image name="imgRare" height={44} left={440} top={186} />
-    <Label name="txtName" style="picture" fontSize={34} left={540} top={186} />
-    <Box name="starBox" left={440} top={244} width={260} height={36} />
-    <Label name="txtLevel" style="picture" fontSize={22} left={440} top={296} />
-    <Label name="txtPower" style="picture" fontSize={22} color="yellow" left={520} top={296} />
-    <Image name="imgMissing" skin="heroRollCall/missing.png" left={24} top={190} visible={false} />
-    <Button name="btnGift" size={110} left={580} top={340} />
-    <NightBox name="timeBox" width={270} height={40} left={430} top={458} visible={false}>
-      <Label name="txtTime" style="night" centerX={0} centerY={0} />
-    </NightBox>
-    <FastBuy name="fastBuy" left={430} top={510} />
-    <PaperPanel left={22} right={22} top={716} bottom={24} />
-    <Label name="txtStage" style="heading" left={48} top={736} />
-    <ProgressBar name="stageBar" width={500} left={130} top={740} />
-    <ListArea name="listBox" left={40} right={40} top={784} bottom={40} />
   </Page>
 );
 
@@ -75,6 +77,7 @@ export const HeroRollCallTaskItem = (
 export const HeroRollCallGiftDialog = (
   <Popup title="名将礼包" height={900}>
     <Image name="imgBanner" width={588} height={252} centerX={0} top={96} />
+    <Image name="imgIcon" size={90} left={44} top={250} />
     <ListArea name="listBox" left={26} right={26} top={364} bottom={40} />
   </Popup>
 );

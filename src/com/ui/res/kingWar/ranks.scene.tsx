@@ -15,6 +15,7 @@ import {
   PopupList,
   ProgressBar,
   RichText,
+  RoleHead,
   RowGround,
   TextButton,
   View,
@@ -40,6 +41,7 @@ export const KingWarRankItem = (
   <View width={640} height={112}>
     <Image name="imgBg" sizeGrid={grids.row} {...fill} />
     <Medal />
+    <RoleHead name="headItem" scale={0.86} left={92} centerY={0} />
     <Label name="nameTxt" style="heading" left={96} top={12} />
     <Label name="noteTxt" style="note" left={96} top={48} leading={2} />
     <Label name="emptyTxt" style="heading" text="虚位以待" left={96} centerY={0} />

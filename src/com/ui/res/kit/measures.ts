@@ -8,6 +8,8 @@ export const grids = {
   tab: '16,24,16,24',
   bar: '0,12,0,12',
   band: '280,0,10,0',
+  /** Bars at the top of the screen: on phones with a notch they go on up to the edge. */
+  topBar: '2,0,80,0',
   popup: '100,70,60,70',
   section: '0,76,0,76',
   /** Only the clear sky above the hills grows. */

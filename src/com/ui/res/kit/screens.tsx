@@ -7,9 +7,9 @@ import { Label } from './texts.tsx';
 
 type DialogAttributes = Parameters<typeof Dialog>[0];
 
-/** A dialog as high as the screen, 1280 at least. */
+/** A dialog as high as the screen, 1280 at least. It begins below a phone's notch; grounds and title bars go up to the edge. */
 export const Screen = (attributes: DialogAttributes) => (
-  <Dialog width={720} height={1280} top={0} bottom={0} {...attributes} />
+  <Dialog width={720} height={1280} top={0} bottom={0} notchShare={1} {...attributes} />
 );
 
 /** Bar with title and back button at the top of full screens. */

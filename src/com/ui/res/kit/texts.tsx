@@ -2,7 +2,10 @@ import { type TextStyle, type TextStyleName, textColor, textStyles } from '#core
 import { Label as PlainLabel, RichText as PlainRichText } from '#scene/markup';
 
 type Styled<Props> = Omit<Props, 'color'> & {
-  /** One of the six sizes of the type scale, with its weight and colour. */
+  /**
+   * One of the six sizes of the type scale, with its weight and a colour for paper and rows; a title's is for its plaque.
+   * `night` is for night panels and `picture` for pictures, or another one with a `color` such as "onNight".
+   */
   style?: TextStyleName;
   /** Another colour than the style's, by its name in the palette where it has one. */
   color?: keyof typeof textColor | `#${string}`;
@@ -19,6 +22,9 @@ function styled<Props>({ style = 'body', color, ...attributes }: Styled<Props>) 
   const ownColor = color ? { color: (textColor as Record<string, string>)[color] ?? color } : {};
   return { ...valuesOf(style), ...ownColor, ...attributes };
 }
+
+/** For texts whose screen makes room for them: code reads how high they are, and places what stands below. */
+export const growing = { maxHeight: null } as const;
 
 export const Label = (attributes: Styled<Parameters<typeof PlainLabel>[0]>) => <PlainLabel {...styled(attributes)} />;
 

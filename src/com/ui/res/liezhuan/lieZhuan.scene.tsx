@@ -4,6 +4,7 @@ import {
   embedded,
   fill,
   GoodsCell,
+  grids,
   HBox,
   HeroHead,
   Image,
@@ -45,7 +46,7 @@ export const LieZhuanItem = (
   </View>
 );
 
-const panelHeight = 690;
+const panelHeight = 738;
 
 /** A group before its land: its heroes, what they have reached together, and the skills that come of it. */
 export const LieZhuanUpdateDialog = (
@@ -62,12 +63,26 @@ export const LieZhuanUpdateDialog = (
       <TextButton name="openAttrBtn" size="small" label="属性详情" right={22} top={18} />
       <Box name="attrBox" left={44} right={44} top={84} height={74} />
       <SectionTitle text="群 英" centerX={0} top={164} />
-      <Box name="heroBox" left={10} right={10} top={214} height={146} />
-      <SectionTitle text="列传技能" centerX={0} top={368} />
-      <Box name="skillBox" left={16} right={16} top={418} height={152} />
-      <TextButton name="upBtn" tone="yellow" size="large" label="一键升级" centerX={0} bottom={24} />
+      <Box name="heroBox" left={10} right={10} top={214} height={168} />
+      <SectionTitle text="列传技能" centerX={0} top={390} />
+      <ListArea name="skillBox" left={16} right={6} top={440} height={152} />
+      <TextButton name="upBtn" tone="yellow" size="large" label="一键升级" centerX={0} bottom={46} />
+      <Label style="note" text="消耗群英的武将碎片，升星也要用到" centerX={0} bottom={16} />
     </Box>
   </Page>
+);
+
+/** A hero of the group, with the chips that the player has of those for the next level. */
+export const LieZhuanRoleListItem = (
+  <View width={112} height={168}>
+    <HeroHead name="head" centerX={0} top={0} />
+    <Image name="missingImg" skin="common/img_13.png" sizeGrid={grids.veil} width={84} height={26} centerX={0} top={64}>
+      <Label style="picture" fontSize={18} text="未获得" centerX={0} centerY={0} />
+    </Image>
+    <Label name="nameTxt" fontSize={18} weight={700} centerX={0} top={98} />
+    <Label name="levelTxt" style="note" centerX={0} top={122} />
+    <Label name="costTxt" style="note" centerX={0} top={144} />
+  </View>
 );
 
 const starPlaces = [1, 2, 3, 4, 5, 6];
@@ -98,7 +113,9 @@ export const LieZhuanSkillItem = (
   </View>
 );
 
-const Attributes = ({ top }: { top: number }) => <Box name="attrBox" left={100} right={40} top={top} height={160} />;
+const Attributes = ({ top, height = 160 }: { top: number; height?: number }) => (
+  <Box name="attrBox" left={100} right={40} top={top} height={height} />
+);
 
 /** A hero's next level. */
 export const LieZhuanRoleUpdateDialog = (
@@ -125,17 +142,17 @@ export const LieZhuanRoleUpdateDialog = (
 
 /** A skill's next star. */
 export const LieZhuanSkillUpdateDialog = (
-  <Popup title="列传技能升星" height={640}>
-    <PaperPanel left={30} right={30} top={96} height={310} />
+  <Popup title="列传技能升星" height={670}>
+    <PaperPanel left={30} right={30} top={96} height={340} />
     <Label name="nameTxt" style="heading" centerX={0} top={114} />
     <HBox centerX={0} top={158} gap={36} align="center">
       <SkillIcon name="oldSkill" />
       <Image name="arrowImg" skin="common/arrow.png" size={44} />
       <SkillIcon name="newSkill" />
     </HBox>
-    <Attributes top={284} />
-    <Label name="conditionTxt" style="strong" centerX={0} top={356} />
-    <Cost name="cost" centerX={0} top={430} />
+    <Attributes top={276} height={108} />
+    <Label name="conditionTxt" style="strong" centerX={0} top={392} />
+    <Cost name="cost" centerX={0} top={460} />
     <HBox centerX={0} bottom={40} gap={28}>
       <TextButton name="showImg" label="技能预览" />
       <TextButton name="goBtn" tone="yellow" label="升 星" />

@@ -1,4 +1,4 @@
-import { Image, Label, Popup, PopupList, RichText, RowGround, View } from '../kit.tsx';
+import { growing, Image, Label, Popup, PopupList, RichText, RowGround, VBox, View } from '../kit.tsx';
 
 /** What heroes of one nation gain together. */
 export const LineUpShowBuffDialog = (
@@ -13,8 +13,10 @@ export const LineUpShowBuffItem = (
   <View width={588} height={128}>
     <RowGround name="bg" />
     <Image name="imgBuff" size={84} left={20} centerY={0} />
-    <Label name="txtBuff" style="heading" left={122} top={14} />
-    <RichText name="htmlDesc" style="body" left={122} top={46} width={444} height={52} wordWrap />
-    <Label name="txtAttr" style="strong" left={122} bottom={12} />
+    <VBox name="words" left={122} centerY={0} gap={6}>
+      <Label name="txtBuff" style="heading" />
+      <RichText name="htmlDesc" style="body" width={444} wordWrap {...growing} />
+      <Label name="txtAttr" style="strong" width={444} wordWrap {...growing} />
+    </VBox>
   </View>
 );

@@ -1,4 +1,17 @@
-import { Box, embedded, Label, Page, Panel, PaperPanel, Popup, RichText, TextButton, VBox, View } from '../kit.tsx';
+import {
+  Box,
+  embedded,
+  growing,
+  Label,
+  Page,
+  Panel,
+  PaperPanel,
+  Popup,
+  RichText,
+  TextButton,
+  VBox,
+  View,
+} from '../kit.tsx';
 import { Field, field, Ranks } from './LineUpPanel.scene.tsx';
 
 const Gains = embedded('LineUpGains');
@@ -32,7 +45,7 @@ export const LineUpHeroFeature = (
   <View width={580}>
     <Label name="heroNameTxt" style="name" />
     <Label name="featurNameTxt" style="strong" top={44} />
-    <RichText name="featureTxt" width={580} leading={10} top={78} />
+    <RichText name="featureTxt" {...growing} width={580} leading={10} top={78} />
   </View>
 );
 
@@ -41,7 +54,7 @@ export const LineUpInfoDescIns = (
   <View width={580}>
     <PaperPanel name="bg" width={580} />
     <Label name="titleNameTxt" style="heading" left={24} top={18} />
-    <Box name="headBox" width={590} height={96} scale={0.9} left={24} top={56} />
-    <RichText name="descTxt" width={532} leading={8} left={24} top={152} />
+    <Box name="headBox" width={590} height={126} scale={0.9} left={24} top={56} />
+    <RichText name="descTxt" width={532} {...growing} leading={8} left={24} top={184} />
   </View>
 );

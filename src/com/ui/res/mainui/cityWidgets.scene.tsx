@@ -7,7 +7,7 @@ export const MenuOpenPreviewView = (
       <NightPanel name="bg" width={230} height={84} y={4} alpha={0.86} />
       <Image name="icon" x={6} y={2} size={88} />
       <Label name="titleTxt" style="strong" color="gold" x={100} y={16} />
-      <Label name="tips" style="note" color="onNight" x={100} y={48} width={122} overflow="shrink" />
+      <Label name="tips" style="note" color="onNight" x={100} y={48} overflow="visible" />
     </Box>
   </View>
 );
@@ -44,9 +44,8 @@ export const menu_mission_shop = (
       x={18}
       y={28}
       width={116}
-    >
-      <Label style="note" weight={700} text="返利" x={108} y={12} />
-    </Clip>
+    />
+    <Label name="rebateTxt" style="note" weight={700} text="返利" x={126} y={40} />
   </View>
 );
 
@@ -55,7 +54,7 @@ export const MenuRollCallView = (
   <View width={210} height={58}>
     <Box name="rollcallBox" width={210} height={58} mouseEnabled>
       <NightPanel {...fill} alpha={0.86} />
-      <Label name="rollcallTxt" style="strong" color="gold" text="今日名将" left={12} top={4} />
+      <Label name="rollcallTxt" style="strong" color="gold" text="今日名将" maxWidth={88} left={12} top={4} />
       <RichText name="rollcallDescTxt" style="night" width={80} align="right" right={30} top={5} />
       <Label name="rollcallRewradTxt" style="note" color="onNight" left={12} top={32} />
     </Box>

@@ -1,4 +1,4 @@
-import { Box, Button, HelpButton, Image, Sprite, View } from '../kit.tsx';
+import { BackButton, Box, Button, HelpButton, Image, Sprite, View } from '../kit.tsx';
 
 const height = 116;
 /** The bar's upper edge; only the disc rises above it. */
@@ -40,13 +40,16 @@ const Tab = ({ tab }: { tab: number }) => {
   );
 };
 
-/** The foot of the main screen. While certain dialogs are open, a bar with their way back takes the place of the tabs. */
+/**
+ * The foot of the main screen. Certain dialogs leave their way back to it: it has that in the place where all screens
+ * have theirs, far above the bar.
+ */
 export const mainui_bottom = (
   <View width={720} height={height}>
-    <Image skin="mainui/tab_bar_side.png" x={-beyond} y={0} width={beyond + 1} height={height} />
-    <Image skin="mainui/tab_bar_side.png" x={719} y={0} width={beyond + 1} height={height} />
     {/* Without a name of its own: guides know the tabs as parts of the bar. */}
     <Box var="tabs" width={720} height={height} mouseThrough>
+      <Image skin="mainui/tab_bar_side.png" x={-beyond} y={0} width={beyond + 1} height={height} />
+      <Image skin="mainui/tab_bar_side.png" x={719} y={0} width={beyond + 1} height={height} />
       <Image skin="mainui/tab_bar.png" width={720} height={height} />
       <Box x={-beyond} y={edge} width={720 + 2 * beyond} height={height - edge} mouseEnabled />
       {[1, 2, 3, 5, 6, 7, 4].map((tab) => (
@@ -55,10 +58,9 @@ export const mainui_bottom = (
       <Sprite name="redPo8" x={318} y={0} size={28} />
       <Sprite name="tips8" x={300} y={0} width={48} height={30} />
     </Box>
-    <Box name="showback" width={720} height={height} visible={false}>
-      <Image skin="mainui/back_bar.png" width={720} height={height} />
-      <Button name="backBtn" skin="common/btn_back.png" size={64} left={24} top={44} />
-      <HelpButton name="helpBtn" right={24} top={52} />
+    <Box name="showback" width={720} height={88} mouseThrough visible={false}>
+      <BackButton var="backBtn" name="backBtn" />
+      <HelpButton name="helpBtn" right={20} top={13} />
     </Box>
   </View>
 );

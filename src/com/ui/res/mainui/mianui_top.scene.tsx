@@ -1,7 +1,8 @@
-import { Box, Button, Clip, Image, Label, Sprite, View } from '../kit.tsx';
+import { Box, Button, Clip, grids, Image, Label, Sprite, View } from '../kit.tsx';
 
 /** How far the bar goes on beyond the design's edges, for wide windows. */
 const beyond = 3000;
+const upToEdge = { top: 0, bottom: 0, notchShare: -1, sizeGrid: grids.topBar };
 
 /** An item's icon with its amount, and the way to more of it. */
 const Currency = ({ slot, x }: { slot: 1 | 2; x: number }) => (
@@ -25,11 +26,11 @@ const Currency = ({ slot, x }: { slot: 1 | 2; x: number }) => (
 /** The head of the main screen: who the player is, and what the player owns. */
 export const mianui_top = (
   <View width={720} height={112}>
-    <Image skin="mainui/top_bar_side.png" x={-beyond} width={beyond + 1} height={112} />
+    <Image skin="mainui/top_bar_side.png" x={-beyond} width={beyond + 1} {...upToEdge} />
     {/* The title of a screen may stand between these two. */}
-    <Image name="far" skin="mainui/top_bar_far.png" x={719} height={112} />
-    <Image name="farther" skin="mainui/top_bar_far.png" width={beyond} height={112} />
-    <Image skin="mainui/top_bar.png" width={720} height={112} />
+    <Image name="far" skin="mainui/top_bar_far.png" x={719} {...upToEdge} />
+    <Image name="farther" skin="mainui/top_bar_far.png" width={beyond} {...upToEdge} />
+    <Image skin="mainui/top_bar.png" width={720} {...upToEdge} />
     <Box name="infoBox" width={270} height={112}>
       <Label name="rolenametxt" style="strong" color="onNightStrong" left={112} top={8} />
       <Image skin="mainui/power_word.png" x={112} y={44} />

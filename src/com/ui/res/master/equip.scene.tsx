@@ -1,6 +1,7 @@
 import {
   Box,
   ChosenFrame,
+  CloseHint,
   Costs,
   Dialog,
   EmptyTips,
@@ -186,6 +187,17 @@ export const MasterSpecialTipDialog = (
       <TextButton name="btnChange" label="更 换" />
     </HBox>
   </Popup>
+);
+
+const Piece = embedded('GoodsContrastView', { width: 346, height: 560 });
+
+/** A mirror or kit of the bag, with the button to wear it. */
+export const MasterSpecialEquipDialog = (
+  <Dialog width={346} height={640}>
+    <Piece name="pieceView" left={0} top={0} />
+    <TextButton name="btnLoad" tone="yellow" label="装 备" centerX={0} top={574} />
+    <CloseHint centerX={0} bottom={-48} />
+  </Dialog>
 );
 
 /** A skill at its level and at the next one. */

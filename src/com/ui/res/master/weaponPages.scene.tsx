@@ -115,8 +115,9 @@ export const MasterWeaponLianXieView = (
 export const MasterAttrItem2 = (
   <View width={628} height={50}>
     <Image name="bg" {...fill} />
-    <Label name="txtName" left={150} centerY={0} />
-    <Label name="txtVal" style="strong" color="good" right={150} centerY={0} />
+    <Label name="bondTxt" style="strong" fontSize={20} maxWidth={156} left={24} centerY={0} />
+    <Label name="txtName" left={190} centerY={0} />
+    <Label name="txtVal" style="strong" color="good" right={140} centerY={0} />
   </View>
 );
 
@@ -166,7 +167,7 @@ export const WeaponForgeItem = (
 );
 
 export const MasterForgeAttrItem = (
-  <View width={300} height={30}>
-    <RichText name="descTxt" style="note" width={300} centerY={0} />
+  <View width={300} height={40}>
+    <RichText name="descTxt" style="note" width={300} height={40} valign="middle" />
   </View>
 );

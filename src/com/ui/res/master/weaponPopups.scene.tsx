@@ -6,6 +6,7 @@ import {
   Dialog,
   embedded,
   fill,
+  growing,
   Image,
   Label,
   ListArea,
@@ -122,7 +123,7 @@ export const MasterSkillShowItem = (
   <View width={552} height={60}>
     <RowGround name="ground" />
     <Box name="starList" left={8} width={124} height={20} centerY={0} />
-    <RichText name="descTxt" width={396} leading={4} wordWrap left={142} top={10} />
+    <RichText name="descTxt" width={396} {...growing} leading={4} wordWrap left={142} top={10} />
   </View>
 );
 

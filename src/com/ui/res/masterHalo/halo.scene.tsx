@@ -27,6 +27,7 @@ export const MasterHaloHuanDialog = (
 /** The halos of a line-up. */
 export const MasterHaloOverview = (
   <View {...page}>
+    <Label name="activeTxt" text="当前阵容尚未激活任何光环" centerX={0} top={4} visible={false} />
     <ListArea name="listBox" {...fill} />
   </View>
 );

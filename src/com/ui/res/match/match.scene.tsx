@@ -80,8 +80,8 @@ export const MatchMyFightItem = (
   <View {...fight}>
     <RowGround />
     <Label name="titleTxt" style="strong" centerX={0} top={10} />
-    <Label name="roleName1" style="strong" width={210} left={20} top={38} />
-    <Label name="roleName2" style="strong" width={210} align="right" right={20} top={38} />
+    <Label name="roleName1" style="strong" width={190} left={20} top={38} />
+    <Label name="roleName2" style="strong" width={190} align="right" right={20} top={38} />
     <Label name="powerTxt1" style="note" color="number" left={20} top={66} />
     <Label name="powerTxt2" style="note" color="number" right={20} top={66} />
     <Box name="heroList1" width={312} height={96} scale={0.75} left={16} bottom={14} />

@@ -107,7 +107,7 @@ export const MazeSweepSingleItem = (
   <View width={560} height={84}>
     <RowGround />
     <Label name="indexTxt" style="heading" left={20} centerY={0} maxWidth={144} />
-    <RichText name="desctxt" left={180} width={360} height={28} centerY={0} />
+    <RichText name="desctxt" left={180} width={360} height={72} valign="middle" centerY={0} />
     <Box name="rewardshow" left={170} width={380} height={50} centerY={0}>
       {[1, 2, 3].map((slot) => (
         <Box name={`slot${slot}`} width={120} height={50} left={(slot - 1) * 126}>

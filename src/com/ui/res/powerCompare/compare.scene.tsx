@@ -1,7 +1,9 @@
 import {
   Box,
+  embedded,
   GoodsCell,
   HeroHead,
+  Image,
   Label,
   ListArea,
   NightBox,
@@ -49,13 +51,17 @@ export const PowerCompareSingleDialog = (
   <Page title="战力对比">
     <Rivals />
     <ListArea name="listBox" left={22} right={22} top={270} bottom={210} />
+    {/* Collections: their entries, and what they give together. */}
+    <ListArea name="entryBox" left={22} right={22} top={270} height={552} />
+    <ListArea name="valueBox" left={22} right={22} top={830} bottom={210} />
     <TextButton name="btnGo" tone="yellow" size="large" label="前往提升" centerX={0} bottom={126} />
   </Page>
 );
 
 const Side = ({ side }: { side: 'left' | 'right' }) => (
   <Box width={330} height={128} {...{ [side]: 0 }}>
-    <HeroHead name={`${side}Head`} scale={0.86} left={14} top={12} />
+    <HeroHead name={`${side}Head`} scale={0.86} left={14} top={8} />
+    <Label name={`${side}PlaceTxt`} style="note" width={82} align="center" left={14} top={96} />
     <Label name={`${side}NameTxt`} style="strong" left={110} top={16} maxWidth={134} />
     <Label name={`${side}LevelTxt`} style="note" left={250} top={20} />
     <ListArea name={`${side}Box`} horizontal left={108} top={50} width={216} height={66} />
@@ -78,6 +84,57 @@ export const PowerCompareValueItem = (
     <Label name="leftTxt" style="strong" left={40} centerY={0} />
     <Label name="nameTxt" style="heading" centerX={0} centerY={0} />
     <Label name="rightTxt" style="strong" right={40} centerY={0} />
+  </View>
+);
+
+const SkillIcon = embedded('ZhenTuSkillIcon', { width: 96, height: 96 });
+const Weapon = embedded('SymbolItem', { width: 156, height: 190 });
+
+/** A chapter of the charts, as far as both players have come in it. */
+export const PowerCompareZhenTuItem = (
+  <View width={676} height={130}>
+    <RowGround />
+    <Label name="myZhenTuNumTxt" style="strong" width={280} align="center" left={14} top={8} />
+    <Box name="myEquipBox" left={14} top={38} width={280} height={86} />
+    <Image name="chapterImg" size={64} centerX={0} centerY={0} />
+    <Label name="otherZhenTuNumTxt" style="strong" width={280} align="center" right={14} top={8} />
+    <Box name="otherEquipBox" right={14} top={38} width={280} height={86} />
+  </View>
+);
+
+/** A skill with its level in stars. */
+export const ZhenTuPowerCompareItem = (
+  <View width={84} height={86}>
+    <SkillIcon name="bg" scale={0.66} left={10} top={0} />
+    <Box name="levelBox" width={130} height={26} scale={0.65} left={0} top={66} mouseEnabled={false} />
+  </View>
+);
+
+/** A legion weapon with its gems. */
+export const PowerCompareSymbolItem = (
+  <View width={676} height={130}>
+    <RowGround />
+    <Weapon name="mySymbol" scale={0.62} left={14} top={6} />
+    <Box name="myEquipBox" left={118} top={40} width={210} height={50} />
+    <Label name="myOpenState" style="note" left={122} centerY={0} />
+    <Weapon name="otherSymbol" scale={0.62} left={350} top={6} />
+    <Box name="otherEquipBox" left={454} top={40} width={210} height={50} />
+    <Label name="otherState" style="note" left={458} centerY={0} />
+  </View>
+);
+
+/** A bond of mounts, as far as both players have come in it. */
+export const PowerCompareRuideTuJianItem = (
+  <View width={676} height={120}>
+    <RowGround />
+    <Box width={300} height={120} left={0}>
+      <Image name="mySkillNameImg" centerX={0} top={14} />
+      <Label name="myActiveNumTxt" style="strong" centerX={0} top={82} />
+    </Box>
+    <Box width={300} height={120} right={0}>
+      <Image name="otherSkillNameImg" centerX={0} top={14} />
+      <Label name="otherActiveNumTxt" style="strong" centerX={0} top={82} />
+    </Box>
   </View>
 );
 

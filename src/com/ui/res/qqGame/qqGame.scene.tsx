@@ -7,6 +7,7 @@ import {
   Page,
   PaperList,
   PaperPanel,
+  RichText,
   RowBox,
   RowGround,
   TextButton,
@@ -31,7 +32,17 @@ export const QQGamePanel = (
   <Page title="大厅特权">
     <Image skin="res/ui/qqGame/bg_5.png" width={720} height={300} top={72} />
     <Box name="tabBox" left={36} top={388} width={660} height={60} />
-    <Box name="viewBox" left={0} right={0} top={444} bottom={24} />
+    <Box name="viewBox" left={0} right={0} top={444} bottom={100} />
+    <RichText
+      name="supportTxt"
+      style="picture"
+      fontSize={18}
+      leading={6}
+      left={30}
+      right={30}
+      bottom={20}
+      height={70}
+    />
   </Page>
 );
 
@@ -71,6 +82,7 @@ export const QQGiftItem = (
   <View width={640} height={140}>
     <RowGround />
     <Image name="imgBadge" size={30} left={22} top={12} />
+    <Image name="imgYear" size={30} left={56} top={12} />
     <Label name="titleTxt" style="strong" left={22} top={14} />
     <Box name="goodsBox" left={22} width={440} height={84} top={48} />
     <TextButton name="btn" tone="yellow" size="small" label="领 取" right={18} centerY={0} />

@@ -2,6 +2,7 @@ import {
   Button,
   CheckBox,
   EmptyTips,
+  grids,
   HBox,
   Image,
   Label,
@@ -36,8 +37,10 @@ export const RandomPvPPalaceDialog = (
 /** One of the best three: who he is, and the heroes who fought for him. */
 export const RandomPvPPalaceItemView = (
   <View width={676} height={286}>
-    <Image name="imgRankBg" width={676} height={286} />
-    <Image name="icRank" size={72} left={20} top={16} />
+    <Image name="imgRankBg" sizeGrid={grids.row} width={676} height={286} />
+    <Image name="icRank" size={72} left={20} top={16}>
+      <Label name="rankTxt" style="heading" centerX={0} centerY={0} />
+    </Image>
     <Label name="txtName" style="heading" left={106} top={20} />
     <Label name="txtPower" left={106} top={54} />
     <Image name="imgGrade" height={56} right={24} top={20} />

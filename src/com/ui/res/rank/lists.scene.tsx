@@ -28,6 +28,9 @@ export const RankSingeListDialog = (
   </Page>
 );
 
+/** Longer descriptions can be dragged: the list above has to stay one. */
+const mostDescribed = 240;
+
 /** One list, with the player's own place below it. */
 export const RankContentView = (
   <View width={720} height={988} top={0} bottom={0}>
@@ -49,12 +52,10 @@ export const RankContentView = (
           <Label name="posTxt2" style="strong" color="gold" />
         </HBox>
       </HBox>
-      <RichText name="descHtml" style="night" left={24} top={56} width={628} />
+      <RichText name="descHtml" maxHeight={mostDescribed} style="night" left={24} top={56} width={628} />
     </NightBox>
   </View>
 );
-
-const BestHero = embedded('RankBestHeroView', { width: 200, height: 96 });
 
 /** A player or a legion: on the right stands what the list is about. */
 export const RankSingleListItem = (
@@ -77,7 +78,7 @@ export const RankSingleListItem = (
     </VBox>
     <HBox right={20} centerY={0} gap={12} align="center">
       <Box name="goodsList" width={226} height={70} />
-      <BestHero name="bestItem" />
+      <Box name="bestBox" width={200} height={96} />
       <VBox name="posBox" gap={4} align="end">
         <Label name="posNameTxt" style="note" />
         <Label name="posVauleTxt" style="figure" />

@@ -1,5 +1,6 @@
 import {
   Box,
+  embedded,
   fill,
   HBox,
   Image,
@@ -12,6 +13,9 @@ import {
   TurnButtons,
   View,
 } from '../kit.tsx';
+
+const chooser = { width: 330, height: 72 };
+const Demonstrations = embedded('FirstRechargeFightSelectView', chooser);
 
 /** The gifts for a first payment, tier by tier: who comes, what it costs, and what each day brings. */
 export const FirstRechargeDialog = (
@@ -31,11 +35,27 @@ export const FirstRechargeDialog = (
         <Label name="goldTxt" style="picture" fontSize={28} color="yellow" />
       </HBox>
       <TextButton name="btnFight" size="small" label="观看演武" right={24} bottom={24} />
+      <Demonstrations name="fights" right={24} bottom={92} visible={false} />
     </Box>
     <ListArea name="dayBox" horizontal left={32} right={32} top={602} height={250} />
     <TurnButtons size={44} edge={4} top={704} />
     <TextButton name="btnGet" tone="yellow" size="large" centerX={0} bottom={40} />
   </Popup>
+);
+
+/** Fights that show how strong the hero of a tier is. */
+export const FirstRechargeFightSelectView = (
+  <View {...chooser}>
+    <NightPanel {...fill} />
+    <ListArea name="fightBox" horizontal left={10} right={10} top={10} height={52} />
+  </View>
+);
+
+export const FirstRechargeSelectItem = (
+  <View width={98} height={52}>
+    <RowGround />
+    <Label name="nameTxt" style="strong" centerX={0} centerY={0} />
+  </View>
 );
 
 /** What one day brings. */

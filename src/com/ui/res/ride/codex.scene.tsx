@@ -1,10 +1,14 @@
 import {
   Box,
+  Check,
+  ChosenFrame,
   Costs,
+  Dialog,
   GoodsCell,
   Image,
   Label,
   ListArea,
+  NightBox,
   Page,
   Panel,
   PaperBox,
@@ -15,6 +19,7 @@ import {
   RowGround,
   SectionTitle,
   TextButton,
+  TopInsTips,
   TurnButtons,
   View,
 } from '../kit.tsx';
@@ -100,4 +105,99 @@ export const RideTuJianLevelAttrDialog = (
       <RichText name="descHtml" style="body" width={520} leading={14} top={10} wordWrap />
     </Panel>
   </Popup>
+);
+
+// ---- stars ----
+
+/** The mounts, and below them the rows of the chosen one. */
+export const RideTuJianStarDialog = (
+  <Page title="星级图鉴">
+    <Box name="pageBox" left={76} right={76} top={112} height={104} />
+    <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={14} top={134} />
+    <ListArea name="listBox" left={22} right={22} top={232} bottom={110} />
+    <TextButton name="showBtn" label="技能预览" centerX={0} bottom={32} />
+  </Page>
+);
+
+export const RideTuJianStarHeadItem = (
+  <View width={104} height={104}>
+    <ChosenFrame name="imgSelect" size={104} visible={false} />
+    <GoodsCell name="goodsItem" left={4} top={4} />
+  </View>
+);
+
+export const RideTuJianStarItem = (
+  <View width={676} height={236}>
+    <RowGround />
+    <Image name="soureImg" size={150} left={24} top={8} />
+    <Label name="nameTxt" style="heading" width={180} align="center" left={9} top={162} />
+    <Box name="costStarList" left={9} top={194} width={180} height={34} />
+    <Box name="oldBox" left={206} top={16} width={150} height={40}>
+      <Image name="oldSkillIcon" size={36} left={0} centerY={0} />
+      <Label name="oldLevel" style="strong" left={44} centerY={0} />
+      <Image skin="common/arrow.png" size={28} right={16} centerY={0} />
+    </Box>
+    <Box left={356} top={16} width={150} height={40}>
+      <Image name="newSkillIcon" size={36} left={0} centerY={0} />
+      <Label name="newLevel" style="strong" left={44} centerY={0} />
+    </Box>
+    <Box name="attBox" left={206} top={68} width={310} height={156} />
+    <TextButton name="showAttrBtn" size="small" label="属性预览" right={20} top={24} />
+    <TextButton name="activeBtn" tone="yellow" size="small" label="激 活" right={20} bottom={40} />
+    <Image name="activeImg" skin="common/activated.png" right={24} bottom={30} />
+  </View>
+);
+
+export const RideTuJianStarAttrItem = (
+  <View width={310} height={31}>
+    <Label name="oldTxt" style="body" left={0} centerY={0} />
+    <Box name="nextBox" left={190} width={120} height={31}>
+      <Image skin="common/jian_up.png" left={0} centerY={0} />
+      <Label name="newTxt" style="strong" color="good" left={32} centerY={0} />
+    </Box>
+  </View>
+);
+
+const Star = ({ text, stars, list, x }: { text: string; stars: string; list: string; x: number }) => (
+  <NightBox width={276} height={270} x={x} y={112}>
+    <Label style="picture" fontSize={24} color="gold" text={text} centerX={0} top={16} />
+    <Box name={stars} left={0} right={0} top={56} height={34} />
+    <Box name={list} left={18} width={240} top={104} height={156} />
+  </NightBox>
+);
+
+/** What the mount has itself, before and after a star. */
+export const RideTuJianStarAttrDialog = (
+  <Popup title="星级属性预览" height={420}>
+    <Star text="当前星级" stars="currentStarList" list="currentLevelInfo" x={36} />
+    <Star text="下一星级" stars="nextStarList" list="nextLevelInfo" x={328} />
+  </Popup>
+);
+
+/** What a pair's skill does, star by star. */
+export const RideSuitSkillDescDialog = (
+  <Popup title="羁绊技能" height={560}>
+    <Box name="skillItemUI" left={50} top={104} width={120} height={120} />
+    <Label name="txtSuitName" style="heading" left={186} top={142} />
+    <PaperPanel left={30} right={30} top={232} bottom={30} />
+    <Panel left={60} right={60} top={250} bottom={44}>
+      <RichText name="txtDesc" style="body" width={520} leading={14} top={10} wordWrap />
+    </Panel>
+  </Popup>
+);
+
+/** Skills just won. */
+export const RideSkillSuccDialog = (
+  <Dialog width={720} height={420} centerY={0}>
+    <TopInsTips name="topIns" height={420} />
+    <Box name="boxList" left={0} right={0} top={232} height={140} />
+  </Dialog>
+);
+
+/** A quality of mounts to be ticked. */
+export const RideUpdatePingZhiItem = (
+  <View width={280} height={56}>
+    <Check name="checkBox" left={0} centerY={0} mouseEnabled={false} />
+    <Label name="titleTxt" style="strong" left={46} centerY={0} />
+  </View>
 );

@@ -34,8 +34,8 @@ export const LevelUpTrailerItem = (
   <View width={560} height={100}>
     <NightPanel {...fill} />
     <Image name="icon" size={72} left={18} centerY={0} />
-    <Label name="nameTxt" style="night" fontSize={24} weight={800} color="onNightStrong" left={108} top={18} />
-    <Label name="descTxt" style="night" left={108} top={56} width={300} overflow="hidden" />
+    <Label name="nameTxt" style="night" fontSize={24} weight={800} color="onNightStrong" left={108} top={14} />
+    <Label name="descTxt" style="night" left={108} top={48} width={330} wordWrap />
     <Label name="levelTxt" style="night" weight={700} color="marked" right={20} centerY={0} />
   </View>
 );

@@ -17,6 +17,7 @@ import {
   RichText,
   Screen,
   TextButton,
+  TurnButtons,
   View,
 } from '../kit.tsx';
 
@@ -28,7 +29,11 @@ export const ShopFront = (
       <BubblePanel {...fill} />
       <RichText name="descTxt" style="note" left={16} right={16} top={8} height={72} valign="middle" />
     </Box>
-    <ListArea name="tabBox" horizontal left={264} right={12} top={130} height={110} />
+    {/* Four whole tabs. */}
+    <ListArea name="tabBox" horizontal left={276} width={432} top={130} height={110} />
+    <Box left={260} right={0} top={164} height={36} mouseThrough>
+      <TurnButtons size={36} edge={0} top={0} />
+    </Box>
     <PaperPanel name="shelf" left={12} right={12} top={242} bottom={72} />
     <ListArea name="goodsBox" left={36} right={36} top={254} bottom={84} />
     <ListArea name="shopTabBox" horizontal left={12} right={12} bottom={6} height={60} />

@@ -3,6 +3,7 @@ import {
   Box,
   Dialog,
   GoodsCell,
+  growing,
   Image,
   Label,
   ListArea,
@@ -38,7 +39,16 @@ export const SiegelordLevelItem = (
     <Image skin="siegelord/isle.png" centerX={-10} bottom={-22} />
     <Image name="cityImg" centerX={-10} bottom={10} />
     <NightPanel name="plate" width={40} height={104} />
-    <Label name="lvLabel" style="strong" color="onNightStrong" width={40} align="center" leading={2} y={10} />
+    <Label
+      name="lvLabel"
+      {...growing}
+      style="strong"
+      color="onNightStrong"
+      width={40}
+      align="center"
+      leading={2}
+      y={10}
+    />
     <Image name="flagImg" skin="siegelord/flag.png" right={30} top={0} scale={0.8} />
     <Box name="rewardClick" size={76} right={0} bottom={0}>
       <GoodsCell name="goodsItem" scale={0.72} x={4} y={4} />

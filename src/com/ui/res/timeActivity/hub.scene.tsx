@@ -26,7 +26,7 @@ export const TimeActivityPanel = <EventHub title="限时活动" />;
 export const LimitTimeActivityView = (
   <EventView>
     <PaperBox name="boxPaper" left={22} right={22} top={500} bottom={130}>
-      <RichText name="htmlDesc" style="strong" align="center" left={20} right={20} top={16} height={32} />
+      <RichText name="htmlDesc" style="strong" align="center" maxHeight={150} left={20} right={20} top={16} />
       <ListArea name="boxList" left={18} right={18} top={54} bottom={16} />
     </PaperBox>
     <HelpButton name="helpBtn2" visible={false} right={30} top={220} />

@@ -46,6 +46,7 @@ const Nation = embedded('TrainingNationItem', card);
 /** The four nations to train against. */
 export const TrainingNationDialog = (
   <Page title="天下试炼">
+    <Box name="scenery" width={720} height={1280} centerX={0} centerY={0} mouseEnabled={false} />
     <Box name="cloud1" size={1} left={-120} top={120} mouseEnabled={false} />
     <Box name="cloud2" size={1} left={840} top={1020} mouseEnabled={false} />
     <Nation name="nation1" left={24} {...sinking(100, 1 / 3)} />

@@ -9,24 +9,35 @@ import {
   Label,
   ListArea,
   NightPanel,
+  Panel,
   PaperBox,
   PaperPanel,
   Popup,
   RichText,
   TextButton,
+  VBox,
   View,
 } from '../kit.tsx';
 
 const card = { width: 208, height: 440 };
 const suppression = 124;
 
+/** What the enemy's formation does, and what lifts it. */
+const Suppression = ({ width }: { width: number }) => (
+  <VBox gap={8}>
+    <RichText name="buffTxt1" width={width} />
+    <RichText name="buffConditionTxt1" width={width} />
+    <RichText name="buffConditionTxt2" width={width} />
+  </VBox>
+);
+
 /** A pass at three difficulties, below what the enemy's formation does to the player's heroes. */
 export const TrialDifficalDialog = (
   <Popup title="挑 战" width={704} height={780}>
     <PaperBox name="suppressionBox" left={28} right={28} top={92} height={suppression - 8}>
-      <RichText name="buffTxt1" left={20} top={12} width={608} />
-      <RichText name="buffConditionTxt1" left={20} top={44} width={608} />
-      <RichText name="buffConditionTxt2" left={20} top={76} width={608} />
+      <Panel left={20} right={20} top={12} bottom={8}>
+        <Suppression width={608} />
+      </Panel>
     </PaperBox>
     <Box name="buttomBox" left={28} right={28} bottom={34} height={card.height + 90} mouseThrough>
       <ListArea name="listBox" width={3 * card.width + 24} height={card.height} />
@@ -60,7 +71,7 @@ export const TrialDifficalItem = (
       <Image name="jiantou" width={16} height={20} anchorY={0.5} />
       <Image name="rewardImg3" size={24} />
       <Label name="rewardImgTxt3" style="note" />
-      <Label name="privilegetxt" style="note" />
+      <Label name="privilegetxt" style="note" fontSize={16} />
     </HBox>
     <Label name="powerTxt" style="strong" fontSize={20} color="number" centerX={0} top={278} />
     <NightPanel left={8} right={8} top={306} height={62}>
@@ -74,9 +85,9 @@ export const TrialDifficalItem = (
 export const TrialAlertDialog = (
   <Popup title="提 示" width={640} height={460}>
     <NightPanel left={30} right={30} top={96} height={210} />
-    <RichText name="buffTxt1" left={48} top={110} width={544} wordWrap />
-    <RichText name="buffConditionTxt1" left={48} top={142} width={544} wordWrap />
-    <RichText name="buffConditionTxt2" left={48} top={174} width={544} wordWrap />
+    <Panel left={48} right={48} top={110} height={188}>
+      <Suppression width={544} />
+    </Panel>
     <Check name="selectBox" label="本次登录不再提示" centerX={0} top={320} />
     <TextButton name="cancelBtn" label="前往提升" left={90} bottom={32} />
     <TextButton name="okBtn" tone="yellow" label="继续挑战" right={90} bottom={32} />

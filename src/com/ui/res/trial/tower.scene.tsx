@@ -37,11 +37,13 @@ export const TrialDialog = (
     <Box name="topBox" width={720} height={192} mouseThrough>
       <NightPanel left={-8} right={-8} top={70} height={112} mouseEnabled />
       <TopInsAuto name="topIns" title="无双试炼" />
-      <Label name="floorTxt" style="heading" color="gold" left={20} top={104} />
-      <Label name="historyTxt" style="night" left={20} top={142} />
-      <Label name="ownNumTxt" style="night" left={270} top={142} />
-      <StarCount name="weekNumTxt" text="本周最高：" top={102} />
-      <StarCount name="curretnNumTxt" text="本次挑战：" top={138} />
+      <Box name="stateBox" {...fill} visible={false} mouseThrough>
+        <Label name="floorTxt" style="heading" color="gold" left={20} top={104} />
+        <Label name="historyTxt" style="night" left={20} top={142} />
+        <Label name="ownNumTxt" style="night" left={270} top={142} />
+        <StarCount name="weekNumTxt" text="本周最高：" top={102} />
+        <StarCount name="curretnNumTxt" text="本次挑战：" top={138} />
+      </Box>
     </Box>
     <Box name="entries" width={86} height={380} right={14} top={200} mouseThrough>
       <Entry name="rankBtn" skin="btn_rank" top={0} />
@@ -51,7 +53,7 @@ export const TrialDialog = (
         <Label name="failedTime" style="picture" fontSize={18} centerX={0} top={84} />
       </Button>
     </Box>
-    <Box name="bottomBox" left={14} right={14} height={214} bottom={aboveTabs}>
+    <Box name="bottomBox" left={14} right={14} height={214} bottom={aboveTabs} visible={false}>
       <PaperPanel {...fill} mouseEnabled />
       <HBox left={24} top={18} height={30} gap={4} align="center">
         <Label name="proTxt" style="strong" fontSize={20} text="当前属性加成：" />

@@ -27,7 +27,7 @@ export const VipBossDialog = (
     <Task name="task1" centerX={0} top={512} />
     <Task name="task2" centerX={0} top={556} />
     <Label style="note" text="完成任意一项，首领将被削弱：" left={50} top={606} />
-    <Label name="lbDesc1" style="strong" left={302} top={603} />
+    <Label name="lbDesc1" style="strong" maxWidth={300} left={302} top={603} />
     <SectionTitle text="首领奖励" centerX={0} top={646} />
     <Box name="rewardBox" width={560} height={84} centerX={0} top={696} />
     <TextButton name="btnFight" tone="yellow" size="large" label="挑 战" centerX={0} bottom={48} />
@@ -36,7 +36,7 @@ export const VipBossDialog = (
 
 export const VipBossTask = (
   <View {...task}>
-    <RichText name="htmlCondition" width={400} left={10} top={6} />
+    <RichText name="htmlCondition" width={400} left={10} top={0} bottom={0} valign="middle" />
     <Label name="lbLink" style="strong" color="#2f6f9f" underline text="前往" right={20} centerY={0} mouseEnabled />
     <Image name="spFinish" skin="common/tick.png" size={36} right={16} centerY={0} />
   </View>

@@ -4,6 +4,7 @@ import {
   Button,
   fill,
   grids,
+  growing,
   HelpButton,
   Image,
   Label,
@@ -28,7 +29,7 @@ export const WarRoleNameItem = (
     <Label name="roleNameTxt" style="picture" fontSize={18} width={116} align="center" x={16} y={4} />
     <Image skin="common/bar_bg.png" sizeGrid={grids.bar} x={24} y={30} width={100} height={12} />
     <Image name="hpImg" skin="common/img_war_hp_1.png" x={26} y={32} width={96} height={8} />
-    <Label name="killNum" style="picture" fontSize={22} color="yellow" x={126} y={22} />
+    <Label name="killNum" style="picture" fontSize={20} color="yellow" x={126} y={22} width={90} height={28} />
   </View>
 );
 
@@ -36,7 +37,17 @@ export const WarRoleNameItem = (
 export const WarBubbleView = (
   <View width={210} height={84} mouseEnabled={false}>
     <BubblePanel {...fill} />
-    <RichText name="bubble" style="strong" fontSize={18} x={14} width={182} centerY={-7} leading={2} align="center" />
+    <RichText
+      name="bubble"
+      {...growing}
+      style="strong"
+      fontSize={18}
+      x={14}
+      width={182}
+      centerY={-7}
+      leading={2}
+      align="center"
+    />
   </View>
 );
 

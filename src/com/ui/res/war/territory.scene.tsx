@@ -4,6 +4,7 @@ import {
   EmptyTips,
   fill,
   grids,
+  HBox,
   Image,
   Label,
   Popup,
@@ -15,9 +16,14 @@ import {
 
 /** The cities that the legion holds, and what has grown there. */
 export const WarManorInfoDialog = (
-  <Popup title="军团领地" height={900}>
-    <PopupList name="list" bottom={130} />
+  <Popup title="军团城战" height={944}>
+    <PopupList name="list" bottom={174} />
     <EmptyTips name="emptyTips" top={260} />
+    <HBox name="sumBox" centerX={0} bottom={124} height={40} gap={28} align="center">
+      <Label style="body" text="累计收益" />
+      <Amount icon="icon1" amount="gongXunTxt" size={36} gap={8} />
+      <Amount icon="icon2" amount="silverTxt" size={36} gap={8} />
+    </HBox>
     <TextButton name="fangQiBtn" size="large" label="放弃城池" left={60} bottom={36} />
     <TextButton name="allLingQueBtn" tone="yellow" size="large" label="一键领取" right={60} bottom={36} />
   </Popup>
@@ -40,7 +46,7 @@ export const WarManorInfoItem = (
 
 /** Choose a city to give up. */
 export const WarManorWaiveDialog = (
-  <Popup title="放弃城池" height={700}>
+  <Popup title="军团城战" height={700}>
     <PopupList name="list" bottom={130} />
     <TextButton name="fangQiBtn" tone="red" size="large" label="放弃城池" centerX={0} bottom={36} />
   </Popup>

@@ -1,8 +1,10 @@
 import {
   Box,
+  Button,
   Check,
   Cost,
   CountPicker,
+  EmptyTips,
   embedded,
   Field,
   fill,
@@ -13,6 +15,7 @@ import {
   ListArea,
   NightPanel,
   Popup,
+  PopupList,
   RichText,
   RowGround,
   SectionTitle,
@@ -24,7 +27,7 @@ const Team = embedded('WarTeamInfoItem', { width: 104, height: 126 });
 
 /** The server leads the player's teams. */
 export const WarAutoDialog = (
-  <Popup title="国战托管" width={680} height={674}>
+  <Popup title="国战托管" width={680} height={636}>
     <Label name="stateTxt" style="body" centerX={0} top={96} />
     <NightPanel left={20} right={20} top={138} height={238} />
     <Box name="teamBox" left={28} right={28} top={152} height={216} />
@@ -39,7 +42,6 @@ export const WarAutoDialog = (
         <TextButton name="muchMoreBtn" size="small" label="+10000" width={104} />
       </HBox>
     </Box>
-    <Label name="endTxt" style="note" centerX={0} bottom={128} />
     <TextButton name="btnGo" tone="yellow" size="large" centerX={0} bottom={36} />
   </Popup>
 );
@@ -47,12 +49,13 @@ export const WarAutoDialog = (
 /** A team that the server may lead: what it costs, and the way to its orders. */
 export const WarAutoTeamItem2 = (
   <View width={104} height={212}>
-    <Team name="team" mouseEnabled={false} />
+    <Team name="team" />
     <HBox name="costBox" centerX={0} top={130} gap={4} align="center">
       <Image name="costImg" skin="res/goods/grain_1.png" size={26} />
       <Label name="costTxt" style="picture" fontSize={18} />
     </HBox>
     <TextButton name="setBtn" size="small" label="策 略" width={96} height={46} centerX={0} top={162} />
+    <Button name="btnDel" skin="common2/btn_close.png" size={36} x={68} y={-6} />
   </View>
 );
 
@@ -110,4 +113,24 @@ export const WarAutoRebornDialog = (
     <Cost name="cost" centerX={0} top={244} />
     <TextButton name="btnSave" tone="yellow" size="large" label="确 定" centerX={0} bottom={36} />
   </Popup>
+);
+
+/** Whom the server is to fight first. */
+export const WarAutoFamilyDialog = (
+  <Popup title="军团列表" height={780}>
+    <PopupList name="listBox" bottom={120} />
+    <EmptyTips name="emptyUI" centerY={-20} />
+    <TextButton name="btnOk" tone="yellow" size="large" label="确 定" centerX={0} bottom={32} />
+  </Popup>
+);
+
+export const WarAutoFamilyListItem = (
+  <View width={588} height={92}>
+    <RowGround />
+    <Image name="imgFlag" size={56} left={20} centerY={0} />
+    <Label name="txtFlag" style="picture" width={56} align="center" left={20} centerY={0} />
+    <Label name="txtFamilyName" style="heading" left={96} centerY={0} />
+    <Label name="txtNum" style="body" right={100} centerY={0} />
+    <Check name="cb" label="" right={32} centerY={0} mouseEnabled={false} />
+  </View>
 );

@@ -89,7 +89,7 @@ export const CsgdWarEquipAllAttrDialog = (
 
 /** What strengthens the legion's armies, and what weakens them. */
 export const CsgdWarBuffDialog = (
-  <Popup title="强力增益" width={680} height={960}>
+  <Popup title="强力BUFF" width={680} height={960}>
     <NightPanel left={26} right={26} top={96} height={176} />
     <Label name="levelTxt" style="name" color="yellow" centerX={0} top={112} />
     <HBox centerX={0} top={160} gap={40}>

@@ -17,7 +17,7 @@ import {
   View,
 } from '../kit.tsx';
 
-const Troop = embedded('TroopMember', { width: 200, height: 170 });
+const Winner = embedded('WelfareTeamMember', { width: 168, height: 250 });
 
 /** Three boxes a day, each for some hours of it. */
 export const TimeActBaiChouView = (
@@ -27,7 +27,7 @@ export const TimeActBaiChouView = (
       <PaperBox left={22} right={22} {...sinking(496 + (type - 1) * 206, type / 4)} height={194}>
         <Image skin={`res/goods/box_${type + 3}.png`} size={110} left={28} top={42} />
         <Label name={`periodTxt${type}`} style="heading" left={166} top={24} />
-        <ListArea name={`goodsBox${type}`} left={166} width={320} top={64} height={120} />
+        <ListArea name={`goodsBox${type}`} horizontal left={166} width={320} top={64} height={120} />
         <TextButton name={`btnGet${type}`} tone="yellow" label="领 取" right={24} bottom={36} />
         <Box right={14} top={94}>
           <Bubble name={`bubble${type}`} text="快来领取" width={170} y={0} />
@@ -44,18 +44,30 @@ export const WelfareCrossTeamView = (
     <ListArea name="bossBox" left={22} width={140} top={488} bottom={130} />
     <PaperPanel left={172} right={22} top={488} bottom={130} />
     <Label name="nameTxt" style="heading" left={192} top={506} />
-    <Box name="teamBox" left={184} width={640} top={550} height={180} scale={0.81}>
-      {[1, 2, 3].map((place) => (
-        <Troop name={`member${place}`} left={(place - 1) * 210} top={0} />
-      ))}
+    <Box name="teamBox" left={180} right={30} top={540} height={262} mouseThrough>
+      <Box name="effectBox" size={1} centerX={0} top={176} mouseEnabled={false} />
+      {/* The leader stands in the middle. */}
+      <Winner name="member2" left={0} top={12} />
+      <Winner name="member3" right={0} top={12} />
+      <Winner name="member1" centerX={0} top={12} />
     </Box>
-    <Label name="nobodyTxt" style="note" text="虚位以待，快去拿下首通！" left={320} top={610} />
-    <Reward title="我的首通奖励" list="ownBox" button="btnOwn" done="ownDoneImg" top={716}>
+    <Label name="nobodyTxt" style="note" text="虚位以待，快去拿下首通！" left={320} top={660} />
+    <Reward title="我的首通奖励" list="ownBox" button="btnOwn" done="ownDoneImg" top={812}>
       <TextButton name="btnFight" size="small" label="前往讨伐" right={14} centerY={14} />
     </Reward>
-    <Reward title="全服首通奖励" list="sharedBox" button="btnShared" done="sharedDoneImg" top={880}>
+    <Reward title="全服首通奖励" list="sharedBox" button="btnShared" done="sharedDoneImg" top={974}>
       <Label name="waitTxt" style="note" text="尚无人通关" right={20} centerY={14} />
     </Reward>
+  </View>
+);
+
+/** One of those who beat a boss first. */
+export const WelfareTeamMember = (
+  <View width={168} height={250}>
+    <Box name="modelBox" size={1} left={84} top={170} />
+    <Box name="titleBox" width={110} height={30} centerX={0} top={0} mouseEnabled={false} />
+    <Label name="nameTxt" style="strong" width={164} align="center" centerX={0} top={184} />
+    <Label name="powerTxt" style="body" color="number" centerX={0} top={214} />
   </View>
 );
 
@@ -65,6 +77,7 @@ export const WelfareBossItem = (
     <RowGround />
     <Image name="headImg" size={76} centerX={0} top={10} />
     <Label name="nameTxt" style="note" centerX={0} bottom={10} />
+    <Image name="beatenImg" skin="welfare/item_ok.png" size={40} left={6} top={6} mouseEnabled={false} />
     <ChosenFrame
       name="chosenImg"
       sizeGrid="20,20,20,20"

@@ -61,10 +61,10 @@ export const WelfareWarGoodsItem = (
 /** What the deluxe edition of a tier brings. */
 export const WelfareWarMakesBuyDialog = (
   <Popup title="豪华版战令" height={640}>
-    <Label style="heading" text="共可获得" centerX={0} top={100} />
+    <Label style="heading" text="全部豪华奖励" centerX={0} top={100} />
     <ListArea name="sumList" left={54} right={54} top={146} height={120} horizontal />
     <NightPanel left={30} right={30} top={286} height={190} />
-    <Label style="picture" text="购买后立即获得" centerX={0} top={304} />
+    <Label style="picture" text="购买后即可领取" centerX={0} top={304} />
     <ListArea name="singleList" left={54} right={54} top={350} height={110} horizontal />
     <TextButton name="btnBuy" tone="yellow" size="large" centerX={0} bottom={44} />
   </Popup>
@@ -85,7 +85,7 @@ export const WelfareWarMakesAllItem = (
   <View width={572} height={112}>
     <RowGround />
     <Label name="titleTxt" style="note" width={170} align="center" left={8} centerY={0} />
-    <ListArea name="goodsBox" left={184} width={240} top={18} height={78} horizontal />
+    <ListArea name="goodsBox" left={180} width={250} top={27} height={60} horizontal />
     <TextButton name="btnGet" size="small" tone="yellow" label="领 取" right={14} centerY={0} />
     <Image name="stateImg" right={22} centerY={0} />
   </View>

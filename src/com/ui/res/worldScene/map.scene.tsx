@@ -1,4 +1,4 @@
-import { Box, Image, Label, NightPanel, RichText, Sprite, View } from '../kit.tsx';
+import { Box, Image, Label, NightBox, NightPanel, RichText, Sprite, View } from '../kit.tsx';
 
 /** Below an army on a war map: whose it is, where it goes and when it will be there. */
 export const TiledHeroInfo = (
@@ -8,6 +8,9 @@ export const TiledHeroInfo = (
     <Image name="color_bg" size={56} centerY={0} />
     <Label name="heroNametxt" style="picture" fontSize={18} x={62} y={7} />
     <RichText name="infotxt" style="picture" fontSize={18} x={62} y={31} width={150} height={24} />
+    <NightBox name="othersBox" width={46} height={30} x={190} y={-12} visible={false}>
+      <Label name="othersTxt" style="picture" fontSize={18} color="gold" centerX={0} centerY={0} />
+    </NightBox>
   </View>
 );
 

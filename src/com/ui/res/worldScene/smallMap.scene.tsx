@@ -21,8 +21,8 @@ export const WorldSmallMapDialog = (
     <TopInsAuto name="topIns" title="天下地图" top={0} />
     <PaperPanel left={10} right={10} top={104} bottom={36} />
     <Box name="view" left={30} right={30} top={124} bottom={56} />
-    <Image name="leftArrow" skin="common/img_left.png" size={44} left={34} centerY={0} mouseEnabled={false} />
-    <Image name="rightArrow" skin="common/img_right.png" size={44} right={34} centerY={0} mouseEnabled={false} />
+    <Image name="leftArrow" skin="common/img_left.png" size={44} left={34} centerY={0} />
+    <Image name="rightArrow" skin="common/img_right.png" size={44} right={34} centerY={0} />
     <Box name="legionBox" left={30} right={30} bottom={56} height={96} mouseEnabled={false} visible={false}>
       <NightPanel {...fill} alpha={0.9} />
       <ListArea name="legionList" left={16} right={4} top={10} bottom={6} />
@@ -51,7 +51,7 @@ export const WorldSmallFamilyItem = (
 
 /** The way of the campaign: the eye closes in on the city that has just opened. */
 export const WorldUnlockSmallMapDialog = (
-  <Screen>
+  <Screen notchShare={0}>
     <Sprite name="container" />
   </Screen>
 );

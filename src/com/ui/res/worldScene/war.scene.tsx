@@ -49,8 +49,8 @@ export const WarCityInfoView = (
     <NightPanel name="ground" {...fill} alpha={0.94} />
     <VBox name="infoBox" x={18} y={14} gap={8}>
       <HBox gap={8} align="center">
-        <Label name="cityNameTxt" style="heading" color="marked" />
-        <Label name="typeNameTxt" style="night" />
+        <Label name="cityNameTxt" style="heading" color="marked" maxWidth={132} />
+        <Label name="typeNameTxt" style="night" maxWidth={82} />
       </HBox>
       <HBox gap={8} align="center">
         <Image name="flagicon" size={34} />
@@ -91,6 +91,8 @@ export const WorldCityMenuView = (
       <Order name="zonggongBtn" label="总 攻" />
       <Order name="diaoBingBtn" label="调 兵" />
       <Order name="cityWarBtn" label="观 战" />
+      <Order name="jiHuoBtn" label="集 火" />
+      <Order name="cancelBtn" label="取消集火" />
       <Order name="fanQiBtn" label="弃 城" />
       <Order name="kingBtn" label="争夺战" tone="yellow" />
       <Order name="joinBtn" label="皇 宫" />

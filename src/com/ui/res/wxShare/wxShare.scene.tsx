@@ -25,7 +25,7 @@ export const WxShareDayDialog = (
     <ProgressBar name="activeProgress" width={340} height={22} right={56} top={480} />
     <ListArea name="rewardBox" horizontal left={56} right={56} top={520} height={170} />
     <Label style="strong" text="好友" left={54} top={686} />
-    <ListArea name="friednBox" horizontal left={56} right={56} top={712} height={124} />
+    <ListArea name="friednBox" horizontal left={56} right={56} top={708} height={138} />
     <Label name="emptyTxt" style="body" text="还没有好友接受邀请" centerX={0} top={756} />
     <TextButton name="okBtn" tone="yellow" size="large" label="邀请好友" centerX={0} bottom={34} />
   </Popup>

@@ -53,7 +53,9 @@ export const ZhenTuView = (
 /** A chapter: its chart, how much of it is learnt, or when it opens. */
 export const ZhenTuTabItem = (
   <View width={330} height={432}>
+    <Image name="lightImg" width={300} height={432} centerX={0} top={-18} visible={false} />
     <Image name="bg" width={264} height={396} centerX={0} top={0} />
+    <Label name="indexTxt" style="picture" centerX={0} top={34} />
     <Image name="titleImg" centerX={0} top={64} />
     <Box name="openBox" left={0} right={0} bottom={2} height={60}>
       <ProgressBar name="expBar" width={250} height={28} centerX={0} top={32} />

@@ -66,7 +66,8 @@ export class ChaosDialog extends ChaosDialogUI {
     const chapter = given(wish);
     this.chapter = chapter?.chapterId ? chapter : chaos.currentChapter;
     if (this.chapter) this.draw(this.chapter);
-    else chaos.m_chaos_copy_info_tos();
+    // What is known may be of a period that has ended.
+    chaos.m_chaos_copy_info_tos();
   }
 
   /** A new period, or a new chapter, leads back to the chapters. */

@@ -7,12 +7,12 @@ import { Dialog } from '#engine/ui/Dialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChaosFightDialogUI } from '#res/chaos/ChaosFightDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { chapterRewards } from '../firstRewards.ts';
 import { neededHeroes } from '../neededHeroes.ts';
@@ -63,7 +63,7 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
       new ChaosLineUpView({ count: pass.min_heroes, onChange: () => this.showCount() }),
     );
     const monsters = numberList(pass.monsters);
-    this.lineUps.fillField(this.ground, this.relativeHeight);
+    this.lineUps.fillField(this.ground, this);
     this.lineUps.enemyMonsters(monsters.length === placeCount ? monsters : []);
     this.showOwn();
     this.showCount();

@@ -1,6 +1,6 @@
+import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChaosRewardTipsDialogUI } from '#res/chaos/ChaosRewardTipsDialogUI';
-import { CommonRewardList } from '#widgets/CommonRewardList';
 
 declare module '#core/EventData' {
   interface EventData {

@@ -2,10 +2,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Dialog } from '#engine/ui/Dialog';
+import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChaosRewardDialogUI } from '#res/chaos/ChaosRewardDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { CommonRewardList } from '#widgets/CommonRewardList';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 
 const ofChapter = 1;
@@ -20,6 +20,10 @@ export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
     UIHTMLDiv.SetUIHTMLDiv(this.tipstxt, 22, '#ffffff', 20, 'center');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
   }
 
   override onOpen(): void {

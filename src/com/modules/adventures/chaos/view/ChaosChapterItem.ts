@@ -27,7 +27,7 @@ export class ChaosChapterItem extends ChaosChapterItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.clickbtn, this.enter);
+    this.addOnClick(this, this, this.enter);
     this.addOnClick(this, this.boxbtn, () => {
       if (this.chapter?.isLock === false) {
         this.dispatchEvent(ModuleCommand.OPEN_CHAOS_REWARD_TIPS_DIALOG, [chapterRewards(this.chapter)]);

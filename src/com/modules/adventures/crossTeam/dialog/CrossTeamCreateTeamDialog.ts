@@ -26,13 +26,8 @@ import {
   placesOfTeam,
   type TeamBoss,
 } from '../CrossTeamDataCenter.ts';
-import type {
-  m_team_boss_attend_toc,
-  m_team_boss_update_status_toc,
-  p_fb_team,
-  p_team_role,
-} from '../crossTeamMessages.ts';
-import { applyStatus, bonusOf, placesOf, whyStillAssisting } from '../TeamRoom.ts';
+import type { p_fb_team, p_team_role } from '../crossTeamMessages.ts';
+import { bonusOf, placesOf, whyStillAssisting } from '../TeamRoom.ts';
 import type { TeamMemberView } from '../view/TeamMemberView.ts';
 
 declare module '#core/EventData' {
@@ -44,7 +39,6 @@ declare module '#core/EventData' {
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: matchType } = GameConst;
 const { CROSS_TEAM } = PanelEventConstants;
 const fighting = 2;
-const joiningAllowed = 3;
 const inviteAllRestMs = 10_000;
 
 const center = () => CrossTeamDataCenter.instance;
@@ -87,9 +81,12 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   protected override addEvent(): void {
     const command = ModuleCommand;
     this.addEventListener(command.UPDATE_BOSS_TEAM, this, this.onTeam);
-    this.addEventListener(command.UPDATE_TEAM_STATUS, this, this.onStatus);
-    this.addEventListener(command.CROSS_BOSS_JOIN_TOC, this, this.onAttended);
+    this.addEventListener(command.UPDATE_TEAM_STATUS, this, this.render);
+    this.addEventListener(command.CROSS_BOSS_JOIN_TOC, this, this.render);
     this.addEventListener(command.UPDATE_BOSS_INFO, this, this.countTimes);
+    this.addEventListener(command.RECONNECT_SUCCESS, this, () => {
+      if (this.isLeader) this.followAutoStart();
+    });
     this.addEventListener(command.UPDATE_AUTO_FIGHT_TIME, this, () => this.autoStart.restart());
     this.addEventListener(command.RED_CHILD_CHANGE, this, this.showDot);
     GoodsChangeManager.ins.addItemChangeListener(ItemConst.JINGLI, this, this.countTimes);
@@ -157,23 +154,6 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     // The leader has left, and the player has taken his place.
     if (this.isLeader && !wasLeader) this.followAutoStart();
     if (!this.isLeader) this.autoStart.stop();
-  }
-
-  private onStatus({ status_list }: m_team_boss_update_status_toc): void {
-    const own = status_list.findLast(({ type, role_id }) => type === joiningAllowed && role_id === roleState.myRoleID);
-    if (own) this.allowjoin.selected = own.status === JoinLimit.Everyone;
-    if (status_list.map((status) => applyStatus(this.team, status)).includes(true)) this.render();
-  }
-
-  private onAttended({ op_type, team_id, target_id: value }: m_team_boss_attend_toc): void {
-    const { own } = this;
-    if (!own) return;
-    if (op_type === Attend.FightStatus && !this.isLeader && team_id === this.team.team_id) own.fight_status = value;
-    else if (op_type === Attend.Assist) own.assist_status = value;
-    else if (op_type === Attend.AutoReady) own.auto_ready = value;
-    else if (op_type === Attend.AutoUse) own.auto_use_items = value;
-    else return;
-    this.render();
   }
 
   // ---- drawing ----

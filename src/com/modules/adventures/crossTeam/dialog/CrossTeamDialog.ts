@@ -8,18 +8,18 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { CrossTeamUI } from '#res/crossTeam/CrossTeamUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import { BossItem } from '../view/BossItem.ts';
 
@@ -42,7 +42,6 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.panelBgURL = 'res/ui/crossTeam/a5.jpg';
     this.boss = null;
     this.kind = normal;
-    if (!center().bossinfo) center().m_team_boss_operate_tos(Operation.Info);
     center().m_team_boss_operate_tos(Operation.LineUps);
   }
 

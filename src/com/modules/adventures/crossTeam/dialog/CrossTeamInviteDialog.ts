@@ -4,9 +4,9 @@ import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { legionHooks } from '#modules/people/role/legionHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CrossTeamInviteUI } from '#res/crossTeam/CrossTeamInviteUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { CrossTeamDataCenter, Operation } from '../CrossTeamDataCenter.ts';
 import { type Acquaintance, CrossPlayerItem } from '../view/CrossPlayerItem.ts';
 
@@ -58,6 +58,7 @@ export class CrossTeamInviteDialog extends CrossTeamInviteUI {
     if (circle === Circle.Legion && DataCenter.myFamilyId > 0) legionHooks.own.m_family_members_tos();
     if (circle === Circle.Recent) CrossTeamDataCenter.instance.m_team_boss_operate_tos(Operation.RecentMates);
     this.Refresh();
+    this.players.ScrollTo(0);
   }
 
   protected override Refresh(): void {

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CrossTeamJoinTeamUI } from '#res/crossTeam/CrossTeamJoinTeamUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import { CrossTeamItem } from '../view/CrossTeamItem.ts';
 
@@ -55,6 +55,7 @@ export class CrossTeamJoinTeamDialog extends CrossTeamJoinTeamUI {
   private choose(bossId: number): void {
     this.bossId = bossId;
     this.showTeams();
+    this.teams.ScrollTo(0);
     this.ask();
   }
 

@@ -4,11 +4,11 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CrossTeamUnlockUI } from '#res/crossTeam/CrossTeamUnlockUI';
 import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { CrossTeamDataCenter, type TeamBoss } from '../CrossTeamDataCenter.ts';
 
 declare module '#core/EventData' {

@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TodayGainsUI } from '#res/crossTeam/TodayGainsUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import type { m_team_boss_look_gains_toc, p_team_boss_gain } from '../crossTeamMessages.ts';
 
 declare module '#core/EventData' {

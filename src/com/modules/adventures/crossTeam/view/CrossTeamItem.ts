@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { TeamItemUI } from '#res/crossTeam/TeamItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { Attend, CrossTeamDataCenter } from '../CrossTeamDataCenter.ts';
 import type { p_fb_team } from '../crossTeamMessages.ts';
 import { isFull, placesOf } from '../TeamRoom.ts';

@@ -4,11 +4,11 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { CrossTeamLogItemUI } from '#res/crossTeam/CrossTeamLogItemUI';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import type { TeamBoss } from '../CrossTeamDataCenter.ts';
 import type { p_team_boss_log } from '../crossTeamMessages.ts';
 
@@ -25,7 +25,7 @@ const isOwn = ({ role_id }: p_role_profile) => role_id === roleState.myRoleID;
 class TeamMate extends RoleHeadItem {
   override UpdateItem({ data }: UIListItemData<p_role_profile>): void {
     this.UpdateRoleProfile(data, `${data.role_name}\n[S${data.server_id}]`);
-    this.nameTxt.align = 'center';
+    Object.assign(this.nameTxt, { align: 'center', maxHeight: null });
   }
 }
 

@@ -1,16 +1,14 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { StringUtil } from '#core/util/StringUtil';
+import { figureOf } from '#modules/people/role/looks';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { TeamMemberViewUI } from '#res/crossTeam/TeamMemberViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { placeNames } from '../CrossTeamDataCenter.ts';
 import type { p_team_role } from '../crossTeamMessages.ts';
 
-/** Whoever wears no appearance of his own. */
-const usualFigure = 900_001;
 const ready = 1;
 const fighting = 2;
 const statusNames = ['未准备', '已准备', '战斗中'];
@@ -70,13 +68,7 @@ export class TeamMemberView extends TeamMemberViewUI {
     this.statusTxt.text = statusNames[fight_status] ?? '';
     this.statusTxt.color = fight_status === ready ? '#9ee07a' : fight_status === fighting ? '#ffb36b' : '#c8d2dc';
     this.vigortip.visible = isTired(member);
-    this.showFigure(profile.appearance);
-  }
-
-  private showFigure(appearance: number): void {
-    const look = ConfigManager.cfg_profileCache.get(appearance);
-    const hero = appearance > 0 ? look?.need_hero_id : usualFigure;
-    GameUtil.getHeroSkinByTypeId2(hero ?? 0, this.figure, ESkeletonType.MODEL_ACTION);
+    GameUtil.getHeroSkinByTypeId2(figureOf(profile.appearance), this.figure, ESkeletonType.MODEL_ACTION);
   }
 }
 

@@ -16,6 +16,8 @@ export class WelfareBossItem extends WelfareBossItemUI {
   UpdateItem({ data: boss }: UIListItemData<TeamBoss>, isSelected: boolean): void {
     this.headImg.skin = UrlConfig.getHeroHead(Number(boss.boss_icon));
     this.nameTxt.text = boss.name;
+    // Somebody on the server has beaten him.
+    this.beatenImg.visible = (FirstPassRewards.instance.bossinfo.get(boss.boss_id)?.global_status ?? 0) > 0;
     this.isSelect = isSelected;
     this.SetRedPoint(this, canReward(boss), this.width - 24, 0);
   }

@@ -1,16 +1,16 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareCrossTeamViewUI } from '#res/welfare/WelfareCrossTeamViewUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
-import type { TeamBoss } from '../CrossTeamDataCenter.ts';
+import { placesOfTeam, type TeamBoss } from '../CrossTeamDataCenter.ts';
+import type { p_fb_team_lineup, p_troop_profile } from '../crossTeamMessages.ts';
 import { BossReward, FirstPassRewards } from '../FirstPassRewards.ts';
-import { membersOf } from '../TroopMember.ts';
 import { canReward, WelfareBossItem } from './WelfareBossItem.ts';
 
 const goodsScale = 0.8;
@@ -31,6 +31,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
   protected override initUI(): void {
     this.bosses = UIList.SetUIList(this, this.bossBox, WelfareBossItem, this.choose, false);
     this.bosses.SetSpace(0, 6);
+    this.ShowEffect('team_people', this.effectBox, true);
     const strip = (box: typeof this.ownBox) => UIGoodsListViewH.setListView(this, box, 'left', GoodsItem, goodsScale);
     this.own = strip(this.ownBox);
     this.shared = strip(this.sharedBox);
@@ -76,7 +77,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     this.nameTxt.text = `${boss.title} ${boss.name}`;
     this.nobodyTxt.visible = !team;
     this.teamBox.visible = team !== undefined;
-    for (const [place, member] of membersOf(team).entries()) {
+    for (const [place, member] of placesFor(team).entries()) {
       [this.member1, this.member2, this.member3][place]!.show(member);
     }
     this.own.array = GoodsVO.parseRewards(boss, 'activity_pass_reward_');
@@ -90,4 +91,13 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     this.waitTxt.visible = shared === MissionStatus.Running;
     for (const button of [this.btnOwn, this.btnShared]) this.markButton(button, true);
   }
+}
+
+/** The leader stands in the middle, the others left and right of him; two stand side by side. */
+function placesFor(team: p_fb_team_lineup | undefined): (p_troop_profile | null)[] {
+  const members = team?.role_list ?? [];
+  const leader = members.find(({ role_id }) => role_id === team?.leader_id);
+  const inOrder = [...(leader ? [leader] : []), ...members.filter((member) => member !== leader)];
+  const places = inOrder.length === 2 ? [null, ...inOrder] : inOrder;
+  return Array.from({ length: placesOfTeam }, (_, place) => places[place] ?? null);
 }

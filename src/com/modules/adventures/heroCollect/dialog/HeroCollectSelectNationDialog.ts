@@ -3,10 +3,10 @@ import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
 import { HeroCollectSelectNationDialogUI } from '#res/heroCollect/HeroCollectSelectNationDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { EHeroCollectPanelStatus, EHeroCollectTabType, HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 import { HeroCollectBelleItem } from '../view/HeroCollectBelleItem.ts';
 

@@ -10,7 +10,7 @@ export class HeroCollectMissionAttrItem extends HeroCollectMissionAttrItemUI {
   UpdateItem({ data: boss }: UIListItemData<ConfigManager.cfg_hero_collect_boss>): void {
     const isWon = HeroCollectDataCenter.instance.isBeaten(boss);
     const attributes = FightAttrMgr.instance.parseAttrVo(boss);
-    this.lbTitle.text = `第${boss.days}个BOSS奖励属性`;
+    this.lbTitle.text = `第${boss.days}个BOSS奖励属性:`;
     for (const [index, label] of [this.lbAttr1, this.lbAttr2, this.lbAttr3, this.lbAttr4].entries()) {
       const attribute = attributes[index];
       label.text = attribute ? `${attribute.name}：${attribute.valStringLimitLen}` : '';

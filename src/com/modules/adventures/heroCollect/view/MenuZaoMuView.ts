@@ -32,7 +32,7 @@ export class MenuZaoMuView extends MenuZaoMuViewUI implements EntryWidget {
     const center = HeroCollectDataCenter.instance;
     const isFarEnough = GuaJiDataCenter.instance.curGuajiPass > MiscConst.hero_collect_main_icon_open_round;
     const isOn = center.status !== EHeroCollectPanelStatus.close;
-    this.visible = isFarEnough && isOn && GlobalConfig.showRecharge && GameUtil.isSysOpen(HERO_COLLECT, 0, false);
+    this.visible = isFarEnough && isOn && GlobalConfig.showRecharge && GameUtil.isOpen(HERO_COLLECT);
     if (!this.visible) return;
     const look = center.checkCurrTabType() === EHeroCollectTabType.beauty ? 1 : 2;
     this.zaoBg.skin = `${UrlConfig.GUA_JI_URL}zhao_bg_${look}.png`;

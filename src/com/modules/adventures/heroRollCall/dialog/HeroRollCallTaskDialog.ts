@@ -6,16 +6,17 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { Image } from '#engine/ui/Image';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
+import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { compareStatus } from '#modules/start/mission/missions';
 import { HeroRollCallTaskDialogUI } from '#res/herorollcall/HeroRollCallTaskDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
-import { HeroFigure } from '#widgets/HeroFigure';
-import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 import { HeroRollCallTaskItem } from '../view/HeroRollCallTaskItem.ts';
 import { showPack } from '../view/showPack.ts';
@@ -23,6 +24,8 @@ import { showPack } from '../view/showPack.ts';
 const { MISSION_TYPE_HERO_ROLLCALL } = MissionConst;
 const { HERO_ROLLCALL } = PanelEventConstants;
 const day = 86_400;
+const lockName = 'lock';
+const lockSize = 28;
 
 /** The hero of a plan: the missions of his stage, a pack, and the time for his skin. */
 export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
@@ -85,22 +88,39 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
   /** A plan to come tells its day, and the former one stays. */
   private choose(planId: number): void {
     if (planId === this.planId) return;
-    const { open_days = 0 } = ConfigManager.cfg_hero_rollcall_planCache.get(planId) ?? {};
-    const left = open_days - roleState.serverOpenedDay;
+    const left = daysUntil(planId);
     if (left > 0) {
-      TipsUtil.showTips(`开服第${open_days}天解锁(${left}天后开放)`);
+      TipsUtil.showTips(`开服第${left + roleState.serverOpenedDay}天解锁(${left}天后开放)`);
       this.tabs.SetIndex(this.planId > 0 ? this.tabs.getIdToIndex(this.planId) : -1);
       return;
     }
     this.planId = planId;
     HeroRollCallDataCenter.instance.m_hero_rollcall_gift_info_tos(planId);
     this.Refresh();
+    this.missions.ScrollTo(0);
+  }
+
+  /** Those of plans to come wear a lock. */
+  private lockTabs(): void {
+    for (const [place, { childId }] of this.tabs.array) {
+      const tab = this.tabs.GetItem(place)!;
+      const isLocked = daysUntil(childId) > 0;
+      tab.tabBtn.gray = isLocked;
+      tab.getChildByName(lockName)?.destroy();
+      if (!isLocked) continue;
+      const lock = tab.addChild(new Image('common/city_lock.png'));
+      lock.name = lockName;
+      lock.size(lockSize, lockSize).pos(tab.width - lockSize, -4);
+    }
   }
 
   protected override Refresh(): void {
+    this.lockTabs();
     const plan = ConfigManager.cfg_hero_rollcall_planCache.get(this.planId);
     if (!plan) return;
+    this.planBox.visible = true;
     this.showHero(plan.hero_id);
+    this.placeHero();
     this.btnGift.skin = `heroRollCall/${plan.gift_icon1}.png`;
     this.showMissions();
     const pack = HeroRollCallDataCenter.instance.fastBuyOf(this.planId);
@@ -120,6 +140,14 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.txtLevel.text = `Lv.${hero?.level ?? 1}`;
     this.txtPower.text = `战力 ${StringUtil.numberToString(hero?.power ?? 0)}`;
     this.imgMissing.visible = !hero;
+  }
+
+  /** Each stage may show him closer, or higher up. */
+  private placeHero(): void {
+    const { instance: center } = HeroRollCallDataCenter;
+    const look = center.getCfg_Hero_Rollcall_Task_Model(this.planId, center.getCurStage(this.planId));
+    this.heroImg.scale(look?.scale || 1);
+    this.heroImg.y = this.heroBox.height - 10 + (look?.y_offset ?? 0);
   }
 
   private showMissions(): void {
@@ -142,5 +170,9 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.txtTime.text = `时装剩余：${left < day ? DateUtil.GetHMS(left) : DateUtil.GetDHM(left)}`;
   }
 }
+
+/** Until a plan opens; 0 or less for an open one. */
+const daysUntil = (planId: number) =>
+  (ConfigManager.cfg_hero_rollcall_planCache.get(planId)?.open_days ?? 0) - roleState.serverOpenedDay;
 
 const heroOf = (typeId: number) => ConfigManager.cfg_hero_baseCache.get(typeId);

@@ -1,6 +1,6 @@
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { HeroRollCallFastBuyGiftItemUI } from '#res/herorollcall/HeroRollCallFastBuyGiftItemUI';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 /** The pack that is offered beside the missions. */
 export class HeroRollCallFastBuyGiftItem extends HeroRollCallFastBuyGiftItemUI {

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { HeroRollCallGiftItemUI } from '#res/herorollcall/HeroRollCallGiftItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 import { showPack } from './showPack.ts';
 

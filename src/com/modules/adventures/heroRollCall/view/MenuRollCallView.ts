@@ -3,12 +3,12 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MenuRollCallViewUI } from '#res/mainui/MenuRollCallViewUI';
 import type { EntryWidget } from '#ui/entryWidgets';
+import { GameUtil } from '#ui/GameUtil';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 
 /** How far the player is with the hero of the day. A tap leads to the missions. */
@@ -33,7 +33,7 @@ export class MenuRollCallView extends MenuRollCallViewUI implements EntryWidget 
 
   protected override Refresh(): void {
     const isFarEnough = GuaJiDataCenter.instance.curGuajiPass > MiscConst.hero_rollcall_main_icon_open_round;
-    const isOpen = GameUtil.isSysOpen(PanelEventConstants.HERO_ROLLCALL, 0, false);
+    const isOpen = GameUtil.isOpen(PanelEventConstants.HERO_ROLLCALL);
     this.visible = isFarEnough && isOpen && GlobalConfig.showRecharge;
     if (!this.visible) return;
     const center = HeroRollCallDataCenter.instance;

@@ -1,9 +1,9 @@
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import type { GoodsItem } from '#widgets/GoodsItem';
-import type { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
+import type { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 
 interface PackView {
   readonly txtLeft: Label;

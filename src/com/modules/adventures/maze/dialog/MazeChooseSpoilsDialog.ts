@@ -30,6 +30,10 @@ export class MazeChooseSpoilsDialog extends MazeChooseSpoilsDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.SELECT_MAZE_SPOILS_ITEM, this, this.choose);
     this.addEventListener(ModuleCommand.SELECT_MAZE_SPOILS_TOC, this, this.take);
+    // The player has taken one, but the answer was lost with the line: nothing flies.
+    this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
+      if (this.btnSure.visible && MazeDataCenter.instance.chose_spoils.length === 0) this.close();
+    });
   }
 
   protected override addClick(): void {

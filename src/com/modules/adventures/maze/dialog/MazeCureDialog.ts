@@ -24,6 +24,10 @@ export class MazeCureDialog extends MazeCureDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.MAZE_START_TOC, this, () => this.close());
+    // That answer may have been lost with the line.
+    this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
+      if (MazeDataCenter.instance.isDone(this.node.pos)) this.close();
+    });
   }
 
   protected override addClick(): void {

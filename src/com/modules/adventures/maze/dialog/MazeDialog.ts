@@ -122,7 +122,7 @@ export class MazeDialog extends MazeDialogUI {
     const here = this.itemAt(cur_pos)?.y ?? 0;
     if (cur_floor !== this.floor) this.panel.scrollTo(0, Math.max(0, here - margin));
     this.floor = cur_floor;
-    this.titleTxt.text = `${isHard ? '困难' : '普通'}模式 第${StringUtil.numberToCN(cur_floor)}层`;
+    this.titleTxt.text = `平定中原${isHard ? '困难' : '普通'}模式 第${StringUtil.numberToCN(cur_floor)}层`;
     this.setBgimgSkin(groundOf(isHard));
     // Mist lies over the way that the player has come.
     this.bgMask.skin = UrlConfig.getResUIUrl('maze', `bg_mask_${isHard ? 2 : 1}.png`);
@@ -169,7 +169,7 @@ const groundOf = (isHard: boolean) => UrlConfig.getResUIUrl('maze', `bg_color_${
 /** Lets the server fight on by itself, for those who have come far enough or pay enough. */
 function askForSweep(sweep: () => void): void {
   const { MAZE_ONE_KEY } = PaymentDataCenter;
-  if (GameUtil.isSysOpen(MAZE, sweepChild, false) || PaymentDataCenter.isOpenPrivilege(MAZE_ONE_KEY)) {
+  if (GameUtil.isOpen(MAZE, sweepChild) || PaymentDataCenter.isOpenPrivilege(MAZE_ONE_KEY)) {
     const text = '一键讨伐可自动讨伐直至战斗失败，期间绕过酒馆，从守卫最多的路线前进并自动选择战利品，是否继续？';
     TipsUtil.showDialog(MazeDataCenter, text, '提示', sweep);
     return;

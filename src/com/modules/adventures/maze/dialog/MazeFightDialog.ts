@@ -3,9 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MazeFightDialogUI } from '#res/maze/MazeFightDialogUI';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { type MazeInfoVo, MazeNode } from '../MazeInfoVo.ts';
 import type { m_maze_monster_toc } from '../mazeMessages.ts';
@@ -33,7 +33,7 @@ export class MazeFightDialog extends MazeFightDialogUI {
 
   protected override initUI(): void {
     this.lineUps = this.fieldBox.addChild(new LineUpVsMazeView());
-    this.lineUps.fillField(this.ground, this.relativeHeight);
+    this.lineUps.fillField(this.ground, this);
     this.rewards = UIGoodsListViewH.setListView(this, this.boxReward);
     this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.7);
   }

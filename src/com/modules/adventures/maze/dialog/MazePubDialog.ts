@@ -29,6 +29,10 @@ export class MazePubDialog extends MazePubDialogUI {
       this.heroes.array = maze_hero_list;
     });
     this.addEventListener(ModuleCommand.MAZE_START_TOC, this, () => this.close());
+    // That answer may have been lost with the line.
+    this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
+      if (MazeDataCenter.instance.isDone(this.node.pos)) this.close();
+    });
   }
 
   protected override addClick(): void {

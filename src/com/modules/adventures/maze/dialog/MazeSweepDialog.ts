@@ -1,20 +1,11 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeSweepDialogUI } from '#res/maze/MazeSweepDialogUI';
-import { RowsInTurn } from '#widgets/RowsInTurn';
+import { RowsInTurn } from '#ui/RowsInTurn';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { m_maze_auto_sweep_toc } from '../mazeMessages.ts';
-import { MazeSweepSingleItem } from '../view/MazeSweepSingleItem.ts';
+import { MazeSweepSingleItem, type SweptNode } from '../view/MazeSweepSingleItem.ts';
 import { MazeSweepSumItem } from '../view/MazeSweepSumItem.ts';
-
-/** A node of a sweep, or everything that the nodes have brought together. */
-export interface SweptNode {
-  isSingle: boolean;
-  type: number;
-  /** Who came back to life there; 0 for nobody. */
-  heroid: number;
-  rewardList: GoodsVO[];
-}
 
 /** What a sweep has brought, node by node. */
 export class MazeSweepDialog extends MazeSweepDialogUI {

@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { isCovered } from '#core/leading';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { isResultOpen } from '#modules/campaign/fight/resultButtons';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeItemUI } from '#res/maze/MazeItemUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
@@ -21,6 +22,7 @@ const exitType = 99;
 const sight = 2;
 /** The dialog of a node comes back after each change until the node is done. */
 const returnMs = 800;
+const healingMs = 300;
 const rock = { reach: 5, speed: 0.1 };
 const center = () => MazeDataCenter.instance;
 
@@ -103,7 +105,7 @@ export class MazeItem extends MazeItemUI {
     this.typeImg.visible = isWaiting && !skin;
     this.boxImg.visible = hasSpoils || (isWaiting && isGuard);
     if (this.isShowModel) this.typeImg.skin = this.boxImg.skin = node.skin;
-    if (this.position === MazeDataCenter.lastPos && isWaiting) this.boast();
+    if (this.position === MazeDataCenter.lastPos) this.boast(isWaiting);
   }
 
   /** The last guard can be seen from everywhere. */
@@ -113,13 +115,13 @@ export class MazeItem extends MazeItemUI {
   }
 
   /** The last guard greets whoever comes near. */
-  private boast(): void {
+  private boast(isWaiting: boolean): void {
     const { lastPos } = MazeDataCenter;
     const lines = ConfigManager.modelDialog(PanelEventConstants.MAZE);
     const isNear = center().model_pos >= lastPos - 2 && center().model_pos < lastPos;
-    if (!isNear || lines.length === 0) return;
-    const line = lines[Math.floor(Math.random() * lines.length)];
+    const line = isWaiting && isNear ? lines[Math.floor(Math.random() * lines.length)] : undefined;
     if (line) MainOpenTipsView.addTip(this.herobox, line.desc, 0, 30, -120);
+    else MainOpenTipsView.removeTip(this.herobox);
   }
 
   private light(isLit: boolean): void {
@@ -127,9 +129,11 @@ export class MazeItem extends MazeItemUI {
     else this.lightBox.destroyChildren();
   }
 
-  /** What waits there isn't shown to a player who has turned to something else. */
+  /** What waits there isn't shown to a player who has turned to something else, nor over the result of a fight. */
   private comeBack(): void {
-    if (!isCovered(this)) this.enter();
+    if (isCovered(this)) return;
+    if (isResultOpen()) this.timer.once(returnMs, this, this.comeBack);
+    else this.enter();
   }
 
   private enter(): void {
@@ -146,7 +150,9 @@ export class MazeItem extends MazeItemUI {
   private onStarted({ pos }: m_maze_start_toc): void {
     const type = this.node?.mission_type;
     const isHealing = type === MazeNode.cure || type === MazeNode.herbs;
-    if (pos === this.position && isHealing) this.ShowEffect('chixuhuixue_buff_1', this.lightBox);
+    if (pos !== this.position || !isHealing) return;
+    // The player's own figure comes with the new state, and stands in the light.
+    this.timer.once(healingMs, this, () => this.ShowEffect('chixuhuixue_buff_1', this.herobox));
   }
 
   // ---- the way out ----

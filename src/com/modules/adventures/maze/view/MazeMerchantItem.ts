@@ -1,6 +1,6 @@
-import { GameUtil } from '#core/GameUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeMerchantItemUI } from '#res/maze/MazeMerchantItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { MazeInfoVo } from '../MazeInfoVo.ts';

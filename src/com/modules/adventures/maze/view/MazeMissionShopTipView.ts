@@ -22,7 +22,9 @@ export class MazeMissionShopTipView extends MazeMissionShopTipViewUI {
   protected override initUI(): void {
     this.ShowEffectCenter('mission_shop_banner', this.imgEmpty, true).scale(0.66, 0.7);
     for (const setting of [MiscConst.pdzy_gift, MiscConst.pdzy_gift_pre]) {
-      for (const [, shop = 0] of giftsOf(setting)) PaymentDataCenter.instance.m_payment_shop_info_tos(shop);
+      // An empty setting names no shop.
+      const shops = giftsOf(setting).flatMap(([, shop = 0]) => (shop > 0 ? shop : []));
+      for (const shop of shops) PaymentDataCenter.instance.m_payment_shop_info_tos(shop);
     }
     this.Refresh();
   }

@@ -1,7 +1,17 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeSweepSingleItemUI } from '#res/maze/MazeSweepSingleItemUI';
-import type { SweptNode } from '../dialog/MazeSweepDialog.ts';
+
 import { MazeDataCenter } from '../MazeDataCenter.ts';
+
+/** A node of a sweep, or everything that the nodes have brought together. */
+export interface SweptNode {
+  isSingle: boolean;
+  type: number;
+  /** Who came back to life there; 0 for nobody. */
+  heroid: number;
+  rewardList: GoodsVO[];
+}
 
 /** The order in which the places are filled. */
 const order = [1, 2, 0];

@@ -1,5 +1,5 @@
-import { SweepSumItem } from '#widgets/SweepSumItem';
-import type { SweptNode } from '../dialog/MazeSweepDialog.ts';
+import { SweepSumItem } from '#modules/items/common/SweepSumItem';
+import type { SweptNode } from './MazeSweepSingleItem.ts';
 
 /** Below the nodes of a sweep: what they have brought together. */
 export class MazeSweepSumItem extends SweepSumItem {

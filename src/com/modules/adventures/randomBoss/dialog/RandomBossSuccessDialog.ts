@@ -20,6 +20,8 @@ export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
+    // Nobody wins against him alone: he still stands there.
+    this.fightSuccTopIns.titleImg.skin = 'fightsucc/title_defended.png';
     UIHTMLDiv.SetUIHTMLDiv(this.winInfo, 22, '#ffcb68', 8, 'center');
   }
 

@@ -17,9 +17,11 @@ import { Tween } from '#engine/core/Tween';
 import { Dialog } from '#engine/ui/Dialog';
 import { Image } from '#engine/ui/Image';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { SkillItem } from '#modules/heroes/skill/SkillItem';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { RankVO } from '#modules/people/rank/RankVO';
+import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -32,8 +34,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { UIProgressBarEx } from '#ui/UIProgressBarEx';
-import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
-import { SkillItem } from '#widgets/SkillItem';
 import { RandomBossDataCenter } from '../RandomBossDataCenter.ts';
 import { WorldBossRankScoreItem } from '../view/WorldBossRankScoreItem.ts';
 
@@ -105,8 +105,14 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_DIALOG, this, this.Refresh);
     this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.showRanks);
     this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_FIGHT_RESULT, this, (way: number) => {
+      center().m_world_boss_rewards_tos();
       if (way === swept) this.askForRanks();
     });
+    this.addEventListener(ModuleCommand.UPDATE_WORLD_BOSS_REWARD_DIALOG, this, this.markRewards);
+  }
+
+  private markRewards(): void {
+    this.SetRedPoint(this.rewardBtn, center().CheckWorldBossRewardPoint(), this.rewardBtn.width - 24, 0);
   }
 
   protected override addClick(): void {
@@ -127,6 +133,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
 
   override onOpen(): void {
     center().m_world_boss_info_tos();
+    center().m_world_boss_rewards_tos();
     this.Refresh();
   }
 
@@ -136,6 +143,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     const monster = ConfigManager.cfg_monsterCache.get(info?.boss_id ?? 0);
     if (!info || !monster) return;
     this.showCounts();
+    this.markRewards();
     this.showBoss(monster);
     if (info.start_time !== this.rankedSince) this.chooseRanks(this.rankKey);
     this.rankedSince = info.start_time;

@@ -32,7 +32,7 @@ export class WorldBossRewardDialog extends RandomBossRewardDialogUI {
 
   protected override Refresh(): void {
     const hurt = RandomBossDataCenter.instance.world_boss_info?.acc_hurt ?? 0;
-    this.powerTxt.text = `今日累计伤害：${MoneyTransformUtil.MoneyFormat(hurt)}`;
+    this.powerTxt.text = `今日累计伤害:${MoneyTransformUtil.MoneyFormat(hurt)}`;
     const tiers = [...ConfigManager.cfg_world_boss_hurt_rewardsCache.values()];
     const inState = (state: number) => tiers.filter((tier) => stateOf(tier) === state);
     const [ready, taken] = [inState(TierState.Ready), inState(TierState.Taken)].map((some) =>

@@ -1,11 +1,11 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { WorldBossTierItemUI } from '#res/randomBoss/WorldBossTierItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { RandomBossDataCenter, TierState } from '../RandomBossDataCenter.ts';
 
 const goodsScale = 0.8;
@@ -30,7 +30,7 @@ export class WorldBossRankRewardItem extends WorldBossTierItemUI {
     const state = RankDataCenter.instance.getworldBossSumRewardState(tier.id);
     const hurt = RandomBossDataCenter.instance.world_boss_info?.acc_hurt ?? 0;
     const [done, needed] = [hurt, tier.acc_hurt].map((amount) => MoneyTransformUtil.MoneyFormat(amount));
-    this.indexLabel.text = `累计伤害达到 ${needed}`;
+    this.indexLabel.text = `今日累计伤害达到：${needed}`;
     this.powerTxt.text = `${done}/${needed}`;
     this.goods.array = GoodsVO.parseRewards(tier);
     this.getBtn.gray = state === TierState.Waiting;

@@ -4,12 +4,12 @@ import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Image } from '#engine/ui/Image';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SocketCommand } from '#modules/SocketCommand';
 import { SiegelordGameDialogUI } from '#res/siegelord/SiegelordGameDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { SiegelordOwner } from '../SiegelordCityCfgVo.ts';
 import { SiegelordDataCenter } from '../SiegelordDataCenter.ts';
 import { SiegelordLevelItem } from '../view/SiegelordLevelItem.ts';
@@ -25,6 +25,8 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
   static override readonly redrawsOn = [SocketCommand.SIEGELORD_INFO];
 
   private levels!: SiegelordLevelItem[];
+  /** From each level to the next. */
+  private ways!: Image[];
   private rewards!: UIGoodsListViewH;
 
   protected override initData(): void {
@@ -36,25 +38,22 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem);
     const { levels } = SiegelordDataCenter;
     this.levels = levels.map((level) => new SiegelordLevelItem(level));
-    for (const [index, item] of this.levels.entries()) {
-      item.pos(way.left + index * way.step, way.rows[index % way.rows.length]! * this.levelPanel.height);
-    }
-    for (const [index, item] of this.levels.slice(1).entries()) this.drawWay(this.levels[index]!, item);
+    this.ways = levels.slice(1).map(() => this.levelPanel.addChild(new Image('siegelord/way.png')));
     for (const item of this.levels) {
       this.levelPanel.addChild(item);
       this.addOnClick(this, item, () => this.pick(item.level));
       this.addOnClick(this, item.rewardClick, (event: StageEvent) => this.takeGift(item.level, event));
     }
-    this.levelPanel.refresh();
+    this.placeLevels();
   }
 
-  private drawWay(from: SiegelordLevelItem, to: SiegelordLevelItem): void {
-    const line = this.levelPanel.addChild(new Image('siegelord/way.png'));
-    const [width, height] = [to.x - from.x, to.y - from.y];
-    line.anchor(0, 0.5);
-    line.pos(from.x + toCity.x, from.y + toCity.y);
-    line.rotation = (Math.atan2(height, width) * 180) / Math.PI;
-    line.width = Math.hypot(width, height);
+  private placeLevels(): void {
+    const { levels, levelPanel } = this;
+    for (const [index, item] of levels.entries()) {
+      item.pos(way.left + index * way.step, way.rows[index % way.rows.length]! * levelPanel.height);
+    }
+    for (const [index, line] of this.ways.entries()) layWay(line, levels[index]!, levels[index + 1]!);
+    levelPanel.refresh();
   }
 
   protected override addClick(): void {
@@ -65,6 +64,7 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.OPEN_SIEGELORD_RESULT_DIALOG, this, this.onResult);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeLevels);
   }
 
   protected override Refresh(): void {
@@ -115,4 +115,12 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
   protected override onClose(): void {
     SiegelordDataCenter.instance.setSelLevel(0);
   }
+}
+
+function layWay(line: Image, from: SiegelordLevelItem, to: SiegelordLevelItem): void {
+  const [width, height] = [to.x - from.x, to.y - from.y];
+  line.anchor(0, 0.5);
+  line.pos(from.x + toCity.x, from.y + toCity.y);
+  line.rotation = (Math.atan2(height, width) * 180) / Math.PI;
+  line.width = Math.hypot(width, height);
 }

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { MiniGameResult } from '#modules/campaign/fight/MiniGameResult';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SiegelordResultDialogUI } from '#res/siegelord/SiegelordResultDialogUI';
-import { MiniGameResult } from '#widgets/MiniGameResult';
 import { SiegelordOwner } from '../SiegelordCityCfgVo.ts';
 import { SiegelordDataCenter } from '../SiegelordDataCenter.ts';
 

@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
@@ -43,7 +42,6 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
   }
 
   protected override initUI(): void {
-    this.topBox.y = GlobalConfig.excursion_y;
     this.levelLabel.text = `第${StringUtil.numberToCN(this.level)}关`;
     TweenUtil.onLight(this.hintLabel, blinkMs);
     this.cities = this.game.cities.map((city) => this.container.addChild(new SiegelordCityItem(city)));

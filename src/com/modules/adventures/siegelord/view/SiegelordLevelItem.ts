@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { StringUtil } from '#core/util/StringUtil';
 import { GlowFilter } from '#engine/display/Filter';
+import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SiegelordLevelItemUI } from '#res/siegelord/SiegelordLevelItemUI';
-import { showClaimable } from '#widgets/claimableLight';
 import { SiegelordDataCenter } from '../SiegelordDataCenter.ts';
 
 const chosen = [new GlowFilter('#ffff00', 12)];

@@ -4,15 +4,15 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { EmpowermentDialogUI } from '#res/training/EmpowermentDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 const Operation = { Train: 0, Redraw: 1 } as const;

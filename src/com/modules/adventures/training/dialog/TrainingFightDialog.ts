@@ -4,19 +4,19 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import type { HeroItem } from '#modules/heroes/hero/HeroItem';
 import { CardSwap } from '#modules/heroes/lineUp/CardSwap';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TrainingFightDialogUI } from '#res/training/TrainingFightDialogUI';
 import { numberedParts } from '#ui/numberedParts';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
-import { GoodsItem } from '#widgets/GoodsItem';
-import type { HeroItem } from '#widgets/HeroItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { TrainingDataCenter, type TrainingPass } from '../TrainingDataCenter.ts';
 
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;
@@ -101,7 +101,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
 
   private showHalf(half: number): void {
     this.half = half;
-    this.changebtn2.label = half === 0 ? '布阵次战' : '布阵首战';
+    this.changebtn2.label = half === 0 ? '布阵次战' : '布阵主战';
     this.teamtxt.text = `第${StringUtil.numberToCN(this.order[half]! + 1)}队`;
     this.showEnemies(half === 0 ? this.row?.first_group_id : this.row?.second_group_id);
     this.showTeam();

@@ -19,10 +19,21 @@ export class TrainingNationDialog extends TrainingNationDialogUI {
 
   protected override initUI(): void {
     addTrainingButtons(this);
+    // The land behind the nations.
+    this.ShowEffect('training_shui1', this.scenery, true, 20, 790).scale(0.6);
+    this.ShowEffect('training_shui2', this.scenery, true, 660, 600);
+    this.ShowEffect('training_yan', this.scenery, true, 360, 1000).scale(0.9, 0.7);
+    this.ShowEffect('training_xue', this.scenery, true, 360, 560);
     this.ShowEffect('training_yun1', this.cloud1, true).scale(0.7);
     this.ShowEffect('training_yun2', this.cloud2, true).scale(0.7);
     TweenUtil.onLeftRight(this.cloud1, drift.length, drift.ms);
     TweenUtil.onLeftRight(this.cloud2, -drift.length, drift.ms);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, () => {
+      for (const card of this.cards) card.bobAnew();
+    });
   }
 
   override onOpen(): void {
@@ -30,9 +41,12 @@ export class TrainingNationDialog extends TrainingNationDialogUI {
     else TrainingDataCenter.instance.m_training_info_tos();
   }
 
+  private get cards() {
+    return [this.nation1, this.nation2, this.nation3, this.nation4];
+  }
+
   protected override Refresh(): void {
-    const cards = [this.nation1, this.nation2, this.nation3, this.nation4];
-    for (const [index, card] of cards.entries()) card.setNation(index + 1);
+    for (const [index, card] of this.cards.entries()) card.setNation(index + 1);
   }
 
   protected override onClosed(type?: string): void {

@@ -1,8 +1,8 @@
 import { UrlConfig } from '#core/UrlConfig';
 import type { m_training_fight_toc } from '#modules/campaign/fight/fightMessages';
+import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrainingRewardDialogUI } from '#res/training/TrainingRewardDialogUI';
-import { CommonRewardList } from '#widgets/CommonRewardList';
 
 declare module '#core/EventData' {
   interface EventData {

@@ -1,7 +1,7 @@
+import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { TrainingRewardTipsDialogUI } from '#res/training/TrainingRewardTipsDialogUI';
-import { CommonRewardItem } from '#widgets/CommonRewardItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 declare module '#core/EventData' {

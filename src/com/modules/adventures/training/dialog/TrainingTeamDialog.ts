@@ -1,9 +1,12 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Dialog } from '#engine/ui/Dialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
+import { SocketCommand } from '#modules/SocketCommand';
 import { TrainingTeamDialogUI } from '#res/training/TrainingTeamDialogUI';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
@@ -39,7 +42,13 @@ export class TrainingTeamDialog extends TrainingTeamDialogUI {
       this.addOnClick(this, button, () => TipsUtil.openHeroLineUpDialog(matchType, null, index));
     }
     this.addOnClick(this, this.saveBtn, this.save);
-    this.addOnClick(this, this.backBtn, () => this.board.leave());
+    this.addOnClick(this, this.backBtn, () => this.close(Dialog.CLOSE));
+  }
+
+  /** Each way out asks before what isn't saved. */
+  override close(type?: string): void {
+    if (type === Dialog.CLOSE) this.board.leave();
+    else super.close(type);
   }
 
   override onOpen(): void {
@@ -47,8 +56,10 @@ export class TrainingTeamDialog extends TrainingTeamDialogUI {
     else LineUpDataCenter.instance.m_complete_lineup_get_tos(matchType);
   }
 
+  /** News of the line-up leave what the player has moved as it is. */
   private load(): void {
-    this.board.show(HeroDataCenter.instance.getCompleteTeamList(matchType));
+    const saved = HeroDataCenter.instance.getCompleteTeamList(matchType);
+    this.board.show(saved, this.board.isEdited ? this.board.teams : saved);
   }
 
   private save(): void {
@@ -61,10 +72,10 @@ export class TrainingTeamDialog extends TrainingTeamDialogUI {
       return;
     }
     const teamIds = heroes.getCompleteLineUpListByType(matchType);
+    awaitAnswer(this, SocketCommand.COMPLETE_LINEUP_SET, () => this.close());
     LineUpDataCenter.instance.m_complete_lineup_set_tos(
       matchType,
       teamIds.map((teamId, index) => [teamId, teams[index]!] as const),
     );
-    this.close();
   }
 }

@@ -3,12 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { TrainingNationItemUI } from '#res/training/TrainingNationItemUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { cycleDay, cycleDays, TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 const center = () => TrainingDataCenter.instance;
@@ -73,6 +73,12 @@ export class TrainingNationItem extends TrainingNationItemUI {
     this.isBobbing = isOpen;
     if (isOpen) TweenUtil.onUpDown(this, 10);
     else Tween.clearAll(this);
+  }
+
+  /** The window has changed, and with it the place about which the card bobs. */
+  bobAnew(): void {
+    this.bob(false);
+    this.bob(this.isOpen);
   }
 
   private enter(): void {

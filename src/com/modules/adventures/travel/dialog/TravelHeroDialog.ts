@@ -1,9 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
+import { textColor } from '#core/util/palette';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { nationTabs } from '#modules/heroes/hero/nationTabs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TravelHeroDialogUI } from '#res/travel/TravelHeroDialogUI';
@@ -11,7 +14,6 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { nationTabs } from '#widgets/nationTabs';
 import { TravelDataCenter } from '../TravelDataCenter.ts';
 import type { TravelMissionVo } from '../TravelMissionVo.ts';
 import { TravelHeroItem, type TravelHeroLook } from '../view/TravelHeroItem.ts';
@@ -62,6 +64,10 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
     nationTabs(this, this.nationBox, (nation) => this.showNation(nation));
   }
 
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ROLE_ATTR_CHANGE, this, this.showCost);
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this.oneKeyBtn, this.chooseAll);
     this.addOnClick(this, this.doBtn, this.dispatch);
@@ -69,14 +75,18 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
 
   override onOpen(): void {
     const { cfg } = this.mission;
-    const { travel_cost } = TravelDataCenter;
-    const { myTravelScore } = DataCenter;
     this.titleTxt.text = cfg?.name ?? '';
     this.goodItem.SetGoodsVoData(GoodsVO.GetGoodsByString(cfg?.rewards ?? ''));
-    this.costTxt.text = `${myTravelScore}/${travel_cost}`;
-    if (myTravelScore < travel_cost) this.costTxt.color = ColorUtil.FONT_RED;
     this.timeTxt.text = DateUtil.GetHMS(cfg?.finish_time ?? 0);
+    this.showCost();
     this.showChosen();
+  }
+
+  private showCost(): void {
+    const { travel_cost } = TravelDataCenter;
+    const { myTravelScore } = DataCenter;
+    this.costTxt.text = `${myTravelScore}/${travel_cost}`;
+    this.costTxt.color = myTravelScore < travel_cost ? ColorUtil.FONT_RED : textColor.onPaperStrong;
   }
 
   // ---- who can go ----

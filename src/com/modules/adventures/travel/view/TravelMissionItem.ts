@@ -4,12 +4,12 @@ import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { StarListItem } from '#modules/items/stars/StarListItem';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { TravelMissionItemUI } from '#res/travel/TravelMissionItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { StarListItem } from '#widgets/StarListItem';
 import { TravelDataCenter } from '../TravelDataCenter.ts';
 import type { TravelMissionVo } from '../TravelMissionVo.ts';
 

@@ -1,9 +1,9 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TrialAlertDialogUI } from '#res/trial/TrialAlertDialogUI';
 import { AlertDialog } from '#ui/AlertDialog';
+import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { startTrialFight } from '../startTrialFight.ts';
 import { conditionLine, conditionsOf, isLifted, suppressionText } from '../suppression.ts';

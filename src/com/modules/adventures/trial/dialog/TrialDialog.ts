@@ -4,7 +4,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -15,6 +15,7 @@ import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { FailedShopDataCenter } from '#modules/shop/failedShop/FailedShopDataCenter';
+import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -28,7 +29,6 @@ import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
 import { sweepFloor, sweepThreeStars, sweepToBestPass } from '../sweepTower.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { FOREVER_PRIVILEG_TRIAL } from '../trialPrivilege.ts';
@@ -59,7 +59,6 @@ export class TrialDialog extends TrialDialogUI {
   }
 
   protected override initUI(): void {
-    this.topBox.top = GlobalConfig.excursion_y2;
     this.floor = this.itemBox.addChild(new TrialSceneItem());
     this.floor.name = 'sceneItem';
     this.shopBtn.visible = GlobalConfig.showRecharge;
@@ -71,6 +70,7 @@ export class TrialDialog extends TrialDialogUI {
   protected override addEvent(): void {
     const command = ModuleCommand;
     this.addEventListener(command.UPDATE_TRIAL_INFO_DIALOG, this, this.onInfo);
+    this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, this.onUpdateView);
     this.addEventListener(command.ATTR_CHANGE_HONOR, this, this.showHonor);
     this.addEventListener(command.RED_CHILD_CHANGE, this, this.showDots);
     this.addEventListener(command.UPDATE_TRIAL_BOSS_SHOW, this, this.awaitFight);
@@ -98,6 +98,8 @@ export class TrialDialog extends TrialDialogUI {
 
   override onOpen(): void {
     TrialDataCenter.instance.m_climb_tower_info_tos();
+    // What was known before, until the answer comes.
+    this.onUpdateView();
     CommonForeverPrivilegeItem.newInstance(this, FOREVER_PRIVILEG_TRIAL, 10, 270);
     TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
     this.showFailedShop();
@@ -173,6 +175,7 @@ export class TrialDialog extends TrialDialogUI {
     const { instance: trial } = TrialDataCenter;
     const { info } = trial;
     if (!info) return;
+    this.stateBox.visible = this.bottomBox.visible = true;
     this.proTxt.text = `当前属性加成：(当前可用${info.remain_star}`;
     this.weekNumTxt.text = String(info.week_star);
     this.curretnNumTxt.text = String(info.cur_star);

@@ -1,14 +1,17 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
-import { GameUtil } from '#core/GameUtil';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import type { Component } from '#engine/ui/Component';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { TrialDifficalDialogUI } from '#res/trial/TrialDifficalDialogUI';
+import { GameUtil } from '#ui/GameUtil';
+import { onReturnTo } from '#ui/onReturnTo';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { conditionLine, conditionsOf, isLifted, suppressionText } from '../suppression.ts';
@@ -29,10 +32,22 @@ const suppressionHeight = 124;
 
 /** The boss of a pass: at which difficulty does the player fight him? */
 export class TrialDifficultDialg extends TrialDifficalDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_TRIAL_INFO];
+
   private data!: ConfigManager.cfg_climb_tower;
+  /** How strong the enemy is at each difficulty; empty until the server has told it. */
+  private powers!: readonly number[];
+  /** What stands at the upper edge, with its usual distance from there. */
+  private head!: ReadonlyMap<Component, number>;
   private cards!: UIList<TrialDifficultItem>;
 
+  protected override initData(): void {
+    this.powers = [];
+  }
+
   protected override initUI(): void {
+    const head = [this.bg, this.titleTxt, this.closeBtn];
+    this.head = new Map(head.map((part) => [part, part.top ?? 0]));
     const { buffTxt1, buffConditionTxt1, buffConditionTxt2 } = this;
     for (const text of [buffTxt1, buffConditionTxt1, buffConditionTxt2]) {
       UIHTMLDiv.SetUIHTMLDiv(text, 20, ColorUtil.FONT_NORAML, 10);
@@ -41,6 +56,11 @@ export class TrialDifficultDialg extends TrialDifficalDialogUI {
     this.cards = UIList.SetUIList(this, this.listBox, TrialDifficultItem);
     this.cards.SetRepeat(3, 1);
     this.cards.SetSpace(12, 0);
+  }
+
+  protected override addEvent(): void {
+    // The links below the hold lead to where it is lifted.
+    onReturnTo(this, () => TrialDataCenter.instance.m_climb_tower_info_tos());
   }
 
   protected override addClick(): void {
@@ -53,17 +73,22 @@ export class TrialDifficultDialg extends TrialDifficalDialogUI {
   override onOpen(row: ConfigManager.cfg_climb_tower): void {
     this.data = row;
     this.titleTxt.text = `第${row.pass}关`;
-    this.showSuppression();
     this.showWatching();
+    this.Refresh();
     TrialDataCenter.instance.m_climb_tower_power_tos(row.pass);
   }
 
-  /** The server knows how strong the enemy is at each difficulty. */
   UpdatePower({ pass_power }: m_climb_tower_power_toc): void {
+    this.powers = pass_power;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
     if (!this.data) return;
+    this.showSuppression();
     this.cards.AddOtherParamete('data', this.data);
     this.cards.AddOtherParamete('isMeet', isLifted(conditionsOf(this.data)));
-    this.cards.array = pass_power;
+    this.cards.array = this.powers;
   }
 
   // ---- the enemy's formation ----
@@ -71,10 +96,10 @@ export class TrialDifficultDialg extends TrialDifficalDialogUI {
   private showSuppression(): void {
     const conditions = conditionsOf(this.data);
     this.suppressionBox.visible = conditions.length > 0;
-    if (conditions.length === 0) {
-      this.height -= suppressionHeight;
-      return;
-    }
+    // The frame gets lower from above: from pass to pass the cards stand where the player has just tapped.
+    const lowered = conditions.length > 0 ? 0 : suppressionHeight;
+    for (const [part, top] of this.head) part.top = top + lowered;
+    if (conditions.length === 0) return;
     this.buffTxt1.innerHTML = suppressionText(this.data, !isLifted(conditions));
     const [first = '', second = ''] = conditions.map((condition) => conditionLine(condition, true));
     this.buffConditionTxt1.innerHTML = first;

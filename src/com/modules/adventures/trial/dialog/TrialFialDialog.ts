@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { backToScreen } from '#modules/campaign/fight/resultButtons';
+import { GameUtil } from '#ui/GameUtil';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import type { m_climb_tower_fight_result_toc } from '../trialMessages.ts';
 

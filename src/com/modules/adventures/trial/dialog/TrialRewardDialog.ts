@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TrialRewardDialogUI } from '#res/trial/TrialRewardDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
 import { boxesOfFloor, starsOfFloor, sumOfGoods } from '../floorBoxes.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { privilegedGoods } from '../trialPrivilege.ts';

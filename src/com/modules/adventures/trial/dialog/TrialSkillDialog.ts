@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
+import { type SkillCellLook, SkillItem } from '#modules/heroes/skill/SkillItem';
 import { TrialSkillDialogUI } from '#res/trial/TrialSkillDialogUI';
 import { UIList } from '#ui/UIList';
-import { type SkillCellLook, SkillItem } from '#widgets/SkillItem';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 
 /** What the boss of the next pass can do. */

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -9,6 +8,7 @@ import { Tween } from '#engine/core/Tween';
 import { PrivilegedResult } from '#modules/campaign/fight/PrivilegedResult';
 import { addResultButtons, backToScreen } from '#modules/campaign/fight/resultButtons';
 import { TrialSuccessDialogUI } from '#res/trial/TrialSuccessDialogUI';
+import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import type { m_climb_tower_fight_result_toc } from '../trialMessages.ts';

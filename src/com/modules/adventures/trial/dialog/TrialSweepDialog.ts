@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TrialSweepDialogUI } from '#res/trial/TrialSweepDialogUI';
-import { RowsInTurn } from '#widgets/RowsInTurn';
+import { RowsInTurn } from '#ui/RowsInTurn';
 import { type SweptPass, type SweptTower, sweptPasses } from '../sweptPasses.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { TrialSweepSingleItem } from '../view/TrialSweepSingleItem.ts';

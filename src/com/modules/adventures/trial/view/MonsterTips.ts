@@ -11,6 +11,8 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 const turnMs = 3000;
 const foldMs = 200;
 const springMs = 1000;
+/** Room around the words, with the point that leads down. */
+const edge = 42;
 
 /** A hint beside a boss, which comes and goes. */
 export class MonsterTips extends monsterTipsUI {
@@ -34,7 +36,9 @@ export class MonsterTips extends monsterTipsUI {
   UpdateInfo(tipId: number, heroType: number): void {
     this.heroType = heroType;
     const row = ConfigManager.cfg_monster_tipsCache.get(tipId);
-    if (row) this.content.innerHTML = StringUtil.Format(row.desc, HtmlUtil.link(row.sysName));
+    if (!row) return;
+    this.content.innerHTML = StringUtil.Format(row.desc, HtmlUtil.link(row.sysName));
+    this.height = Math.max(this.height, this.content.contextHeight + edge);
   }
 
   /** It stands at the left of its boss. */

@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
@@ -11,6 +10,7 @@ import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrialDifficalItemUI } from '#res/trial/TrialDifficalItemUI';
 import { AlertDialog } from '#ui/AlertDialog';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -76,7 +76,7 @@ export class TrialDifficultItem extends TrialDifficalItemUI {
     const { isActivate } = privilege;
     showRaise(this.jiantou, this.rewardImg3, raised);
     this.rewardImgTxt3.text = String(privilege.raised(goods.num));
-    this.privilegetxt.text = isActivate ? '特权提升' : '特权未激活';
+    this.privilegetxt.text = isActivate ? '特权提升' : '特权提升(未激活)';
     this.rewardImgTxt3.color = this.privilegetxt.color = isActivate ? textColor.good : quiet;
   }
 

@@ -1,7 +1,7 @@
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { TrialShowRewardItemUI } from '#res/trial/TrialShowRewardItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
 import type { FloorBox } from '../floorBoxes.ts';
 import { privilegedGoods } from '../trialPrivilege.ts';
 

@@ -1,4 +1,4 @@
-import { SweepSumItem } from '#widgets/SweepSumItem';
+import { SweepSumItem } from '#modules/items/common/SweepSumItem';
 import type { SweptTower } from '../sweptPasses.ts';
 import { privilegedGoods } from '../trialPrivilege.ts';
 

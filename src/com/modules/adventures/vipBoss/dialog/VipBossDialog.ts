@@ -1,14 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { VipBossDialogUI } from '#res/vipBoss/VipBossDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
-import { BaseDialog } from '#ui/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
+import { onReturnTo } from '#ui/onReturnTo';
 import { TipsUtil } from '#ui/TipsUtil';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import { showTasks } from '../view/showTasks.ts';
 import { isMet } from '../view/VipBossTask.ts';
@@ -28,13 +28,8 @@ export class VipBossDialog extends VipBossDialogUI {
   static override readonly redrawsOn = [ModuleCommand.VIP_BOSS_UPDATE_INFO];
 
   private kind!: number;
-  private isOnTop!: boolean;
   private portrait!: T8AnimationGrp;
   private rewards!: UIGoodsListViewH;
-
-  protected override initData(): void {
-    this.isOnTop = true;
-  }
 
   protected override initUI(): void {
     this.portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.showImg, 0, 0, 0.8);
@@ -42,8 +37,8 @@ export class VipBossDialog extends VipBossDialogUI {
   }
 
   protected override addEvent(): void {
-    // Raised whenever a dialog comes or goes.
-    this.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, this, this.askOnReturn);
+    // What weakens the boss is done on other screens.
+    onReturnTo(this, () => center().m_vip_boss_info_tos(this.kind));
   }
 
   protected override addClick(): void {
@@ -54,13 +49,6 @@ export class VipBossDialog extends VipBossDialogUI {
     this.kind = kind;
     center().m_vip_boss_info_tos(kind);
     this.Refresh();
-  }
-
-  /** What weakens the boss is done on other screens. */
-  private askOnReturn(): void {
-    const isOnTop = BaseDialog.getTopShowDialog() === this;
-    if (isOnTop && !this.isOnTop) center().m_vip_boss_info_tos(this.kind);
-    this.isOnTop = isOnTop;
   }
 
   protected override Refresh(): void {

@@ -1,9 +1,9 @@
 import { type FightSides, sidesOf } from '#battle/playback/sides';
+import type { m_fight_start_toc } from '#battle/recordMessages';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightBuffDialogUI } from '#res/fight/FightBuffDialogUI';
 import { UIList } from '#ui/UIList';
-import type { m_fight_start_toc } from '../fightMessages.ts';
 import { FightBuffItem } from '../view/FightBuffItem.ts';
 
 declare module '#core/EventData' {

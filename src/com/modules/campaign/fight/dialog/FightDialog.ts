@@ -1,10 +1,13 @@
 import { sidesOf } from '#battle/playback/sides';
+import type { m_fight_start_toc, p_fight_turn } from '#battle/recordMessages';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { isCovered } from '#core/leading';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
@@ -18,7 +21,6 @@ import { keepToEdges } from '#world/keepToEdges';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { FightDataCenter } from '../FightDataCenter.ts';
 import { fightHooks } from '../fightHooks.ts';
-import type { m_fight_start_toc, p_fight_turn } from '../fightMessages.ts';
 import { FightCounters } from '../view/FightCounters.ts';
 import { FightSBItem } from '../view/FightSBItem.ts';
 import { SkipControl } from '../view/SkipControl.ts';
@@ -34,6 +36,7 @@ declare module '#core/EventData' {
 /** Whoever taps a talk away looks at the fight before he wants anything else. */
 const afterTalkMs = 1500;
 const hideScreensMs = 60;
+const lookAgainMs = 200;
 
 /** These fights leave no place for the main screen's lower bar. */
 const withoutBottomBar: readonly number[] = [
@@ -44,6 +47,8 @@ const withoutBottomBar: readonly number[] = [
 
 /** The fight screen over the stage: who fights, which round it is, what is being done, and how to be done sooner. */
 export class FightDialog extends fightUIUI {
+  static override readonly wideLayout: WideLayout = { isPlace: true };
+
   record!: m_fight_start_toc;
   private openingRound!: number;
   private turn!: p_fight_turn | null;
@@ -65,7 +70,6 @@ export class FightDialog extends fightUIUI {
   }
 
   protected override initUI(): void {
-    this.topbox.top = GlobalConfig.excursion_y2;
     this.weapons = { left: this.sb.addChild(new FightSBItem()), right: this.topsbox.addChild(new FightSBItem()) };
     this.addChild(new FightCounters(this.allHurt));
     if (this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE) this.showCampaign();
@@ -85,8 +89,6 @@ export class FightDialog extends fightUIUI {
     if (GlobalConfig.isYeGame) {
       Object.assign(gifts, { centerX: null, top: null, right: 0, bottom: 142 });
       keepToEdges(this, [gifts]);
-    } else {
-      gifts.top! += GlobalConfig.excursion_y;
     }
     gifts.addChild(iconHooks.createIdleIcons(true));
     MainIconOnlineRewardView.addOnlineRewardView(gifts, 15, -6);
@@ -102,6 +104,8 @@ export class FightDialog extends fightUIUI {
     this.addEventListener(ModuleCommand.UPDATE_FIGHT_ROUND, this, this.showRound);
     this.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.showSkillName);
     this.addEventListener(ModuleCommand.HIDE_SKILL_NAME, this, this.hideSkillName);
+    // What the skill comes to is counted in the same place.
+    this.addEventListener(ModuleCommand.UPDATE_BATTER, this, this.hideSkillName);
     this.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, this.onEnd);
     this.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.onReview);
     this.addEventListener(ModuleCommand.HIDE_FIGHT_DIALOG, this, this.hide);
@@ -119,8 +123,6 @@ export class FightDialog extends fightUIUI {
     const isWar = fightHooks.isCrossServerWar(match_type);
     if (isWar || withoutBottomBar.includes(match_type))
       this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
-    // It would lie on the fighters.
-    this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, false);
     GuideMgr.ins.setHideGuideUI(true, this.name);
     // Whoever taps twice to get here doesn't mean the button that lies there now.
     engine.pointer.ignoreLateTaps();
@@ -194,7 +196,12 @@ export class FightDialog extends fightUIUI {
     if (turn) this.dispatchEvent(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, { record, turn: turn.turn });
   }
 
+  /** Whoever is elsewhere hears it when he is back. */
   private openGuide(matchType: number, guideId: number): void {
+    if (isCovered(this)) {
+      this.timer.once(lookAgainMs, this, this.openGuide, [matchType, guideId]);
+      return;
+    }
     const isStory = matchType === GameConst.MATCH_TYPE_NEW_STORY;
     this.dispatchEvent(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, isStory ? GuideConst.startPlotId : guideId);
   }
@@ -215,7 +222,6 @@ export class FightDialog extends fightUIUI {
 
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
-    this.dispatchEvent(ModuleCommand.EVENT_MENU_CHAT_VIEW_VISIBLE, true);
     GuaJiDataCenter.isInFight = false;
     GuaJiDataCenter.isManuChange = false;
     GuideMgr.ins.setHideGuideUI(false, this.name);

@@ -1,16 +1,16 @@
+import type { m_fight_start_toc, p_fight_replay_role } from '#battle/recordMessages';
 import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
+import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightPlayBackDialogUI } from '#res/fightPlayBack/FightPlayBackDialogUI';
 import { UIList } from '#ui/UIList';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
-import type { m_fight_start_toc, p_fight_replay_role } from '../fightMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {

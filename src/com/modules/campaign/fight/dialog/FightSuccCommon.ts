@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { Dialog } from '#engine/ui/Dialog';
+import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { FightSuccCommonUI } from '#res/fightsucc/FightSuccCommonUI';
-import { CommonRewardList } from '#widgets/CommonRewardList';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { m_team_boss_fight_result_toc, m_world_boss_fight_result_toc } from '../fightMessages.ts';
 import {
@@ -76,8 +76,8 @@ export class FightSuccCommon extends FightSuccCommonUI {
     this.damageBox.visible = result instanceof m_world_boss_fight_result_toc;
     if (!(result instanceof m_world_boss_fight_result_toc)) return;
     this.titleIcon.visible = false;
-    this.lastHurtTxt.text = `本次伤害：${result.last_hurt}`;
-    this.allHurtTxt.text = `总计伤害：${result.acc_hurt}`;
+    this.lastHurtTxt.text = `本次伤害:${result.last_hurt}`;
+    this.allHurtTxt.text = `总计伤害:${result.acc_hurt}`;
   }
 
   protected override onClosed(type?: string): void {

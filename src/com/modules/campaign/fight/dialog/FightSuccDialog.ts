@@ -2,17 +2,18 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showExperience } from '#modules/people/role/showExperience';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightSuccUI } from '#res/fightsucc/FightSuccUI';
+import { GameUtil } from '#ui/GameUtil';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { CommonRewardList } from '#widgets/CommonRewardList';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { Mission, missionHint } from '../../guaJi/campaignMission.ts';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { addResultButtons, canReview, fitToRewards, reviewed, showResultButtons } from '../resultButtons.ts';
@@ -21,13 +22,17 @@ const matchType = GameConst.MATCH_TYPE_MAIN_BATTLE;
 
 /** A won pass of the campaign: what it has brought, and how far the next reward is. */
 export class FightSuccDialog extends FightSuccUI {
+  private head!: RoleHeadItem;
+  private experience!: UIProgressBar;
+
   protected override initData(): void {
     this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_SUCC_RES];
   }
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
-    this.showRole();
+    this.head = this.headBox.addChild(new RoleHeadItem());
+    this.experience = UIProgressBar.SetUIProgressBar(this, this.expProgressUI);
     this.showMission();
   }
 
@@ -36,6 +41,7 @@ export class FightSuccDialog extends FightSuccUI {
   }
 
   override onOpen(goods: readonly GoodsVO[]): void {
+    this.Refresh();
     this.titleIcon.visible = goods.length > 0;
     showResultButtons(this, true, canReview(matchType));
     this.fightSuccTopIns.setMvpHeroInfo(matchType);
@@ -45,17 +51,18 @@ export class FightSuccDialog extends FightSuccUI {
     list.setData(goods);
   }
 
-  private showRole(): void {
-    const { myHead, myHeadFrame, myLevel, vipLevel, exp, nextExp } = DataCenter;
-    this.headBox.addChild(new RoleHeadItem()).UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
+  /** What the victory has given to the role may come after it. */
+  protected override Refresh(): void {
+    const { myHead, myHeadFrame, myLevel, vipLevel } = DataCenter;
+    this.head.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
     this.levelTxt.text = `Lv.${myLevel}`;
-    UIProgressBar.SetUIProgressBar(this, this.expProgressUI).SetValue(exp, nextExp);
+    showExperience(this.experience);
   }
 
   /** Passes left until the campaign's mission is done, or its reward. */
   private showMission(): void {
     const { main_battle_mission_status: mission, curPass } = GuaJiDataCenter.instance;
-    const isOpen = GameUtil.isSysOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD, 0, false);
+    const isOpen = GameUtil.isOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD);
     const row = ConfigManager.cfg_main_battle_missionCache.get(mission.key);
     if (mission.val === Mission.AllDone || !isOpen || !row) return;
     UIHTMLDiv.SetUIHTMLDiv(this.htmlRewardTip, 22, '#ffead4', 4, 'center');

@@ -1,14 +1,14 @@
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { FightState } from '#battle/playback/FightState';
+import type { p_fight_actor } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Box } from '#engine/ui/Box';
+import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { FightBuffItemUI } from '#res/fight/FightBuffItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
-import type { p_fight_actor } from '../fightMessages.ts';
 import { BuffIconItem } from './BuffIconItem.ts';
 
 /** Two fighters that stand face to face. */
@@ -30,6 +30,7 @@ interface Side {
 
 const monster = 2;
 const columns = 4;
+const mostIcons = 2 * columns;
 /** Where one line of icons stands, and where two do. */
 const iconsY = { oneLine: 56, twoLines: 37 };
 
@@ -77,13 +78,19 @@ export class FightBuffItem extends FightBuffItemUI {
 function showSide(side: Side, actor: p_fight_actor | undefined): void {
   const isAlive = actor !== undefined && !actor.isDie;
   side.buffs = isAlive ? [...BuffDataVo.getActorBuff(actor.actor_sn)] : [];
-  side.icons.array = side.buffs;
+  side.icons.array = iconsOf(side.buffs);
   side.iconBox.y = side.buffs.length > columns ? iconsY.twoLines : iconsY.oneLine;
   side.head.visible = side.lifeBox.visible = actor !== undefined;
   if (!actor) return;
   showHead(side.head, actor);
   side.head.gray = !isAlive;
   side.life.SetValue(isAlive ? lifeOf(actor) : 0, 100);
+}
+
+/** In the last place stands how many there are besides. */
+function iconsOf(buffs: readonly BuffDataVo[]): readonly (BuffDataVo | string)[] {
+  if (buffs.length <= mostIcons) return buffs;
+  return [...buffs.slice(0, mostIcons - 1), `+${buffs.length - mostIcons + 1}`];
 }
 
 /** Whoever still stands has some. */

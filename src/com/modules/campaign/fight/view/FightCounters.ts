@@ -34,6 +34,7 @@ export class FightCounters extends Box {
     this.roundHurt.visible = false;
     DispatchManager.addEventListener(ModuleCommand.UPDATE_BATTER, this, this.showCombo);
     DispatchManager.addEventListener(ModuleCommand.UPDATE_ROUND_HURT, this, this.showRoundHurt);
+    DispatchManager.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.makeRoom);
   }
 
   private createCounter(font: string): HurtItem {
@@ -52,6 +53,11 @@ export class FightCounters extends Box {
     const total = isHealing ? this.healing : this.damage;
     total.update(...shorten(Math.abs(sum), tenThousand, isHealing ? Word.TotalHeal : Word.TotalHurt));
     this.pop(total, isLeft, rows.total);
+  }
+
+  /** The name of the next skill stands in the same place. */
+  private makeRoom(): void {
+    for (const item of [this.combos.left, this.combos.right, this.healing, this.damage]) item.visible = false;
   }
 
   private showRoundHurt(sum: number): void {
@@ -84,7 +90,10 @@ function pop(item: HurtItem): void {
   item.scale(size.usual);
   Tween.to(item, { scaleX: size.large, scaleY: size.large }, popMs, { ease: ease.strongIn });
   Tween.to(item, { scaleX: size.usual, scaleY: size.usual }, popMs, { ease: ease.strongIn, delay: 2 * popMs });
-  item.timer.once(3 * popMs + shownMs, item, () => {
-    item.visible = false;
-  });
+  // A new value begins anew.
+  item.timer.once(3 * popMs + shownMs, item, hide, [item]);
+}
+
+function hide(item: HurtItem): void {
+  item.visible = false;
 }

@@ -1,10 +1,10 @@
 import { standIn } from '#battle/actors';
+import type { p_fight_wpn } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightSBItemUI } from '#res/fight/FightSBItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import type { p_fight_wpn } from '../fightMessages.ts';
 
 /** The light around a weapon that is ready. */
 const readyLight = 'jinengbiankuang';

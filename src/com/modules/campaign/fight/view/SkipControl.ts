@@ -1,3 +1,4 @@
+import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -6,8 +7,8 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
-import type { FightDialog } from '../dialog/FightDialog.ts';
 import { canSkip, countsFreeSkips, freeSkipsLeft } from '../privileges.ts';
+import type { FightScreen } from './FightScreen.ts';
 import { floatAbove } from './floatAbove.ts';
 
 /** Fights of a team's room run for so many seconds at least. */
@@ -15,27 +16,26 @@ const teamSeconds = 10;
 
 /** The fight screen's button to skip the fight, with its countdown and what it tells beginners. */
 export class SkipControl {
-  private readonly screen: FightDialog;
+  private readonly screen: FightScreen;
   private isStarted = false;
   private isOver = false;
-  /** Watched once more: nobody minds. */
-  private isRepeated: boolean;
 
-  constructor(screen: FightDialog) {
+  constructor(screen: FightScreen) {
     this.screen = screen;
-    this.isRepeated = screen.record.replay_type === 1;
-    const { jumpbtn, boxTips, timeLab, lock } = screen;
+    const { jumpbtn, boxTips, timeLab } = screen;
     for (const node of [jumpbtn, boxTips, timeLab]) node.visible = false;
-    lock.visible = this.isLocked;
-    this.showFreeSkips();
     screen.addOnClick(this, jumpbtn, this.onClick);
-    screen.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.onReview);
     screen.addEventListener(ModuleCommand.FIGHT_END, this, this.onEnd);
     screen.addEventListener(ModuleCommand.UPDATE_FREE_PASS_TIMES, this, this.showFreeSkips);
   }
 
   private get matchType(): number {
     return this.screen.record.match_type;
+  }
+
+  /** Watched once more: nobody minds. */
+  private get isRepeated(): boolean {
+    return SceneBaseMap.current?.isRepeated ?? false;
   }
 
   private get isLocked(): boolean {
@@ -48,14 +48,10 @@ export class SkipControl {
     this.isStarted = true;
     this.isOver = false;
     this.screen.jumpbtn.visible = DataCenter.myLevel >= MiscConst.show_fight_skip_btn;
+    this.screen.lock.visible = this.isLocked;
+    this.showFreeSkips();
     const isCounted = !this.isRepeated && !this.isLocked;
     if (isCounted && canSkip(this.matchType, GuaJiDataCenter.instance.finish_times)) this.countDown();
-  }
-
-  private onReview(matchType: number): void {
-    if (matchType !== this.matchType) return;
-    this.isRepeated = true;
-    this.screen.lock.visible = this.screen.labTimes.visible = false;
   }
 
   private onEnd(matchType: number): void {
@@ -94,7 +90,7 @@ export class SkipControl {
   private showFreeSkips(): void {
     const { labTimes } = this.screen;
     const left = freeSkipsLeft(GuaJiDataCenter.instance.finish_times);
-    labTimes.visible = countsFreeSkips();
+    labTimes.visible = !this.isRepeated && countsFreeSkips();
     labTimes.text = `（免费次数：${left}/${MiscConst.free_finish_fight_times}）`;
   }
 

@@ -4,7 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
-import type { FightDialog } from '../dialog/FightDialog.ts';
+import type { FightScreen } from './FightScreen.ts';
 import { floatAbove } from './floatAbove.ts';
 
 const fastest = 3;
@@ -12,10 +12,10 @@ const tipMs = 5000;
 
 /** The fight screen's button for the speed. The server keeps the speed; what is shown is its answer. */
 export class SpeedControl {
-  private readonly screen: FightDialog;
+  private readonly screen: FightScreen;
   private speed = 1;
 
-  constructor(screen: FightDialog) {
+  constructor(screen: FightScreen) {
     this.screen = screen;
     screen.ratebtn.visible = screen.imgRateTips.visible = false;
     screen.addOnClick(this, screen.ratebtn, this.change);

@@ -1,21 +1,21 @@
+import type { m_fight_start_toc } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
-import { GameUtil } from '#core/GameUtil';
 import { Tween } from '#engine/core/Tween';
 import { FightConditionViewUI } from '#res/fight/FightConditionViewUI';
+import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import type { FightDialog } from '../dialog/FightDialog.ts';
-import type { m_fight_start_toc } from '../fightMessages.ts';
+import type { FightScreen } from './FightScreen.ts';
 
 const Difficulty = { Normal: 2, Hard: 3 } as const;
 
 /** What has to be done to win in the trial tower. A new fight shows it large before it takes its place on the screen. */
 export class VictoryCondition {
-  private readonly screen: FightDialog;
+  private readonly screen: FightScreen;
   private readonly text: string;
   private isAnnounced: boolean;
 
-  constructor(screen: FightDialog, isNewFight: boolean) {
+  constructor(screen: FightScreen, isNewFight: boolean) {
     this.screen = screen;
     this.text = conditionOf(screen.record);
     this.isAnnounced = !isNewFight;

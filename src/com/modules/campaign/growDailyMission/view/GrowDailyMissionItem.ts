@@ -4,16 +4,16 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GrowDailyMissionItemUI } from '#res/growDailyMission/GrowDailyMissionItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
-import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
+import { FightDataCenter } from '../../fight/FightDataCenter.ts';
 import { type CopyLevel, GrowDailyMissionDataCenter } from '../GrowDailyMissionDataCenter.ts';
 
 const goodsScale = 0.86;
@@ -116,8 +116,12 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
       return;
     }
     const { MATCH_TYPE_DAILY_FB } = GameConst;
-    const { GROW_DAILY_FIGHT_FINISH } = ModuleCommand;
-    GuaJiDataCenter.instance.m_fight_start_tos(MATCH_TYPE_DAILY_FB, map_id, scenename, name, GROW_DAILY_FIGHT_FINISH);
+    const finishevent = ModuleCommand.GROW_DAILY_FIGHT_FINISH;
+    FightDataCenter.instance.m_fight_start_tos(MATCH_TYPE_DAILY_FB, map_id, {
+      scenename,
+      targetname: name,
+      finishevent,
+    });
   }
 }
 

@@ -1,10 +1,14 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { RoleBase } from '#battle/role/RoleBase';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { fillTable, forgetRows } from '#core/config/table';
 import { ItemConst } from '#core/constants/ItemConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { p_kv } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { blows } from '#demo/world/blows';
@@ -23,18 +27,20 @@ import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { RoleController } from '#modules/people/role/RoleController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { GoodsItem } from '#widgets/GoodsItem';
+import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiController } from '../GuaJiController.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_info_toc, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
 import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
+import { GuajiUpDialog } from './GuajiUpDialog.ts';
 
 const demo = useDemoWorld(
   [items, bag, heroes, blows, fighters, autoPass, campaign, chapters, idleRewards, passRewards],
@@ -65,7 +71,7 @@ function openIdleScreen() {
 
 test('the box pays what the heroes have earned, but nothing for less than a minute', () => {
   const { game, screen } = openIdleScreen();
-  expect(game.texts).toEqual(expect.arrayContaining(['05:20', '156/m']));
+  expect(game.texts).toEqual(expect.arrayContaining(['05时20分', '156/m']));
   const silver = DataCenter.getValueByFieldName('silver');
   game.tap(screen.effBox);
   game.stage.wait(2000);
@@ -130,6 +136,19 @@ test('the reward of a mission can be claimed as soon as its last pass is won', (
   expect(btnReward.visible).toBe(true);
 });
 
+test('the missions show on the open screen with the pass that opens them', () => {
+  const { game } = openIdleScreen();
+  const view = game.findAll(MainBattleRewardView)[0]!;
+  const guaji_pass = GuaJiDataCenter.instance.curPass + 1;
+  fillTable(ConfigManager.cfg_sys_openlv, [{ eventId: PanelEventConstants.NEW_MAIN_BATTLE_REWARD, guaji_pass }]);
+  onTestFinished(() => forgetRows(ConfigManager.cfg_sys_openlv));
+  game.raise(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS);
+  expect(view.visible).toBe(false);
+  game.server.push(...winPasses(game.player));
+  game.stage.wait(100);
+  expect(view.visible).toBe(true);
+});
+
 test('the shop takes the place of the missions when all are done', () => {
   const { game, screen } = openIdleScreen();
   const isThereAt = (val: number) => {
@@ -140,6 +159,15 @@ test('the shop takes the place of the missions when all are done', () => {
   expect([isThereAt(1), isThereAt(2)]).toEqual([false, true]);
 });
 
+test('quick fights are offered as soon as recharging begins to show', () => {
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  const { screen } = openIdleScreen();
+  expect(screen.btnQuickFight.visible).toBe(false);
+  showsRecharge.mockReturnValue(true);
+  DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
+  expect(screen.btnQuickFight.visible).toBe(true);
+});
+
 test('after the very last pass its chapter stays, as done', () => {
   const { game, screen } = openIdleScreen();
   const last = Math.max(...ConfigManager.cfg_main_battleCache.keys());
@@ -148,6 +176,7 @@ test('after the very last pass its chapter stays, as done', () => {
   const passes = GuaJiDataCenter.getGroupMaxProgress(last);
   const { instance: progress } = GuaJiDataCenter;
   expect([screen.btnFight.visible, progress.getGroupCurProgress()]).toEqual([false, passes]);
+  expect(progress.checkRedFightStart()).toBe(false);
   const { group } = ConfigManager.cfg_main_battleCache.get(last)!;
   expect([progress.curChapter, progress.curPassChapter]).toEqual([group, group]);
   // What the heroes find there can still be seen.
@@ -228,4 +257,34 @@ test('automatic pushing wins no pass that the heroes would lose', () => {
   game.tapOn('开始自动');
   expect(game.texts).toContain('武将实力不足，请先提升武将');
   expect(game.texts).toContain('开始自动');
+});
+
+test('where the land has no city for the next chapter, the button opens it by itself', () => {
+  const { game, screen } = openIdleScreen();
+  for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
+  game.stage.wait(100);
+  const { curChapter: chapter } = GuaJiDataCenter.instance;
+  const { cfg_world_cityCache: cities } = ConfigManager;
+  const city = cities.get(chapter + 1)!;
+  cities.delete(chapter + 1);
+  game.tap(screen.btnFight);
+  cities.set(chapter + 1, city);
+  expect([GuaJiDataCenter.instance.curChapter, screen.btnFight.label]).toEqual([chapter + 1, '攻击城池']);
+});
+
+test('a new pass is announced to whoever looks at the idle screen, and holds nothing up', () => {
+  const { game } = openIdleScreen();
+  const banners = () => game.findAll(GuajiUpDialog).length;
+  const announce = () => {
+    TipsUtil.setPopUpWindows(ModuleCommand.OPEN_GUA_JI_UP_DIALOG, { isDelay: true });
+    game.stage.wait(100);
+    expect(TipsUtil.isShowing).toBe(false);
+  };
+  announce();
+  expect(banners()).toBe(0);
+  vi.spyOn(hooks.menu, 'openTab').mockReturnValue(MainIconConst.TAB_GUAJI);
+  announce();
+  expect(banners()).toBe(1);
+  game.stage.wait(5000);
+  expect(banners()).toBe(0);
 });

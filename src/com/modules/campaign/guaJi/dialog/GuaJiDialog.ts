@@ -4,7 +4,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GameUtil } from '#core/GameUtil';
+import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
@@ -16,10 +16,14 @@ import type { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MainIconOnlineRewardView } from '#modules/rewards/onlineReward/MainIconOnlineRewardView';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
 import { entryWidgets } from '#ui/entryWidgets';
+import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -52,12 +56,16 @@ const boxClickMs = 1500;
 const fightClickMs = 1000;
 /** The item whose tip tells of the privileges for quick fights. */
 const quickFightCard = 60_010_001;
+/** The page of the strength guide with the ways to become stronger; its first one tells what opens next. */
+const waysToGrow = 2;
 
 const campaignOf = () => GuaJiDataCenter.instance;
 type PassRow = ConfigManager.cfg_main_battle;
 
 /** The idle screen: the heroes on their way, what they have earned, and the next fight of the campaign. */
 export class GuaJiDialog extends GuaJiPanelUI {
+  static override readonly wideLayout: WideLayout = { isPlace: true };
+
   private parade!: GuaJiMap | GuaJiMap2 | null;
   /** The chapter of the tower game, where that is the idle scene. */
   private tower!: TowerBattleMap | null;
@@ -91,11 +99,9 @@ export class GuaJiDialog extends GuaJiPanelUI {
     const box = new IncomeBox(this);
     this.addOnClick(box, this.effBox, box.claim, EventType.CLICK, null, boxClickMs);
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, box, box.update);
-    if (DataCenter.vipLevel < mostGivenVip) this.goodFightBox.addChild(new MainBattleVipView()).y = 168;
-    this.goodFightBox.addChild(new MainBattleRewardView());
+    this.showMission();
     MainIconOnlineRewardView.addOnlineRewardView(this.goodOnlineBox);
-    this.btnShow.visible = this.btnQuickFight.visible = GlobalConfig.showRecharge;
-    if (GlobalConfig.showRecharge) for (const { create } of entryWidgets) this.entryBox.addChild(create()).showTask();
+    this.updateRecharge();
     if (GlobalConfig.isYeGame) {
       // On the other side stand more icons.
       this.goodFightBox.right = null;
@@ -124,11 +130,11 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.addOnClick(this, this.btnQuickFight, this.onClickQuickFight);
     this.addOnClick(this, this.historyBtn, this.askForLineUps);
     const opened = [
-      [this.btnShow, ModuleCommand.OPEN_STRONG_DIALOG],
       [this.dropOutBtn, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG],
       [this.btnShop, ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG],
     ] as const;
     for (const [button, event] of opened) this.addOnClick(this, button, () => openScreen(event));
+    this.addOnClick(this, this.btnShow, () => openScreen(ModuleCommand.OPEN_STRONG_DIALOG, { child_id: waysToGrow }));
     this.addOnClick(this, this.guozhanbtn, () => this.dispatchEvent(ModuleCommand.GO_TO_WAR));
   }
 
@@ -137,8 +143,11 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.addEventListener(ModuleCommand.UPDATE_GUA_JI_INFO, this, this.updateRedPoints);
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.showShop);
     for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.updateButtons);
+    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.resize);
     this.addEventListener(`${ModuleCommand.RED_MENU_CHANGE}_${PanelEventConstants.WAR}`, this, this.updateRedPoints);
+    this.addEventListener(ModuleCommand.BTN_FIGHT_HAND_EFF, this, () => this.pointAtFight(true));
+    this.addEventListener(ModuleCommand.GUIDE_OPEN_DIALOG, this, () => this.pointAtFight(GuideConst.isTaskEffect));
     this.addEventListener(ModuleCommand.GUA_JI_TOWER_AWARD, this, this.onBeaten);
     this.addEventListener(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, this, this.onTalk);
   }
@@ -148,10 +157,22 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
     this.zOrder = order;
-    this.parade?.onOpen(this.offsetY);
+    this.parade?.onOpen();
     this.tower?.showCurrent();
     // Whoever has won his city may go on to the next one.
     this.dispatchEvent(ModuleCommand.ENTERED_AUTO_FIGHT);
+  }
+
+  /** The notice about the gift of a VIP level stands below the mission, whose text may take several lines. */
+  private showMission(): void {
+    const mission = this.goodFightBox.addChild(new MainBattleRewardView());
+    if (DataCenter.vipLevel >= mostGivenVip) return;
+    const notice = this.goodFightBox.addChildAt(new MainBattleVipView(), 0);
+    const follow = () => {
+      notice.y = mission.height - 2;
+    };
+    mission.on(EventType.RESIZED, this, follow);
+    follow();
   }
 
   private resize(): void {
@@ -159,6 +180,17 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.height = this.relativeHeight;
     this.guaji.height = this.relativeHeight - footHeight;
     this.parade?.size(this.guaji.width, this.guaji.height);
+    if (this.parade instanceof GuaJiMap) this.parade.hangSky(this.offsetY);
+  }
+
+  /** Some players see what belongs to it only when they have played for a while. */
+  private updateRecharge(): void {
+    const { showRecharge } = GlobalConfig;
+    this.btnShow.visible = this.btnQuickFight.visible = showRecharge;
+    if (showRecharge && this.entryBox.numChildren === 0) {
+      for (const { create } of entryWidgets) this.entryBox.addChild(create()).showTask();
+    }
+    this.showShop();
   }
 
   /** It takes the place of the campaign's missions when all of them are done. */
@@ -201,9 +233,9 @@ export class GuaJiDialog extends GuaJiPanelUI {
   }
 
   private updateButtons(): void {
-    this.btnFight.visible = campaignOf().main_battle !== undefined || campaignOf().isNeedNewChapter;
+    this.btnFight.visible = campaignOf().hasNextPass;
     this.btnFight.label = this.fightLabel;
-    this.guozhanbtn.visible = GameUtil.isSysOpen(PanelEventConstants.WAR, 0, false);
+    this.guozhanbtn.visible = GameUtil.isOpen(PanelEventConstants.WAR);
     this.updateRedPoints();
   }
 
@@ -226,17 +258,25 @@ export class GuaJiDialog extends GuaJiPanelUI {
   private onClickFight(): void {
     const campaign = campaignOf();
     const { main_battle: next } = campaign;
+    this.pointAtFight(false);
     if (campaign.isAutoPass() || !next) return;
     if (next.need_level > DataCenter.myLevel) {
       this.offerLevels();
     } else if (campaign.isNeedNewChapter) {
-      if (!this.dispatchesMap()) campaign.m_main_battle_next_tos();
+      if (!campaign.isCityDue || !this.dispatchesMap()) campaign.m_main_battle_next_tos();
     } else if (campaign.mission_status) {
       startFight(next);
     } else {
       TipsUtil.showTips(`需要将${missionOf(next)}`);
       GameUtil.gotoSystemPanel(next.link);
     }
+  }
+
+  /** A task may point at the next fight. Guides have hands of their own. */
+  private pointAtFight(isWanted: boolean): void {
+    GuideConst.isTaskEffect = isWanted && !GuideMgr.ins.isGuideing;
+    if (GuideConst.isTaskEffect) HandEff.addEff(this.btnFight);
+    else HandEff.removeEff(this.btnFight);
   }
 
   /** Quick fights bring experience, and the privilege more of them. */
@@ -276,6 +316,11 @@ export class GuaJiDialog extends GuaJiPanelUI {
     const head = this.fromParade(x, y - figureHeight);
     bubble.setDesc(text);
     bubble.pos(head.x + 20, head.y - bubble.height);
+  }
+
+  protected override onClosed(type?: string): void {
+    GuideConst.isTaskEffect = false;
+    super.onClosed(type);
   }
 
   private fromParade(x: number, y: number): Point {

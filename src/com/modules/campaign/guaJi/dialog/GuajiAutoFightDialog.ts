@@ -43,7 +43,6 @@ export class GuajiAutoFightDialog extends GuajiAutoFightDialogUI {
 
   /** Comes with the place of the icon that has asked. */
   override onOpen(iconY = 0): void {
-    this.y = 0;
     this.imgBg.y = iconY + belowIcon;
     this.Refresh();
   }

@@ -2,15 +2,16 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
+import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { showExperience } from '#modules/people/role/showExperience';
 import { ForeverPrivilegeDataCenter } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GuajiRewardDialogUI } from '#res/guaJi/GuajiRewardDialogUI';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { CommonRewardList } from '#widgets/CommonRewardList';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -36,18 +37,18 @@ const stop = (event: StageEvent) => event.stopPropagation();
 
 /** What the heroes have earned while the player was away, or in a quick fight. */
 export class GuajiRewardDialog extends GuajiRewardDialogUI {
+  private head!: RoleHeadItem;
+  private experience!: UIProgressBar;
+
   protected override initData(): void {
     this.isTopDialog = true;
   }
 
   protected override initUI(): void {
-    const { myHead, myHeadFrame, myLevel, vipLevel, exp, nextExp } = DataCenter;
     this.topIns.setIcon('reward_icon_131.png');
-    this.headBox.addChild(new RoleHeadItem()).UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
-    this.txtLevel2.text = `Lv.${myLevel}`;
-    this.labVip.text = vipLevel > 0 ? '获得来自VIP的收益加成' : 'VIP可获额外收益加成';
+    this.head = this.headBox.addChild(new RoleHeadItem());
     this.labVip.visible = GlobalConfig.showRecharge;
-    UIProgressBar.SetUIProgressBar(this, this.expProgressUI).SetValue(exp, nextExp);
+    this.experience = UIProgressBar.SetUIProgressBar(this, this.expProgressUI);
     GuideMgr.ins.hideWhileOpen(this);
   }
 
@@ -57,7 +58,16 @@ export class GuajiRewardDialog extends GuajiRewardDialogUI {
     this.rewardPanel.on(EventType.CLICK, this, stop);
   }
 
+  protected override Refresh(): void {
+    const { myHead, myHeadFrame, myLevel, vipLevel } = DataCenter;
+    this.head.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
+    this.txtLevel2.text = `Lv.${myLevel}`;
+    this.labVip.text = vipLevel > 0 ? '获得来自VIP的收益加成' : 'VIP可获额外收益加成';
+    showExperience(this.experience);
+  }
+
   override onOpen({ rewards_times, goodVOList, type }: IncomeParam): void {
+    this.Refresh();
     this.topIns.setTitleIcon(titles[type as keyof typeof titles]);
     this.timeTxt.text = DateUtil.GetHMS(rewards_times);
     const list = this.rewardPanel.addChild(new CommonRewardList());

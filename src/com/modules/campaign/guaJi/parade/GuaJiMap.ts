@@ -1,5 +1,6 @@
 import { Camp } from '#battle/actors';
 import type { Place } from '#battle/places';
+import type { p_fight_actor, p_fight_step } from '#battle/recordMessages';
 import { SceneElementMgr } from '#battle/SceneElementMgr';
 import { SceneType } from '#battle/SceneType';
 import { ConfigManager } from '#core/config/ConfigManager';
@@ -15,7 +16,6 @@ import { Image } from '#engine/ui/Image';
 import { GuaJiMapUI } from '#res/guaJiMap/GuaJiMapUI';
 import type { SceneDescription } from '#scene/description';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
-import type { p_fight_actor, p_fight_step } from '../../fight/fightMessages.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { blowsOf, drawEnemies, enemiesOf, isInFront, ownHeroes } from './skirmish.ts';
 
@@ -91,14 +91,12 @@ export class GuaJiMap extends GuaJiMapUI {
     this.showLayer.scale(1.1);
     Object.assign(this.showLayer, { centerX: 60, centerY: -62 });
     this.doorshow.centerY = 270;
-    this.addLandBeside(`${folder}${chapter.bg_sky_compressed}.jpg`, sky, floor);
+    this.addSkyBeside(`${folder}${chapter.bg_sky_compressed}.jpg`, sky);
+    this.addFloorBeside(`${folder}${chapter.bg_floor_compressed}.png`, floor);
   }
 
-  /**
-   * Wide windows see further: a wide sky, which goes on mirrored, so that it has no seams, and a floor that also begins
-   * further left.
-   */
-  private addLandBeside(smallSky: string, wholeSky: string, floorUrl: string): void {
+  /** Wide windows see further: a wide sky, which goes on mirrored, so that it has no seams. */
+  private addSkyBeside(smallSky: string, wholeSky: string): void {
     const { width, height } = this.bg1;
     const skyWidth = 3 * width;
     for (const [left, direction] of [
@@ -111,13 +109,21 @@ export class GuaJiMap extends GuaJiMapUI {
       sky.size(skyWidth, height).pos(left, 0);
       sky.scaleX = direction;
     }
-    const floor = this.doorshow.addChildAt(new Image(floorUrl), 0);
+  }
+
+  /** The floor begins further left, too. */
+  private addFloorBeside(small: string, whole: string): void {
+    const floor = this.doorshow.addChildAt(new Image(small), 0);
+    showOnceLoaded(floor, whole);
     floor.size(this.bg2.width, this.bg2.height).pos(-this.bg2.width, 0);
   }
 
   /** The sky hangs lower where the screen begins above the design. */
-  override onOpen(offsetY = 0): void {
+  hangSky(offsetY: number): void {
     this.bg1.y = Math.abs(offsetY) - 80;
+  }
+
+  override onOpen(): void {
     this.course = this.march();
     this.goOn();
   }

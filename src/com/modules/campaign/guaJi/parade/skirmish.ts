@@ -1,6 +1,6 @@
+import { p_fight_actor, p_fight_hurt, p_fight_step, p_step_skill } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { p_fight_actor, p_fight_hurt, p_fight_step, p_step_skill } from '../../fight/fightMessages.ts';
 
 type EnemyGroup = ConfigManager.cfg_guaji_monster;
 
@@ -47,8 +47,14 @@ export function enemiesOf(group: EnemyGroup, heroes: readonly p_fight_actor[]): 
   return types.flatMap((type, place) => (type > 0 ? actorOf(firstEnemy + place, type) : []));
 }
 
-/** What a blow shows. No two are alike. */
-const blow = () => Math.round(hitPoints * (0.4 + Math.random()));
+/** So much of a hero's power is in a blow of his. */
+const blowShare = 1 / 6;
+
+/** What a blow shows: more, the more the hero has grown. No two are alike. */
+function blowOf(heroType: number): number {
+  const power = HeroDataCenter.instance.getHeroByTypeId(heroType)?.power ?? 0;
+  return Math.max(1, Math.round(power * blowShare * (0.7 + 0.6 * Math.random())));
+}
 
 /**
  * One blow of each hero who has an enemy before him. Nobody decides these fights: every enemy falls with the last blow
@@ -64,7 +70,7 @@ export function blowsOf(heroes: readonly p_fight_actor[], enemies: readonly p_fi
       src_actor_sn: actor_sn,
       dest_actor_sn: target,
       hurt_type: hitPointsHurt,
-      hurt_val: -blow(),
+      hurt_val: -blowOf(type_id),
       dest_val: isLethal ? 0 : hitPoints,
     });
     const skill = new p_step_skill({ skill_id: hero.normal_skill, jump_actor_sn: target, skill_hurts: [hurt] });

@@ -2,15 +2,13 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
-import { TweenUtil } from '#core/util/TweenUtil';
 import { FightSuccTopInsUI } from '#res/fightsucc/FightSuccTopInsUI';
+import { blinkCloseHint } from '#ui/blinkCloseHint';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { bestFighterOf } from '../../fight/statistics.ts';
-
-const blinkMs = 1000;
 
 /** The band behind victories, with the hero who has done most for them. When it goes, the next pop-up comes. */
 export class FightSuccTopIns extends FightSuccTopInsUI {
@@ -18,7 +16,7 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
     this.mouseThrough = true;
     this.bg1.skin = UrlConfig.getResCommon('reward_bg2.png');
     this.boxMvpHero.visible = false;
-    TweenUtil.onLight(this.clickTipsIcon, blinkMs);
+    blinkCloseHint(this.clickTipsIcon);
     GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHT_SUCC);
   }
 

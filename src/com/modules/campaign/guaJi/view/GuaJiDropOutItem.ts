@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { GuaJiDropOutItemUI } from '#res/guaJi/GuaJiDropOutItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 /** Everybody earns these everywhere. */
 const usual: readonly number[] = [

@@ -34,7 +34,8 @@ export class IncomeBox {
     const { instance: campaign } = GuaJiDataCenter;
     const seconds = Math.max(0, Math.min(campaign.guaJiTime, campaign.max_duration));
     this.time.SetValue(seconds, campaign.max_duration);
-    this.time.SetValueTxt(DateUtil.GetHM(seconds));
+    // With a colon it would read as a clock.
+    this.time.SetValueTxt(DateUtil.GetHM(seconds, '{0}时{1}分'));
     this.showLevel(GuaJiDataCenter.getGuajiBoxEffName(seconds));
     endAutoPass();
   }

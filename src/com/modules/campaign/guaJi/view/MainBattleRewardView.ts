@@ -3,27 +3,33 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { MainBattleRewardViewUI } from '#res/guaJi/MainBattleRewardViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { HandEff } from '#widgets/HandEff';
 import { Mission, missionHint } from '../campaignMission.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
 type MissionRow = ConfigManager.cfg_main_battle_mission;
 
 const hintMs = 5000;
+const bobbing = { height: 8, ms: 500 };
 /** From where a figure comes, seen from its place. */
 const flight = { x: 170, y: 120, restMs: 1000, ms: 600 };
-/** Room around the words of a hint, and the smallest bubble. */
-const bubble = { margin: 40, least: 100 };
+/** Room around the words of a hint, the smallest bubble, and how far it reaches over the reward. */
+const bubble = { margin: 40, least: 100, over: 4 };
+
+/** The ground below one line of the mission. */
+const descHeight = 30;
 
 /** The campaign's present mission: its reward, and how many passes are left. A tap claims it, or tells what it wants. */
 export class MainBattleRewardView extends MainBattleRewardViewUI {
@@ -43,6 +49,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.goodUI.mouseEnabled = false;
     UIHTMLDiv.SetUIHTMLDiv(this.htmlDesc, 18, ColorUtil.FONT_WHITE, 4, 'center');
     UIHTMLDiv.SetUIHTMLDiv(this.htmlTips, 20, '#5f4242', 13);
+    TweenUtil.onUpDown(this.imgBigInfo, bobbing.height, bobbing.ms);
     GuaJiDataCenter.instance.m_main_battle_mission_info_tos();
   }
 
@@ -50,6 +57,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS, this, this.updateView);
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.updateView);
     this.addEventListener(ModuleCommand.UPDATE_MAIN_BATTLE_INFO, this, this.onPass);
+    for (const event of GameUtil.systemsOpenOn) this.addEventListener(event, this, this.onOpening);
     this.addEventListener(ModuleCommand.GUIDE_FLY_MODEL, this, this.flyIn);
     // The words of a hero come up where the hint hangs.
     this.addEventListener(ModuleCommand.WAR_ROLE_MAO_PAO_ADD, this, this.hideHint);
@@ -74,12 +82,17 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
   private updateView(): void {
     const { row } = this;
     const isAllDone = GuaJiDataCenter.instance.main_battle_mission_status.val === Mission.AllDone;
-    const isOpen = GameUtil.isSysOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD, 0, false);
+    const isOpen = GameUtil.isOpen(PanelEventConstants.NEW_MAIN_BATTLE_REWARD);
     this.visible = row !== undefined && !isAllDone && isOpen;
     if (!row || !this.visible) return;
     this.showReward(row);
     this.showProgress();
     this.showHint();
+  }
+
+  /** The missions may have opened just now. After a login the passes may be known later than the mission. */
+  private onOpening(): void {
+    if (!this.visible) this.updateView();
   }
 
   private onPass(): void {
@@ -112,6 +125,8 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     if (!row) return;
     this.bar.SetValue(GuaJiDataCenter.instance.curPass, row.pass_limit);
     this.htmlDesc.innerHTML = row.desc;
+    this.imgDescBg.height = Math.max(descHeight, this.htmlDesc.contextHeight + 8);
+    this.height = this.imgDescBg.y + this.imgDescBg.height + 8;
     this.htmlDesc.visible = this.progressBar.visible = this.imgDescBg.visible = !isReady;
     this.btnReward.visible = isReady;
     this.SetRedPoint(this.goodUI, isReady);
@@ -119,6 +134,7 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
   }
 
   private callToClaim(isReady: boolean): void {
+    this.lightButton(this.btnReward, isReady);
     if (isReady) {
       this.light ??= this.ShowEffectCenter('pssreward_lingqu', this.goodUI, true);
       this.hand ??= HandEff.addEff(this.btnReward, 20, 10);
@@ -157,6 +173,10 @@ export class MainBattleRewardView extends MainBattleRewardViewUI {
     tips.visible = hint !== '';
     if (!hint) return;
     htmlTips.innerHTML = hint;
+    // Where there is room for it: in wide windows the reward hangs at the left edge.
+    const isRight = this.localToGlobal(new Point(0, 0)).x < tips.width;
+    tips.x = isRight ? this.width - bubble.over : bubble.over - tips.width;
+    Object.assign(this.imgTips, { x: isRight ? 0 : tips.width, scaleX: isRight ? 1 : -1 });
     const { contextHeight: height } = htmlTips;
     this.imgTips.height = Math.max(bubble.least, height + bubble.margin);
     htmlTips.y = (this.imgTips.height - height) / 2 - 5;

@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
+import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import type { p_recommend_lineup_info } from '#modules/heroes/lineUp/lineUpMessages';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { RecommendLineUpItemUI } from '#res/guaJi/RecommendLineUpItemUI';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { UIList } from '#ui/UIList';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
 
 /** Somebody who has won the pass, and his heroes. */
 export class RecommendLineUpItem extends RecommendLineUpItemUI {

@@ -2,7 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
-import { flyItems } from '#widgets/flyItems';
+import { flyItems } from '#modules/items/goods/flyItems';
 
 const kinds = [ItemConst.COST_EXP, ItemConst.COST_HERO_EXP, ItemConst.COST_SILVER, ItemConst.COST_TRIVAL];
 const count = 10;

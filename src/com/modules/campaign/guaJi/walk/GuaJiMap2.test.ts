@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { useDemoWorld } from '#test/demoGame';
@@ -32,5 +33,17 @@ test.each([
   expect(hero()).toBeUndefined();
   // Other idle scenes tell of their beaten, too.
   expect(told.mock.calls.filter(([event]) => event === ModuleCommand.GUA_JI_TOWER_AWARD)).toHaveLength(beaten);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+});
+
+test('where the campaign goes on beyond the land, the hero fights around its last city', async () => {
+  vi.stubGlobal('guaji_index', '0');
+  vi.spyOn(Math, 'random').mockReturnValue(0.8);
+  const game = demo.enter();
+  const lastCity = Math.max(...ConfigManager.cfg_world_cityCache.keys());
+  vi.spyOn(GuaJiDataCenter.instance, 'curChapter', 'get').mockReturnValue(lastCity + 2);
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  await arrive(game.stage);
+  expect(game.findAll(TiledSceneHeroSimple).map(({ id }) => id)).toContain(game.player.id);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
 });

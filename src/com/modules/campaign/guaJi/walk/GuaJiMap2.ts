@@ -7,6 +7,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GuaJiMapNewUI } from '#res/guaJiMap/GuaJiMapNewUI';
@@ -29,6 +30,9 @@ const nearestBoss = 3;
 const fight = { beginsMs: 1000, lastsMs: 2300, endMs: 800 };
 const strangerType = 113_101;
 
+/** The campaign may go on where the land ends. */
+const lastCity = () => Math.max(...ConfigManager.cfg_world_cityCache.keys());
+
 /**
  * The player's strongest hero on the land of the campaign, for as long as one looks: he lays siege to the next city, or
  * finds somebody on the roads who is worth a fight. Nobody decides what happens here.
@@ -50,6 +54,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
 
   override onOpen(): void {
     const { map, container, width, height } = this;
+    engine.stage.moving.add(this);
     map.build(container, width, height, (isThere) => {
       if (!isThere) return;
       new MapTouch(map, container);
@@ -67,7 +72,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
   // ---- from one deed to the next ----
 
   private goOn(): void {
-    const city = GuaJiDataCenter.instance.curChapter - 1;
+    const city = Math.min(GuaJiDataCenter.instance.curChapter - 1, lastCity());
     if (city !== this.city) this.moveTo(city);
     if (city < 1) this.rest();
     else if (Math.random() < 0.5) this.besiege();
@@ -110,10 +115,12 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
 
   // ---- the next city ----
 
+  /** After the very last pass nothing is left to be taken. */
   private besiege(): void {
     const { map, city } = this;
     const next = city! + 1;
-    const road = map.getCity(next) ? map.getPath(city!, next) : [];
+    const isFoughtFor = map.getCity(next) && GuaJiDataCenter.instance.isFoughtFor(next);
+    const road = isFoughtFor ? map.getPath(city!, next) : [];
     if (road.length === 0 || road.length >= longestRoad) {
       this.rest();
       return;

@@ -4,15 +4,15 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Dialog } from '#engine/ui/Dialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { TowerBattleDialogUI } from '#res/towerBattle/TowerBattleDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { TowerBattleDataCenter } from '../TowerBattleDataCenter.ts';
 import { TowerBattleMap } from '../TowerBattleMap.ts';
 import { TowerBattleBarItem } from '../view/TowerBattleBarItem.ts';
 
-const chapters = ['章节一', '章节二', '章节三', '章节四'];
+const chapters = ['章节 一', '章节 二', '章节 三', '章节 四'];
 const helpPage = 249;
 
 /** The chapters of the tower game, with gifts for passed levels. */

@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TowerBattleEndDialogUI } from '#res/towerBattle/TowerBattleEndDialogUI';
-import { MiniGameResult } from '#widgets/MiniGameResult';
+import { GameUtil } from '#ui/GameUtil';
+import { MiniGameResult } from '../../fight/MiniGameResult.ts';
 import { TowerBattleDataCenter } from '../TowerBattleDataCenter.ts';
 
 export const TowerResult = { won: 1, lost: 2 };

@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
@@ -31,6 +30,8 @@ const fightMs = 1500;
 const scrollMs = 500;
 const flightMs = 1000;
 const blinkMs = 1000;
+/** A finger that has moved less than this taps, and leads nobody anywhere. */
+const leastDrag = 10;
 /** Whoever holds the piece near a side of the screen moves on to that side. */
 const edge = { width: 90, step: 10, everyMs: 20 };
 
@@ -44,6 +45,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   private isBusy!: boolean;
   private isHeld!: boolean;
   private heldAt!: number;
+  private isDragged!: boolean;
   private hand!: GuideSweep | null;
   /** Whether the player leaves. A fight goes on meanwhile. */
   private question!: AlertDialog | null;
@@ -58,7 +60,6 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   }
 
   protected override initUI(): void {
-    this.topBox.y = GlobalConfig.excursion_y;
     this.levelLabel.text = `第${StringUtil.numberToCN(this.level)}关`;
     TweenUtil.onLight(this.hintLabel, blinkMs);
     this.start();
@@ -145,8 +146,10 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
       const place = this.globalToLocal(new Point(event.stageX, event.stageY));
       this.piece.pos(place.x - grip.x, place.y - grip.y);
       this.heldAt = place.x;
+      this.isDragged ||= Math.hypot(place.x - finger.x, place.y - finger.y) >= leastDrag;
     };
     this.heldAt = finger.x;
+    this.isDragged = false;
     this.timer.loop(edge.everyMs, this, this.moveOn);
     followPointer(this, press, onMove, this.drop.bind(this), this.letGo.bind(this));
   }
@@ -167,7 +170,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   }
 
   private drop({ target }: StageEvent): void {
-    const floor = this.views.flatMap((view) => view.floorUnder(target) ?? [])[0];
+    const floor = this.isDragged ? this.views.flatMap((view) => view.floorUnder(target) ?? [])[0] : null;
     const losesFloor = floor ? this.game.moveTo(floor) : false;
     this.letGo();
     if (!floor || floor.figures.length === 0) return;

@@ -1,10 +1,9 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
-import { GameUtil as Numbers } from '#core/GameUtil';
 import { TowerBattleFloorItemModelUI } from '#res/towerBattle/TowerBattleFloorItemModelUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { T8AnimationGrpAction } from '#ui/animation/T8AnimationUtil';
-import { GameUtil } from '#ui/GameUtil';
+import { GameUtil, GameUtil as Numbers } from '#ui/GameUtil';
 import { FigureType } from '../TowerGame.ts';
 
 const scales = { player: 0.55, monster: 0.36 };
@@ -13,6 +12,8 @@ const colors = { good: '#00ff00', bad: '#ff6a5a' };
 /** Long numbers of neighbours don't fit side by side. */
 const numberPlaces = { low: -4, high: -30 };
 const fontSizes = { next: 22, later: 18 };
+/** So many pictures there are of them. */
+const weapons = 9;
 
 /** A figure of the tower game with its number: a monster, a weapon to pick up, or the player's piece. */
 export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
@@ -36,11 +37,13 @@ export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
     this.figure = GameUtil.createT8AnimationGrpEmpty(this.model, 0, 0, scales.monster);
   }
 
-  showMonster({ value, type, skin, monster_name }: ConfigManager.cfg_tower_battle_monster): void {
+  showMonster({ monster_id, value, type, skin, monster_name }: ConfigManager.cfg_tower_battle_monster): void {
     this.showNumber(value, type === FigureType.Weapon);
     this.labName.text = monster_name;
     if (type === FigureType.Weapon) {
-      this.imgWeapon.skin = `towerBattle/weapon_${skin}.png`;
+      // The column is for heroes: weapons may have any number there, or none.
+      const number = Number(skin) || monster_id;
+      this.imgWeapon.skin = `towerBattle/weapon_${1 + ((number + weapons - 1) % weapons)}.png`;
       this.imgWeapon.visible = true;
       return;
     }

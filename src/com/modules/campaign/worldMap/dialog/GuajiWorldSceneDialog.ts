@@ -2,10 +2,12 @@ import type { cfg_world_city } from '#core/config/tables/campaign';
 import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -50,14 +52,15 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
   }
 
   protected override initUI(): void {
-    this.skipBtn.y += GlobalConfig.excursion_y;
     keepToEdges(this);
+    engine.stage.moving.add(this);
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnSmallMap, this.openSmallMap);
     this.addOnClick(this, this.skipBtn, this.goHome);
+    this.container.on(EventType.CLICK, this, this.forgetCity);
   }
 
   protected override addEvent(): void {
@@ -66,7 +69,7 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
   }
 
   override onOpen(param: WorldMapParam | null = null): void {
-    GuideConst.isOpenWarCity = ChapterUnlock.isDue;
+    GuideConst.isOpenWarCity = GuaJiDataCenter.instance.isCityDue;
     GuideConst.isWorldScene = true;
     this.map = new TiledMapVo<cfg_world_city>(GameConst.MATCH_MAP_WORLD);
     fillWithMap(this, this.map, {
@@ -113,6 +116,11 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
   }
 
   // ---- buttons ----
+
+  /** A tap on the land. */
+  private forgetCity({ target }: StageEvent): void {
+    if (target === this.container) this.map.updateCityShow();
+  }
 
   private openSmallMap(): void {
     if (!GuideConst.isOpenWarCity && this.map.tiledMap) {

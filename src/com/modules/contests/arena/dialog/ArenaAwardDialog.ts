@@ -1,9 +1,7 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ArenaAwardDialogUI } from '#res/arena/ArenaAwardDialogUI';
 import { UIList } from '#ui/UIList';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
-import { ArenaRewardVo } from '../ArenaRewardVo.ts';
 import { ArenaAwardItem } from '../view/ArenaAwardItem.ts';
 
 /** Rewards for the challenges of the day. */
@@ -25,7 +23,7 @@ export class ArenaAwardDialog extends ArenaAwardDialogUI {
   }
 
   protected override Refresh(): void {
-    const rewards = [...ConfigManager.cfg_arena_rewardCache.values()].map((row) => ArenaRewardVo.getVo(row));
+    const rewards = ArenaDataCenter.instance.rewards;
     this.rewards.array = rewards.sort((a, b) => a.state - b.state);
     this.myCount.text = `今日挑战次数：${ArenaDataCenter.instance.daily_chlg_times}`;
     this.btnOne.disabled = !rewards.some(({ isComplete }) => isComplete);

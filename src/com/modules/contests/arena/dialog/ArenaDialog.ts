@@ -3,12 +3,15 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { Dialog } from '#engine/ui/Dialog';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { hasSweepPrivilege } from '#modules/shop/payment/sweepPrivilege';
@@ -24,8 +27,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 import { askForSweep } from '../sweeps.ts';
 import { ArenaBtnItem } from '../view/ArenaBtnItem.ts';
@@ -44,6 +45,7 @@ const rewardScale = 0.82;
 
 /** The arena: the ladder with the player's opponents, and everything that belongs to it. */
 export class ArenaDialog extends ArenaDialogUI {
+  static override readonly wideLayout: WideLayout = { hasSides: true };
   static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_PRESTIGE, ModuleCommand.GOODS_UPDATE];
 
   private ladder!: ArenaLadder;
@@ -60,8 +62,6 @@ export class ArenaDialog extends ArenaDialogUI {
   }
 
   protected override initUI(): void {
-    this.topBox.top = GlobalConfig.excursion_y2;
-    this.helpbtn.y += GlobalConfig.excursion_y2;
     this.imgBg.mouseEnabled = true;
     this.ladder = new ArenaLadder(
       this,

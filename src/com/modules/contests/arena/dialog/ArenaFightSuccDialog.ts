@@ -7,11 +7,11 @@ import { Tween } from '#engine/core/Tween';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { addResultButtons, backToScreen } from '#modules/campaign/fight/resultButtons';
+import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaFightEndDialogUI } from '#res/arena/ArenaFightEndDialogUI';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import { CommonRewardList } from '#widgets/CommonRewardList';
 import type { m_arena_fight_result_toc } from '../arenaMessages.ts';
 
 const { MATCH_TYPE_ARENA } = GameConst;
@@ -52,10 +52,11 @@ export class ArenaFightSuccDialog extends ArenaFightEndDialogUI {
   }
 
   private showRanks(result: m_arena_fight_result_toc): void {
-    const gain = result.is_success ? placesWon(result) : 0;
-    const hasRisen = gain > 0;
-    this.myJiFenTxt.text = hasRisen ? `排名提升至：${result.my_new_rank}` : '排名不变';
-    this.jiFenTxt.text = hasRisen ? `排名下降至：${result.op_new_rank}` : '排名不变';
+    const { is_success, my_old_rank, my_new_rank, op_new_rank } = result;
+    const hasRisen = is_success && my_new_rank > 0 && (my_old_rank === 0 || my_new_rank < my_old_rank);
+    const gain = hasRisen ? placesWon(result) : 0;
+    this.myJiFenTxt.text = hasRisen ? `排名提升至：${my_new_rank}` : '排名不变';
+    this.jiFenTxt.text = hasRisen ? `排名下降至：${op_new_rank || '未上榜'}` : '排名不变';
     showChange(this.myAddJiFenTxt, this.myTianTouIcon, gain);
     showChange(this.addJiFenTxt, this.jianTouIcon, -gain);
     if (hasRisen) this.overtake();
@@ -76,9 +77,9 @@ export class ArenaFightSuccDialog extends ArenaFightEndDialogUI {
   }
 }
 
-/** Whoever had no rank is compared with the one whose rank he has taken. */
+/** Whoever had no rank is compared with the one whose rank he has taken, unless that one has none now. */
 function placesWon({ my_old_rank, my_new_rank, op_new_rank }: m_arena_fight_result_toc): number {
-  return my_old_rank === 0 ? op_new_rank - my_new_rank : Math.max(0, my_old_rank - my_new_rank);
+  return Math.max(0, (my_old_rank || op_new_rank) - my_new_rank);
 }
 
 function showChange(label: Label, arrow: Image, places: number): void {

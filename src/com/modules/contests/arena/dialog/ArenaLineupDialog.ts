@@ -32,7 +32,7 @@ export class ArenaLineupDialog extends ArenaLineupDialogUI {
   }
 
   protected override initUI(): void {
-    this.lineUps.fillField(this.ground, this.relativeHeight);
+    this.lineUps.fillField(this.ground, this);
     this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.7);
   }
 

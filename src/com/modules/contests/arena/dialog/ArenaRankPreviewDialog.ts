@@ -1,18 +1,26 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import type { Box } from '#engine/ui/Box';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
 import { ArenaRankPreviewDialogUI } from '#res/arena/ArenaRankPreviewDialogUI';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
 const goodsScale = 0.7;
 
 /** What each rank brings every day, with the player's own rank and the next one to reach. */
 export class ArenaRankPreviewDialog extends ArenaRankPreviewDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.ARENA_INFO];
+
+  private present!: UIGoodsListViewH;
+  private next!: UIGoodsListViewH;
+
   protected override initUI(): void {
+    [this.present, this.next] = [this.boxReward1, this.boxReward2].map((box) =>
+      UIGoodsListViewH.setListView(this, box, 'left', GoodsItem, goodsScale),
+    ) as [UIGoodsListViewH, UIGoodsListViewH];
     const bands = UIList.SetUIList(this, this.list, OtherRankRewardItem);
     bands.SetRepeat(1, 6);
     bands.SetSpace(0, 8);
@@ -21,17 +29,18 @@ export class ArenaRankPreviewDialog extends ArenaRankPreviewDialogUI {
   }
 
   override onOpen(): void {
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
     const { instance: arena, RANK_TYPE_EVERYDAY: daily } = ArenaDataCenter;
     this.labMyRank.text = `我的排名：${arena.rank > 0 ? arena.rank : '未上榜'}`;
-    this.showRewards(this.boxReward1, arena.myArenaCfg(daily));
+    this.present.array = rewardsOf(arena.myArenaCfg(daily));
     const target = arena.getTargetCfg(daily);
     this.labtargetRank.text = target ? `目标排名：${target.end_rank}` : '';
     this.labReward2.text = target ? '排名奖励：' : '';
-    this.showRewards(this.boxReward2, target);
-  }
-
-  private showRewards(box: Box, row: object | undefined): void {
-    const goods = UIGoodsListViewH.setListView(this, box, 'left', GoodsItem, goodsScale);
-    goods.array = row ? GoodsVO.parseRewards(row) : [];
+    this.next.array = rewardsOf(target);
   }
 }
+
+const rewardsOf = (row: object | undefined) => (row ? GoodsVO.parseRewards(row) : []);

@@ -7,17 +7,15 @@ import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 /** Asks how many challenges the server shall fight at once. */
 export class ArenaSweepTipDialog extends ArenaSweepTipDialogUI {
   private count!: number;
-  /** Tokens and challenges that there were when the dialog came. */
-  private tokens!: number;
-  private most!: number;
 
   protected override initUI(): void {
-    const { free_times, goodsCount, allTimes } = ArenaDataCenter.instance;
-    this.tokens = goodsCount;
-    this.most = allTimes;
+    this.count = 1;
     this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ITEM_YUANG_WU_LING_ID);
-    this.txtRemainTimes.text = `免费次数：${free_times}`;
-    this.choose(1);
+  }
+
+  protected override Refresh(): void {
+    this.txtRemainTimes.text = `免费次数：${ArenaDataCenter.instance.free_times}`;
+    this.choose(this.count);
   }
 
   protected override addClick(): void {
@@ -37,11 +35,12 @@ export class ArenaSweepTipDialog extends ArenaSweepTipDialogUI {
 
   /** Without a single challenge left, the count is 0. */
   private choose(count: number): void {
-    this.count = Math.min(Math.max(1, count), this.most);
+    const { free_times, goodsCount, allTimes } = ArenaDataCenter.instance;
+    this.count = Math.min(Math.max(1, count), allTimes);
     this.inputNum.text = String(this.count);
-    const needed = Math.max(0, this.count - ArenaDataCenter.instance.free_times);
-    this.txtCostNum.text = `${needed}（拥有：${this.tokens}）`;
-    this.btnAdd1.disabled = this.btnAdd10.disabled = this.count >= this.most;
+    const needed = Math.max(0, this.count - free_times);
+    this.txtCostNum.text = `${needed}（拥有：${goodsCount}）`;
+    this.btnAdd1.disabled = this.btnAdd10.disabled = this.count >= allTimes;
   }
 
   private sweep(): void {

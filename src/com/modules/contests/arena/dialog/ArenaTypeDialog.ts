@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { WideLayout } from '#core/GameDialog';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
@@ -26,6 +27,8 @@ const leaveMs = 200;
 
 /** The door to the contests between players. */
 export class ArenaTypeDialog extends ArenaTypeDialogUI {
+  static override readonly wideLayout: WideLayout = { hasSides: true };
+
   private cards!: UIList<ArenaTypeItem>;
 
   protected override initData(): void {

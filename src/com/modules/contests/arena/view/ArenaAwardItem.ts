@@ -1,9 +1,9 @@
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ArenaAwardItemUI } from '#res/arena/ArenaAwardItemUI';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 import type { ArenaRewardVo } from '../ArenaRewardVo.ts';
 

@@ -45,6 +45,7 @@ export class ArenaLadder {
     bar.rollRatio = rollRatio;
     bar.on(EventType.CHANGE, this, this.lookThrough);
     bar.on(EventType.END, this, this.showFigures);
+    screen.panel.on(EventType.RESIZED, this, this.lookAnew);
     screen.bg.skin = groundSkin(0);
     screen.bg2.skin = groundSkin(1);
   }
@@ -59,9 +60,7 @@ export class ArenaLadder {
     this.stretch();
     this.scrollTo(mine);
     this.talk();
-    this.lookedAt = -1;
-    this.lookThrough();
-    this.screen.timer.frameOnce(1, this, this.showFigures);
+    this.lookAnew();
   }
 
   private place(role: p_arena_role, index: number): ArenaUIRoleItem {
@@ -103,6 +102,12 @@ export class ArenaLadder {
   }
 
   // ---- who can be seen ----
+
+  private lookAnew(): void {
+    this.lookedAt = -1;
+    this.lookThrough();
+    this.screen.timer.frameOnce(1, this, this.showFigures);
+  }
 
   private lookThrough(): void {
     const { panel, roleBox } = this.screen;

@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaLogItemUI } from '#res/arena/ArenaLogItemUI';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import type { p_arena_pvp_log } from '../arenaMessages.ts';
 
 /** How a fight went, as logs tell it: the player's own challenges, then those of others. */
@@ -77,7 +77,7 @@ export class ArenaLogItem extends ArenaLogItemUI {
     this.icon.skin = `arena/${isWon ? 'arena_shen' : 'arena_bai'}.png`;
     this.imgLeftState.skin = `arena/${isAttack ? 'jigon_lan' : 'fan_lan'}.png`;
     this.imgrightState.skin = `arena/${isAttack ? 'fan_hong' : 'jigon_hong'}.png`;
-    this.jiFenTxt.text = change === 0 ? '排名不变' : `排名${new_rank}`;
+    this.jiFenTxt.text = change === 0 ? '排名不变' : new_rank > 0 ? `排名${new_rank}` : '未上榜';
     this.jiantou.skin = `common/jian_${isWon ? 'up' : 'down'}.png`;
     this.jiantou.visible = change !== 0;
     this.jiantou.x = (this.width + this.jiFenTxt.width) / 2 + 6;

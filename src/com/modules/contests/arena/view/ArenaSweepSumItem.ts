@@ -1,5 +1,5 @@
+import { SweepSumItem } from '#modules/items/common/SweepSumItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { SweepSumItem } from '#widgets/SweepSumItem';
 
 /** Below the challenges of a sweep: what they have brought together. */
 export class ArenaSweepSumItem extends SweepSumItem {

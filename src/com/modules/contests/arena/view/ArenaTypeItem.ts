@@ -7,7 +7,9 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaTypeItemUI } from '#res/arena/ArenaTypeItemUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -17,8 +19,6 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { MatchDataCenter } from '../../match/MatchDataCenter.ts';
 import { RandomPvPDataCenter } from '../../randomPvP/RandomPvPDataCenter.ts';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
@@ -72,7 +72,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
   UpdateItem({ data: contest }: UIListItemData<Contest>): void {
     const { type, id } = contest;
     this.contest = contest;
-    this.isOpen = type === TYPE_COMMON || GameUtil.isSysOpen(id, 0, false);
+    this.isOpen = type === TYPE_COMMON || GameUtil.isOpen(id);
     this.bg.skin = cardSkin(type);
     this.titleIcon.skin = `arenaType/arena_title_${type}.png`;
     this.common.visible = type === TYPE_COMMON;

@@ -7,10 +7,10 @@ import { SentryUtils } from '#core/log/SentryUtils';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { Tween } from '#engine/core/Tween';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaUIRoleItemUI } from '#res/arena/ArenaUIRoleItemUI';
 import { GameUtil } from '#ui/GameUtil';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 import type { p_arena_role } from '../arenaMessages.ts';
 
@@ -19,9 +19,9 @@ const nameColor = { own: '#9ad8ff', other: '#ffffff' };
 const lastBadge = 3;
 const pulse = { from: 0.4, to: 0.38, ms: 1000 };
 const rise = { smokeMs: 2500, endMs: 4000, fallMs: 500, from: 10 };
-const bubbleX = { left: 160, right: -125 };
-/** Texts below this height have a single line. */
-const twoLines = 24;
+const bubbleX = { left: 246, right: -48 };
+/** Where its tail is, beside the head, and what surrounds the text. */
+const bubble = { bottom: 116, around: 38 };
 
 /** An opponent in the arena. The figure comes when there is time for it, and only while it can be seen. */
 export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
@@ -37,6 +37,8 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.ARENA_SHOW_3D, this, this.showFigure);
+    // The list of opponents comes before the news that somebody has beaten the player.
+    this.addEventListener(ModuleCommand.ARENA_INFO, this, this.showSweep);
   }
 
   get isMine(): boolean {
@@ -52,15 +54,16 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     this.powerTxt.text = `战力：${StringUtil.powerFormat(data.power)}`;
     this.rankTxt.text = String(data.rank);
     this.rankBg.skin = `arena/a_role_pank_${Math.min(data.rank, lastBadge)}.png`;
-    this.btnSweep5.visible = this.canSweep;
+    this.showSweep();
     this.headImg.visible = !this.isMine;
     this.beat(pulse.from);
   }
 
   /** Who stands below the player is no risk. */
-  private get canSweep(): boolean {
+  private showSweep(): void {
     const { rank } = ArenaDataCenter.instance;
-    return rank > 0 && this.data.rank > rank && DataCenter.myLevel >= MiscConst.arena_sweep5_open_lv;
+    const isBelow = rank > 0 && this.data.rank > rank;
+    this.btnSweep5.visible = isBelow && DataCenter.myLevel >= MiscConst.arena_sweep5_open_lv;
   }
 
   private beat(scale: number): void {
@@ -118,11 +121,12 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     // His words reach over his neighbours.
     this.zOrder = shown ? 1 : 0;
     if (!line) return;
-    // Towards the middle of the screen.
+    // In the middle of the screen, between the two of a pair: nobody's face is hidden.
     const standsRight = this.index > 0 && this.index % 2 === 0;
     this.duiHuaBox.x = standsRight ? bubbleX.right : bubbleX.left;
     this.duiHua.scaleX = standsRight ? -1 : 1;
     this.desc.text = line.desc;
-    this.desc.align = this.desc.textHeight < twoLines ? 'center' : 'left';
+    this.duiHuaBox.height = this.desc.textHeight + bubble.around;
+    this.duiHuaBox.y = bubble.bottom - this.duiHuaBox.height;
   }
 }

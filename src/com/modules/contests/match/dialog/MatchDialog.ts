@@ -9,10 +9,10 @@ import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { MatchDialogUI } from '#res/match/MatchDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { ArenaDataCenter } from '../../arena/ArenaDataCenter.ts';
 import { hourOf, MatchDataCenter } from '../MatchDataCenter.ts';
 import { MatchFinalView } from '../view/MatchFinalView.ts';
@@ -78,6 +78,8 @@ export class MatchDialog extends MatchDialogUI {
   }
 
   protected override Refresh(): void {
+    // A new day has begun: the player hasn't signed up for it, and its finals are yet to come.
+    if (refusalOf(this.shown)) this.tabs.selectedIndex = Tab.Main;
     const isRed = (panel: number, dot: number) => RedPointMgr.ins.IsCheckRedPoint(panel, dot);
     this.SetRedPoint(this.gambleBtn, isRed(MATCH, MatchDataCenter.MATCH_GUESS));
     this.SetRedPoint(this.buZhengBtn, isRed(ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID));

@@ -1,7 +1,10 @@
 import { GameConst } from '#core/constants/GameConst';
+import { Dialog } from '#engine/ui/Dialog';
 import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
 import { TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
+import { SocketCommand } from '#modules/SocketCommand';
 import { MatchTeamDialogUI } from '#res/match/MatchTeamDialogUI';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 
@@ -33,7 +36,13 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
       });
     }
     this.addOnClick(this, this.saveBtn, this.save);
-    this.addOnClick(this, this.backBtn, () => this.board.leave());
+    this.addOnClick(this, this.backBtn, () => this.close(Dialog.CLOSE));
+  }
+
+  /** Each way out asks before what isn't saved. */
+  override close(type?: string): void {
+    if (type === Dialog.CLOSE) this.board.leave();
+    else super.close(type);
   }
 
   override onOpen(matchType: number): void {
@@ -54,12 +63,12 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
     if (!first || !second || !third) return;
     CheckLineUpListInitialHero([...first, ...second, ...third], () => {
       const { instance: matches } = MatchDataCenter;
+      awaitAnswer(this, SocketCommand.SQUAD_LINEUP_SET, () => this.close());
       matches.m_squad_lineup_set_tos(matchType, first, second, third);
       const isNew = matches.info?.is_sign === false && !matches.isOpenMatch;
       if (matchType === GameConst.MATCH_TYPE_ARENA_MATCH && isNew) matches.m_arena_match_sign_tos();
       // The server may have refused it.
       matches.m_squad_lineup_get_tos(matchType);
-      this.close();
     });
   }
 }

@@ -2,10 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { bandOf } from '#modules/people/rank/places';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { MatchGambleItemUI } from '#res/match/MatchGambleItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import type { p_arena_match_guess } from '../matchMessages.ts';
 

@@ -1,7 +1,7 @@
 import type { p_role_profile } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { MatchHeadItemUI } from '#res/match/MatchHeadItemUI';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 
 /** A place in the finals. */
 export class MatchHeadItem extends MatchHeadItemUI {

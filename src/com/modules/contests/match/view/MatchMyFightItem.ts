@@ -2,13 +2,13 @@ import { GameConst } from '#core/constants/GameConst';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Label } from '#engine/ui/Label';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MatchMyFightItemUI } from '#res/match/MatchMyFightItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import { p_arena_match_log, p_arena_match_role } from '../matchMessages.ts';
 
@@ -87,7 +87,8 @@ export class MatchMyFightItem extends MatchMyFightItemUI {
     name.text = isKnown ? troop.profile.role_name : '？？？';
     CommonPrefixItem.showFor(name, isKnown ? troop.profile : null);
     power.text = isKnown ? `战力 ${StringUtil.powerFormat(troop.troop_power)}` : '';
-    this.troops[side]!.array = troop.hero_list;
+    // Nobody knows yet whom he will bring, but how many.
+    this.troops[side]!.array = isKnown ? troop.hero_list : this.log.left_troop.hero_list.map(() => null);
     [this.heroList1, this.heroList2][side]!.gray = hasLost;
   }
 }

@@ -1,7 +1,16 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 
 export class MatchRankView extends RankContentView {
+  protected override addEvent(): void {
+    super.addEvent();
+    this.addEventListener(ModuleCommand.MATCH_SIMPLE_INFO, this, () => {
+      this.showOwnValue();
+      this.countDown();
+    });
+  }
+
   protected override showOwnValue(): void {
     const { info } = MatchDataCenter.instance;
     this.posNameTxt.text = '胜场：';

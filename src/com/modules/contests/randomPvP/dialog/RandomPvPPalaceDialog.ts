@@ -1,10 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { RandomPvPPalaceDialogUI } from '#res/randomPvP/RandomPvPPalaceDialogUI';
+import { openAsking } from '#ui/questions';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPPalaceItem } from '../view/RandomPvPPalaceItem.ts';
 
@@ -60,7 +61,7 @@ export class RandomPvPPalaceDialog extends RandomPvPPalaceDialogUI {
   private showSeason(season: number): void {
     if (!firstDayOf(season)) return;
     this.season = season;
-    this.Refresh();
+    openAsking(this, () => this.Refresh());
   }
 
   protected override Refresh(): void {

@@ -10,13 +10,13 @@ import { engine } from '#engine/Engine';
 import type { Image } from '#engine/ui/Image';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RandomPVPRandomViewUI } from '#res/randomPvP/RandomPVPRandomViewUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import type { m_random_pvp_match_toc } from '../randomPvPMessages.ts';
@@ -35,6 +35,7 @@ const pauses = { versus: 300, fight: 2000, leave: 5000 };
 
 /** Pictures of heroes roll by until the server has found an opponent; then the fight begins by itself. */
 export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
+  /** Those that are there: the first one comes with the screen. */
   private pictures!: string[];
   /** Nobody is found sooner, to keep it exciting. */
   private rollMs!: number;
@@ -45,9 +46,16 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
 
   protected override initData(): void {
     const heroes = [...ConfigManager.cfg_hero_baseCache.values()].filter(({ is_hero }) => is_hero > 0);
-    this.pictures = Array.from({ length: pictureCount }, () => ArrayUtil.anyOf(heroes))
+    const [first, ...others] = Array.from({ length: pictureCount }, () => ArrayUtil.anyOf(heroes))
       .map((hero) => UrlConfig.getHero2dModel(hero?.type_id ?? 0))
       .filter((picture) => picture !== '');
+    this.pictures = first ? [first] : [];
+    for (const picture of others) {
+      BaseDialog.toLoadRes(
+        picture,
+        Handler.create(this, () => this.pictures.push(picture)),
+      );
+    }
     this.panelBgURL = UrlConfig.getResUIUrl('random_pvp', 'match_bg.jpg');
     const own = UrlConfig.getHero2dModelByAppearance(DataCenter.myappearance);
     const ground = UrlConfig.getResUIUrl('random_pvp', 'match_foe.png');
@@ -62,6 +70,10 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
     this.isTopDialog = true;
     this.infoBox.visible = false;
     this.ShowEffectCenter('match', this.imgRandomIng, true);
+    this.showPlayer();
+  }
+
+  protected override Refresh(): void {
     this.showPlayer();
   }
 

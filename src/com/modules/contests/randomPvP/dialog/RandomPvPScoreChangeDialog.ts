@@ -14,6 +14,10 @@ export class RandomPvPScoreChangeDialog extends RandomPvPScoreChangeDialogUI {
     this.topIns.setTitleIcon('reward_title_1115.png');
   }
 
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
   override onOpen({ old_score, new_score }: ScoreChange): void {
     this.txtOldScore.text = String(new_score);
     showChange(this.txtChangeScore, new_score - old_score);

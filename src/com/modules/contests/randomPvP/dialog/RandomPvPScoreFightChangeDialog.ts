@@ -17,6 +17,10 @@ export class RandomPvPScoreFightChangeDialog extends RandomPvPScoreFightChangeDi
     this.isTopDialog = true;
   }
 
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
   override onOpen(): void {
     const { fight_res: result } = RandomPvPDataCenter.instance;
     if (result) this.showResult(result);

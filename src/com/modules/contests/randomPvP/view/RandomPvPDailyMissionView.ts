@@ -8,7 +8,10 @@ import { RandomPvPRewardPage } from './RandomPvPRewardPage.ts';
 
 /** The missions of the day. */
 export class RandomPvPDailyMissionView extends RandomPvPRewardPage {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_RANDOM_PVP_MISSION_LIST];
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_RANDOM_PVP_MISSION_LIST,
+    ModuleCommand.UPDATE_RANDOM_PVP_INFO,
+  ];
 
   protected get rowType() {
     return RandomPvPDailyMissionItem;

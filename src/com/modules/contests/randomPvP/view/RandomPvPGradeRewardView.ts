@@ -7,7 +7,10 @@ import { RandomPvPRewardPage } from './RandomPvPRewardPage.ts';
 
 /** What each grade brings, once. */
 export class RandomPvPGradeRewardView extends RandomPvPRewardPage {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_RANDOM_PVP_GRADE_REWARD];
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_RANDOM_PVP_GRADE_REWARD,
+    ModuleCommand.UPDATE_RANDOM_PVP_INFO,
+  ];
 
   protected get rowType() {
     return RandomPvPGradeRewardItem;

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
-import { medalOf } from '#modules/people/rank/places';
+import { medalOf, medals } from '#modules/people/rank/places';
 import { RandomPvPPalaceItemViewUI } from '#res/randomPvP/RandomPvPPalaceItemViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
@@ -19,8 +19,10 @@ export class RandomPvPPalaceItem extends RandomPvPPalaceItemViewUI {
 
   UpdateItem({ data: { rank, hero_list, profile } }: UIListItemData<p_random_pvp_palace>): void {
     const grade = ConfigManager.cfg_random_pvpAllCache.get(profile.pvp_grade);
-    this.imgRankBg.skin = `random_pvp/rank_bg_${rank}.png`;
+    const hasMedal = rank <= medals;
+    this.imgRankBg.skin = hasMedal ? `random_pvp/rank_bg_${rank}.png` : 'common/content_bg2.png';
     this.icRank.skin = medalOf(rank);
+    this.rankTxt.text = hasMedal ? '' : String(rank);
     this.txtName.text = `${profile.role_name}[S${profile.server_id}]`;
     this.txtPower.text = `战力：${MoneyTransformUtil.MoneyFormat(profile.power)}`;
     this.imgGrade.visible = grade !== undefined;

@@ -1,11 +1,11 @@
-import { GameUtil } from '#core/GameUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { showPlace } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { RandomPvPRankItemUI } from '#res/randomPvP/RandomPvPRankItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
@@ -24,7 +24,7 @@ export class RandomPvPRankItem extends RandomPvPRankItemUI {
     this.headItem.UpdateRoleInfo(info.role_head, info.role_headFrame, info.role_level, info.role_vip);
     this.txtName.text = `${info.role_name}[S${info.itemData.entity_info.server_id}]`;
     CommonPrefixItem.showFor(this.txtName, info);
-    this.txtFamilyName.text = `军团：${info.secnd_name || '无'}`;
+    this.txtFamilyName.text = `【军团】${info.secnd_name || '无'}`;
     this.txtPower.text = `战力：${StringUtil.powerFormat(info.role_power)}`;
     this.icGrade.visible = grade !== undefined;
     showGrade(grade, this.icGrade);

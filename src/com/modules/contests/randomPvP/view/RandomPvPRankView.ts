@@ -1,15 +1,31 @@
-import { GameUtil } from '#core/GameUtil';
+import { StringUtil } from '#core/util/StringUtil';
+import { Image } from '#engine/ui/Image';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameUtil } from '#ui/GameUtil';
 import type { AnyItemView } from '#ui/UIListItemData';
+import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPRankItem } from './RandomPvPRankItem.ts';
 
 const key = RankVO.RANK_KEY_RANDOM_PVP_1;
 
+const emblemSize = 52;
+
 /** The ranking of the season in one scope. */
 export class RandomPvPRankView extends RankContentView {
+  private emblem!: Image;
+
+  protected override initUI(): void {
+    super.initUI();
+    this.emblem = this.footBox.addChild(new Image());
+    this.emblem.size(emblemSize, emblemSize);
+    this.emblem.right = 20;
+    this.emblem.centerY = 0;
+  }
+
   protected override get rowType(): new () => AnyItemView {
     return RandomPvPRankItem;
   }
@@ -35,5 +51,11 @@ export class RandomPvPRankView extends RankContentView {
     const { cur_score, pvp_grade } = duels.getInfoVo();
     this.posNameTxt.text = `${GameUtil.getRandomPvPGradeName(pvp_grade)}：`;
     this.posTxt.text = `${cur_score}分`;
+    this.posNameTxt2.text = '战力：';
+    this.posTxt2.text = StringUtil.powerFormat(DataCenter.myPower);
+    showGrade(duels.getCfgRandomPvPByScore(cur_score), this.emblem);
   }
+
+  /** The season's end stands on the main screen of the duels; the player's power is here. */
+  protected override countDown(): void {}
 }

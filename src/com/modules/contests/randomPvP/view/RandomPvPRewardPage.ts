@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { GameUtil } from '#core/GameUtil';
 import { RandomPvPRewardViewUI } from '#res/randomPvP/RandomPvPRewardViewUI';
+import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { AnyItemView } from '#ui/UIListItemData';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';

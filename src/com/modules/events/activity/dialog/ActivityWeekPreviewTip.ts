@@ -3,10 +3,10 @@ import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { ActivityWeekPreviewTipUI } from '#res/activity/ActivityWeekPreviewTipUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { leaveHub } from '../../timeActivity/leaveHub.ts';
 import { ActivityDataCenter } from '../ActivityDataCenter.ts';
 

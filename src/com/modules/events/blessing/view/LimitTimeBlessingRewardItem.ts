@@ -1,9 +1,9 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { LimitTimeBlessingRewardItemUI } from '#res/blessing/LimitTimeBlessingRewardItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 /** All gifts of a level. */
 export class LimitTimeBlessingRewardItem extends LimitTimeBlessingRewardItemUI {

@@ -2,9 +2,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { BrandDialogUI } from '#res/brand/BrandDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
+import { TimeLeft } from '#ui/TimeLeft';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
-import { TimeLeft } from '#widgets/TimeLeft';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
 import { BrandDuiHuanView } from '../view/BrandDuiHuanView.ts';
 import { BrandShopView } from '../view/BrandShopView.ts';
@@ -18,7 +18,7 @@ export class BrandDialog extends BrandDialogUI {
   private timeLeft!: TimeLeft;
 
   protected override initData(): void {
-    this.isTopDialog = true;
+    this.isTopDialog = this.isPaidHere = true;
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_characters.jpg');
   }
 

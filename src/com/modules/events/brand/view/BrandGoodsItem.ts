@@ -1,3 +1,4 @@
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { BrandGoodsItemUI } from '#res/brand/BrandGoodsItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
@@ -15,7 +16,7 @@ export class BrandGoodsItem extends BrandGoodsItemUI {
 
   UpdateItem({ data: { typeId, owned } }: UIListItemData<Card>): void {
     this.cell.SetItemData(typeId);
-    this.cell.SetGoodsNumStr(owned ? String(owned) : '');
+    this.cell.SetGoodsNumStr(owned ? MoneyTransformUtil.MoneyFormat(owned) : '');
     this.cell.gray = owned === 0;
   }
 

@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CityActGameListItemUI } from '#res/cityAct/CityActGameListItemUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { CityActDataCenter } from '../CityActDataCenter.ts';
 import type { p_city_activity_game_info } from '../cityActMessages.ts';
 

@@ -39,11 +39,12 @@ export class CityActGameListView extends CityActGameListViewUI {
   private places!: UIList<CityActGameListItem>;
   /** The start, and the two people of the place. */
   private figures!: readonly CityActGameRoleItem[];
-  private address!: p_city_activity_game_info | null;
+  /** The place whose street is shown; 0 for none. */
+  private address!: number;
   private isWalking!: boolean;
 
   protected override initData(): void {
-    this.address = null;
+    this.address = 0;
     this.isWalking = false;
   }
 
@@ -71,6 +72,8 @@ export class CityActGameListView extends CityActGameListViewUI {
     const command = ModuleCommand;
     this.addEventListener(command.CITY_ACT_GAME_CHOOSE, this, this.showStreet);
     this.addEventListener(command.CITY_ACT_GAME_CHOOSE_CLOSE, this, () => this.timer.once(backMs, this, this.goBack));
+    // An answer may have been lost with the line, or a new day has come: others may stand in the street by now.
+    this.addEventListener(command.CITY_ACT_GAME_INFO, this, this.goBack);
     this.addEventListener(command.CITY_ACT_GAME_UPDATE, this, (news: m_city_activity_game_update_toc) => {
       this.Refresh();
       this.showStreet(news.address_status);
@@ -96,23 +99,27 @@ export class CityActGameListView extends CityActGameListViewUI {
     this.logHtml.innerHTML = lines.join('<br/>') || '尚未巡逻，去街市上走走吧';
     this.logHtml.height = this.logHtml.contextHeight;
     this.panel.refresh();
-    if (this.address) this.showCost(this.address.address_id);
+    if (this.address > 0) this.showCost();
   }
 
   // ---- the street ----
 
   private showStreet(place: p_city_activity_game_info | null): void {
-    this.address = place;
+    this.address = place?.address_id ?? 0;
     this.gameview.visible = place !== null;
     this.listPage.visible = place === null;
     this.goBack();
+  }
+
+  private get street(): p_city_activity_game_info | undefined {
+    return CityActDataCenter.instance.data.address_status.find(({ address_id }) => address_id === this.address);
   }
 
   /** Everybody stands where the server has them. */
   private goBack(): void {
     this.timer.clear(this, this.goBack);
     this.stopWalking();
-    const { address: place } = this;
+    const { street: place } = this;
     if (!place) return;
     this.imgBg2.skin = `${UrlConfig.BASE_RES_UI_URL}cityAct/game_bg_${place.address_id}.jpg`;
     const [first, second] = place.npc_status;
@@ -122,12 +129,12 @@ export class CityActGameListView extends CityActGameListViewUI {
     }
     light(this.show_1, isBegun);
     light(this.show_2, false);
-    this.showCost(place.address_id);
+    this.showCost();
   }
 
-  private showCost(address: number): void {
+  private showCost(): void {
     const { cur_score } = CityActDataCenter.instance.data;
-    const cost = costOf(address);
+    const cost = costOf(this.address);
     const isEnough = cur_score >= cost;
     this.needtxt.text = `${cur_score}/${cost}`;
     this.needtxt.color = isEnough ? textColor.goodOnNight : textColor.badOnNight;
@@ -135,13 +142,12 @@ export class CityActGameListView extends CityActGameListViewUI {
   }
 
   private get isOnSecondWay(): boolean {
-    return this.address?.npc_status[0]?.val === visited;
+    return this.street?.npc_status[0]?.val === visited;
   }
 
   private patrol(): void {
-    const { address: place } = this;
-    if (!place || this.isWalking) return;
-    if (CityActDataCenter.instance.data.cur_score < costOf(place.address_id)) {
+    if (!this.street || this.isWalking) return;
+    if (CityActDataCenter.instance.data.cur_score < costOf(this.address)) {
       TipsUtil.showTips('耐力不足，无法巡逻');
       return;
     }
@@ -174,7 +180,7 @@ export class CityActGameListView extends CityActGameListViewUI {
   }
 
   private arrive(): void {
-    const { address: place } = this;
+    const { street: place } = this;
     this.stopWalking();
     light(this.way, true);
     // The player may look at another page by now.

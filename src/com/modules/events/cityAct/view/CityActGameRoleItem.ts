@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
+import { figureOf } from '#modules/people/role/looks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CityActGameRoleItemUI } from '#res/cityAct/CityActGameRoleItemUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
@@ -41,12 +42,10 @@ export class CityActGameRoleItem extends CityActGameRoleItemUI {
     const { key = 0, val = 0 } = this.person ?? {};
     const isPlayer = val === visited;
     const npc = ConfigManager.cfg_city_act_gameCache.get(key);
-    const look = ConfigManager.cfg_profileCache.get(isPlayer ? DataCenter.myappearance : (npc?.npc_profile ?? 0));
-    // Looks of fashions and skins have no hero of their own.
-    const hero = look?.need_hero_id || look?.need_hero_fashion || 0;
+    const appearance = isPlayer ? DataCenter.myappearance : (npc?.npc_profile ?? 0);
     this.headImg.visible = isPlayer || key > 0;
     this.showchoose.visible = isPlayer;
     this.nameTxt.text = isPlayer ? DataCenter.myRoleName : (npc?.npc_name ?? '');
-    if (hero > 0) GameUtil.getHeroSkinByTypeId2(hero, this.figure, ESkeletonType.MODEL_ACTION);
+    GameUtil.getHeroSkinByTypeId2(figureOf(appearance), this.figure, ESkeletonType.MODEL_ACTION);
   }
 }

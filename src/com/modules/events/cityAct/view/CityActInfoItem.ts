@@ -1,16 +1,17 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CityActInfoItemUI } from '#res/cityAct/CityActInfoItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CityActDataCenter } from '../CityActDataCenter.ts';
 
 const Place = { Casting: 1, Tavern: 2, Patrol: 3 } as const;
+const places: readonly number[] = Object.values(Place);
 const jackpot = 188_888;
 
 interface News {
@@ -34,13 +35,14 @@ export class CityActInfoItem extends CityActInfoItemUI {
     this.shownum.visible = is_show > 0 && count !== undefined;
     this.imgLimit.skin = `cityAct/city_look_icon_${place}.png`;
     this.countTxt.text = `x${count}`;
+    this.wayTxt.visible = places.includes(place);
     this.htmlDesc.innerHTML = place === Place.Patrol ? StringUtil.Format(content, GameUtil.gold(jackpot)) : content;
   }
 
   private go(): void {
     const command = ModuleCommand;
     if (this.position === Place.Casting) {
-      if (DataCenter.myFamilyId > 0) this.dispatchEvent(command.OPEN_FAMILY_CAST_DIALOG);
+      if (DataCenter.myFamilyId > 0) this.dispatchEvent(command.ON_CLICK_FAMILY_CAST_MODEL);
       else TipsUtil.showTips('暂未加入军团');
     } else if (this.position === Place.Tavern) {
       this.dispatchEvent(command.OPEN_LOTTERY_DIALOG, { child_id: LotteryDataCenter.VIEW_TYPE_HIGH });

@@ -79,7 +79,7 @@ export class CityActMarkView extends CityActMarkViewUI {
     const need = city.merchantOf(this.currId)?.need_score ?? 0;
     const green = ColorUtil.GetColorHtml(String(need), textColor.good);
     const red = ColorUtil.GetColorHtml(String(city.data.secure_score), textColor.bad);
-    this.txtTitle.innerHTML = `治安值提升至${green}时，会吸引新的商队前来哟！`;
-    this.nowtxt.innerHTML = `当前进度：${red}/${need}`;
+    this.txtTitle.innerHTML = `治安值提升至${green}时,会吸引新的商队前来哟!`;
+    this.nowtxt.innerHTML = `当前进度:${red}/${need}`;
   }
 }

@@ -16,10 +16,6 @@ export class CornucopiaGoodsItem extends CornucopiaGoodsItemUI {
     this.itemGoods.mouseEnabled = false;
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_CORNUCAPIA_CHOOSE_SELECT, this, this.markSelected);
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this, this.onTap);
   }
@@ -30,7 +26,7 @@ export class CornucopiaGoodsItem extends CornucopiaGoodsItemUI {
 
   UpdateItem({ data }: UIListItemData<CornucopiaGoodsVo>): void {
     this.show(data);
-    this.markSelected();
+    this.imgSelect.visible = data.box_id === CornucopiaDataCenter.instance.select_box_id;
   }
 
   show(place: CornucopiaGoodsVo): void {
@@ -40,9 +36,5 @@ export class CornucopiaGoodsItem extends CornucopiaGoodsItemUI {
     this.itemGoods.visible = choice !== null;
     if (choice) this.itemGoods.SetItemData(choice.item_id, choice.item_num);
     this.imgZhen.visible = isPrecious;
-  }
-
-  private markSelected(): void {
-    this.imgSelect.visible = this.vo?.box_id === CornucopiaDataCenter.instance.select_box_id;
   }
 }

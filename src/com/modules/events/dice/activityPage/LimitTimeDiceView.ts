@@ -1,20 +1,24 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ErrorConst } from '#core/constants/ErrorConst';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil as CoreGameUtil } from '#core/GameUtil';
-import { textColor } from '#core/util/palette';
+import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
+import { flyItems } from '#modules/items/goods/flyItems';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { LimitTimeDiceViewUI } from '#res/dice/LimitTimeDiceViewUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
-import { GameUtil } from '#ui/GameUtil';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil as CoreGameUtil, GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import { flyItems } from '#widgets/flyItems';
-import { HandEff } from '#widgets/HandEff';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import type { m_dice_walk_toc } from '../../timeActivity/timeActivityMessages.ts';
 import { BossState, DiceDataCenter, DiceKind, GridStatus } from '../DiceDataCenter.ts';
@@ -24,9 +28,10 @@ import { cellCount, feetOn, placeOf } from '../walkCells.ts';
 const walkerHero = 900002;
 const walkerScale = 0.4;
 const stepMs = 1000;
+const hurriedStepMs = 180;
 /** So soon after a new state the server tells of the throw that has led to it. */
 const throwMs = 500;
-const nothingFound = '此处空空如也，继续前行吧';
+const joined = '武将已加入本活动的战利品阵容';
 const { Normal, Dragon } = DiceKind;
 
 /** The board: a walk around the city, cell by cell, past guards to the boss of the pass. */
@@ -42,10 +47,15 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   /** From a throw to its last step the cells show what was before. */
   private isOnTheWay!: boolean;
   private gains!: m_dice_walk_toc['gains'];
+  /** Cells still to walk. */
+  private stepsLeft!: number;
+  private isHurried!: boolean;
+  /** The player has looked at another page when the walk came to its end. */
+  private isFindingUnseen!: boolean;
 
   protected override initData(): void {
-    this.shownPass = 0;
-    this.isOnTheWay = false;
+    this.shownPass = this.stepsLeft = 0;
+    this.isOnTheWay = this.isHurried = this.isFindingUnseen = false;
     this.gains = [];
   }
 
@@ -86,6 +96,11 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     return [this.tabBtn1, this.tabBtn2, this.tabBtn3, this.tabBtn4];
   }
 
+  override onOpen(): void {
+    super.onOpen();
+    if (this.isFindingUnseen) this.showFinding();
+  }
+
   // ---- what is shown ----
 
   protected override get timeCaption(): string {
@@ -114,7 +129,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     this.showCount(this.labCount2, other);
     const left = isNormal ? info!.normal_buy_num : info!.dragon_buy_num;
     this.buybox.visible = DiceDataCenter.instance.countOf(kind) >= 0;
-    this.labCount.text = isNormal ? `可购${left}次` : '可购买';
+    this.labCount.text = `可购${left}次`;
   }
 
   private showCount(label: { text: string; visible: boolean }, kind: number): void {
@@ -210,31 +225,60 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
 
   private walk(steps: number): void {
     this.mouseEnabled = false;
+    engine.stage.moving.add(this);
+    engine.stage.once(EventType.MOUSE_DOWN, this, this.hurry);
     this.walker.playAction(ESkeletonAction.RUN);
-    this.step(steps);
+    this.stepsLeft = steps;
+    this.isHurried = false;
+    this.step();
   }
 
-  private step(left: number): void {
-    if (left === 0) {
+  private step(): void {
+    if (this.stepsLeft === 0) {
       this.arrive();
       return;
     }
     const end = DiceDataCenter.instance.info?.cur_pos ?? 0;
-    const next = feetOn(((end - left + cellCount) % cellCount) + 1);
+    const next = feetOn(((end - this.stepsLeft + cellCount) % cellCount) + 1);
     this.walker.scaleX = next.x < this.walker.x ? -1 : 1;
-    Tween.to(this.walker, { x: next.x, y: next.y }, stepMs, { onComplete: () => this.step(left - 1) });
+    const onComplete = () => {
+      GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
+      this.stepsLeft--;
+      this.step();
+    };
+    Tween.to(this.walker, { x: next.x, y: next.y }, this.isHurried ? hurriedStepMs : stepMs, { onComplete });
+  }
+
+  /** The board is deaf while somebody walks on it, but a tap anywhere makes him run. */
+  private hurry(): void {
+    this.isHurried = true;
+    Tween.clearAll(this.walker);
+    this.step();
   }
 
   private arrive(): void {
     this.walker.playAction(ESkeletonAction.STAND);
     this.mouseEnabled = true;
+    engine.stage.moving.delete(this);
+    engine.stage.off(EventType.MOUSE_DOWN, this, this.hurry);
     this.isOnTheWay = false;
     this.showBoard();
+    if (this.isUnhidden) this.showFinding();
+    else this.isFindingUnseen = true;
+  }
+
+  protected override onClose(): void {
+    engine.stage.off(EventType.MOUSE_DOWN, this, this.hurry);
+  }
+
+  /** What lies where the throw has led: a guard, a treasure or nothing. */
+  private showFinding(): void {
+    this.isFindingUnseen = false;
     const { currentCell, info } = DiceDataCenter.instance;
     if (!currentCell || !info) return;
     if (currentCell.npc_id === 0) {
       if (this.gains.length > 0) TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(this.gains));
-      else TipsUtil.showTips(nothingFound, textColor.onNight);
+      else TipsUtil.showErrCode(ErrorConst.DICE_NOTHING_FOUND);
     } else if (currentCell.status === GridStatus.Open) {
       const guard = { dice_data: currentCell, cur_pass: info.cur_pass, type: 1 };
       this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, guard);
@@ -248,5 +292,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
       new Point(x + width / 2, y + height / 2);
     const won = goods.map(({ typeId }) => typeId);
     flyItems(this.playBox, won, middleOf(this.boxBoss), middleOf(this.lineupBtn));
+    // Nobody looks for them among his own heroes.
+    if (goods.some(({ kind }) => kind === ItemConst.KIND_HERO)) TipsUtil.showTips(joined);
   }
 }

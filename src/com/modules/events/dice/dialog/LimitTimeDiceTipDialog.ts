@@ -1,6 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { LimitTimeDiceTipDialogUI } from '#res/dice/LimitTimeDiceTipDialogUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { DiceKind } from '../DiceDataCenter.ts';
 
 declare module '#core/EventData' {
@@ -34,6 +36,7 @@ export class LimitTimeDiceTipDialog extends LimitTimeDiceTipDialogUI {
     this.imgDice.skin = `activity/dice_${kind}_${index}.png`;
     this.imgDice.visible = false;
     this.ShowEffectCenter(type === DiceKind.Normal ? 'dice_normal' : 'dice_gold', this.showeff);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.TREASURE_SHOP_RESET);
     this.timer.once(fallMs, this, this.showFace);
     this.timer.once(fallMs + readMs, this, this.end);
     this.on(EventType.CLICK, this, this.end);

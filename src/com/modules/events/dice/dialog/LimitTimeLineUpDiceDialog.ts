@@ -1,18 +1,20 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ErrorConst } from '#core/constants/ErrorConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
+import { EventType } from '#engine/core/EventType';
 import { RideSkillDataCenter } from '#modules/gear/ride/RideSkillDataCenter';
 import { CardSwap } from '#modules/heroes/lineUp/CardSwap';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LimitTimeLineUpDiceDialogUI } from '#res/dice/LimitTimeLineUpDiceDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { DiceDataCenter } from '../DiceDataCenter.ts';
 import { LimitTimeLineUpItem } from '../view/LimitTimeLineUpItem.ts';
 import { SpoilItem } from '../view/SpoilItem.ts';
@@ -80,7 +82,10 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
   }
 
   protected override addClick(): void {
-    for (const place of this.places) this.addOnClick(this, place, () => this.choose(place.data?.sn ?? 0));
+    // The whole card, with the head and the gear that tell of themselves.
+    for (const place of this.places) {
+      place.on(EventType.MOUSE_DOWN, this, () => this.choose(place.data?.sn ?? 0));
+    }
   }
 
   override onOpen(): void {
@@ -100,7 +105,7 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
       const place = hero_equips.find((one) => one.sn === sn);
       if (place) this.places[index]!.setData(place);
     }
-    this.choose(this.chosen || order[0]!);
+    this.choose(this.chosen);
   }
 
   private choose(sn: number): void {
@@ -151,7 +156,7 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
   private suits(spoil: GoodsVO, place: Parameters<typeof heroOn>[0]): boolean {
     const skillId = Number(spoil.item.prop_value);
     if (!itemOn(place, ITEM_KIND_RIDE)) {
-      TipsUtil.showTips('请先装备坐骑');
+      TipsUtil.showErrCode(ErrorConst.DICE_NO_MOUNT);
       return false;
     }
     if (isFor(skillId, heroOn(place))) return true;

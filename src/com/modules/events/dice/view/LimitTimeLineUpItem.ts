@@ -1,12 +1,15 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { UrlConfig } from '#core/UrlConfig';
+import { Handler } from '#engine/core/Handler';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LimitTimeLineUpItemUI } from '#res/dice/LimitTimeLineUpItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { p_dice_hero_equip } from '../../timeActivity/timeActivityMessages.ts';
 import { equipKinds, heroOn, itemOn } from './spoils.ts';
+
+const pictureKinds = [...equipKinds.slice(0, 5), 9001];
 
 /** A place of a line-up on the board: a hero with what he wears and rides. */
 export class LimitTimeLineUpItem extends LimitTimeLineUpItemUI {
@@ -17,10 +20,16 @@ export class LimitTimeLineUpItem extends LimitTimeLineUpItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.heroHead, () => {
+    this.heroHead.OnClickCallback = new Handler(this, () => {
       const hero = this.data ? heroOn(this.data) : 0;
       if (hero > 0) TipsUtil.OpenHeroOneLvInfoDialog(null, hero);
     });
+  }
+
+  /** Empty places tell what belongs there. */
+  protected override initUI(): void {
+    const pictures = [this.kindImg1, this.kindImg2, this.kindImg3, this.kindImg4, this.kindImg5, this.kindImg6];
+    for (const [index, picture] of pictures.entries()) picture.skin = `heroInfo/kind_${pictureKinds[index]}.png`;
   }
 
   private get slots() {

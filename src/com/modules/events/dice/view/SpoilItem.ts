@@ -1,4 +1,4 @@
-import { GoodsItem } from '#widgets/GoodsItem';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 
 /** An item in the bag of spoils. The list hears the taps. */
 export class SpoilItem extends GoodsItem {

@@ -1,9 +1,9 @@
 import type { p_kv_reward } from '#core/net/sharedRecords';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ExamActRewardsItemUI } from '#res/examAct/ExamActRewardsItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { ExamActDataCenter, ExamRequest } from '../ExamActDataCenter.ts';
 
 /** A gift for right answers. */

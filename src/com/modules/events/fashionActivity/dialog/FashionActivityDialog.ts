@@ -3,10 +3,10 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { isReady } from '#modules/start/mission/missions';
 import { FashionActivityDialogUI } from '#res/fashionActivity/FashionActivityDialogUI';
+import { TimeLeft } from '#ui/TimeLeft';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TimeLeft } from '#widgets/TimeLeft';
 import type { FashionActivityBigTypeVo } from '../FashionActivityBigTypeVo.ts';
 import { FashionActivityDataCenter, FashionFetch } from '../FashionActivityDataCenter.ts';
 import { FashionActivityTaskItem } from '../view/FashionActivityTaskItem.ts';
@@ -96,7 +96,8 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
   private showActivity(): void {
     const { chosen } = this;
     if (!chosen) return;
-    const { data, gifts, tabs, isTooLate } = chosen;
+    const { data, gifts, tabs, isTooLate, fashion } = chosen;
+    if (fashion) this.posterImg.skin = `${UrlConfig.FASHION_ACTIVITY_UI_URL}big_${fashion.id}.png`;
     this.timeLeft.show(data.end_time, '时装限时：');
     const left = data.end_time - roleState.serverTimeSeconds;
     // Then other gifts take the places of these.
@@ -107,10 +108,13 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
       const goal = chosen.stages[stage - 1]?.score ?? 0;
       FashionActivityDataCenter.instance.m_fashion_activity_fetch_tos(data.big_type, FashionFetch.Stage, goal);
     };
-    this.gifts.show(gifts, '', take, (stage) => chosen.pictureOf(stage));
-    const last = this.gifts.giftBox.children.at(-1);
-    const light = last && this.SetLight('fashion_special', last, chosen.isFashionReady);
-    if (light) last.setChildIndex(light, 0);
+    this.gifts.show(gifts, '', take, (stage) => chosen.lookOf(stage));
+    const { children } = this.gifts.giftBox;
+    for (const gift of children) {
+      // The last one is the fashion. Other activities have more gifts, or fewer.
+      const light = this.SetLight('fashion_special', gift, gift === children.at(-1) && chosen.isFashionReady);
+      if (light) gift.setChildIndex(light, 0);
+    }
     const ready = tabs.findIndex(({ missions }) => missions.some(isReady));
     if (this.tab < 0) this.tab = Math.max(0, ready);
     // Another activity may have fewer tabs.

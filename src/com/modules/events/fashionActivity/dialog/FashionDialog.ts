@@ -3,11 +3,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
+import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { wear } from '#modules/people/role/looks';
 import { FashionDialogUI } from '#res/fashionActivity/FashionDialogUI';
 import { UIList } from '#ui/UIList';
-import { HeroFigure } from '#widgets/HeroFigure';
 import { attributesOf, type Fashion, isOwned, isWorn, powerOf, wardrobe } from '../fashions.ts';
 import { FashionItem } from '../view/FashionItem.ts';
 

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FortuneCatLookDialogUI } from '#res/fortuneCat/FortuneCatLookDialogUI';
 import { UIList } from '#ui/UIList';
@@ -7,6 +8,8 @@ import { FortuneCatLookItem } from '../view/FortuneCatLookItem.ts';
 
 /** How often each VIP level may ask the cat. */
 export class FortuneCatLookDialog extends FortuneCatLookDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL];
+
   protected override initUI(): void {
     const levels = UIList.SetUIList(this, this.list, FortuneCatLookItem);
     levels.SetRepeat(1, 9);
@@ -14,6 +17,10 @@ export class FortuneCatLookDialog extends FortuneCatLookDialogUI {
     levels.isBoxCenter = true;
     levels.array = [...ConfigManager.cfg_cat_activity_vip_timesCache.values()];
     levels.ScrollTo(Math.max(0, DataCenter.vipLevel - 1));
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
     this.nowlvtxt.text = `VIP等级：${DataCenter.vipLevel}`;
   }
 

@@ -1,9 +1,9 @@
-import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { FortuneCatLogItemUI } from '#res/fortuneCat/FortuneCatLogItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { p_hunt_log } from '../../treasure/treasureMessages.ts';
 

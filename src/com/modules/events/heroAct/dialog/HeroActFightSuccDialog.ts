@@ -28,6 +28,8 @@ export class HeroActFightSuccDialog extends HeroActFightSuccDialogUI {
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
     this.SuperzOrder(LayerManager.DIALOG_ZORDE_99994);
+    // What counts is the damage: the boss still stands there.
+    this.fightSuccTopIns.titleImg.skin = 'fightsucc/title_over.png';
     this.fightSuccTopIns.setMvpHeroInfo(MATCH_TYPE_HERO_ACT_PASS);
   }
 

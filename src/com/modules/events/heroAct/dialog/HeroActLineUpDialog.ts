@@ -3,6 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import { SocketCommand } from '#modules/SocketCommand';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import { HeroActLineUpHeroSelectView } from '../view/HeroActLineUpHeroSelectView.ts';
@@ -51,6 +53,7 @@ export class HeroActLineUpDialog extends LineUpDialog {
   }
 
   protected override onClickBtnOk(): void {
-    if (HeroActDataCenter.instance.saveLineUp(this.draft.heroIds)) this.close();
+    awaitAnswer(this, SocketCommand.HERO_ACT_LINEUP, () => this.close());
+    HeroActDataCenter.instance.saveLineUp(this.draft.heroIds);
   }
 }

@@ -1,9 +1,10 @@
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { OtherShopItem } from '#modules/shop/shop/OtherShopItem';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
+import { dailyCurrencies } from '#modules/shop/shop/ShopVO';
 import { HeroActShopDialogUI } from '#res/heroAct/HeroActShopDialogUI';
+import { openAsking } from '#ui/questions';
 import { UIList } from '#ui/UIList';
 import { countDown } from '../../activity/countDown.ts';
 import { followDots } from '../followDots.ts';
@@ -17,7 +18,6 @@ declare module '#core/EventData' {
   }
 }
 
-const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD } = GameConst;
 const { PAYMENT_SHOP } = HeroActShopType;
 
 /** The two shops of the hero activity: packs for money, and goods for what the activity brings. */
@@ -78,12 +78,14 @@ export class HeroActShopDialog extends HeroActShopDialogUI {
     this.tabType = tabType;
     this.btnGift.selected = this.packBox.visible = tabType === PAYMENT_SHOP;
     this.btnTreasure.selected = this.goodsBox.visible = tabType !== PAYMENT_SHOP;
-    if (!this.asked.has(tabType)) {
-      if (tabType === PAYMENT_SHOP) PaymentDataCenter.instance.m_payment_shop_info_tos(this.packShopId);
-      else ShopDataCenter.instance.m_shop_info_tos(this.goodsShopId);
-    }
+    if (!this.asked.has(tabType)) openAsking(this, () => this.ask(tabType));
     this.asked.add(tabType);
     this.Refresh();
+  }
+
+  private ask(tabType: number): void {
+    if (tabType === PAYMENT_SHOP) PaymentDataCenter.instance.m_payment_shop_info_tos(this.packShopId);
+    else ShopDataCenter.instance.m_shop_info_tos(this.goodsShopId);
   }
 
   protected override Refresh(): void {
@@ -97,12 +99,16 @@ export class HeroActShopDialog extends HeroActShopDialogUI {
     return ShopDataCenter.instance.getShopVoByShopID(this.goodsShopId);
   }
 
+  private get currencies(): readonly [number, number] {
+    const shop = this.tabType === PAYMENT_SHOP ? null : this.goodsShop;
+    return shop?.currencies ?? dailyCurrencies;
+  }
+
   override getShowItemID1(): number {
-    const currency = this.tabType === PAYMENT_SHOP ? 0 : this.goodsShop?.costTypeId;
-    return currency || ITEM_TYPE_SILVER;
+    return this.currencies[0];
   }
 
   override getShowItemID2(): number {
-    return ITEM_TYPE_GOLD;
+    return this.currencies[1];
   }
 }

@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { GameUtil } from '#core/GameUtil';
 import { HeroActHeroSoulSelectItemUI } from '#res/heroAct/HeroActHeroSoulSelectItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { isRecommended } from '../warSouls.ts';
 

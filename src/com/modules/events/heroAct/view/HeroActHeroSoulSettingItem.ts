@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { HeroActHeroSoulSettingItemUI } from '#res/heroAct/HeroActHeroSoulSettingItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
 

@@ -3,14 +3,14 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_status_item } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { isReady } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { HeroActDailyMissionItemUI } from '#res/heroAct/HeroActDailyMissionItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 
 /** A reward for the damage of a day. */
@@ -37,7 +37,7 @@ export class HeroActPassDailyMissionItem extends HeroActDailyMissionItemUI {
     const { acc_hurt } = HeroActDataCenter.instance.heroActPassVO;
     const needed = ConfigManager.cfg_hero_act_hero_rewardsCache.get(reward.id)?.need_hurt ?? 0;
     const amounts = [acc_hurt, needed].map((hurt) => StringUtil.numberToString(hurt)).join('/');
-    this.txtTitle.text = `今日累计伤害达到${StringUtil.numberToString(needed)}`;
+    this.txtTitle.text = `今日累计伤害： ${amounts}`;
     this.progress.SetValue(acc_hurt, needed);
     this.progress.SetValueTxt(amounts);
     this.goods.array = GoodsVO.GetPItemToVos(reward.rewards);

@@ -1,13 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { currencyIcon, priceText } from '#modules/shop/payment/packPrice';
 import { HeroActShopItemUI } from '#res/heroAct/HeroActShopItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 
 /** A pack of the activity: free ones call, others cost money or an item. */

@@ -3,9 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { HeroActSubRankViewUI } from '#res/heroAct/HeroActSubRankViewUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import { HeroActSubRankItem } from './HeroActSubRankItem.ts';
 
@@ -15,19 +15,22 @@ const Tab = { Rewards: 0, Ranking: 1 } as const;
 /** The race of those who draw most: what its places bring, and who holds them. */
 export class HeroActSubRankView extends HeroActSubRankViewUI {
   private rankVo!: RankVO | null;
+  /** The player's score when the ranking was asked for. */
+  private rankedScore!: number;
   private tabs!: UITab<TabPageWItem>;
   private rows!: UIList<HeroActSubRankItem>;
 
   protected override initData(): void {
     this.rankVo = null;
+    this.rankedScore = 0;
   }
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.listBox, HeroActSubRankItem);
     this.rows.SetRepeat(1, 4);
     this.rows.SetSpace(0, 3);
-    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.Refresh);
-    this.tabs.SetTabSize(134, 48);
+    this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.onTab);
+    this.tabs.SetTabSize(134, 56);
     this.tabs.SetSpace(8);
     this.tabs.array = [UITab.GetItemData(Tab.Rewards, '排行奖励'), UITab.GetItemData(Tab.Ranking, '排行')];
     this.askForRanks();
@@ -46,11 +49,20 @@ export class HeroActSubRankView extends HeroActSubRankViewUI {
       this.rankVo = list;
       this.Refresh();
     });
-    this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this, this.ApplyRefresh);
+    this.addEventListener(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this, () => {
+      if (HeroActDataCenter.instance.lotteryVO.rank_score !== this.rankedScore) this.askForRanks();
+      this.ApplyRefresh();
+    });
   }
 
   private askForRanks(): void {
+    this.rankedScore = HeroActDataCenter.instance.lotteryVO.rank_score;
     RankDataCenter.instance.m_ranking_list_tos(key);
+  }
+
+  private onTab(): void {
+    this.Refresh();
+    this.rows.ScrollTo(0);
   }
 
   protected override Refresh(): void {

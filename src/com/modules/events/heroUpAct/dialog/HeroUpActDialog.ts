@@ -8,13 +8,13 @@ import { Rectangle } from '#engine/geom/Rectangle';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipItem, type HeroPlace } from '#modules/heroes/hero/HeroEquipItem';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
+import { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEquipItem';
 import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
 import { HeroUpActDailogUI } from '#res/heroUpAct/HeroUpActDailogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
-import { HeroFigure } from '#widgets/HeroFigure';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { countDown } from '../../activity/countDown.ts';
 import { HeroUpActDataCenter } from '../HeroUpActDataCenter.ts';
 import { HeroUpActHeroUpgradeView } from '../view/HeroUpActHeroUpgradeView.ts';
@@ -61,7 +61,7 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
     this.equips.SetRepeat(shownPlaces, 1);
     this.souls = UIList.SetUIList(this, this.soulListBox, HeroFightSoulEquipItem, null, false);
     this.souls.SetRepeat(4, 1);
-    this.souls.parameter = { isMyHeroAndShowOperateBtn: true, isShowName: true };
+
     this.soulListBox.scale(placeScale, placeScale);
   }
 
@@ -98,6 +98,8 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
 
   protected override Refresh(): void {
     const { cfg_hero_baseCache: types } = ConfigManager;
+    const banner = activity().getMiscCfg()?.banner;
+    if (banner) this.posterImg.skin = UrlConfig.getResUIUrl('heroUpAct', `${banner}.png`);
     const names = activity().heroTypes.flatMap((typeId) => types.get(typeId)?.name ?? []);
     this.txtTitle.text = names.length > 0 ? `活动武将：${names.join('、')}` : '';
     const { hero } = this;
@@ -119,6 +121,7 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
     this.btnChangeEquip.label = this.showsSouls ? '看装备' : '看战魂';
     this.soulListBox.visible = this.showsSouls;
     this.equipListBox.visible = !this.showsSouls;
+    this.souls.parameter = { isMyHeroAndShowOperateBtn: heroId > 0, isShowName: true };
     this.souls.array = HeroSoulDataCenter.instance.getHeroSoulEquip(heroId);
     this.equips.array = HeroDataCenter.equipKindList.slice(0, shownPlaces).map(
       (kind): HeroPlace => ({

@@ -37,6 +37,10 @@ export class HeroUpActSelectHeroDialog2 extends HeroUpActSelectHeroDialog2UI {
 
   override onOpen(): void {
     const { instance: activity } = HeroUpActDataCenter;
+    if (!activity.getMiscCfg()) {
+      this.close();
+      return;
+    }
     const { heroTypes } = activity;
     const heroes = HeroDataCenter.instance.hero_list.filter(({ type_id }) => heroTypes.includes(type_id));
     const followed = HeroDataCenter.instance.getHeroByTypeId(activity.getSelectHero());

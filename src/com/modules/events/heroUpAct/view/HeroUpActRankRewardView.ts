@@ -3,6 +3,8 @@ import { UpgradeRankView } from '../../upgradeAct/UpgradeRankView.ts';
 import { HeroUpActDataCenter } from '../HeroUpActDataCenter.ts';
 
 export class HeroUpActRankRewardView extends UpgradeRankView {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_HERO_UP_ACT_VIEW, ModuleCommand.UPDATE_HERO_UP_ACT_INFO];
+
   protected get rankKey(): number {
     return HeroUpActDataCenter.instance.getMiscCfg()?.rank_key ?? 0;
   }

@@ -1,10 +1,10 @@
 import type { p_item } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import type { Image } from '#engine/ui/Image';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { HuntActivityThemeViewUI } from '#res/huntActivity/HuntActivityThemeViewUI';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 const folder = `${UrlConfig.BASE_RES_UI_URL}huntActivity/`;
 

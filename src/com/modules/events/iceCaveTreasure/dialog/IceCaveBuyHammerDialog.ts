@@ -16,6 +16,13 @@ export class IceCaveBuyHammerDialog extends IceCaveBuyHammerDialogUI {
     this.packs.SetSpace(10);
   }
 
+  /** The cave's page has asked for them, but the dialog may open without it. */
+  override onOpen(): void {
+    const center = IceCaveTreasureDataCenter.instance;
+    if (center.hammerPacks.length === 0) center.m_ice_cave_treasure_gift_info_tos();
+    this.Refresh();
+  }
+
   protected override Refresh(): void {
     this.packs.array = IceCaveTreasureDataCenter.instance.hammerPacks;
   }

@@ -1,6 +1,6 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { IceCaveGiftInfoDialogUI } from '#res/iceCaveTreasure/IceCaveGiftInfoDialogUI';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
 
 /** The gift ends the way: the player has to want it in its present size. */

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -28,6 +29,7 @@ export class IceCaveHammerGiftItem extends IceCaveHammerGiftItemUI {
     this.txtItemName.text = row?.item_name ?? '';
     this.txtDesc.text = row?.desc ?? '';
     if (first) this.goodItem.SetData(first);
+    if (row?.iocn) this.goodItem.SetIcon(UrlConfig.getGoodsIcon({ icon: row.iocn }));
     // The cell has room for one thing; a tap shows the others, too.
     const showAll = () => this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [contents]);
     this.goodItem.OnClickCallback = contents.length > 1 ? new Handler(this, showAll) : undefined;

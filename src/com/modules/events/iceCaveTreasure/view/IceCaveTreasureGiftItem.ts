@@ -1,9 +1,9 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { IceCaveTreasureGiftItemUI } from '#res/iceCaveTreasure/IceCaveTreasureGiftItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
 
 /** A size of the gift. The one that was earned by now is marked. */

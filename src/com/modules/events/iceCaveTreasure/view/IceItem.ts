@@ -1,7 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
-import { GameUtil } from '#core/GameUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { IceItemUI } from '#res/iceCaveTreasure/IceItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { Ice, IceCaveTreasureDataCenter, IceTap, letterOf } from '../IceCaveTreasureDataCenter.ts';
 import { shatter } from './shatter.ts';

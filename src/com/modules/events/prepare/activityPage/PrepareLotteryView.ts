@@ -5,11 +5,11 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PrepareLotteryViewUI } from '#res/prepare/PrepareLotteryViewUI';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
 import { PreparePage } from '../PreparePage.ts';
 

@@ -1,7 +1,7 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PrepareSignViewUI } from '#res/prepare/PrepareSignViewUI';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
 import { PreparePage } from '../PreparePage.ts';
 

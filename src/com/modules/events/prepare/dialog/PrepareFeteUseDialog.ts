@@ -2,6 +2,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PrepareFeteUseDialogUI } from '#res/prepare/PrepareFeteUseDialogUI';
 import { PrepareDataCenter, Sacrifice } from '../PrepareDataCenter.ts';
+import { prepareNews } from '../PreparePage.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -12,6 +13,8 @@ declare module '#core/EventData' {
 
 /** What the player is about to offer, all cups at once, and what he gets for it. */
 export class PrepareFeteUseDialog extends PrepareFeteUseDialogUI {
+  static override readonly redrawsOn = prepareNews;
+
   private kind!: number;
 
   protected override addClick(): void {
@@ -24,6 +27,11 @@ export class PrepareFeteUseDialog extends PrepareFeteUseDialogUI {
 
   override onOpen(kind: number): void {
     this.kind = kind;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { kind } = this;
     const wine = GoodsVO.GetVoByTypeId(PrepareDataCenter.wines[kind]!);
     const { free_times = 0, add_score = 0, rewards = [] } = PrepareDataCenter.instance.getFeteInfo(kind) ?? {};
     const cups = free_times || GoodsManager.instance.GetGoodsNumByTypeId(wine.typeId);

@@ -1,6 +1,6 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PrepareSignTipDialogUI } from '#res/prepare/PrepareSignTipDialogUI';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
 
 declare module '#core/EventData' {

@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_kv } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { PrepareFeteGlobalItemUI } from '#res/prepare/PrepareFeteGlobalItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { PrepareDataCenter, Sacrifice } from '../PrepareDataCenter.ts';
 
 const { Running, Ready, Taken } = MissionStatus;

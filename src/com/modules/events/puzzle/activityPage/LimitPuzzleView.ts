@@ -5,6 +5,8 @@ import { EventType } from '#engine/core/EventType';
 import { Image } from '#engine/ui/Image';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { LimitPuzzleViewUI } from '#res/puzzle/LimitPuzzleViewUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -82,7 +84,9 @@ export class LimitPuzzleView extends ActivityPage(LimitPuzzleViewUI) {
     const { instance: puzzle } = PuzzleDataCenter;
     const item = ConfigManager.cfg_time_activity_puzzle_allCache.get(piece)?.cost_item;
     if (!item || !puzzle.info || puzzle.info.ids.includes(piece)) return;
-    if (GoodsManager.instance.GetGoodsNumByTypeId(item) > 0) puzzle.m_puzzle_activity_light_up_tos(piece, item);
-    else TipsUtil.ShowPathTypeIdToTips(item, true);
+    if (GoodsManager.instance.GetGoodsNumByTypeId(item) > 0) {
+      GameSoundManager.instance.musicIdPlay(MusicUtil.XING_TU_ACT_POINT);
+      puzzle.m_puzzle_activity_light_up_tos(piece, item);
+    } else TipsUtil.ShowPathTypeIdToTips(item, true);
   }
 }

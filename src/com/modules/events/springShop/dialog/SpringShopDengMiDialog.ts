@@ -2,14 +2,14 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import type { p_activity_exam } from '#core/net/sharedRecords';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SpringShopDengMiDialogUI } from '#res/springShop/SpringShopDengMiDialogUI';
+import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { SpringAction } from '../SpringShopConsts.ts';
 import { RiddleState, SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import type { m_spring_act_exam_answer_toc } from '../springShopMessages.ts';
@@ -32,6 +32,10 @@ export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
   private choices!: UIList<SpringShopDengMiItem>;
   private rewards!: UIGoodsListViewH<GoodsItem>;
   private secondsLeft!: number;
+
+  protected override initData(): void {
+    this.isPaidHere = true;
+  }
 
   protected override initUI(): void {
     // The first answer must not choose itself.

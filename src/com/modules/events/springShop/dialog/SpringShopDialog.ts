@@ -1,3 +1,4 @@
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
@@ -5,10 +6,12 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { SpringShopDialogUI } from '#res/springShop/SpringShopDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
+import { askFor } from '../festivalParts.ts';
+import { SpringShopConsts } from '../SpringShopConsts.ts';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import { SpringShopBuyView } from '../view/SpringShopBuyView.ts';
 import { SpringShopMissionView } from '../view/SpringShopMissionView.ts';
@@ -31,13 +34,18 @@ const posters: Readonly<Record<number, string>> = {
   [SUB_TYPE_SPRING_MARKET]: 'springMarket',
 };
 /** Pages that begin anew each day. */
-const daily: readonly number[] = [SUB_TYPE_SPRING_MISSION, SUB_TYPE_SPRING_MONSTER];
+const daily: readonly number[] = [
+  SpringShopConsts.KEY_DENG_MI,
+  SUB_TYPE_SPRING_MONSTER,
+  SpringShopConsts.KEY_MISSION_TOTAL,
+];
 
 /** The spring festival. */
 export class SpringShopDialog extends SpringShopDialogUI {
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
+    this.isPaidHere = true;
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_springFestival.jpg');
   }
 
@@ -55,14 +63,14 @@ export class SpringShopDialog extends SpringShopDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_SPRING_ACT_INFO, this, this.showTime);
+    this.addEventListener(ModuleCommand.UPDATE_SPRING_ACT_INFO, this, this.onInfo);
     this.addEventListener(ModuleCommand.OPEN_SPRING_SHOP_VIEW_WITH_INDEX, this, (position: number) => {
       this.tabs.selectedIndex = position;
     });
   }
 
   override onOpen({ child_id = 0 }: Partial<PanelLink>): void {
-    if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) TipsUtil.showTips('活动已结束');
+    if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) askFor(SUB_TYPE_SPRING_SIGN);
     this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(child_id));
     this.timer.loop(333, this, this.showTime);
     this.showTime();
@@ -70,7 +78,27 @@ export class SpringShopDialog extends SpringShopDialogUI {
 
   private onTab({ childId }: UITabData): void {
     this.posterImg.skin = `res/ui/events/${posters[childId]}.png`;
-    this.refreshTxt.visible = daily.includes(childId);
+    this.showTime();
+    this.updateDialog();
+  }
+
+  override getShowItemID1(): number {
+    const isPaidWithScore = this.tabs.selectData?.childId === SUB_TYPE_SPRING_MISSION;
+    return isPaidWithScore ? ItemConst.COST_SPRING_SCORE : super.getShowItemID1();
+  }
+
+  private get isDaily(): boolean {
+    const page = this.tabs.curBaseView;
+    const isDivided = page instanceof SpringShopMissionView || page instanceof SpringShopBuyView;
+    return daily.includes(isDivided ? page.pageId : this.tabs.selectData.childId);
+  }
+
+  /** The end has passed, and the server doesn't say that gifts can still be taken. */
+  private onInfo(): void {
+    if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) {
+      TipsUtil.showTips('活动已结束');
+      this.close();
+    } else this.showTime();
   }
 
   private showTime(): void {
@@ -78,12 +106,9 @@ export class SpringShopDialog extends SpringShopDialogUI {
     // The server hasn't told of it yet.
     if (endTime === 0) return;
     const now = roleState.serverTimeSeconds;
-    const left = endTime - now;
-    if (left <= 0) {
-      this.close();
-      return;
-    }
+    const left = Math.max(0, endTime - now);
     this.timeTxt.text = `${isClosing ? '活动关闭时间' : '活动剩余时间'}：${DateUtil.AutoChooseShowDHMS(left)}`;
+    this.refreshTxt.visible = this.isDaily && !isClosing;
     this.refreshTxt.text = `奖励刷新时间：${DateUtil.GetHMS(DateUtil.GetTodaySecondsTime('24:00:00') - now)}`;
   }
 }

@@ -3,15 +3,16 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { isReady, MissionStatus } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { SpringShopMissionItemUI } from '#res/springShop/SpringShopMissionItemUI';
 import { GameUtil } from '#ui/GameUtil';
+import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 
 /** A mission of the festival: its button leads to it, or takes what it brings. */
@@ -32,6 +33,7 @@ export class SpringShopMissionItem extends SpringShopMissionItemUI {
       const { mission, row } = this;
       if (!row) return;
       if (isReady(mission)) SpringShopDataCenter.instance.takeMission(row.act_type, mission.id);
+      else if (SpringShopDataCenter.instance.isClosing) TipsUtil.showTips('活动已结束');
       else GameUtil.gotoSystemPanel(row.link, ModuleCommand.CLOSE_SPRING_SHOP_DIALOG);
     });
   }
@@ -54,7 +56,7 @@ export class SpringShopMissionItem extends SpringShopMissionItemUI {
 
   private showState(status: number): void {
     showMissionStatus(status, { button: this.btn, stamp: this.doneImg, progress: this.progressBox });
-    this.btn.disabled = status === MissionStatus.Running && SpringShopDataCenter.instance.isClosing;
-    if (this.btn.disabled) this.btn.label = '已结束';
+    this.btn.gray = status === MissionStatus.Running && SpringShopDataCenter.instance.isClosing;
+    if (this.btn.gray) this.btn.label = '已结束';
   }
 }

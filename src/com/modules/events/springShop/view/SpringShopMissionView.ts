@@ -16,15 +16,25 @@ const { KEY_DENG_MI, KEY_MISSION_SHOP } = SpringShopConsts;
 
 /** Riddles, whose scores bring gifts and buy goods. */
 export class SpringShopMissionView extends SpringShopMissionViewUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_SPRING_ACT_GIFT, ModuleCommand.GOODS_UPDATE];
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_SPRING_ACT_GIFT,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_ATTR_CHANGE,
+  ];
+
+  private tabs!: ReturnType<typeof innerTabs>;
 
   protected override initUI(): void {
     const exchange = { subType: SUB_TYPE_SPRING_MISSION_SHOP, shopId: SpringShops.Exchange };
-    innerTabs(this, [
+    this.tabs = innerTabs(this, [
       innerTab(KEY_DENG_MI, '春节灯谜', SpringShopDengView),
       innerTab(KEY_MISSION_SHOP, '限时兑换', SpringShopGoodsView, exchange),
     ]);
     askFor(part);
+  }
+
+  get pageId(): number {
+    return this.tabs.selectData.childId;
   }
 
   protected override Refresh(): void {

@@ -3,12 +3,12 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SpringShopMonsterViewUI } from '#res/springShop/SpringShopMonsterViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { askFor, showGifts } from '../festivalParts.ts';
 import { SpringAction } from '../SpringShopConsts.ts';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
@@ -60,15 +60,10 @@ export class SpringShopMonsterView extends SpringShopMonsterViewUI {
   private fight(): void {
     const map = ConfigManager.cfg_pvp_mapCache.get(mapId);
     if (!map || !this.canPay()) return;
-    const { MATCH_TYPE_MONSTER_NIAN } = GameConst;
-    const { GROW_DAILY_FIGHT_FINISH } = ModuleCommand;
-    const { scenename, name } = map;
-    GuaJiDataCenter.instance.m_fight_start_tos(
-      MATCH_TYPE_MONSTER_NIAN,
-      ActBigType.SPRING_SHOP_ACT,
-      scenename,
-      name,
-      GROW_DAILY_FIGHT_FINISH,
-    );
+    FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MONSTER_NIAN, ActBigType.SPRING_SHOP_ACT, {
+      scenename: map.scenename,
+      targetname: map.name,
+      finishevent: ModuleCommand.GROW_DAILY_FIGHT_FINISH,
+    });
   }
 }

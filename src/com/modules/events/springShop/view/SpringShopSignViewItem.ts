@@ -1,8 +1,8 @@
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SpringShopSignViewItemUI } from '#res/springShop/SpringShopSignViewItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { SpringAction } from '../SpringShopConsts.ts';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import { canSign, ESpringShopSignState, type SpringShopSignItemVo } from '../SpringShopSignItemVo.ts';

@@ -1,9 +1,9 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 
 interface TabbedView extends Sprite {
   readonly tabBox: Box;
@@ -14,7 +14,7 @@ export const innerTab = (id: number, name: string, page: TabPageClass, data: unk
   UITab.GetItemData(id, name, data, page, '', PanelEventConstants.SPRING_SHOP);
 
 /** The smaller tabs on a page of the festival. */
-export function innerTabs(view: TabbedView, tabs: readonly ReturnType<typeof innerTab>[]): void {
+export function innerTabs(view: TabbedView, tabs: readonly ReturnType<typeof innerTab>[]): UITab<TabPageWItem> {
   const bar = UITab.SetUITab(view, view.tabBox, TabPageWItem, view.viewBox, null, false);
   bar.SetRepeat(tabs.length, 1);
   bar.SetSpace(8);
@@ -22,4 +22,5 @@ export function innerTabs(view: TabbedView, tabs: readonly ReturnType<typeof inn
   bar.isBoxCenter = true;
   bar.array = tabs;
   bar.selectedIndex = 0;
+  return bar;
 }

@@ -1,11 +1,13 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { CommonQQDiamonShow } from '#modules/rewards/qqGame/CommonQQDiamonShow';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { packList, showPacks } from '#modules/shop/payment/packList';
 import type { WelfareGiftByTimeItem } from '#modules/shop/payment/WelfareGiftByTimeItem';
 import { WelfareGiftByTimeViewUI } from '#res/teHuiShop/WelfareGiftByTimeViewUI';
+import { TimeLeft } from '#ui/TimeLeft';
 import type { UIList } from '#ui/UIList';
-import { CommonQQDiamonShow } from '#widgets/CommonQQDiamonShow';
-import { TimeLeft } from '#widgets/TimeLeft';
 
 /** The packs of a shop, and when they begin anew. */
 export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {
@@ -23,6 +25,8 @@ export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {
 
   onParameter(shop: number): void {
     this.shop = shop;
+    const poster = shop === PaymentVO.KEY_WELFARE_MONTH ? 'monthOffers' : 'weekOffers';
+    this.imgBg.skin = UrlConfig.getResUIUrl('events', `${poster}.png`);
   }
 
   protected override Refresh(): void {

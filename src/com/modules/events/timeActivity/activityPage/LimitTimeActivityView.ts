@@ -14,6 +14,9 @@ const rechargeHelp = 47;
 /** Below the rows of a ranked activity stand its buttons. */
 const roomForButtons = 210;
 
+/** Below a description of one line. */
+const listTop = 54;
+
 /** Rewards for tiers of something that players do: the further, the more. */
 export class LimitTimeActivityView extends ActivityPage(LimitTimeActivityViewUI) {
   static readonly subTypes: readonly number[] = [
@@ -42,6 +45,7 @@ export class LimitTimeActivityView extends ActivityPage(LimitTimeActivityViewUI)
     if (isRanked) this.boxPaper.bottom = roomForButtons;
     this.helpBtn2.visible = subType === LIMIT_TIME_ACC_DAY_RECHARGE;
     this.htmlDesc.innerHTML = ConfigManager.cfg_activity_descCache.get(subType)?.desc ?? '';
+    this.boxList.top = Math.max(listTop, this.htmlDesc.y + this.htmlDesc.height + 12);
     showPoster(this, subType);
     this.tiers.parameter = subType;
   }

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RaceReward } from '#modules/people/rank/RaceReward';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -10,7 +11,6 @@ import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { LimitTimeRankViewUI } from '#res/timeActivity/LimitTimeRankViewUI';
 import { UIList } from '#ui/UIList';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { ActivityPage } from '../ActivityPage.ts';
 import { leaveHub } from '../leaveHub.ts';
 import { showPoster } from '../showPoster.ts';

@@ -5,9 +5,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { TimeActDropSubViewUI } from '#res/timeActivity/TimeActDropSubViewUI';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { ActivityPage } from '../ActivityPage.ts';
 import { leaveHub } from '../leaveHub.ts';
 

@@ -2,8 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
+import { MissionStatus } from '#modules/start/mission/missions';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { leaveHub } from '../leaveHub.ts';
 import { TimeActivityDataCenter } from '../TimeActivityDataCenter.ts';
@@ -16,12 +19,27 @@ export class LimitTimeCommonItem extends DailyMissionItem {
   override UpdateItem(item: UIListItemData<p_time_activity_info, number>): void {
     this.subType = item.parameter;
     super.UpdateItem(item);
+    if (this.subType === ActSubType.LIMIT_TIME_LEVELUP) this.showSupply(item.data);
   }
 
-  protected override rowOf({ cur_progress, max_progress }: p_time_activity_info): MissionText {
+  /** Nothing leads to a higher level, and each tier has its gifts for the first players only. */
+  private showSupply({ status, remain_num }: p_time_activity_info): void {
+    const canTake = status === MissionStatus.Ready && remain_num > 0;
+    this.btn.label = '领 取';
+    this.btn.gray = !canTake;
+    this.markButton(this.btn, canTake);
+  }
+
+  protected override rowOf({ cur_progress, max_progress, remain_num }: p_time_activity_info): MissionText {
     const words = ConfigManager.cfg_activity_descCache.get(this.subType)?.title_format ?? '{1}/{2}';
-    const event_name = StringUtil.Format(words, max_progress, cur_progress, max_progress);
-    return { event_name, max_progress, link: '' };
+    const goal = ColorUtil.GetColorHtml(max_progress, ColorUtil.FONT_GREEN);
+    const event_name = StringUtil.Format(words, goal, cur_progress, max_progress);
+    const supply = ColorUtil.GetColorHtml(
+      `剩余${remain_num}份`,
+      remain_num > 0 ? textColor.onPaper : ColorUtil.FONT_RED,
+    );
+    const isLimited = this.subType === ActSubType.LIMIT_TIME_LEVELUP;
+    return { event_name: isLimited ? `${event_name}<br/>${supply}` : event_name, max_progress, link: '' };
   }
 
   protected override fetch(tier: number): void {

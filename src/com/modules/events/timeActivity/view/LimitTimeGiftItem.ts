@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { showPackPrice } from '#modules/shop/payment/packPrice';
 import { LimitTimeGiftItemUI } from '#res/timeActivity/LimitTimeGiftItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 const cellScale = 0.8;
 
@@ -34,7 +34,7 @@ export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
     this.pack = pack;
     this.labName.text = ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id)?.item_name ?? '限时礼包';
     this.labPrice.text = `价值：${pack.show_price}元`;
-    this.labLimit.text = `限购 ${pack.buy_num}/${pack.max_buy_num}`;
+    this.labLimit.text = `限购：${pack.buy_num}/${pack.max_buy_num}`;
     showPackPrice(this.btnBuy, pack);
     this.goods.array = GoodsVO.GetPItemToVos(pack.item_list);
   }

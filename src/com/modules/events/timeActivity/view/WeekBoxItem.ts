@@ -1,10 +1,10 @@
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { TimeActWeekBoxItemUI } from '#res/timeActivity/TimeActWeekBoxItemUI';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { TimeActivityDataCenter } from '../TimeActivityDataCenter.ts';
 import type { p_time_activity_info } from '../timeActivityMessages.ts';
 

@@ -76,11 +76,17 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
     this.cards.scrollToIndex(Math.max(0, types.indexOf(races().cur_act_type)), false, true);
   }
 
-  private onCard({ data: { act_type } }: { data: RaceCard }): void {
+  private onCard({ data: { index, act_type } }: { data: RaceCard }): void {
     this.cfgTopsActivity = ConfigManager.cfg_tops_activityCache.get(act_type)!;
     this.tasks.ScrollTo(0);
     if (this.actTypeData.has(act_type)) this.showRace(act_type);
-    else TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.TOPS_ACT, act_type);
+    // Its neighbours are seen beside it.
+    for (const place of [index, index - 1, index + 1]) this.askFor(this.cards.array.get(place)?.data);
+  }
+
+  private askFor(card: RaceCard | undefined): void {
+    if (!card || this.actTypeData.has(card.act_type)) return;
+    TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.TOPS_ACT, card.act_type);
   }
 
   private showRace(actType: number): void {

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -13,20 +12,21 @@ import { textColor } from '#core/util/palette';
 import type { Label } from '#engine/ui/Label';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { TreasureDialogUI } from '#res/treasure/TreasureDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
-import type { GoodsItem } from '#widgets/GoodsItem';
 import { TreasureDataCenter } from '../TreasureDataCenter.ts';
 import type { m_hunt_run_toc, p_hunt_log } from '../treasureMessages.ts';
 import { Marquee } from '../view/Marquee.ts';
@@ -94,8 +94,11 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeBadge);
     this.addEventListener(ModuleCommand.TREASURE_INFO, this, this.updateData);
     this.addEventListener(ModuleCommand.TREASURE_UPDATE_GIFT_SCORES, this, this.updateData);
+    // Many draws at once are a privilege.
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, this.updateData);
     this.addEventListener(ModuleCommand.TREASURE_LOG, this, this.showWins);
     this.addEventListener(ModuleCommand.TREASURE_HUNT_RUN, this, this.onDrawn);
     this.addEventListener(ModuleCommand.TREASURE_EFFECT_CONTINUE, this, () => this.marquee.resume());
@@ -107,12 +110,12 @@ export class TreasureDialog extends TreasureDialogUI {
     // Each opening asks for what has been won since the last one.
     TreasureDataCenter.instance.clearLog();
     this.choose(param?.child_id === TYPE_ADVANCED ? TYPE_ADVANCED : TYPE_COMMON);
-    CommonForeverPrivilegeItem.newInstance(
-      this,
-      ForeverPrivilegeVo.FOREVER_PRIVILEG_TREASURE,
-      20,
-      this.lookOverBtn.y - 140,
-    );
+    this.placeBadge();
+  }
+
+  private placeBadge(): void {
+    const { FOREVER_PRIVILEG_TREASURE } = ForeverPrivilegeVo;
+    CommonForeverPrivilegeItem.newInstance(this, FOREVER_PRIVILEG_TREASURE, 20, this.lookOverBtn.y - 140);
   }
 
   // ---- the shown kind ----
@@ -140,7 +143,7 @@ export class TreasureDialog extends TreasureDialogUI {
     this.showPrices();
     this.showRefresh();
     this.showRedPoints();
-    if (TreasureDataCenter.instance.log_map.has(kind)) this.showWins();
+    if (TreasureDataCenter.instance.hasWholeLog(kind)) this.showWins();
     else TreasureDataCenter.instance.m_hunt_logs_tos_req(kind);
   }
 
@@ -198,6 +201,7 @@ export class TreasureDialog extends TreasureDialogUI {
     this.goldIcon.visible = left > 0;
     this.refreshBtn.label = left > 0 ? `${GameUtil.gold(info.cost_gold)}刷新` : '免费刷新';
     this.refreshBtn.labelPadding = left > 0 ? '0,0,0,32' : '0,0,0,0';
+    this.refreshTime.visible = left > 0;
     this.refreshTime.text = DateUtil.GetHMS(left);
   }
 

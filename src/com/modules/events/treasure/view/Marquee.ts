@@ -1,5 +1,5 @@
 import type { Timer } from '#engine/core/Timer';
-import type { GoodsItem } from '#widgets/GoodsItem';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 
 const idleMs = 400;
 

@@ -4,6 +4,8 @@ import { UpgradeRankView } from '../../upgradeAct/UpgradeRankView.ts';
 import { WarUpActDataCenter } from '../WarUpActDataCenter.ts';
 
 export class WarUpActRankRewardView extends UpgradeRankView {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_LINE_UP, ModuleCommand.REFRESH_HERO_INFO];
+
   protected get rankKey(): number {
     return WarUpActDataCenter.instance.getMiscCfg()?.rank_key ?? 0;
   }

@@ -6,15 +6,16 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
+import { SkillItem } from '#modules/heroes/skill/SkillItem';
+import { HeroLevelUpdateItem } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { SocketCommand } from '#modules/SocketCommand';
 import { CastingSoulDialogUI } from '#res/castingSoul/CastingSoulDialogUI';
 import type { RedPointVo } from '#ui/RedPointVo';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { HeroLevelUpdateItem } from '#widgets/HeroLevelUpdateItem';
-import { SkillItem } from '#widgets/SkillItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { CastingSoulDataCenter } from '../CastingSoulDataCenter.ts';
+import type { m_casting_soul_upgrade_toc } from '../castingSoulMessages.ts';
 import type { CastingSoulSlotItem } from '../view/CastingSoulSlotItem.ts';
 
 type Soul = ConfigManager.cfg_casting_soul_open;
@@ -25,8 +26,6 @@ const flareMs = 600;
 
 /** Souls, and the ring of slots that the chosen one is being cast on. */
 export class CastingSoulDialog extends CastingSoulDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE];
-
   private soul!: Soul | null;
   private souls!: UITab<TabPageWItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;
@@ -73,6 +72,10 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
   protected override addEvent(): void {
     this.addEventListener(SocketCommand.CASTING_SOUL_INFO, this, this.ApplyRefresh);
     this.addEventListener(SocketCommand.CASTING_SOUL_UPGRADE, this, this.flareUp);
+    // Slots and stage wait for the end of the flare, which such news come before.
+    for (const event of [ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE]) {
+      this.addEventListener(event, this, this.showCost);
+    }
     this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }: RedPointVo) => {
       if (eventId === CASTING_SOUL) this.showRedPoint();
     });
@@ -128,12 +131,19 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.stageTxt.text = `第${StringUtil.numberToCN(info.stage)}阶`;
     this.activeBox.visible = next !== undefined;
     this.maxLvLabel.visible = !next;
-    const [cost] = next ? goodsCells(next, 'cost_') : [];
-    this.costItem.visible = cost !== undefined;
-    if (cost) this.costItem.setData(cost.typeId, cost.num);
+    this.showCost();
     this.showAttributes(soul.soul_id);
     this.showSkill(soul);
     this.showRedPoint();
+  }
+
+  private showCost(): void {
+    if (!this.soul) return;
+    const info = CastingSoulDataCenter.instance.getCastingInfo(this.soul.soul_id);
+    const next = CastingSoulDataCenter.slotsOf(info)[info.slot];
+    const [cost] = next ? goodsCells(next, 'cost_') : [];
+    this.costItem.visible = cost !== undefined;
+    if (cost) this.costItem.setData(cost.typeId, cost.num);
   }
 
   private showAttributes(soulId: number): void {
@@ -153,6 +163,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.coming.skillLevel = Math.max(1, info.stage);
     this.coming.setDataById(skill_id);
     this.coming.gray = !isNearlyFull;
+    this.SetLight('jinengbiankuang', this.slotItem9.skillBox, isNearlyFull);
     this.own.skillLevel = Math.max(1, level);
     this.own.setDataById(skill_id);
     this.own.gray = level === 0;
@@ -167,7 +178,9 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.SetRedPoint(this.activeBtn, isRed, this.activeBtn.width - 20, 0);
   }
 
-  private flareUp(): void {
+  /** The player may look at another soul by now. */
+  private flareUp({ soul_id }: m_casting_soul_upgrade_toc): void {
+    if (soul_id !== this.soul?.soul_id) return;
     const slot = this.slotItems.find(({ isNext }) => isNext);
     if (slot) this.ShowEffectCenter('zq_shengji1', slot);
     this.timer.once(flareMs, this, this.Refresh);

@@ -12,10 +12,20 @@ const selection = () => EquipDataCenter.instance.selectGoodsVO;
 /** Sells a commander's pieces that nobody needs any more. */
 export class CsgdWarEquipBagDialog extends EquipSelectDialog {
   override onOpen(): void {
-    const pieces = GoodsManager.instance.getBagCrossrealmWarEquipList(0);
     this.titleTxt.text = '装备背包';
     this.selectBtn.label = '出 售';
+    this.emptyTips.UpdateInfo('背包里没有统帅装备', true, '前往获取', this, this.openShop);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const pieces = GoodsManager.instance.getBagCrossrealmWarEquipList(0);
     this.showPieces([...pieces].sort((a, b) => b.color - a.color).reverse(), { isCrossrealmEquip: true });
+  }
+
+  private openShop(): void {
+    this.close();
+    this.dispatchEvent(ModuleCommand.OPEN_CROSSREALM_WAR_EQUIP_SHOP_DIALOG);
   }
 
   protected override openQualities(): void {

@@ -1,10 +1,10 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { EquipBatchRecycDialogUI } from '#res/equip/EquipBatchRecycDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import type { GoodsItem } from '#widgets/GoodsItem';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
 import { EquipBatchSelectItem } from '../view/EquipBatchSelectItem.ts';

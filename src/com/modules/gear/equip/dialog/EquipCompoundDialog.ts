@@ -3,15 +3,15 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { compareInTurn } from '#core/util/compareInTurn';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipCompoundDialogUI } from '#res/equip/EquipCompoundDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
-import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 
 declare module '#core/EventData' {

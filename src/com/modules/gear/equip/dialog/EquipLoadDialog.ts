@@ -33,6 +33,8 @@ export interface WearParameter {
  * stands at the top. Stays open until the server has answered.
  */
 export class EquipLoadDialog extends EquipLoadDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.HERO_EQUIP_CHANGE_UPDATE];
+
   private hero_id!: number;
   private _equip_type!: number;
   private slot!: WearSlot;
@@ -42,8 +44,10 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   /** The suit of souls to which the list is narrowed; 0 for all. */
   private selectSuitId!: number;
   private choices!: UIList<EquipLoadItem>;
+  private ownCard!: EquipLoadItem | null;
 
   protected override initData({ equip_type }: WearParameter): void {
+    this.ownCard = null;
     const resources = [UrlConfig.EQUIP_RES];
     if (ItemConst.isHeroSoul(equip_type)) resources.push(UrlConfig.HERO_SOUL_RES);
     this.resName = resources;
@@ -64,14 +68,25 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     this.hero_id = hero_id;
     this._equip_type = equip_type;
     this.slot = slotOf(equip_type, isCrossrealmWarEquip);
-    this.bagArr = this.slot.candidates(equip_type);
-    this.own = HeroEquipManager.instance.getHeroEquipbyKind(hero_id, equip_type);
     this.titleTxt.text = this.slot.title;
     this.emptyTips.UpdateInfo(this.slot.emptyText, true, '前往获取', this, this.OnGoClick);
     this.showBox.visible = this.isForHero;
-    this.showOwn();
+    this.look();
     this.offerSuits();
     this.updateEquipList();
+  }
+
+  /** An answer may have got lost with the line: what the hero wears is no choice any more. */
+  protected override Refresh(): void {
+    this.look();
+    this.updateEquipList();
+  }
+
+  private look(): void {
+    const { hero_id, _equip_type: kind } = this;
+    this.bagArr = this.slot.candidates(kind);
+    this.own = HeroEquipManager.instance.getHeroEquipbyKind(hero_id, kind);
+    this.showOwn();
   }
 
   private get isForHero(): boolean {
@@ -85,8 +100,12 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   // ---- what there is ----
 
   private showOwn(): void {
+    this.ownCard?.destroy();
+    this.ownCard = null;
+    this.listBox.top = this.ownBox.top;
     if (!this.own) return;
     const card = this.ownBox.addChild(new EquipLoadItem());
+    this.ownCard = card;
     card.setData(this.own);
     card.setHeorHead(this.hero_id);
     this.listBox.top = Number(this.ownBox.top) + card.height + 16;

@@ -1,13 +1,13 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { EquipRecycNewDialogUI } from '#res/equip/EquipRecycNewDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import type { GoodsItem } from '#widgets/GoodsItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import type { EquipDecomposeItem } from '../view/EquipDecomposeItem.ts';
 import { goodsGrid } from '../view/goodsGrid.ts';

@@ -40,10 +40,13 @@ export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
   }
 
   protected SetColor(): void {
-    const { QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED } = ColorUtil;
-    const colors = [QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED];
-    this.qualities = colors.map((color) => this.getListData(color));
+    this.qualities = this.colors.map((color) => this.getListData(color));
     this.rows.array = this.qualities;
+  }
+
+  protected get colors(): readonly number[] {
+    const { QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED } = ColorUtil;
+    return [QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED];
   }
 
   protected getListData(color: number): EquipSelectColorVo {

@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipSelectDialogUI } from '#res/equip/EquipSelectDialogUI';
@@ -51,7 +50,7 @@ export class EquipSelectDialog extends EquipSelectDialogUI {
     const { bigType, max } = typeof param === 'number' ? { bigType: param, max: recycleMax() } : param;
     if (bigType) EquipSelectDialog.selectType = bigType;
     EquipSelectDialog.selectMax = max;
-    this.setData();
+    this.Refresh();
   }
 
   private get isForEquip(): boolean {
@@ -59,10 +58,10 @@ export class EquipSelectDialog extends EquipSelectDialogUI {
   }
 
   /** Golden pieces are too precious to be offered. */
-  private setData(): void {
-    const pieces = EquipDataCenter.instance.getSelectable(EquipSelectDialog.selectType);
-    const offered = EquipDataCenter.cheapestFirst(pieces.filter(({ color }) => color < ColorUtil.QUALITY_GOLD));
+  protected override Refresh(): void {
+    const offered = EquipDataCenter.cheapestFirst(EquipDataCenter.instance.getOffered(EquipSelectDialog.selectType));
     this.titleTxt.text = this.isForEquip ? '装备选择' : '碎片选择';
+    this.emptyTips.UpdateInfo(`暂无可选择的${this.isForEquip ? '装备' : '碎片'}`);
     this.showPieces(offered, { max: EquipSelectDialog.selectMax });
   }
 
@@ -70,6 +69,7 @@ export class EquipSelectDialog extends EquipSelectDialogUI {
     this.shown = pieces;
     this.pieces.parameter = look;
     this.pieces.array = pieces;
+    this.emptyTips.visible = pieces.length === 0;
     this.showCount();
   }
 

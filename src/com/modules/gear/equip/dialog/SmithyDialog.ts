@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { SmithyDialogUI } from '#res/smithy/SmithyDialogUI';

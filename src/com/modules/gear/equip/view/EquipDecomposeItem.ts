@@ -64,7 +64,7 @@ export class EquipDecomposeItem extends EquipDecomposeItemUI {
   }
 
   private select(): void {
-    const hasSome = EquipDataCenter.instance.getSelectable(this._bigType).length > 0;
+    const hasSome = EquipDataCenter.instance.getOffered(this._bigType).length > 0;
     if (hasSome) this.dispatchEvent(ModuleCommand.OPEN_EQUIP_SELECT_DIALOG, this._bigType);
     else TipsUtil.showTips('当前没有可分解的装备');
   }

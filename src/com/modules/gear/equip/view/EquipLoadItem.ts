@@ -2,12 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { StarListItem } from '#modules/items/stars/StarListItem';
 import { EquipLoadItemUI } from '#res/equip/EquipLoadItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
-import { StarListItem } from '#widgets/StarListItem';
 import { gainsOf } from '../commanderGains.ts';
 import { nameOfHero, showPiece } from '../equipRows.ts';
 

@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { EquipRideListItem2UI } from '#res/equip/EquipRideListItem2UI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
 import type { EquipRideItemVo } from '../EquipRideItemVo.ts';
 import { nameOfHero } from '../equipRows.ts';
@@ -21,6 +21,7 @@ export class EquipRideListItem2 extends EquipRideListItem2UI {
   protected override initUI(): void {
     this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
     this.stars.isBoxCenter = true;
+    this.starBox.mouseEnabled = false;
   }
 
   protected override addClick(): void {

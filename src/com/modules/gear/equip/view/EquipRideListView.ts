@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { EventType } from '#engine/core/EventType';
 import { EquipRideListViewUI } from '#res/equip/EquipRideListViewUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -64,7 +64,7 @@ export class EquipRideListView extends EquipRideListViewUI {
     this.imgNoAct.visible = mounts.length === 0;
     this.countTxt.text = `数量：${entries.length}`;
 
-    const isBookOpen = GameUtil.isSysOpen(RIDE_TUJIAN_LEVEL, 0, false);
+    const isBookOpen = GameUtil.isOpen(RIDE_TUJIAN_LEVEL);
     this.SetRedPoint(this.btnMajiu, RedPointMgr.ins.getRedNum(RIDE_STABLE, training) > 0);
     this.SetRedPoint(this.btnJiban, isBookOpen && RideDataCenter.instance.CheckTuJianLevelSum());
   }

@@ -1,8 +1,8 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { SmithyItemUI } from '#res/smithy/SmithyItemUI';
 import { GameUtil } from '#ui/GameUtil';
+import { TabRedPoint } from '#ui/TabRedPoint';
 import type { UITabData } from '#ui/UITabData';
-import { TabRedPoint } from '#widgets/TabRedPoint';
 
 /** One thing that the smithy does; opens its screen once the player has got that far. */
 export class SmithyItem extends SmithyItemUI {
@@ -25,6 +25,6 @@ export class SmithyItem extends SmithyItemUI {
 
   private open(): void {
     const { eventId, childId, data } = this.system;
-    if (GameUtil.isSysOpen(eventId, childId, false)) data();
+    if (GameUtil.isOpen(eventId, childId)) data();
   }
 }

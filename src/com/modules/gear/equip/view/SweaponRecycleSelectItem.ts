@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { StarListItem } from '#modules/items/stars/StarListItem';
 import { EquipHeroSelectItemUI } from '#res/equip/EquipHeroSelectItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { StarListItem } from '#widgets/StarListItem';
 import type { SweaponVo } from '../../master/SweaponVo.ts';
 
 /** The stars that a weapon can get, those lit that it has. */

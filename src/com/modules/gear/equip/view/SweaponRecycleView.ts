@@ -3,16 +3,17 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { StarListItem } from '#modules/items/stars/StarListItem';
 import { SweaponRecycleViewUI } from '#res/equip/SweaponRecycleViewUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { UIList } from '#ui/UIList';
-import type { GoodsItem } from '#widgets/GoodsItem';
-import { StarListItem } from '#widgets/StarListItem';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 import type { SweaponVo } from '../../master/SweaponVo.ts';
 import { SweaponRecycleSelectDialog } from '../dialog/SweaponRecycleSelectDialog.ts';
@@ -24,10 +25,16 @@ const effectScale = 1.5;
 
 /** Lets a divine weapon be reborn: it begins anew, and what it has cost comes back. */
 export class SweaponRecycleView extends SweaponRecycleViewUI {
+  static override readonly redrawsOn = [ModuleCommand.SWEAPON_INFO_TOC];
+
   private weapon!: SweaponVo | null;
   private returned!: GoodsVO[];
   private stars!: UIList<StarListItem>;
   private returns!: UIList<GoodsItem>;
+
+  protected override initData(): void {
+    this.weapon = null;
+  }
 
   protected override initUI(): void {
     this.bgImg.skin = `${UrlConfig.EQUIP_URL}bg_6.png`;
@@ -36,7 +43,6 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
     this.stars.isBoxCenter = true;
     this.returns = goodsGrid(this, this.infoBox, 2);
     this.showPrice();
-    this.showWeapon(0);
   }
 
   protected override addClick(): void {
@@ -47,6 +53,13 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, this, this.showWeapon);
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_GOLD, this, this.showPrice);
+  }
+
+  /** It may have been reborn by now, though the answer got lost. */
+  protected override Refresh(): void {
+    const typeId = this.weapon?.typeId ?? 0;
+    this.showWeapon(MasterDataCenter.instance.isCanSwaponRecycle(typeId) ? typeId : 0);
   }
 
   private showPrice(): void {
@@ -55,7 +68,7 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
     const isPaid = GoodsManager.instance.GetGoodsNumByTypeId(COST_GOLD) >= price;
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(COST_GOLD);
     this.costTxt.text = String(price);
-    if (!isPaid) this.costTxt.color = ColorUtil.FONT_RED_ITEM;
+    this.costTxt.color = isPaid ? textColor.onNight : ColorUtil.FONT_RED_ITEM;
   }
 
   private openSelect(): void {

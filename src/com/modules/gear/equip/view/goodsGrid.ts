@@ -1,7 +1,7 @@
 import type { Box } from '#engine/ui/Box';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIList } from '#ui/UIList';
 import type { AnyItemView } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
 
 const columns = 5;
 const gap = 12;

@@ -27,9 +27,9 @@ export class SymbolAttrTipsDialog extends SymbolAttrTipsDialogUI {
   override onOpen(kind: number): void {
     const weapon = FamilySymbolDataCenter.instance.symbolInfoMap.get(kind);
     if (!weapon) return;
-    const shift = weapon.shiftAttributes.map(
-      (one) => `${targetOf(one)}${one.attribute.name}：${one.attribute.valString}`,
-    );
+    const shift = weapon.shiftAttributes
+      .sort((a, b) => a.attribute.code - b.attribute.code)
+      .map((one) => `${targetOf(one)}${one.attribute.name}：${one.attribute.valString}`);
     this.attrTxt.innerHTML = [
       section('升阶属性', summed(attributes.parseAttrVo(weapon.stageRow))),
       section(
@@ -37,7 +37,7 @@ export class SymbolAttrTipsDialog extends SymbolAttrTipsDialogUI {
         summed([...attributes.parseAttrKV([...weapon.breedAttrs]), ...weapon.talentsAt(weapon.star)]),
       ),
       section('宝石属性', summed(weapon.stoneAttr)),
-      section('洗炼属性', shift),
+      section('洗炼属性', shift.length > 0 ? shift : ['请进行一次洗炼']),
     ].join('<br/><br/>');
     this.fitHeight(Math.min(this.height, aroundText + this.attrTxt.contextHeight));
   }

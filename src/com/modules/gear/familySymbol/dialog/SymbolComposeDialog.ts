@@ -39,7 +39,11 @@ export class SymbolComposeDialog extends SymbolComposeDialogUI {
 
   override onOpen(param: Param): void {
     this.param = param;
-    const { vo, tp } = param;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { vo, tp } = this.param;
     const row = ConfigManager.cfg_bingfu_composeCache.get(vo.typeId);
     const materials = row ? goodsCells(row, 'item_list_') : [];
     const other = materials.length === 2 && materials[0]!.typeId === vo.typeId ? materials[1] : materials[0];

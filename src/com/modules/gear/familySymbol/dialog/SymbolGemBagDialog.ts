@@ -1,19 +1,16 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { SymbolGemBagDialogUI } from '#res/familySymbol/SymbolGemBagDialogUI';
-import { GameUtil } from '#ui/GameUtil';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
-import { composeAll } from '../view/SymbolGemView.ts';
+import { SymbolGemBagItem } from '../view/SymbolGemBagItem.ts';
+import { composeAll, goToGemShop } from '../view/SymbolGemView.ts';
 import { weaponEvents } from '../view/WeaponPage.ts';
 
 const kinds = ['全部', '攻击', '防御', '生命', '特殊'];
@@ -23,10 +20,10 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
   static override readonly redrawsOn = weaponEvents;
 
   private tabs!: UITab<TabPageWItem>;
-  private gems!: UIList<GoodsItem>;
+  private gems!: UIList<SymbolGemBagItem>;
 
   protected override initUI(): void {
-    this.gems = UIList.SetUIList(this, this.listBox, GoodsItem, showGem, false);
+    this.gems = UIList.SetUIList(this, this.listBox, SymbolGemBagItem, showGem, false);
     this.gems.parameter = { isClick: false };
     this.gems.SetRepeat(5, 5);
     this.gems.SetSpace(14, 14);
@@ -34,14 +31,12 @@ export class SymbolGemBagDialog extends SymbolGemBagDialogUI {
     this.tabs.SetTabSize(108, 54);
     this.tabs.SetSpace(6);
     this.tabs.array = kinds.map((name, index) => UITab.GetItemData(index, name));
-    this.emptyView.UpdateInfo('主公，还没有宝石哦~');
+    this.emptyView.UpdateInfo('主公,还没有宝石哦~');
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnCompose, () => composeAll(this));
-    this.addOnClick(this, this.btnShop, () => {
-      GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.CHI_BI_SHOP);
-    });
+    this.addOnClick(this, this.btnShop, goToGemShop);
   }
 
   protected override Refresh(): void {

@@ -1,5 +1,6 @@
 import { given, type None } from '#core/EventData';
-import { ComposeAllDialog } from '#widgets/ComposeAllDialog';
+import { ComposeAllDialog } from '#modules/items/goods/ComposeAllDialog';
+import { SocketCommand } from '#modules/SocketCommand';
 import { Composition, FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 
 declare module '#core/EventData' {
@@ -10,6 +11,8 @@ declare module '#core/EventData' {
 
 /** All gems at once, or all of one kind. */
 export class SymbolGemComposeDialog extends ComposeAllDialog {
+  static override readonly redrawsOn = [SocketCommand.BINGFU_COMPOSE];
+
   private kind!: number;
 
   protected override compose(): void {
@@ -18,6 +21,10 @@ export class SymbolGemComposeDialog extends ComposeAllDialog {
 
   override onOpen(kind: number | None): void {
     this.kind = given(kind) ?? 0;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
     const { costs, gains } = FamilySymbolDataCenter.instance.previewFor(this.kind);
     this.showExchange(costs, gains);
   }

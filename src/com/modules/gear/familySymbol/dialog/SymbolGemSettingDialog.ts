@@ -3,7 +3,8 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { SymbolGemSettingItem } from '../view/SymbolGemSettingItem.ts';
-import { composeAll } from '../view/SymbolGemView.ts';
+import { composeAll, goToGemShop } from '../view/SymbolGemView.ts';
+import { weaponEvents } from '../view/WeaponPage.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -15,6 +16,8 @@ const center = () => FamilySymbolDataCenter.instance;
 
 /** The gems that fit into a setting of the selected weapon. */
 export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
+  static override readonly redrawsOn = weaponEvents;
+
   private slot!: number;
   private gems!: UIList<SymbolGemSettingItem>;
 
@@ -22,7 +25,7 @@ export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
     this.gems = UIList.SetUIList(this, this.listBox, SymbolGemSettingItem);
     this.gems.SetRepeat(1, 5);
     this.gems.SetSpace(0, 8);
-    this.emptyView.UpdateInfo('主公，还没有宝石哦~');
+    this.emptyView.UpdateInfo('主公,还没有宝石哦~', true, '前往获取', this, goToGemShop);
   }
 
   protected override addClick(): void {
@@ -37,7 +40,11 @@ export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
 
   override onOpen(slot: number): void {
     this.slot = slot;
-    const gems = center().getGemByType(slot);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const gems = center().getGemByType(this.slot);
     this.gems.array = gems;
     this.emptyView.visible = gems.length === 0;
   }

@@ -6,7 +6,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter, ShiftOperation } from '../FamilySymbolDataCenter.ts';
 import { betterOnes, type ShiftAttribute, shiftAttribute } from '../SymbolInfoVo.ts';
-import { SymbolShiftItem } from '../view/SymbolShiftItem.ts';
+import { SymbolShiftItem, withFreePlaces } from '../view/SymbolShiftItem.ts';
 
 interface Roll {
   readonly kind_id: number;
@@ -24,7 +24,7 @@ const better = '当前洗炼属性高于原有属性，是否放弃当前新属�
 
 /** What a roll proposes, beside what the weapon has. The better ones can be kept. */
 export class SymbolShiftDialog extends SymbolShiftDialogUI {
-  private kind!: number;
+  private roll!: Roll;
   private kept!: readonly ShiftAttribute[];
   private held!: UIList<SymbolShiftItem>;
   private rolled!: UIList<SymbolShiftItem>;
@@ -44,23 +44,25 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnShift, this.keep);
-    this.addOnClick(this, this.goShift, () => this.unlessBetter('继续洗炼', () => this.roll()));
+    this.addOnClick(this, this.goShift, () => this.unlessBetter('继续洗炼', () => this.rollAgain()));
     this.addOnClick(this, this.btnGiveUp, () => this.close(Dialog.CLOSE));
   }
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.GET_SYMBOL_SHIFT, this, this.onOpen);
+    // The weapon may have it already: the answer was lost with the line.
+    this.addEventListener(ModuleCommand.UPDATE_SYMBOL_BREED_INFO, this, () => this.onOpen(this.roll));
   }
 
-  override onOpen({ kind_id, uid_list }: Roll): void {
-    this.kind = kind_id;
+  override onOpen(roll: Roll): void {
+    const { kind_id, uid_list } = roll;
+    this.roll = roll;
     const weapon = FamilySymbolDataCenter.instance.symbolInfoMap.get(kind_id);
     const rolled = uid_list.flatMap((id) => shiftAttribute(id) ?? []);
     // Both sides are compared as rolls bring them now.
     const held = (weapon?.shiftAttributes ?? []).flatMap(({ row }) => (row && shiftAttribute(row.uid)) ?? []);
     this.kept = betterOnes(held, rolled);
-    this.held.array = held;
-    this.txtNone.visible = held.length === 0;
+    this.held.array = withFreePlaces(held);
     this.rolled.parameter = this.kept;
     this.rolled.array = rolled;
     this.cost.setCell(weapon?.stageRow && cellsOf(weapon.stageRow, 'shift_cost_')[0]);
@@ -76,11 +78,11 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
   private keep(): void {
     const ids = this.kept.map(({ row }) => row!.uid);
     if (ids.length === 0) TipsUtil.showTips('没有洗炼出更高级的属性');
-    else FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.kind, ShiftOperation.Keep, ids);
+    else FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.roll.kind_id, ShiftOperation.Keep, ids);
   }
 
-  private roll(): void {
-    FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.kind, ShiftOperation.Roll, []);
+  private rollAgain(): void {
+    FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.roll.kind_id, ShiftOperation.Roll, []);
   }
 
   /** Nobody gives up something better without a second thought. */

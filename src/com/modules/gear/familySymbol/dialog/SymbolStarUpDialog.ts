@@ -29,7 +29,7 @@ export class SymbolStarUpDialog extends SymbolStarUpDialogUI {
       .capsAt(star)
       .map((cap) => {
         const old = before.find(({ code }) => code === cap.code)?.valString ?? '0';
-        return `${cap.name}上限　${old} → ${cap.valString}`;
+        return `兵器可升星${cap.name}上限　${old} → ${cap.valString}`;
       })
       .join('\n');
     const talent = weapon.talents.find((one) => one.star === star);

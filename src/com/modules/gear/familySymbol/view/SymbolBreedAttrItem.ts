@@ -4,6 +4,8 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBarEx } from '#ui/UIProgressBarEx';
 import type { SymbolInfoVo } from '../SymbolInfoVo.ts';
 
+const flashWidth = 350;
+
 /** How far an attribute is charged, and how far it can be. It runs on while the weapon is the same. */
 export class SymbolBreedAttrItem extends SymbolBreedAttrItemUI {
   private progress!: UIProgressBarEx;
@@ -17,6 +19,8 @@ export class SymbolBreedAttrItem extends SymbolBreedAttrItemUI {
 
   protected override initUI(): void {
     this.progress = UIProgressBarEx.SetUIProgressBar(this, this.boxProgress);
+    const { maxWidth: width } = this.progress;
+    this.progress.ShowEffectWhenLvUp('lottery_box0', width / 2, undefined, width / flashWidth);
   }
 
   UpdateItem({ data: { name, code, val: cap }, parameter: weapon }: UIListItemData<FightAttrVO, SymbolInfoVo>): void {

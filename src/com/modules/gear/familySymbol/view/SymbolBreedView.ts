@@ -69,7 +69,13 @@ export class SymbolBreedView extends SymbolBreedViewUI {
     this.imgMax.visible = breedStatus === BreedStatus.Complete;
     this.btn10.label = `充能${StringUtil.numberToCN(timesFor(weapon))}次`;
     const row = weapon.breedRow(isCharging ? BreedType.Charge : BreedType.Star);
-    this.cost.setCell(breedStatus === BreedStatus.Complete || !row ? '' : cellsOf(row, 'cost_')[0]);
+    const price = breedStatus === BreedStatus.Complete || !row ? '' : cellsOf(row, 'cost_')[0];
+    this.cost.setCell(price);
+    // Each of the two buttons has its price above it.
+    this.cost.centerX = isCharging ? -this.cost10.centerX! : 0;
+    const each = isCharging ? goodsCell(price ?? '') : undefined;
+    this.cost10.visible = each !== undefined;
+    if (each) this.cost10.setData(each.typeId, each.num * timesFor(weapon));
     const isRed = center().checkBreedRedPoint(weapon);
     this.SetRedPoint(this.btn10, isRed, this.btn10.width - 20, 0);
     this.SetRedPoint(this.btnStar, isRed, this.btnStar.width - 20, 0);

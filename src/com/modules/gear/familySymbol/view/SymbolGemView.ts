@@ -1,7 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { ShopIds } from '#modules/shop/shop/shopKinds';
 import { SymbolGemViewUI } from '#res/familySymbol/SymbolGemViewUI';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter, gemSlots } from '../FamilySymbolDataCenter.ts';
@@ -60,4 +63,9 @@ function suitsOf({ kind_id, load_stones }: SymbolInfoVo): string {
       return isReached ? ColorUtil.GetColorHtml(desc, ColorUtil.FONT_GREEN) : desc;
     })
     .join('<br/>');
+}
+
+/** Where gems are sold. */
+export function goToGemShop(): void {
+  GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopIds.CHI_BI_SHOP);
 }

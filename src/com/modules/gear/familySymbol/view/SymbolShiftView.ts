@@ -2,7 +2,7 @@ import { cellsOf } from '#core/config/cells';
 import { SymbolShiftViewUI } from '#res/familySymbol/SymbolShiftViewUI';
 import { UIList } from '#ui/UIList';
 import { FamilySymbolDataCenter, ShiftOperation } from '../FamilySymbolDataCenter.ts';
-import { SymbolShiftItem } from './SymbolShiftItem.ts';
+import { SymbolShiftItem, withFreePlaces } from './SymbolShiftItem.ts';
 import { openAttributes, weaponEvents } from './WeaponPage.ts';
 
 /** What rolls have given a weapon, and the way to another one. */
@@ -31,8 +31,7 @@ export class SymbolShiftView extends SymbolShiftViewUI {
   protected override Refresh(): void {
     const { selectInfoVo: weapon } = FamilySymbolDataCenter.instance;
     if (!weapon) return;
-    this.held.array = weapon.shiftAttributes;
-    this.txtNone.visible = weapon.shiftAttributes.length === 0;
+    this.held.array = withFreePlaces(weapon.shiftAttributes);
     this.cost.setCell(weapon.stageRow && cellsOf(weapon.stageRow, 'shift_cost_')[0]);
   }
 }

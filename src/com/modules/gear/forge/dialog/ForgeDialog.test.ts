@@ -72,10 +72,11 @@ test('too little silver leads to where it comes from', () => {
 test('a piece of the bag is worked on alone', () => {
   const game = demo.enter();
   const goodsVO = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP)[0]!;
+  const { strength } = goodsVO;
   game.raise(ModuleCommand.OPEN_FORGE_DIALOG, { goodsVO });
   game.tapOn('强 化');
-  expect(GoodsManager.instance.getGoodsById(goodsVO.oid)?.strength).toBe(goodsVO.strength + 1);
-  expect(game.texts.some((text) => text.startsWith(`当前强化：${goodsVO.strength + 1}`))).toBe(true);
+  expect(goodsVO.strength).toBe(strength + 1);
+  expect(game.texts.some((text) => text.startsWith(`当前强化：${strength + 1}`))).toBe(true);
   game.tapOn('一键强化');
   expect(game.texts).toContain('请先穿戴装备');
 });

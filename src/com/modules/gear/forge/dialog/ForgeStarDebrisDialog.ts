@@ -18,6 +18,7 @@ declare module '#core/EventData' {
 
 /** Lets the player choose by hand what goes into a star. */
 export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements MaterialChoice {
+  private piece!: GoodsVO;
   private offered!: readonly GoodsVO[];
   private ticked!: Set<GoodsVO>;
   private rows!: UIList<ForgeStarSelectItem>;
@@ -40,7 +41,15 @@ export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements Ma
   }
 
   override onOpen(piece: GoodsVO): void {
-    this.offered = offeredFor(piece);
+    this.piece = piece;
+    this.Refresh();
+  }
+
+  /** Of another bag, what was ticked stays so as far as it is there. */
+  protected override Refresh(): void {
+    const ticked = new Set([...this.ticked].map(({ oid }) => oid));
+    this.offered = offeredFor(this.piece);
+    this.ticked = new Set(this.offered.filter(({ oid }) => ticked.has(oid)));
     this.rows.array = this.offered;
     this.emptyTips.visible = this.offered.length === 0;
     this.showCount();

@@ -1,9 +1,9 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Image } from '#engine/ui/Image';
+import { type GoodsCellLook, GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { type GoodsCellLook, GoodsItem } from '#widgets/GoodsItem';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
 /** A piece to be worked on. An arrow bobs on it while something can be made of it. */

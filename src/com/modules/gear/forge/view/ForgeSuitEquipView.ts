@@ -72,12 +72,14 @@ function condition(type: number, { min_level }: MasterRow): string {
 }
 
 function valuesOf(row: MasterRow, next: MasterRow | undefined): MasterValue[] {
-  const [now, then] = [row, next].map((one) => FightAttrMgr.instance.parseAttrVo(one));
-  // The first level has no attributes yet: their names come from the next one.
-  const attributes = (now!.length > 0 ? now! : then!).map(({ code, name }) => ({
+  const [now = [], then = []] = [row, next].map((one) => FightAttrMgr.instance.parseAttrVo(one));
+  const valueIn = (list: typeof now, code: number) => list.find((one) => one.code === code)?.valString;
+  // The next level may bring what this one hasn't yet: the first one has nothing at all.
+  const added = then.filter(({ code }) => valueIn(now, code) === undefined);
+  const attributes = [...now, ...added].map(({ code, name }) => ({
     name,
-    value: now!.find((one) => one.code === code)?.valString ?? 0,
-    next: then!.find((one) => one.code === code)?.valString,
+    value: valueIn(now, code) ?? 0,
+    next: valueIn(then, code),
   }));
   return [{ name: '等级', value: row.show_level, next: next?.show_level }, ...attributes];
 }

@@ -2,12 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsBoxPreviewDialogUI } from '#res/bag/GoodsBoxPreviewDialogUI';
 import { UIList } from '#ui/UIList';
 import { UIUtil } from '#ui/UIUtil';
-import { CommonRewardItem } from '#widgets/CommonRewardItem';
 
 /** Shows what a box may give; choosing is for its owner, elsewhere. */
 export class GoodsBoxPreviewDialog extends GoodsBoxPreviewDialogUI {

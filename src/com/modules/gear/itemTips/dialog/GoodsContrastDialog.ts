@@ -24,6 +24,7 @@ interface ContrastParam {
 
 /** Puts a piece beside the one that is worn in its place. */
 export class GoodsContrastDialog extends GoodsContrastDialogUI {
+  private param!: ContrastParam;
   private buttons!: UIList<GoodsTipBttomItem>;
 
   protected override initUI(): void {
@@ -33,15 +34,22 @@ export class GoodsContrastDialog extends GoodsContrastDialogUI {
     this.buttons.isBoxCenter = true;
   }
 
-  override onOpen({ vo1, vo2, btns, zOrder = 0 }: ContrastParam): void {
-    this.zOrder = zOrder || LayerManager.DIALOG_ZORDE_99992;
+  override onOpen(param: ContrastParam): void {
+    this.param = param;
+    this.zOrder = param.zOrder || LayerManager.DIALOG_ZORDE_99992;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { vo1, vo2, btns } = this.param;
     this.wornView.setData({ vo: vo1, isEquip: true });
     this.otherView.setData({ vo: vo2, isEquip: false });
     this.buttons.parameter = { goods: vo2, leading: btns?.at(-1) };
     this.buttons.array = btns ?? [];
   }
 
-  private onPress({ data: { eventType, params } }: UIListItemData<GoodsTipsBtnVo>): void {
+  private onPress({ data: { eventType, params, alertView } }: UIListItemData<GoodsTipsBtnVo>): void {
+    if (alertView?.(this.param.vo2) === false) return;
     this.dispatchEvent(eventType, params);
     this.dispatchEvent(ModuleCommand.CLOSE_GOODS_CONTRAST_DIALOG);
   }

@@ -3,11 +3,11 @@ import { goodsCell } from '#core/config/cells';
 import { p_goods } from '#core/net/sharedRecords';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsJueXingDialogUI } from '#res/bag/GoodsJueXingDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
-import type { GoodsItem } from '#widgets/GoodsItem';
 import { warnsOfLevel } from '../../equip/awakening.ts';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 
@@ -33,6 +33,11 @@ export class GoodsJueXingDialog extends GoodsJueXingDialogUI {
 
   override onOpen(piece: GoodsVO): void {
     this.piece = piece;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { piece } = this;
     this.isPaid = false;
     show(this.oldItem, this.oldTxt, piece);
     const row = ConfigManager.cfg_equip_awakeCache.get(piece.typeId);

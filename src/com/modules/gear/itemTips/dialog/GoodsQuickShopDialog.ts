@@ -14,7 +14,8 @@ export class GoodsQuickShopDialog extends GoodsPathDialog {
   protected override initUI(): void {
     super.initUI();
     this.offerList = UIList.SetUIList(this, this.offerBox, GoodsPathBuyItem);
-    this.offerList.SetSpace(14);
+    this.offerList.SetSpace(10);
+    this.offerList.isBoxCenter = true;
   }
 
   protected override addEvent(): void {

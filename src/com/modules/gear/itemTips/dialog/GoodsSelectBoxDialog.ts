@@ -5,14 +5,15 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsSelectBoxDialogUI } from '#res/bag/GoodsSelectBoxDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';
 import { GoodsSelectHeroItem, heroOf } from '../view/GoodsSelectHeroItem.ts';
 
@@ -70,8 +71,6 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     this.descTxt.innerHTML = box.item.desc;
     this.useBox.visible = isShowBtn;
     if (!isShowBtn) this.rewardBox.bottom = this.useBox.bottom;
-    this.restTxt.text = `剩余：${box.pieces}`;
-    this.countBox.setRange(box.pieces);
     this.nationBox.visible = box.item.sub_type === byNation;
     if (this.nationBox.visible) {
       this.showNations();
@@ -81,6 +80,15 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     }
     this.timer.loop(1000, this, this.showUnlock);
     this.showUnlock();
+    this.Refresh();
+  }
+
+  /** An answer may have got lost with the line: the stack tells what is left. */
+  protected override Refresh(): void {
+    const { box } = this;
+    this.restTxt.text = `剩余：${box.pieces}`;
+    this.countBox.setRange(box.pieces, this.countBox.count);
+    if (this.useBox.visible && box.oid > 0 && !GoodsManager.instance.getGoodsById(box.oid)) this.close();
   }
 
   // ---- rewards ----

@@ -1,7 +1,7 @@
-import { TweenUtil } from '#core/util/TweenUtil';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import type { GoodsTipParam, GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsTipInsUI } from '#res/bag/GoodsTipInsUI';
+import { blinkCloseHint } from '#ui/blinkCloseHint';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -26,7 +26,7 @@ export class GoodsTipDialog extends GoodsTipInsUI {
     this.btnBox.visible = buttons.length > 0;
     if (buttons.length > 0) this.btnBox.setData(goods, buttons, isShowBtn);
     this.fitHeight(Math.max(lowest, this.parts.height + edge));
-    TweenUtil.onLight(this.clickTipsIcon);
+    blinkCloseHint(this.clickTipsIcon);
   }
 }
 

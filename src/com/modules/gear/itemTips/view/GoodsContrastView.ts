@@ -1,18 +1,29 @@
+import { ItemConst } from '#core/constants/ItemConst';
+import { UrlConfig } from '#core/UrlConfig';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsContrastViewUI } from '#res/bag/GoodsContrastViewUI';
 import { linesOf, sharedAttributeLine } from '../tip/section.ts';
+import { symbolSections } from '../tip/symbolSections.ts';
 
-/** One side of a comparison: the lord's equipment tells what it gives, other items only who they are. */
+/** One side of a comparison: the lord's equipment, legion weapons and their gems tell what they give. */
 export class GoodsContrastView extends GoodsContrastViewUI {
   setData({ vo, isEquip }: { vo: GoodsVO; isEquip: boolean }): void {
     this.bg.skin = `res/ui/bag/tips_color_${vo.color}.png`;
     this.nameTxt.text = vo.name;
     this.wornMark.visible = isEquip;
     this.goodsItem.SetData(vo);
-    this.about.visible = vo.isRoleEquip;
+    const isWeapon = vo.kind === ItemConst.KIND_SYMBOL;
+    this.about.visible = vo.isRoleEquip || isWeapon || ItemConst.isSymbolGem(vo.kind);
     const attributes = FightAttrMgr.instance.parseAttrVo(vo.item, 'ft_attr_');
-    this.attrTxt.innerHTML = linesOf(attributes.map(sharedAttributeLine));
-    this.descTxt.innerHTML = vo.item.desc;
+    const lines = isWeapon ? symbolSections(vo).map(({ text = '' }) => text) : attributes.map(sharedAttributeLine);
+    this.attrTxt.innerHTML = linesOf(lines);
+    this.descTxt.innerHTML = isWeapon ? refundOf(vo) : vo.item.desc;
+    this.panel.refresh();
   }
+}
+
+function refundOf({ item: { sell_price_type: type, sell_price: price } }: GoodsVO): string {
+  return `分解获得： ${HtmlUtil.GetHtmlImg(UrlConfig.getGoodsIconByTypeId(type), 30, 30)}${price}`;
 }

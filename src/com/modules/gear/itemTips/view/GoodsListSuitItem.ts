@@ -1,5 +1,5 @@
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 
 /** A piece of a suit with its name; it glows when the hero of the tip wears it. */

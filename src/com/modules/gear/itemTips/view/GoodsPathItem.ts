@@ -2,7 +2,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsPathItemUI } from '#res/bag/GoodsPathItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { followPath, iconOf, isOpen, type ObtainPath } from '../obtainPaths.ts';
+import { followPath, iconOf, isMereHint, isOpen, type ObtainPath } from '../obtainPaths.ts';
 
 /** One way to an item: a system that gives it, or a box in the bag. The list's parameter is the item's type. */
 export class GoodsPathItem extends GoodsPathItemUI {
@@ -31,8 +31,9 @@ export class GoodsPathItem extends GoodsPathItemUI {
     this.goodsItem.visible = false;
     this.icon.visible = icon !== '';
     this.icon.skin = icon;
-    this.goBtn.visible = path.is_show_btn > 0 && isOpen(path);
-    this.lock.visible = !isOpen(path);
+    const leadsOn = !isMereHint(path);
+    this.goBtn.visible = leadsOn && path.is_show_btn > 0 && isOpen(path);
+    this.lock.visible = leadsOn && !isOpen(path);
     this.showTexts(path.systemName, path.desc, path.btnName);
     this.go = () => followPath(path, typeId);
   }

@@ -4,6 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { heroChipsNeeded } from '#modules/shop/shop/chipsNeeded';
 import { GoodsSelectBoxItemUI } from '#res/bag/GoodsSelectBoxItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
@@ -74,9 +75,9 @@ function ownedOf(vo: GoodsVO): Owned {
 
 const possession = (isOwned: boolean): Owned => (isOwned ? { text: '已拥有' } : { text: '未拥有', isMissing: true });
 
-/** How many fragments make the next thing; 0 where nothing is made of them. */
+/** How many fragments make the next thing, or the next star of a hero; 0 where nothing is made of them. */
 function neededOf({ kind, typeId, need_num }: GoodsVO): number | 'full' {
   if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) return need_num;
-  if (kind === ItemConst.ITEM_KIND_HERO_CHIP) return HeroDataCenter.instance.chipsFor(typeId);
+  if (kind === ItemConst.ITEM_KIND_HERO_CHIP) return heroChipsNeeded(typeId);
   return kind === ItemConst.ITEM_KING_SWEAPON ? (MasterDataCenter.instance.chipsToNextStar(typeId) ?? 'full') : 0;
 }

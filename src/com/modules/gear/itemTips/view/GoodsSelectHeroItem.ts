@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import type { HeroItemBig } from '#modules/heroes/hero/HeroItemBig';
 import { GoodsSelectHeroItemUI } from '#res/bag/GoodsSelectHeroItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { HeroItemBig } from '#widgets/HeroItemBig';
 import { type BoxReward, GoodsSelectBoxItem } from './GoodsSelectBoxItem.ts';
 
 /** The hero whom an item stands for, whole or in pieces. */

@@ -2,11 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { GoodsTipRideStarUI } from '#res/bag/GoodsTipRideStarUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 
 /** The stars of a mount, and how much the player has of what the next one costs. */
 export class GoodsTipRideStarItem extends GoodsTipRideStarUI {

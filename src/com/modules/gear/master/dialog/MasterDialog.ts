@@ -3,12 +3,12 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { MasterDialogUI } from '#res/master/MasterDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { forgeChoice } from '../forgeChoice.ts';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
@@ -80,7 +80,7 @@ export class MasterDialog extends MasterDialogUI {
 
   /** The dots told of one weapon. Now they are the menu's again. */
   protected override onClose(): void {
-    MasterDataCenter.instance.isAllRed();
+    MasterDataCenter.instance.showRedOf(0);
   }
 
   // ---- which page ----
@@ -91,7 +91,7 @@ export class MasterDialog extends MasterDialogUI {
       return;
     }
     this.weapons.visible = childId !== TAB_SUM;
-    if (childId === TAB_SUM) MasterDataCenter.instance.isAllRed();
+    if (childId === TAB_SUM) MasterDataCenter.instance.showRedOf(0);
     else this.Refresh();
     if (childId !== TAB_SUM && childId !== TAB_FORGE) this._lastTabChildId = childId;
   }
@@ -122,7 +122,6 @@ export class MasterDialog extends MasterDialogUI {
       return;
     }
     this.dispatchEvent(ModuleCommand.SWEAPON_INFO_UPDATE, data);
-    if (childId === TAB_SUM) MasterDataCenter.instance.isAllRed();
-    else MasterDataCenter.instance.showRedOf(data.type_id);
+    MasterDataCenter.instance.showRedOf(childId === TAB_SUM ? 0 : data.type_id);
   }
 }

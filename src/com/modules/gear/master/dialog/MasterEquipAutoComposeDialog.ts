@@ -1,4 +1,4 @@
-import { ComposeAllDialog } from '#widgets/ComposeAllDialog';
+import { ComposeAllDialog } from '#modules/items/goods/ComposeAllDialog';
 import { ComposeOperate } from '../ComposeOperate.ts';
 import type { ComposePlan } from '../composePlan.ts';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';

@@ -3,10 +3,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { MasterEquipBagDialogUI } from '#res/master/MasterEquipBagDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { equipKindArr, MasterEquipManager } from '../MasterEquipManager.ts';
 import { MasterEquipGoodsItem } from '../view/equip/MasterEquipGoodsItem.ts';
 

@@ -60,6 +60,11 @@ export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
   protected override Refresh(): void {
     const { composeVo } = this;
     if (!composeVo) return;
+    // It has become the better one, though the answer may be lost.
+    if (MasterEquipManager.instance.materialNum(composeVo.item_id) === 0) {
+      this.close();
+      return;
+    }
     const left = new Map([...composeVo.costMap.keys()].map((id) => [id, MasterEquipManager.instance.materialNum(id)]));
     const needs = needsOf(composeVo);
     while (this.cells.length < needs.length) this.addCell();

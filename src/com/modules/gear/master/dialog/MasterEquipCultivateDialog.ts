@@ -3,8 +3,8 @@ import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { MasterEquipCultivateDialogUI } from '#res/master/MasterEquipCultivateDialogUI';
-import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
 import { MasterEquipManager } from '../MasterEquipManager.ts';
 

@@ -21,6 +21,8 @@ const notReached = '#7e7e7e';
 
 /** Everything that a weapon gives, whoever has it. A tap closes it. */
 export class MasterTipsInfoDialog extends MasterWeaponTipsInfoDialogUI {
+  private weapon!: SweaponVo;
+
   protected override initData(): void {
     this.resName = UrlConfig.MASTER_RES;
   }
@@ -35,6 +37,12 @@ export class MasterTipsInfoDialog extends MasterWeaponTipsInfoDialogUI {
   }
 
   override onOpen(weapon: SweaponVo): void {
+    this.weapon = weapon;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { weapon } = this;
     this.showHead(weapon);
     this.attrTxt.innerHTML = attributeLines(weapon).join('<br/>');
     this.talTxt.innerHTML = talentLines(weapon).join('<br/>');

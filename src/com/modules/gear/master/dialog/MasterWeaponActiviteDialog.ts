@@ -2,15 +2,15 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { StarListBigItem } from '#modules/items/stars/StarListBigItem';
 import { MasterWeaponActiviteDialogUI } from '#res/master/MasterWeaponActiviteDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { UIList } from '#ui/UIList';
-import { StarListBigItem } from '#widgets/StarListBigItem';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { m_sweapon_operate_toc } from '../masterMessages.ts';
 import { MasterWeaponActiviteItem } from '../view/MasterWeaponActiviteItem.ts';
-import { lit } from '../view/MasterWeaponItem.ts';
+import { lit } from '../view/StarRow.ts';
 import { colorOf, showFigure } from '../view/weaponFigure.ts';
 
 declare module '#core/EventData' {

@@ -3,9 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { StarListItem } from '#modules/items/stars/StarListItem';
 import { MasterWeaponForgeDialogUI } from '#res/master/MasterWeaponForgeDialogUI';
 import { UIList } from '#ui/UIList';
-import { StarListItem } from '#widgets/StarListItem';
 import { forgeChoice } from '../forgeChoice.ts';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
@@ -31,7 +31,11 @@ const ring = { outer: 139, inner: 127, ground: '#2b1a14', light: '#ffd257' };
 
 /** The player's weapons one after another, each within the ring that its stones close. */
 export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.SWEAPON_OPERATE_TOC, ModuleCommand.GOODS_UPDATE];
+  static override readonly redrawsOn = [
+    ModuleCommand.SWEAPON_INFO_TOC,
+    ModuleCommand.SWEAPON_OPERATE_TOC,
+    ModuleCommand.GOODS_UPDATE,
+  ];
 
   private shown!: number;
   private stones!: ForgeStones;

@@ -13,7 +13,7 @@ declare module '#core/EventData' {
 
 /** The bonds of a weapon, and what each of them waits for. */
 export class MasterWeaponLianxieDialog extends MasterWeaponLianXieDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.SWEAPON_OPERATE_TOC];
+  static override readonly redrawsOn = [ModuleCommand.SWEAPON_INFO_TOC, ModuleCommand.SWEAPON_OPERATE_TOC];
 
   private weapon!: number;
   private bonds!: UIList<WeaponLianXieItem>;

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TipsUtil } from '#ui/TipsUtil';
-import { MasterWeaponSkillItem } from '#widgets/MasterWeaponSkillItem';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
+import { MasterWeaponSkillItem } from '../MasterWeaponSkillItem.ts';
 
 /** The divine weapon that the lord carries into fights. A tap explains it, or lets the player choose one. */
 export class LineUpWeapon extends MasterWeaponSkillItem {
@@ -19,7 +19,14 @@ export class LineUpWeapon extends MasterWeaponSkillItem {
   }
 
   protected override addEvent(): void {
-    for (const event of [ModuleCommand.SWEAPON_SET_LINEUP, ModuleCommand.SWEAPON_INFO_TOC]) {
+    for (const event of [
+      ModuleCommand.SWEAPON_SET_LINEUP,
+      ModuleCommand.SWEAPON_INFO_TOC,
+      ModuleCommand.SWEAPON_OPERATE_TOC,
+      // Its place may open.
+      ModuleCommand.LEVEL_UP,
+      ModuleCommand.CHANGE_DAY,
+    ]) {
       this.addEventListener(event, this, this.showCarried);
     }
   }

@@ -3,11 +3,17 @@ import { MasterAttrItem2UI } from '#res/master/MasterAttrItem2UI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { groundOf } from './weaponFigure.ts';
 
-/** An attribute that a bond gives. */
+/** An attribute that a bond gives. The first one of each names the bond. */
+export interface BondGain {
+  readonly attribute: FightAttrVO;
+  readonly bond: string;
+}
+
 export class MasterAttrItem2 extends MasterAttrItem2UI {
-  UpdateItem({ index, data }: UIListItemData<FightAttrVO | null>): void {
+  UpdateItem({ index, data }: UIListItemData<BondGain | null>): void {
     this.bg.skin = groundOf(index);
-    this.txtName.text = data?.name ?? '';
-    this.txtVal.text = data ? `+${data.valString}` : '';
+    this.bondTxt.text = data?.bond ?? '';
+    this.txtName.text = data?.attribute.name ?? '';
+    this.txtVal.text = data ? `+${data.attribute.valString}` : '';
   }
 }

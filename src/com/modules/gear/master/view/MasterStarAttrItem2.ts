@@ -1,9 +1,7 @@
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { MasterStarAttrItem2UI } from '#res/master/MasterStarAttrItem2UI';
-import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { StarListItem } from '#widgets/StarListItem';
-import { lit, starRow } from './MasterWeaponItem.ts';
+import { lit, StarRow } from './StarRow.ts';
 import { groundOf } from './weaponFigure.ts';
 
 /** An attribute now and at the next star, or the stars themselves. There may be no next one. */
@@ -12,10 +10,10 @@ export type StarGain =
   | { readonly star: number; readonly next: number };
 
 export class MasterStarAttrItem2 extends MasterStarAttrItem2UI {
-  private stars!: UIList<StarListItem>[];
+  private stars!: StarRow[];
 
   protected override initUI(): void {
-    this.stars = [this.star1, this.star2, this.boxSingleStar].map((box) => starRow(this, box, 4));
+    this.stars = [this.star1, this.star2, this.boxSingleStar].map((box) => new StarRow(this, box, 4));
   }
 
   UpdateItem({ index, data }: UIListItemData<StarGain | null>): void {
@@ -35,7 +33,7 @@ export class MasterStarAttrItem2 extends MasterStarAttrItem2UI {
     const now = isStar ? lit(gain.star) : [];
     const current = isStar && now.length === 0 ? [false] : now;
     const [first, second, alone] = this.stars;
-    first!.array = alone!.array = current;
-    second!.array = isStar ? lit(gain.next) : [];
+    for (const row of [first!, alone!]) row.show(current);
+    second!.show(isStar ? lit(gain.next) : []);
   }
 }

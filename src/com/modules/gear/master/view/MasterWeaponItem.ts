@@ -1,18 +1,17 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { MasterWeaponItemUI } from '#res/master/MasterWeaponItemUI';
-import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { StarListItem } from '#widgets/StarListItem';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
+import { lit, StarRow } from './StarRow.ts';
 
 /** A divine weapon with its stars. In lists it also shows whether the player has it, and whether it calls. */
 export class MasterWeaponItem extends MasterWeaponItemUI {
   /** Set by lists only. */
   data!: SweaponCfgVo | null;
-  private stars!: UIList<StarListItem>;
+  private stars!: StarRow;
   private isFrameless!: boolean;
 
   protected override initData(): void {
@@ -22,7 +21,7 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
 
   protected override initUI(): void {
     this.goodsItem.clickEnable = false;
-    this.stars = starRow(this, this.starList);
+    this.stars = new StarRow(this, this.starList);
   }
 
   protected override addEvent(): void {
@@ -61,7 +60,7 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
   }
 
   setStar(count: number): void {
-    this.stars.array = lit(count);
+    this.stars.show(lit(count));
   }
 
   hideSelectImg(): void {
@@ -79,20 +78,4 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
     const isRed = master.isWeaponStar(weapon) || master.isLianXieRed(weapon) || master.isForgeRed(weapon);
     if (this.data) this.SetRedPoint(this, isRed, 78, 0);
   }
-}
-
-/** As many as a row has room for. */
-const mostStars = 10;
-
-/** So many lit stars. */
-export const lit = (count: number) => Array.from({ length: Math.min(count, mostStars) }, () => true);
-
-/** A row of stars that lie over one another. */
-export function starRow(screen: unknown, box: MasterWeaponItem['starList'], overlap = 7): UIList<StarListItem> {
-  const stars = UIList.SetUIList(screen, box, StarListItem);
-  stars.SetRepeat(mostStars, 1);
-  stars.SetSpace(-overlap);
-  stars.isBoxCenter = true;
-  box.mouseEnabled = false;
-  return stars;
 }

@@ -1,13 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { MasterWeaponLianXieViewUI } from '#res/master/MasterWeaponLianXieViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { MasterDataCenter } from '../MasterDataCenter.ts';
+import { MasterDataCenter, membersOf } from '../MasterDataCenter.ts';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
-import { MasterAttrItem2 } from './MasterAttrItem2.ts';
+import { type BondGain, MasterAttrItem2 } from './MasterAttrItem2.ts';
 import { usualCodes } from './stoneGains.ts';
 import { showFigure, showTitle } from './weaponFigure.ts';
 
@@ -43,7 +42,7 @@ export class MasterWeaponLianXieView extends MasterWeaponLianXieViewUI {
     const bonds = master.getKarmaIdIncludeWeapon(weapon.type_id);
     const star = Math.max(0, ...bonds.map((bond) => master.getKarmaStarByKarmaId(bond)));
     this.lbCurrLianxieStar.text = bonds.length > 0 ? `连携${star}星` : '未激活连携';
-    this.attributes.array = bonds.length > 0 ? bonds.flatMap(attributesOf) : nothingYet();
+    this.attributes.array = bonds.length > 0 ? bonds.flatMap((bond) => gainsOf(bond, weapon.type_id)) : nothingYet();
     this.SetRedPoint(this.btnLianxie, master.isLianXieRed(weapon.type_id));
   }
 
@@ -55,8 +54,25 @@ export class MasterWeaponLianXieView extends MasterWeaponLianXieViewUI {
   }
 }
 
-const attributesOf = (bond: number): FightAttrVO[] =>
-  FightAttrMgr.instance.parseAttrVo(ConfigManager.cfg_sweapon_karmaByIdCache.get(bond));
+function gainsOf(id: number, weapon: number): BondGain[] {
+  const row = ConfigManager.cfg_sweapon_karmaByIdCache.get(id);
+  if (!row) return [];
+  const name = bondName(row, weapon);
+  return FightAttrMgr.instance
+    .parseAttrVo(row)
+    .map((attribute, place) => ({ attribute, bond: place === 0 ? name : '' }));
+}
+
+/** With whom the weapon is bound, and the star that both have reached for it. */
+function bondName(row: ConfigManager.cfg_sweapon_karma, weapon: number): string {
+  const members = membersOf(row);
+  const other = members.find(({ typeId }) => typeId !== weapon);
+  const name = other && ConfigManager.cfg_itemCache.get(other.typeId)?.name;
+  return `${name ? `与${name}·` : ''}${members[0]?.star ?? 0}星`;
+}
 
 /** What a bond may bring. */
-const nothingYet = () => FightAttrMgr.instance.parseAttrKV(usualCodes.map((key) => ({ key, val: 0 })));
+const nothingYet = (): BondGain[] =>
+  FightAttrMgr.instance
+    .parseAttrKV(usualCodes.map((key) => ({ key, val: 0 })))
+    .map((attribute) => ({ attribute, bond: '' }));

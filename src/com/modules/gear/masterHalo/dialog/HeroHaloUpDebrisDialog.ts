@@ -11,10 +11,16 @@ declare module '#core/EventData' {
 
 /** Lets the player choose which hero chips to spend on a halo. Nothing is spent before its level is asked for. */
 export class HeroHaloUpDebrisDialog extends ChipSelectDialog {
-  override onOpen(need: ChipNeed): void {
-    this.desc.text = '提示：只能使用相同国家阵营的武将碎片作为材料进行升级';
-    this.showNeed(GoodsVO.GetVoByTypeId(anyHeroChip, need.num));
-    this.showCandidates(MasterHaloDataCenter.instance.chipsFor(need));
+  private wish!: ChipNeed;
+
+  override onOpen(wish: ChipNeed): void {
+    this.wish = wish;
+    this.desc.text = ' 提示：只能使用相同国家阵营的武将碎片作为材料进行升级';
+    this.ask(GoodsVO.GetVoByTypeId(anyHeroChip, wish.num));
+  }
+
+  protected findChips(): GoodsVO[] {
+    return MasterHaloDataCenter.instance.chipsFor(this.wish);
   }
 
   protected confirm(): void {

@@ -6,13 +6,15 @@ import { heroes } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { bagOf, items } from '#demo/world/items/items';
 import { HeroController } from '#modules/heroes/hero/HeroController';
+import { HeroDebrisExpendItem } from '#modules/heroes/hero/HeroDebrisExpendItem';
+import { HeroDebrisItemView } from '#modules/heroes/hero/HeroDebrisItemView';
+import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { BagController } from '#modules/items/bag/BagController';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
-import { HeroDebrisItemView } from '#widgets/HeroDebrisItemView';
 import { MasterHaloController } from '../MasterHaloController.ts';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
@@ -40,6 +42,17 @@ test('enough heroes of a nation light its halo', () => {
   const countOf = (...heroIds: number[]) => halos.getNowNationActive(1, heroIds);
   expect([countOf(1, 2, 3, 0, 7, 8), countOf(1, 2, 0, 0, 7, 8), countOf()]).toEqual([3, 2, 0]);
   expect([halos.isLit(1, 3), halos.isLit(1, 2)]).toEqual([true, false]);
+});
+
+test('the line-up calls to raise halos only when they are open', () => {
+  const game = enter();
+  const isCalling = () => RedPointMgr.ins.getRedNum(PanelEventConstants.ACT_HERO_LIST, lineUpDot) > 0;
+  const rise = (level: number) => {
+    DataCenter.user!.attr.level = level;
+    game.raise(ModuleCommand.LEVEL_UP);
+    return isCalling();
+  };
+  expect([rise(14), rise(15)]).toEqual([false, true]);
 });
 
 test('a halo is raised with items, and with chips that the player chooses', () => {

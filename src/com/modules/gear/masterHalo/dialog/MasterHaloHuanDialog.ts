@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { MasterHaloHuanDialogUI } from '#res/masterHalo/MasterHaloHuanDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { MasterHaloOverview } from '../view/MasterHaloOverview.ts';
 import { MasterHaloUpgrade } from '../view/MasterHaloUpgrade.ts';

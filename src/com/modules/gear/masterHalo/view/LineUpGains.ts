@@ -14,7 +14,7 @@ import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
 const { MASTER_HALO, SMITHY } = PanelEventConstants;
 
-const isHaloOpen = () => GameUtil.isSysOpen(MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN, false);
+const isHaloOpen = () => GameUtil.isOpen(MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN);
 
 /** What the heroes of a line-up gain by their nations, halos and equipment, each with the way to more about it. */
 export class LineUpGains extends LineUpGainsUI {
@@ -29,7 +29,7 @@ export class LineUpGains extends LineUpGainsUI {
   /** What hasn't opened yet takes no place. */
   protected override initUI(): void {
     this.huanshow.visible = isHaloOpen();
-    this.imgMasterHalo.visible = GameUtil.isSysOpen(SMITHY, 0, false);
+    this.imgMasterHalo.visible = GameUtil.isOpen(SMITHY);
     if (!this.huanshow.visible) this.imgMasterHalo.top = this.huanshow.top;
   }
 

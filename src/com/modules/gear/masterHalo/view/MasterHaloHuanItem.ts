@@ -15,7 +15,7 @@ export class MasterHaloHuanItem extends MasterHaloHuanItemUI {
     const lines = halos.stepsOf(halo.type).map((heroes) => {
       const attributes = FightAttrMgr.instance.parseAttrVo(halos.rowOf(halo.type, halos.levelOf(halo.type), heroes));
       const gains = attributes.map(({ name, valString }) => `${name}+${valString}`).join('，');
-      const line = `上阵${heroes}个${group}武将：${gains}`;
+      const line = `上阵${heroes}个${group}武将获得加成：${gains}`;
       return heroes === count ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
     });
     this.stepsTxt.innerHTML = lines.join('<br/>');

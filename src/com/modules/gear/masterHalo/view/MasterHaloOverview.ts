@@ -21,6 +21,11 @@ export class MasterHaloOverview extends MasterHaloOverviewUI {
   }
 
   protected override Refresh(): void {
-    this.halos.array = MasterHaloDataCenter.instance.halos;
+    const { instance } = MasterHaloDataCenter;
+    const heroIds = this.halos.parameter as HeroIds;
+    const isLit = instance.halos.some(({ type }) => instance.isLit(type, instance.getNowNationActive(type, heroIds)));
+    this.activeTxt.visible = !isLit;
+    this.listBox.top = isLit ? 0 : this.activeTxt.height + 16;
+    this.halos.array = instance.halos;
   }
 }

@@ -5,18 +5,18 @@ import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideDialogUI } from '#res/ride/RideDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { openScreen } from '#ui/openScreen';
 import type { RedPointVo } from '#ui/RedPointVo';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass } from '#ui/UITabData';
-import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
 import { RideSkillItemVo } from '../RideSkillItemVo.ts';
@@ -97,6 +97,8 @@ export class RideDialog extends RideDialogUI {
       const mount = GoodsManager.instance.getGoodsById(oid);
       if (mount && oid === this.ride?.oid) this.showRide(mount);
     });
+    // What heroes wear is made anew when the player comes back.
+    this.addEventListener(ModuleCommand.UPDATE_FORGE_INFO, this, () => this.showRide(this.ride));
     this.addEventListener(ModuleCommand.RED_CHILD_CHANGE, this, ({ eventId }: RedPointVo) => {
       if (eventId === PanelEventConstants.EQUIP_RIDE_LIST) this.ApplyRefresh();
     });

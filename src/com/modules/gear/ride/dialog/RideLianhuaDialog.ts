@@ -13,7 +13,7 @@ const { TYPE_LIANHUA } = RideDataCenter;
 /** Smelts mounts that nobody has trained, which brings books of skills. */
 export class RideLianhuaDialog extends RideLianhuaDialogUI {
   private mounts!: UIList<RideLianhuaItem>;
-  /** Ticked, in this order. */
+  /** Ticked. */
   private chosen!: GoodsVO[];
 
   protected override initData(): void {
@@ -46,10 +46,13 @@ export class RideLianhuaDialog extends RideLianhuaDialogUI {
     });
   }
 
-  /** The mounts of the bag come first: those that nobody rides can be smelted. */
+  /** The mounts of the bag come first: those that nobody rides can be smelted. What is ticked stays so. */
   protected override Refresh(): void {
-    this.chosen = [];
     const mounts = RideDataCenter.instance.getAllMyRideList(this.showBox.selected).reverse();
+    const ticked = new Set(this.chosen.map(({ oid }) => oid));
+    this.chosen = mounts.filter(
+      (mount) => ticked.has(mount.oid) && RideDataCenter.instance.checkCanLianhua(mount, false),
+    );
     this.mounts.parameter = {
       isChosen: (mount: GoodsVO) => this.chosen.includes(mount),
       toggle: this.toggle.bind(this),

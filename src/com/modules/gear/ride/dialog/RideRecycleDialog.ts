@@ -2,13 +2,13 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RideRecycleDialogUI } from '#res/ride/RideRecycleDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIPageView } from '#ui/UIPageView';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { rebirthGains } from '../rebirthGains.ts';
 import { RideCardItem } from '../view/RideCardItem.ts';
@@ -31,7 +31,7 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
     this.gains.SetRepeat(4, 2);
     this.gains.SetSpace(24, 16);
     this.gains.isBoxCenter = true;
-    this.emptyView.UpdateInfo('主公，没有可重生的坐骑哦~');
+    this.emptyView.UpdateInfo('主公,没有可重生的坐骑哦~');
   }
 
   protected override addClick(): void {

@@ -20,6 +20,8 @@ interface RideSkill extends SkillItemVo {
 
 /** Explains a mount's skill, and what its next level takes. */
 export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
+  static override readonly redrawsOn = [ModuleCommand.RIDE_INFO_UPDATE_SUCCESS];
+
   private skill!: RideSkill;
 
   protected override addClick(): void {
@@ -32,16 +34,18 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.RIDE_INFO_UPDATE_SUCCESS, this, this.redraw);
     this.addEventListener(ModuleCommand.RIDE_UPDATE_SUCCESS, this, this.onChanged);
   }
 
   override onOpen(skill: RideSkill): void {
     this.skill = skill;
     this.actions.visible = skill.isShowButton;
-    super.onOpen(skill);
-    const { instance: skills } = RideSkillDataCenter;
-    this.markButton(this.btnUpdate, skills.checkRideSkillCanUpLv(skill.skill_id));
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    super.onOpen(this.skill);
+    this.markButton(this.btnUpdate, RideSkillDataCenter.instance.checkRideSkillCanUpLv(this.skill.skill_id));
   }
 
   protected override showNextLevel({ skill_id, skill_level }: SkillItemVo): void {
@@ -56,11 +60,6 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
     this.txtLvUpCondition.innerHTML = priceText(skill_id, skill_level);
   }
 
-  private redraw(): void {
-    const skill_level = RideSkillDataCenter.instance.getMyRideSkillLevel(this.skill.skill_id);
-    this.onOpen({ ...this.skill, skill_level });
-  }
-
   private onChanged(type: number): void {
     if (type === TYPE_LEARN_SKILL) {
       TipsUtil.showTips('坐骑技能已遗忘。');
@@ -72,7 +71,7 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
       this.ShowEffectCenter('common_daojuhuoqu', this.skillItem);
       TipsUtil.showTips('坐骑技能升级成功!');
     }
-    this.redraw();
+    this.ApplyRefresh();
   }
 }
 

@@ -18,7 +18,7 @@ export class RideSkillListDialog extends RideSkillListDialogUI {
   protected override initUI(): void {
     this.books = UIList.SetUIList(this, this.boxSkillList, RideSkillListItem);
     this.books.SetSpace(0, 8);
-    this.emptyView.UpdateInfo('主公，您还没有坐骑技能书哦~', true, '前往获取', this, () => {
+    this.emptyView.UpdateInfo('主公, 您还没有坐骑技能书哦~', true, '前往获取', this, () => {
       this.close();
       this.dispatchEvent(ModuleCommand.OPEN_RIDE_LIANHUA_DIALOG);
     });

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { RideSkillTypeSelectView } from '#modules/heroes/skill/RideSkillTypeSelectView';
 import { bestLevelOf, SkillPreviewDialog } from '#modules/heroes/skill/SkillPreviewDialog';
 import type { PreviewedSkill } from '#modules/heroes/skill/SkillPreviewItem';
-import { RideSkillTypeSelectView } from '#widgets/RideSkillTypeSelectView';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
 
 /** All skills that mounts can learn, at their best. */

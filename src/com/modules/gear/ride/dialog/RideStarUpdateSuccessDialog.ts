@@ -4,9 +4,9 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import type { Box } from '#engine/ui/Box';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideStarSuccessDialogUI } from '#res/ride/RideStarSuccessDialogUI';
 import { UIList } from '#ui/UIList';
-import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { RideStarAttrValueItem } from '../view/RideStarAttrValueItem.ts';
 import { attributesOf } from '../view/steps.ts';
 

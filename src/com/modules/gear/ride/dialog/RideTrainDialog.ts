@@ -7,10 +7,10 @@ import { Handler } from '#engine/core/Handler';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { CallType, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
 import { RideTrainDialogUI } from '#res/ride/RideTrainDialogUI';
 import { openScreen } from '#ui/openScreen';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { CallType, GoodsPathButtonItemVo } from '#widgets/GoodsPathButtonItem';
 import { showCosts } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
 

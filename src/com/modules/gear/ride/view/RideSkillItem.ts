@@ -1,13 +1,13 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
+import { SkillItem } from '#modules/heroes/skill/SkillItem';
 import { RideSkillItemUI } from '#res/ride/RideSkillItemUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { SkillItem } from '#widgets/SkillItem';
 import type { RideSkillItemVo } from '../RideSkillItemVo.ts';
 
 /** A skill of a mount, the place for one, or its lock. */

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { type HeroLevelUpdateItem, listOfSteps } from '#modules/items/attributes/HeroLevelUpdateItem';
+import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideStarView3UI } from '#res/ride/RideStarView3UI';
 import { UIList } from '#ui/UIList';
-import { type HeroLevelUpdateItem, listOfSteps } from '#widgets/HeroLevelUpdateItem';
-import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { showCost } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { attributesOf, Growth, showStep } from './steps.ts';
@@ -42,7 +42,7 @@ export class RideStarView3 extends RideStarView3UI {
     showCost(this.expExpend, row?.cost_item_1);
     showCost(this.silverExpend, row?.cost_item_2);
     HeroStarBigItem.setUiStarList(this.stars, star);
-    HeroStarBigItem.setUiStarList(this.nextStars, next?.star ?? star);
+    HeroStarBigItem.setUiStarList(this.nextStars, next?.star ?? 0);
     this.SetRedPoint(this.updateBtn, RideDataCenter.instance.CheckIsCanStarUp(mount));
     this.growth.show(oid, star);
   }

@@ -2,10 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
+import { type HeroLevelUpdateItem, listOfSteps } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { RideUpdateView3UI } from '#res/ride/RideUpdateView3UI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
-import { type HeroLevelUpdateItem, listOfSteps } from '#widgets/HeroLevelUpdateItem';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { attributesOf, Growth, showStep } from './steps.ts';
 

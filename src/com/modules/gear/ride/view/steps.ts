@@ -4,12 +4,12 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { type HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import type { BaseView } from '#ui/BaseView';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
 import type { TabPage } from '#ui/UITabData';
-import { type HeroLevelUpdateItem, stepsOf } from '#widgets/HeroLevelUpdateItem';
 
 /** A page of the mounts' training. It shows the mount that `RideDataCenter` has in training. */
 export interface RidePage extends TabPage {
@@ -45,7 +45,7 @@ export function showStep(page: StepPage, maxMark: Image, { owner, now, next, tex
   page.normalRightBox.visible = page.jianTouIcon.visible = !isMax;
   maxMark.visible = isMax;
   page.attributes.parameter = owner;
-  page.attributes.array = stepsOf(now, next ?? [], isMax);
+  page.attributes.array = stepsOf(now, next ?? []);
 }
 
 /** Celebrates when the mount on a page has grown since the page last showed it. */

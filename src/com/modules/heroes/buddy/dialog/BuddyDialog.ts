@@ -3,12 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { BuddyDialogUI } from '#res/buddy/BuddyDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
-import { HeroLevelUpdateItem, stepsByCode } from '#widgets/HeroLevelUpdateItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { BuddyDataCenter, FateWork } from '../BuddyDataCenter.ts';
 import { sortFates } from '../BuddyVo.ts';
 import { BuddyItem } from '../view/BuddyItem.ts';
@@ -38,7 +38,7 @@ export class BuddyDialog extends BuddyDialogUI {
   protected override initUI(): void {
     this.attributes = UIList.SetUIList(this, this.attrView, HeroLevelUpdateItem);
     this.attributes.SetRepeat(1, 3);
-    this.score = UIProgressBar.SetUIProgressBar(this, this.scoreBar, '评分 {0}/{1}');
+    this.score = UIProgressBar.SetUIProgressBar(this, this.scoreBar, '评分:{0}/{1}');
     this.fates = UIList.SetUIList(this, this.boxView, BuddyItem);
     this.fates.SetSpace(0, 10);
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, () => {
@@ -84,7 +84,7 @@ export class BuddyDialog extends BuddyDialogUI {
     this.fullImg.visible = needed === 0;
     this.score.SetValue(score, needed);
     const [now, then] = [levelRow, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
-    this.attributes.array = stepsByCode(now!, then!);
+    this.attributes.array = stepsOf(now!, then!);
     this.SetRedPoint(this.btnup, canRaiseLevel, this.btnup.width - 20, 0);
   }
 }

@@ -41,6 +41,7 @@ export class BuddyItem extends BuddyItemUI {
     this.countTxt.text = active ? '' : `${acitiveNum}/${heroTypes.length}`;
     this.activiSource.text = `激活后评分+${cfg.score}`;
     this.activiSource.visible = !active;
+    this.hintTxt.visible = activetType === FateState.Incomplete;
     this.activeImg.visible = active;
     this.heads.array = headsOf(heroTypes, parameter?.heroId ?? 0);
     const attributes = FightAttrMgr.instance.parseAttrVo(cfg);

@@ -3,8 +3,8 @@ import { CheerTypeItemUI } from '#res/cheer/CheerTypeItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import type { NewTipsVo } from '#ui/NewTipsVo';
+import { TabRedPoint } from '#ui/TabRedPoint';
 import type { UITabData } from '#ui/UITabData';
-import { TabRedPoint } from '#widgets/TabRedPoint';
 
 /** A system of the hub. */
 export class CheerTypeItem extends CheerTypeItemUI {
@@ -27,7 +27,7 @@ export class CheerTypeItem extends CheerTypeItemUI {
     this.system = system;
     this.imgIcon.skin = `cheer/cheer_type_${system}.png`;
     this.imgTitle.skin = `cheer/cheer_${system}.png`;
-    this.imgLock.visible = !GameUtil.isSysOpen(system, 0, false);
+    this.imgLock.visible = !GameUtil.isOpen(system);
     this.redPoint.follow(tab);
     this.showBadge();
   }

@@ -51,6 +51,8 @@ export class CheerPrefixDialog extends CheerPrefixDialogUI {
 
   /** A page that is still closed can be looked at all the same. */
   private onTab({ childId: page }: UITabData): void {
+    // What has opened on it meanwhile shows now.
+    this.dispatchEvent(ModuleCommand.CHEER_PREFIX_SKILL_UPGRADE_CLOSE);
     const need = needOfPage(page);
     const before = need && CheerPrefixDataCenter.instance.getTypeVo(need.page);
     if (!before || before.use_opints >= need.points) return;

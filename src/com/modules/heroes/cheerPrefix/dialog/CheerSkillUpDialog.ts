@@ -15,9 +15,15 @@ export class CheerSkillUpDialog extends CheerSkillUpDialogUI {
   static override readonly redrawsOn = [ModuleCommand.CHEER_PREFIX_SKILL_UPDATE];
 
   private shown!: CheerPrefixSkillVo;
+  /** The dialog of full tactics takes its place: the player isn't back on the page yet. */
+  private isReplaced!: boolean;
   private now!: CheerPrefixSkillItem;
   private next!: CheerPrefixSkillItem;
   private gains!: UIList<CheerPrefixSkillAttrItem>;
+
+  protected override initData(): void {
+    this.isReplaced = false;
+  }
 
   protected override initUI(): void {
     this.now = this.nowBox.addChild(new CheerPrefixSkillItem());
@@ -40,13 +46,14 @@ export class CheerSkillUpDialog extends CheerSkillUpDialogUI {
   }
 
   protected override onClose(): void {
-    this.dispatchEvent(ModuleCommand.CHEER_PREFIX_SKILL_UPGRADE_CLOSE);
+    if (!this.isReplaced) this.dispatchEvent(ModuleCommand.CHEER_PREFIX_SKILL_UPGRADE_CLOSE);
   }
 
   protected override Refresh(): void {
     const skill = CheerPrefixDataCenter.instance.latest(this.shown);
     if (!skill) return;
     if (skill.isMax) {
+      this.isReplaced = true;
       this.close();
       this.dispatchEvent(ModuleCommand.OPEN_CHEER_PREFIX_SKILL_FULL_DIALOG, skill);
       return;

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
 
 /** The title's tab, or that of a page of tactics, which is grey while the page is closed. */

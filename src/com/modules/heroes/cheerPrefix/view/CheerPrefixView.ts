@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Box } from '#engine/ui/Box';
+import type { Image } from '#engine/ui/Image';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
@@ -16,6 +17,9 @@ import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
 import { titlePicture } from '../titlePicture.ts';
 
 type Title = ConfigManager.cfg_prefix;
+
+/** The pictures are enlarged, and their light with them. */
+const titleLight = 0.6;
 
 const colorOf = (isMet: boolean) => (isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED);
 
@@ -58,16 +62,21 @@ export class CheerPrefixView extends CheerPrefixViewUI {
     if (!title) return;
     if (nextTitle) this.showStep(title, nextTitle);
     else {
-      this.maxpic.skin = titlePicture(title);
+      this.showTitle(this.maxpic, title);
       this.last.array = attributesOf(title);
     }
+  }
+
+  private showTitle(picture: Image, title: Title): void {
+    picture.skin = titlePicture(title);
+    this.ShowEffectCenter('title', picture, true).scale(titleLight);
   }
 
   private showStep(title: Title, next: Title): void {
     const { myLevel, myPower } = DataCenter;
     const { level_limit, power_limit } = title;
-    this.nowpic.skin = titlePicture(title);
-    this.nextpic.skin = titlePicture(next);
+    this.showTitle(this.nowpic, title);
+    this.showTitle(this.nextpic, next);
     this.now.array = attributesOf(title);
     this.next.array = attributesOf(next);
     this.gettxt.text = `获得战法点：${next.skill_points - title.skill_points}`;
@@ -77,8 +86,8 @@ export class CheerPrefixView extends CheerPrefixViewUI {
     this.needpowertxt.color = colorOf(myPower >= power_limit);
     this.showitemtxt.text = this.costItem.setCell(title.need_item) ? '' : '无';
     this.hintTxt.text = [
-      myLevel < level_limit ? '【等级不足，不可晋升】' : '',
-      myPower < power_limit ? '【战力不足，不可晋升】' : '',
+      myLevel < level_limit ? '【等级不足,不可晋升】' : '',
+      myPower < power_limit ? '【战力不足,不可晋升】' : '',
     ]
       .filter(Boolean)
       .join('\n');

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
@@ -15,7 +16,17 @@ declare module '#core/EventData' {
 
 /** All attributes of a hero, be it the player's or not. */
 export class HeroAttrTipsDialog extends HeroAttrTipsDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.REFRESH_HERO_INFO];
+
+  private hero!: p_hero;
+
   override onOpen(hero: p_hero): void {
+    this.hero = hero;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { hero } = this;
     const type = ConfigManager.cfg_hero_baseCache.get(hero.type_id);
     const color = HeroDataCenter.getColorByHeroOrCfgHero(hero);
     this.heroItem.SetInfo(hero);
@@ -23,6 +34,7 @@ export class HeroAttrTipsDialog extends HeroAttrTipsDialogUI {
     this.titleTxt.text = type?.name ?? '';
     this.descTxt.text = `类型：${StringUtil.getJobTxt(type?.career ?? 0)}`;
     this.powerTxt.text = `战力：${StringUtil.powerFormat(hero.power)}`;
+    this.groups.destroyChildren();
     for (const group of attributeGroups) this.groups.addChild(new HeroAttrGroupView()).show(group, hero);
     this.content.refresh();
   }

@@ -4,9 +4,9 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { HeroChooseDialogUI } from '#res/hero/HeroChooseDialogUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { nationTabs } from '#widgets/nationTabs';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
+import { nationTabs } from '../nationTabs.ts';
 import { HeroActListItem } from '../view/HeroActListItem.ts';
 
 declare module '#core/EventData' {
@@ -59,6 +59,7 @@ export class HeroChooseDialog extends HeroChooseDialogUI {
     const isShown = ({ type_id }: p_hero) => isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), nation);
     this.shown = this.heroes.filter(isShown);
     this.list.array = this.shown;
+    this.list.ScrollTo(0);
     this.emptyTips.visible = this.shown.length === 0;
   }
 

@@ -4,7 +4,6 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
-import { nationTabs } from '#widgets/nationTabs';
 import { ChipSelectDialog } from '../ChipSelectDialog.ts';
 import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
 import { chipStars, pickSetting } from './HeroDebrisSelectFilterDialog.ts';
@@ -25,13 +24,7 @@ interface ChipWish {
 
 /** Lets the player choose which chips to spend on a star. Nothing is spent before the star itself is asked for. */
 export class HeroDebrisSelectDialog extends ChipSelectDialog {
-  private offered!: GoodsVO[];
-  private nation!: number;
-
-  protected override initData(param: unknown): void {
-    super.initData(param);
-    this.nation = 0;
-  }
+  private wish!: ChipWish;
 
   protected override initUI(): void {
     super.initUI();
@@ -43,19 +36,16 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
     this.addEventListener(ModuleCommand.HERO_DEBRIS_FILTER, this, () => this.callLater(this.pick));
   }
 
-  override onOpen({ heroStar, comm_hero_chip }: ChipWish): void {
-    this.offered = candidatesFor(comm_hero_chip, heroStar);
+  override onOpen(wish: ChipWish): void {
+    this.wish = wish;
     const before = HeroDebrisDataCenter.instance.selectIds;
-    this.chosen = this.offered.filter(({ oid }) => before.some(({ goodsId }) => goodsId === oid));
-    this.showNeed(comm_hero_chip);
-    nationTabs(this, this.nationBox, (nation) => {
-      this.nation = nation;
-      this.showCandidates(this.shown);
-    });
+    this.chosen = this.findChips().filter(({ oid }) => before.some(({ goodsId }) => goodsId === oid));
+    this.ask(wish.comm_hero_chip);
+    this.offerNations();
   }
 
-  private get shown(): GoodsVO[] {
-    return this.offered.filter((chip) => this.nation === 0 || chip.nation === this.nation);
+  protected findChips(): GoodsVO[] {
+    return candidatesFor(this.wish.comm_hero_chip, this.wish.heroStar);
   }
 
   /** Chips of a lower star count for less. */
@@ -82,7 +72,7 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
         if (this.paid < this.need.num) this.chosen.push(chip);
       }
     }
-    this.showCandidates(this.shown);
+    this.showCandidates();
     this.showChosen();
   }
 

@@ -33,6 +33,7 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.choosebtn, this.openChoice);
+    this.addOnClick(this, this.emptyCard, this.openChoice);
     this.addOnClick(this, this.heroSpr, this.openChoice);
     this.addOnClick(this, this.rebirthBtn, this.sacrifice);
   }

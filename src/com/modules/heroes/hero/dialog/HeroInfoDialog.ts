@@ -11,6 +11,7 @@ import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { CallType, GoodsPathButtonItem, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { EffectUtil } from '#ui/animation/EffectUtil';
@@ -19,16 +20,16 @@ import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UILabel } from '#ui/UILabel';
 import { UITab } from '#ui/UITab';
 import type { TabPage, TabPageClass } from '#ui/UITabData';
-import { CallType, GoodsPathButtonItem, GoodsPathButtonItemVo } from '#widgets/GoodsPathButtonItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
 import { heroHooks } from '../heroHooks.ts';
 import { totemDot } from '../lineUpDots.ts';
+import { calmMs } from '../view/GrowthButton.ts';
 import { HeroFightSoulEquipSlotListView } from '../view/HeroFightSoulEquipSlotListView.ts';
 import { HeroInfoFightSoulView } from '../view/HeroInfoFightSoulView.ts';
 import { HeroLevelUpdateView } from '../view/HeroLevelUpdateView.ts';
@@ -83,16 +84,13 @@ const raisedSounds: Readonly<Record<number, number>> = {
 const growthIcons: Readonly<Record<number, string>> = { [TAB_LEVEL]: '2', [TAB_STAGE]: '3', [TAB_STAR]: '4' };
 const awakeningIcon = '5';
 
-/** Between the taps of somebody who hasn't seen yet that the page is another one. */
-const calmMs = 1000;
-
 /** Changes come in bursts: the screen follows them together. */
 const refreshDelay = 200;
 
 /** One of the player's heroes: what it wears, what it can do, and everything that makes it grow. */
 export class HeroInfoDialog extends HeroPortraitDialog {
-  /** Those whose pages can be turned. */
-  private heroes!: readonly p_hero[];
+  /** The nation whose heroes are looked through; 0 for all. */
+  private nation!: number;
   private tabs!: UITab<TabPageWItem>;
   private outfit!: HeroOutfit;
   private souls!: HeroFightSoulEquipSlotListView;
@@ -101,7 +99,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   protected override initData(): void {
     super.initData();
-    this.heroes = [];
+    this.nation = 0;
   }
 
   protected override initUI(): void {
@@ -135,6 +133,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
       ModuleCommand.ATTR_CHANGE_SILVER,
       ModuleCommand.ATTR_CHANGE_HERO_EXP,
       ModuleCommand.GOODS_UPDATE,
+      ModuleCommand.ATTR_CHANGE_VIP_LEVEL,
     ]) {
       this.addEventListener(event, this, this.refreshSoon);
     }
@@ -158,10 +157,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   // ---- which hero ----
 
   override onOpen({ hero, index = 0, isShowSingleNation = false }: HeroInfoParam): void {
-    const roster = HeroDataCenter.instance.hero_list;
-    const nation = hero && isShowSingleNation ? nationOf(hero) : 0;
-    this.heroes = roster.filter(({ type_id }) => isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), nation));
-    this.tuteng.visible = GameUtil.isSysOpen(TUTENG, 0, false);
+    this.nation = hero && isShowSingleNation ? nationOf(hero) : 0;
     const first = hero ?? this.guidedHero ?? this.heroes[0];
     if (!first) {
       this.close();
@@ -169,6 +165,13 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     }
     this.showHero(first);
     this.ChangeTab(index);
+  }
+
+  /** Those whose pages can be turned. Some may have gone since the screen opened. */
+  private get heroes(): readonly p_hero[] {
+    return HeroDataCenter.instance.hero_list.filter(({ type_id }) =>
+      isOfNation(ConfigManager.cfg_hero_baseCache.get(type_id), this.nation),
+    );
   }
 
   /** A running guide names the hero that it is about. */
@@ -210,13 +213,23 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   // ---- what is shown of it ----
 
+  protected override Refresh(): void {
+    this.refreshSoon();
+  }
+
   private refreshSoon(): void {
     if (!this.timer.getHandler(this, this.RefreshInfo)) this.timer.once(refreshDelay, this, this.RefreshInfo);
   }
 
   RefreshInfo(): void {
+    const { instance } = HeroDataCenter;
+    if (!instance.getHero(instance.select_hero_id)) {
+      this.close();
+      return;
+    }
     const { hero } = this;
-    const lineUp = HeroDataCenter.instance.getHeroLineUpType(hero.hero_id);
+    const lineUp = instance.getHeroLineUpType(hero.hero_id);
+    this.tuteng.visible = GameUtil.isOpen(TUTENG);
     this.showHead(hero, hero.star);
     this.stateImg.visible = lineUp === HeroDataCenter.LINE_UP_FIGHT || lineUp === HeroDataCenter.LINE_UP_YUAN_JUN;
     this.stateImg.skin = `common/state_${lineUp === HeroDataCenter.LINE_UP_FIGHT ? 1 : 2}.png`;
@@ -290,7 +303,8 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   private showMainHero(): void {
     const main = HeroDataCenter.getTempleMainHero(this.hero.hero_id);
-    this.showHero(this.heroes.find(({ hero_id }) => hero_id === main?.hero_id) ?? this.heroes[0]!);
+    // He may be of another nation than those that are looked through.
+    if (main) this.showHero(main);
   }
 
   // ---- what waits to be done ----
@@ -351,7 +365,8 @@ export class HeroInfoDialog extends HeroPortraitDialog {
       this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP });
     if (!this.dailyGift) {
       this.dailyGift = this.sideBox.addChild(new GoodsPathButtonItem());
-      this.dailyGift.pos(130, 246);
+      // Over his shoulder: the chest and what he holds stay free.
+      this.dailyGift.scale(0.85).pos(126, 4);
     }
     const offer = Object.assign(new GoodsPathButtonItemVo(), {
       callType: CallType.Button,

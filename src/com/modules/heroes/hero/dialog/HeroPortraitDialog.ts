@@ -5,13 +5,13 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { HeroInfoDialogUI } from '#res/heroInfo/HeroInfoDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import type { BaseView } from '#ui/BaseView';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
-import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 
 type HeroType = ConfigManager.cfg_hero_base;
@@ -54,6 +54,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroImg);
     this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
     this.stars.SetRepeat(7, 1);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeFigure);
   }
 
   protected override addClick(): void {
@@ -79,7 +80,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     this.nationImg.skin = `${COMMON_PATH}nation_${cfg.nation}.png`;
     this.imgQuality.skin = `${COMMON_PATH}hero_rare_type_${cfg.rare_type}.png`;
     this.nationTeamBtn.visible = cfg.is_team === 1;
-    this.fateBtn.visible = GameUtil.isSysOpen(PanelEventConstants.BUDDY, 0, false);
+    this.fateBtn.visible = GameUtil.isOpen(PanelEventConstants.BUDDY);
     HeroStarBigItem.setUiStarList(this.stars, star);
     this.nationView.updateView(cfg.type_id, true, 0, -200);
   }
@@ -122,10 +123,15 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     for (const part of [...own, ...buttons]) part.visible = false;
   }
 
-  /** Gives the page at the foot as much room as it needs. The figure stands on it, as large as it can be. */
+  /** Gives the page at the foot as much room as it needs. */
   protected fitFoot(page: { readonly height: number } | null): void {
     if (!page) return;
     this.footBox.height = footEdges + page.height;
+    this.placeFigure();
+  }
+
+  /** It stands on the foot, as large as it can be. */
+  private placeFigure(): void {
     this.heroImg.y = this.footBox.y + ground;
     this.heroImg.scale(Math.min(largestFigure, (this.heroImg.y - roomAbove) / figureHeight));
   }

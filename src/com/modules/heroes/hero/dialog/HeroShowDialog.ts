@@ -7,9 +7,11 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroShowDialogUI } from '#res/hero/HeroShowDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -18,7 +20,6 @@ import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { type HeroGain, HeroGainItem } from '../view/HeroGainItem.ts';
@@ -53,6 +54,11 @@ const beginMs = 1000;
 const mostMs = 4000;
 const slideMs = 500;
 const strikeMs = 300;
+/** When a new colour bursts out. */
+const burstMs = 1000;
+
+/** Whoever hurries it goes on for a while, and what lies below may cost him levels or chips. */
+const calmMs = 1000;
 
 /**
  * Celebrates a hero: won, or raised to another star or colour. It comes through the queue of pop-ups, which goes on when
@@ -91,12 +97,17 @@ export class HeroShowDialog extends HeroShowDialogUI {
     super.open(closeOther, param);
   }
 
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeFigure);
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this, this.onClickSelf);
     this.addOnClick(this, this.boxInfo, () => {});
   }
 
   override onOpen(param: HeroShowParam): void {
+    engine.stage.moving.add(this);
     const cfg = ConfigManager.cfg_hero_baseCache.get(param.type_id);
     if (!cfg) return;
     const { instance } = HeroDataCenter;
@@ -132,13 +143,19 @@ export class HeroShowDialog extends HeroShowDialogUI {
     if (this.isStar) this.actionStarImg.skin = `${folder}star_${HeroDataCenter.starTier(this.star)}.png`;
     this.imgTeamDesc.skin = career > 0 ? `${folder}team_desc_${career}.png` : '';
 
-    this.heroImg.y = this.height - 380;
-    const scale = Math.min(1.5, (this.heroImg.y - 180) / figureHeight);
     const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroImg);
     GameUtil.getHeroSkinByTypeId2(this.hero?.skin_id || type_id, figure);
+    this.placeFigure();
+    const { scaleX: scale } = this.heroImg;
     this.heroImg.scale(scale * 0.7);
     Tween.to(this.heroImg, { scaleX: scale, scaleY: scale }, strikeMs);
     for (const sound of this.isGain ? [sound1, sound2] : []) if (sound) GameSoundManager.instance.playEffect(sound);
+  }
+
+  private placeFigure(): void {
+    Tween.clearAll(this.heroImg);
+    this.heroImg.y = this.height - 380;
+    this.heroImg.scale(Math.min(1.5, (this.heroImg.y - 180) / figureHeight));
   }
 
   // ---- the course of the reveal ----
@@ -242,8 +259,13 @@ export class HeroShowDialog extends HeroShowDialogUI {
     const { actionStarImg: star, effectSpr, starBox } = this;
     const newest = this.stars.GetItem(HeroDataCenter.getAwakenLevel(this.star) - 1);
     if (!newest) return;
+    const isAwakened = HeroDataCenter.isHeroAwaken(this.star);
     newest.alpha = 0;
-    this.ShowEffect(HeroDataCenter.isHeroAwaken(this.star) ? 'hero_upgrade_fire' : 'hero_upgrade_star', effectSpr);
+    this.ShowEffect(isAwakened ? 'hero_upgrade_fire' : 'hero_upgrade_star', effectSpr);
+    if (isAwakened) {
+      star.skin = '';
+      this.ShowEffectCenter('hero_fire', star, true);
+    }
     star.pos(effectSpr.x, effectSpr.y);
     star.visible = true;
     Tween.from(star, { scaleX: 0, scaleY: 0, rotation: -90 }, strikeMs, { ease: ease.backOut });
@@ -260,9 +282,11 @@ export class HeroShowDialog extends HeroShowDialogUI {
   /** The colour before, and the new one. */
   private showColors(): void {
     const color = Number(this.param.args);
-    this.oldColorImg.skin = `${UrlConfig.BASE_RES_UI_URL}hero_show/update_color_${color - 1}.png`;
-    this.newColorImg.skin = `${UrlConfig.BASE_RES_UI_URL}hero_show/update_color_${color}.png`;
+    const folder = `${UrlConfig.BASE_RES_UI_URL}hero_show/`;
+    this.oldColorImg.skin = `${folder}update_color_${color - 1}.png`;
+    this.newColorImg.skin = `${folder}update_color_${color}.png`;
     this.colorUpdateBox.visible = true;
+    this.timer.once(burstMs, this, () => this.ShowEffectCenter('hongbao_b', this.colorSpr));
   }
 
   /** What the new star has brought; a new colour leaves the attributes as they are. */
@@ -282,11 +306,11 @@ export class HeroShowDialog extends HeroShowDialogUI {
   // ---- the end ----
 
   protected override onClose(): void {
+    engine.pointer.ignoreLateTaps(calmMs);
     GuideMgr.ins.setHideGuideUI(false, this.name);
-    // A gain only brings back what was; growth lets the player see what it is worth.
+    // A gain only brings back what was. What growth is worth shows when nothing else comes up.
     if (this.isGain || this.param.show_type === HeroShowDialog.TYPE_HERO_INHERIT)
       TipsUtil.isAutoFlyPower = this.flewPower;
-    else TipsUtil.showFlyPower();
     this.dispatchEvent(ModuleCommand.ON_HERO_SHOW_DIALOG_CLOSE);
     TipsUtil.clearPopUpWindows();
   }

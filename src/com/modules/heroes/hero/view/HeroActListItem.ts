@@ -3,9 +3,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { engine } from '#engine/Engine';
 import type { RedPointVo } from '#ui/RedPointVo';
-import { HeroCall, type HeroCardData, type HeroCardLook, type HeroItem } from '#widgets/HeroItem';
-import { HeroItemBig } from '#widgets/HeroItemBig';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroCall, type HeroCardData, type HeroCardLook, type HeroItem } from '../HeroItem.ts';
+import { HeroItemBig } from '../HeroItemBig.ts';
 import { heroHooks } from '../heroHooks.ts';
 
 const turnMs = 2400;

@@ -15,7 +15,7 @@ import { HeroDebrisGoodsItem, useOfChips } from './HeroDebrisGoodsItem.ts';
 
 /** The chips of heroes that the player has. They compose a hero, and later raise its star. */
 export class HeroDebrisView extends HeroDebrisViewUI {
-  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.ON_HERO_UPGRADE];
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE, ModuleCommand.REFRESH_HERO_INFO];
 
   private chips!: UIList<HeroDebrisGoodsItem>;
   private progress!: UIProgressBar;
@@ -66,7 +66,7 @@ export class HeroDebrisView extends HeroDebrisViewUI {
     else this.goodsBox.Clean();
     this.nameTxt.text = chip?.name ?? '';
     this.descTxt.text = chip?.item.desc ?? '';
-    this.btn_4.visible = this.cfg !== null;
+    this.btn_4.visible = this.stateTxt.visible = this.expBar.visible = this.cfg !== null;
     if (this.cfg && chip) this.showUse(this.cfg, chip.num);
   }
 

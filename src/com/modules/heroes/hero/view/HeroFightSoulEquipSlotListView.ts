@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroFightSoulEquipSlotListViewUI } from '#res/heroInfo/HeroFightSoulEquipSlotListViewUI';
 import { UIList } from '#ui/UIList';
-import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
+import { HeroFightSoulEquipItem } from '../../heroSoul/HeroFightSoulEquipItem.ts';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 

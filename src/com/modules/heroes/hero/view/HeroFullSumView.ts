@@ -1,4 +1,4 @@
-import type { SkillCellLook } from '#widgets/SkillItem';
+import type { SkillCellLook } from '../../skill/SkillItem.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroSumView } from './HeroSumView.ts';
 

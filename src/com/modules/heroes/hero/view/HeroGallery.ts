@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { never } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
@@ -7,18 +8,19 @@ import { EventType } from '#engine/core/EventType';
 import type { Box } from '#engine/ui/Box';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import type { BaseView } from '#ui/BaseView';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
+import type { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UITab } from '#ui/UITab';
 import { XListView } from '#ui/XListView';
-import type { HeroCareerTypeSelectView } from '#widgets/HeroCareerTypeSelectView';
-import { nationTabs } from '#widgets/nationTabs';
-import type { TabPageWItem } from '#widgets/TabPageWItem';
+import type { HeroCareerTypeSelectView } from '../HeroCareerTypeSelectView.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { isOfNation } from '../HeroRoster.ts';
+import { nationTabs } from '../nationTabs.ts';
 import { division, type GalleryRow, type HeroAllListItemHelper, HeroAllListLayoutManager } from './galleryEntries.ts';
 
 type HeroType = ConfigManager.cfg_hero_base;
@@ -74,6 +76,10 @@ export class HeroGallery {
     ]) {
       screen.addEventListener(event, this, () => screen.callLater(this.update));
     }
+    // Enough chips make a hero.
+    screen.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
+      if (kind === ItemConst.ITEM_KIND_HERO_CHIP) screen.callLater(this.update);
+    });
   }
 
   /** Shows all nations. The career stays as the player has chosen it. */

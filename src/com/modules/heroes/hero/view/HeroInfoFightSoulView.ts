@@ -3,8 +3,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroInfoFightSoulViewUI } from '#res/heroInfo/HeroInfoFightSoulViewUI';
 import { UIList } from '#ui/UIList';
-import { HeroSoulSkillItem } from '#widgets/HeroSoulSkillItem';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
+import { HeroSoulSkillItem } from '../../heroSoul/HeroSoulSkillItem.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 
 /** What the war souls of a hero give it: attributes and skills. */

@@ -2,9 +2,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroInheritHeroItemUI } from '#res/hero/HeroInheritHeroItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { HeroCardData } from '#widgets/HeroItem';
-import { HeroItemBig } from '#widgets/HeroItemBig';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
+import type { HeroCardData } from '../HeroItem.ts';
+import { HeroItemBig } from '../HeroItemBig.ts';
 
 /** A hero of a carousel: the further from the middle, the darker. */
 export class HeroInheritHeroItem extends HeroInheritHeroItemUI {
@@ -20,7 +20,7 @@ export class HeroInheritHeroItem extends HeroInheritHeroItemUI {
   }
 
   UpdateItem({ data }: UIListItemData<HeroCardData>): void {
-    this.card.setDataSource(data, 0, { select: false });
+    this.card.setDataSource(data, 0, { select: false, state: true });
   }
 
   protected override scaleChanged(): void {

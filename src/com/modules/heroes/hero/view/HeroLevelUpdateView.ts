@@ -5,12 +5,13 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
 import type { UIList } from '#ui/UIList';
-import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#widgets/HeroLevelUpdateItem';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { type Barrier, barrierOf, costOfLevels, heroesNeededFor, isAtLastLevel } from '../heroLevels.ts';
+import { GrowthButton } from './GrowthButton.ts';
 
 const { COST_SILVER, COST_HERO_EXP } = ItemConst;
 const { LEVEL_UPDATE, TAB_STAGE, TAB_STAR } = HeroDataCenter;
@@ -24,6 +25,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
   private hero!: p_hero | null;
   private barrier!: Barrier | null;
   private attributes!: UIList<HeroLevelUpdateItem>;
+  private action!: GrowthButton;
 
   protected override initData(): void {
     this.hero = null;
@@ -31,6 +33,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
   }
 
   protected override initUI(): void {
+    this.action = new GrowthButton(this.updateBtn);
     this.attributes = listOfSteps(this.skillBox);
     // Speed grows by levels as well: five rows share the place of four.
     this.attributes.SetSpace(0, -4);
@@ -72,7 +75,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     this.oldLevelTxt.text = `${level}级`;
     this.newLevelTxt.text = isMax ? '' : `${level + this.levels}级`;
     this.attributes.parameter = hero_id;
-    this.attributes.array = stepsOf(attributesAt(level), isMax ? [] : attributesAt(level + this.levels), isMax);
+    this.attributes.array = stepsOf(attributesAt(level), isMax ? [] : attributesAt(level + this.levels));
   }
 
   private showAction(hero: p_hero): void {
@@ -83,7 +86,8 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     const isInTemple = HeroDataCenter.checkIsInTemple(hero);
     const isLacking = HeroDataCenter.instance.isLackingHeroes(hero);
     this.needGradeTxt.text = isInTemple ? '占星台中不可升级' : this.condition;
-    this.updateBtn.label = this.barrier ? `前往${this.barrier.by === 'stage' ? '进阶' : '升星'}` : '升 级';
+    const label = this.barrier ? `前往${this.barrier.by === 'stage' ? '进阶' : '升星'}` : '升 级';
+    this.action.show(hero, label, this.barrier !== null);
     this.updateBtn.disabled = isInTemple;
     this.updateBtn.visible = this.needGradeTxt.visible = !isLacking;
     this.txtNeedHeroNum.innerHTML = isLacking ? neededHeroes(hero.level) : '';

@@ -5,15 +5,16 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#widgets/HeroLevelUpdateItem';
-import { HeroStageItem, stagesShown } from '#widgets/HeroStageItem';
 import { HeroTalDialog } from '../dialog/HeroTalDialog.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
+import { HeroStageItem, stagesShown } from '../HeroStageItem.ts';
 import { talentsOf } from '../heroTalents.ts';
+import { GrowthButton } from './GrowthButton.ts';
 
 type StageRow = ConfigManager.cfg_hero_stage;
 
@@ -26,6 +27,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   private row!: StageRow | undefined;
   private stages!: UIList<HeroStageItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;
+  private action!: GrowthButton;
 
   protected override initData(): void {
     this.hero = null;
@@ -33,6 +35,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   }
 
   protected override initUI(): void {
+    this.action = new GrowthButton(this.updateBtn);
     this.stages = UIList.SetUIList(this, this.stageBox, HeroStageItem);
     this.stages.SetRepeat(stagesShown, 1);
     this.stages.SetSpace(20);
@@ -66,7 +69,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     this.jianTouIcon.visible = next !== undefined;
     const [now, after] = [this.row, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
     this.attributes.parameter = hero_id;
-    this.attributes.array = stepsOf(now!, after!, next === undefined).slice(0, 4);
+    this.attributes.array = stepsOf(now!, after!).slice(0, 4);
   }
 
   // ---- talents ----
@@ -90,13 +93,13 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     this.needTxt.text = isOpen ? this.condition : '';
     const cost = goodsCell(this.row?.cost_1 ?? '');
     if (cost) this.expendItem.setData(cost.typeId, cost.num);
-    if (this.hero) this.updateBtn.label = this.blockedBy(this.hero);
+    if (this.hero) this.showButton(this.hero);
   }
 
-  private blockedBy(hero: p_hero): string {
+  private showButton(hero: p_hero): void {
     const isBlocked = (this.row?.hero_lv_limit ?? 0) > hero.level;
-    if (isBlocked) return hero.level >= lastLevelOf(hero) ? '前往升星' : '前往升级';
-    return hero.stage % 10 === 9 ? '大进阶' : '进 阶';
+    const way = hero.level >= lastLevelOf(hero) ? '前往升星' : '前往升级';
+    this.action.show(hero, isBlocked ? way : hero.stage % 10 === 9 ? '大进阶' : '进 阶', isBlocked);
   }
 
   private get daysToWait(): number {

@@ -1,24 +1,23 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCell } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
-import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { HeroInfoStarUpdateViewUI } from '#res/heroInfo/HeroInfoStarUpdateViewUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { type ChipCost, HeroDebrisExpendItem } from '#widgets/HeroDebrisExpendItem';
-import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#widgets/HeroLevelUpdateItem';
-import { HeroStarBigItem } from '#widgets/HeroStarBigItem';
 import { ESkillActiveCondition, SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroDebrisDataCenter, type PayingChips } from '../HeroDebrisDataCenter.ts';
+import { type ChipCost, HeroDebrisExpendItem } from '../HeroDebrisExpendItem.ts';
 import { SkillItemOnHeroStarLvUp } from './SkillItemOnHeroStarLvUp.ts';
 
 const { STAR_UPDATE, TAB_UPDATE_AWAKE } = HeroDataCenter;
@@ -97,7 +96,7 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
     this.newStarBox.visible = this.jianTouIcon.visible = this.updateBtn.visible = !isMax;
     this.maxImg.visible = isMax;
     this.attributes.parameter = hero.hero_id;
-    this.attributes.array = stepsOf(attributesOf(star), isMax ? [] : attributesOf(star + 1), isMax).slice(0, 4);
+    this.attributes.array = stepsOf(attributesOf(star), isMax ? [] : attributesOf(star + 1)).slice(0, 4);
   }
 
   /** Those that the next star raises or unlocks, and those that stars have brought to their end. */
@@ -168,7 +167,9 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
 
   private OnUpdateStar(): void {
     const { hero, common } = this;
-    if (!hero || (isAwakening(hero) && !GameUtil.isSysOpen(PanelEventConstants.HERO_INFO, TAB_UPDATE_AWAKE))) return;
+    if (!hero) return;
+    const isAwakening = HeroDataCenter.isHeroAwaken(hero.star + 1);
+    if (isAwakening && !GameUtil.isSysOpen(PanelEventConstants.HERO_INFO, TAB_UPDATE_AWAKE)) return;
     if (common && !this.isPaid(common)) return;
     const ids = common ? this.chosen.map(({ goodsId }) => goodsId) : [];
     HeroDataCenter.instance.m_hero_upgrade_tos(hero.hero_id, STAR_UPDATE, 1, false, ids);
@@ -189,9 +190,6 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
 
 const isAtLastStar = ({ type_id, star }: p_hero) =>
   star >= (ConfigManager.cfg_hero_baseCache.get(type_id)?.max_star ?? 0);
-
-/** From this star on, each further one has to be opened first. */
-const isAwakening = ({ star }: p_hero) => star >= MiscConst.hero_star_break_limit;
 
 function waitsForStar(skillId: number, level: number, star = 0): boolean {
   const condition = SkillDataCenter.ins.conditionOf(skillId, level);

@@ -7,8 +7,8 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroInfoSumViewUI } from '#res/heroInfo/HeroInfoSumViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import type { SkillCellLook } from '#widgets/SkillItem';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
+import type { SkillCellLook } from '../../skill/SkillItem.ts';
 import { baseLinesOf } from '../attributeGroups.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { type AttributeLine, HeroSumValueItem } from './HeroSumValueItem.ts';
@@ -65,6 +65,8 @@ export class HeroSumView extends HeroInfoSumViewUI {
     this.btnAttrTip.visible = hero !== null;
     if (!cfg) return;
     this.descTxt.text = `${StringUtil.getJobTxt(cfg.career)}型`;
+    // What his kind does in fights, such as taking blows for others.
+    this.callingTxt.text = cfg.desc;
     this.careerImg.skin = `${UrlConfig.COMMON_PATH}career_${cfg.career}.png`;
     this.lvTxt.text = `等级：${hero?.level ?? 1}`;
     this.stageTxt.text = `等阶：${hero ? HeroDataCenter.getHeroBigStage(hero) : 0}阶`;

@@ -43,5 +43,5 @@ export class SkillItemOnHeroStarLvUp extends SkillItemOnHeroStarLvUpUI {
 function conditionOf(skillId: number): string {
   const condition = SkillDataCenter.ins.conditionOf(skillId);
   if (!condition) return '';
-  return condition.type === ESkillActiveCondition.hero_star ? `武将${condition.value}星解锁` : '技能激活';
+  return condition.type === ESkillActiveCondition.hero_star ? `武将${condition.value}星\n解锁` : '技能激活';
 }

@@ -13,5 +13,7 @@ export class SkillItemWithDesc extends SkillItemWithDescUI {
 
   set isSelect(value: boolean) {
     this.selectImg.visible = value;
+    // Drawn for smaller icons: here it would lie on the picture.
+    this.SetLight('jinengbiankuang', this.skillIcon, value)?.scale(1.35);
   }
 }

@@ -1,6 +1,6 @@
 import type { UIListItemData } from '#ui/UIListItemData';
-import { type SkillCellLook, SkillItem } from '#widgets/SkillItem';
 import { ESkillActiveCondition, SkillDataCenter } from '../../skill/SkillDataCenter.ts';
+import { type SkillCellLook, SkillItem } from '../../skill/SkillItem.ts';
 
 /** A skill of a hero. One that isn't learnt yet says what it waits for in the place of its name. */
 export class SkillSumViewitem extends SkillItem {

@@ -3,7 +3,7 @@ import { p_hero } from '#core/net/sharedRecords';
 import type { LayoutManager } from '#ui/DefaultLayoutManager';
 import type { XListView } from '#ui/XListView';
 import { type XItemView, XViewHelper } from '#ui/XViewHelper';
-import { HeroItemBig } from '#widgets/HeroItemBig';
+import { HeroItemBig } from '../HeroItemBig.ts';
 import { HeroActListItem } from './HeroActListItem.ts';
 import { HeroListDivisionView } from './HeroListDivisionView.ts';
 

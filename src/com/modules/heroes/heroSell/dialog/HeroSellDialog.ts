@@ -23,6 +23,11 @@ declare module '#core/EventData' {
   }
 }
 
+interface QualityChoice {
+  readonly color: number;
+  readonly isSelect: boolean;
+}
+
 const worthOf = ({ item, num }: GoodsVO) => item.sell_price * num;
 
 /** Sells hero chips that the player doesn't need. */
@@ -41,20 +46,20 @@ export class HeroSellDialog extends EquipSellDialogUI {
     this.chips.SetSpace(0, 6);
     this.chips.parameter = this.ticked;
     this.icon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_HERO_HUN);
-    this.empty.UpdateInfo('主公，还没有武将碎片哦~');
+    this.empty.UpdateInfo('主公,还没有武将碎片哦~');
   }
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.GOODS_SALE_UPDATE, this, () => this.close());
+    this.addEventListener(ModuleCommand.EQUIP_SELECT_COLOR_DATA, this, this.selectQualities);
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.sellBtn, this.askForSale);
     this.addOnClick(this, this.selectBtn, () => {
-      const purple = this.offered.filter(({ color }) => color === ColorUtil.QUALITY_PURPLE);
-      if (purple.length === 0) TipsUtil.showTips('没有紫色碎片');
-      for (const { oid } of purple) this.ticked.add(oid);
-      this.Refresh();
+      const purple = { color: ColorUtil.QUALITY_PURPLE, isSelect: true };
+      if (!this.offered.some(({ color }) => color === purple.color)) TipsUtil.showTips('没有紫色碎片');
+      this.selectQualities([purple]);
     });
     this.addOnClick(this, this.btnShop, () => {
       GameUtil.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
@@ -73,6 +78,16 @@ export class HeroSellDialog extends EquipSellDialogUI {
     this.sellBtn.visible = this.selectBtn.visible = !isEmpty;
     this.countTxt.text = `已经选择数量：${this.count}`;
     this.sellPriceTxt.text = String(this.selected.reduce((sum, chip) => sum + worthOf(chip), 0));
+  }
+
+  /** Chips of other qualities stay as they are. */
+  private selectQualities(choices: readonly QualityChoice[]): void {
+    for (const { oid, color } of this.offered) {
+      const choice = choices.find((one) => one.color === color);
+      if (choice?.isSelect) this.ticked.add(oid);
+      else if (choice) this.ticked.delete(oid);
+    }
+    this.Refresh();
   }
 
   private get selected(): GoodsVO[] {

@@ -5,7 +5,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroSkinActiviteDialogUI } from '#res/heroSkin/HeroSkinActiviteDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
-import { HeroFigure } from '#widgets/HeroFigure';
+import { HeroFigure } from '../../hero/HeroFigure.ts';
 import type { m_hero_skin_active_toc } from '../heroSkinMessages.ts';
 
 declare module '#core/EventData' {

@@ -17,19 +17,25 @@ export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
 
   override onOpen(skinId: number): void {
     this.skinId = skinId;
-    const skin = ConfigManager.cfg_hero_skinCache.get(skinId);
+    const { skin } = this;
     const hero = ConfigManager.cfg_hero_baseCache.get(skin?.hero_type_id ?? 0);
     if (!skin || !hero) {
       this.close();
       return;
     }
-    const { nation, color, cost_chip } = skin;
     this.desc.text = '武将碎片消耗后不可找回';
-    const chips = HeroDebrisDataCenter.instance.chipsToGive(
+    this.ask(GoodsVO.GetVoByTypeId(hero.hero_chip_id, skin.cost_chip));
+  }
+
+  private get skin(): ConfigManager.cfg_hero_skin | undefined {
+    return ConfigManager.cfg_hero_skinCache.get(this.skinId);
+  }
+
+  protected findChips(): GoodsVO[] {
+    const { nation = 0, color = 0 } = this.skin ?? {};
+    return HeroDebrisDataCenter.instance.chipsToGive(
       (chip) => chip.color === color && (nation === 0 || chip.nation === nation),
     );
-    this.showNeed(GoodsVO.GetVoByTypeId(hero.hero_chip_id, cost_chip));
-    this.showCandidates(chips);
   }
 
   protected confirm(): void {

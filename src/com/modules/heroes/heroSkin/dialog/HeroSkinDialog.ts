@@ -10,12 +10,11 @@ import { HeroSkinDialogUI } from '#res/heroSkin/HeroSkinDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIPageView } from '#ui/UIPageView';
-import { HeroFigure } from '#widgets/HeroFigure';
+import { Carousel } from '../../hero/Carousel.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { HeroFigure } from '../../hero/HeroFigure.ts';
 import { HeroSkinDataCenter, type HeroSkinVO } from '../HeroSkinDataCenter.ts';
-import { HeroSkinItem } from '../view/HeroSkinItem.ts';
+import { HeroSkinItem, type Look } from '../view/HeroSkinItem.ts';
 
 type Skin = ConfigManager.cfg_hero_skin;
 
@@ -35,7 +34,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   private chosen!: Skin | null;
   private portrait!: HeroFigure;
   private fighter!: T8AnimationGrp;
-  private skins!: UIPageView<HeroSkinItem>;
+  private skins!: Carousel<HeroSkinItem, Look>;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroSkin/bg1.png`;
@@ -47,15 +46,13 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   protected override initUI(): void {
     this.portrait = new HeroFigure(this.heroImg);
     this.fighter = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_ACTION, this.showhero);
-    this.skins = UIPageView.setUIPageView(this, this.taskbox, HeroSkinItem, this.choose);
-    this.skins.spaceX = -20;
+    const look = { left: this.skinLeftBtn, right: this.skinRightBtn, spaceX: -20, isRound: true };
+    this.skins = new Carousel(this, this.taskbox, HeroSkinItem, look, (chosen) => this.choose(chosen));
   }
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.HERO_SKIN_UPDATE, this, this.showSkins);
-    this.addEventListener(ModuleCommand.SELECT_HERO_SKIN_INDEX, this, (place: number) =>
-      this.skins.scrollToIndex(place, true),
-    );
+    this.addEventListener(ModuleCommand.SELECT_HERO_SKIN_INDEX, this, (place: number) => this.skins.turnTo(place));
     this.timer.loop(1000, this, this.countDown);
   }
 
@@ -113,14 +110,15 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   /** The chosen one stays chosen, whatever the server has to say. */
   private showSkins(): void {
     const { skinList } = this.looks;
-    const place = skinList.indexOf(this.chosen);
     this.skins.parameter = this.heroType;
-    this.skins.array = skinList.map((skin) => ({ skin }));
-    this.skins.scrollToIndex(place, false, true);
+    this.skins.show(
+      skinList.map((skin) => ({ skin })),
+      skinList.indexOf(this.chosen),
+    );
   }
 
-  private choose({ index }: UIListItemData): void {
-    this.chosen = this.looks.skinList[index] ?? null;
+  private choose(look: Look | null): void {
+    this.chosen = look?.skin ?? null;
     this.showChosen();
   }
 

@@ -14,7 +14,7 @@ declare module '#core/EventData' {
   }
 }
 
-interface Look {
+export interface Look {
   /** Null for the hero's own look. */
   readonly skin: ConfigManager.cfg_hero_skin | null;
 }
@@ -43,6 +43,7 @@ export class HeroSkinItem extends HeroSkinItemUI {
     this.maskpic.visible = !isOwned;
     this.apparelpic.visible = HeroDataCenter.instance.getHeroByTypeId(heroType)?.skin_id === skinId;
     this.newIcon.visible = skinId > 0 && skinId === skin_activite_skinId;
+    this.nameTxt.text = skin?.skin_name ?? '默认';
     this.openDescTxt.text = skin && !isOwned && skin.cost_chip > 0 ? priceOf(skin) : '';
   }
 }

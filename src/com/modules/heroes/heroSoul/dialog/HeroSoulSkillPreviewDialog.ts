@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { RideSkillTypeSelectView } from '#widgets/RideSkillTypeSelectView';
+import { RideSkillTypeSelectView } from '../../skill/RideSkillTypeSelectView.ts';
 import { bestLevelOf, SkillPreviewDialog } from '../../skill/SkillPreviewDialog.ts';
 import type { PreviewedSkill } from '../../skill/SkillPreviewItem.ts';
 
@@ -13,7 +13,7 @@ declare module '#core/EventData' {
 /** All skills that war souls can have, at their best. */
 export class HeroSoulSkillPreviewDialog extends SkillPreviewDialog {
   override onOpen(career: number): void {
-    this.tipTxt.text = '提示：战魂星级可提升战魂技能等级';
+    this.tipTxt.text = '提示: 战魂星级可提升战魂技能等级';
     this.typeSelect.setItemIndexByCareer(career || RideSkillTypeSelectView.ALL);
     this.Refresh();
   }

@@ -1,10 +1,13 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Dialog } from '#engine/ui/Dialog';
+import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
+import { SocketCommand } from '#modules/SocketCommand';
 import { HeroSoulSkillXilianResultDialogUI } from '#res/heroSoul/HeroSoulSkillXilianResultDialogUI';
-import { hasEnough } from '#widgets/CommonXiaoHaoItem';
-import type { HeroSoulSkillItem } from '#widgets/HeroSoulSkillItem';
+import { TipsUtil } from '#ui/TipsUtil';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import type { HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
+import type { HeroSoulSkillItem } from '../HeroSoulSkillItem.ts';
 import { type HeroSoulSkillVO, SkillSource } from '../HeroSoulSkillVO.ts';
 import type { m_hero_soul2_op_toc } from '../heroSoulMessages.ts';
 import type { SoulSkillText } from '../view/SoulSkillText.ts';
@@ -26,9 +29,12 @@ export interface HeroSoulXilianVo {
 /** Lets the player choose between the skill of a soul and another one. */
 export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDialogUI {
   private offer!: HeroSoulXilianVo;
+  /** The player has given this skill up for another one, which he hasn't seen yet. */
+  private isDrawing!: boolean;
 
   protected override initData(): void {
     this.isTopDialog = true;
+    this.isDrawing = false;
   }
 
   protected override initUI(): void {
@@ -37,26 +43,53 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
   }
 
   protected override addClick(): void {
-    const { instance: souls } = HeroSoulDataCenter;
-    this.addOnClick(this, this.btnReplace, () =>
-      souls.m_hero_soul2_op_tos(EHeroSoulOptionType.xilianConfirm, this.offer.currEquipVo),
-    );
+    this.addOnClick(this, this.btnReplace, () => this.ask(EHeroSoulOptionType.xilianConfirm));
     this.addOnClick(this, this.btnOther, () => {
       if (this.offer.type === SkillSource.star) this.close();
-      else if (hasEnough(this.cost1, this.cost2))
-        souls.m_hero_soul2_op_tos(EHeroSoulOptionType.xilian, this.offer.currEquipVo);
+      else if (hasEnough(this.cost1, this.cost2)) this.drawAnother();
     });
+  }
+
+  private ask(operation: number): void {
+    HeroSoulDataCenter.instance.m_hero_soul2_op_tos(operation, this.offer.currEquipVo);
+  }
+
+  private drawAnother(): void {
+    this.isDrawing = true;
+    this.ask(EHeroSoulOptionType.xilian);
   }
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.HERO_SOUL_OPERATE_SUCC, this, ({ op_type }: m_hero_soul2_op_toc) => {
-      if (op_type === EHeroSoulOptionType.xilianConfirm) this.close();
+      if (op_type === EHeroSoulOptionType.xilianConfirm || this.isTaken) this.close();
     });
+    this.addEventListener(SocketCommand.COMMON_ERROR, this, () => {
+      this.isDrawing = false;
+    });
+    // The server may have drawn the other one: it would be taken unseen.
+    this.addEventListener(ModuleCommand.SOCKET_CLOSED, this, () => {
+      if (this.isDrawing) this.close();
+    });
+  }
+
+  /** The soul has got the skill, though the answer was lost with the line. */
+  private get isTaken(): boolean {
+    const { currEquipVo: before, newSkillId } = this.offer;
+    const now = HeroSoulDataCenter.instance.renewed(before);
+    return now.skillVo.skillId === newSkillId && before.skillVo.skillId !== newSkillId;
+  }
+
+  /** A tap beside it would lose what was paid for: it asks first. */
+  override close(type?: string): void {
+    const leave = () => super.close(type);
+    if (type !== Dialog.CLOSE) leave();
+    else TipsUtil.showDialog(this, '离开后新技能将会消失，是否放弃？', '提 示', leave);
   }
 
   /** Also while it is open: another skill was drawn. */
   override onOpen(offer: HeroSoulXilianVo): void {
     this.offer = offer;
+    this.isDrawing = false;
     const { currEquipVo: soul, newSkillId, type } = offer;
     const isWashed = type === SkillSource.washing;
     this.titleTxt.text = isWashed ? '洗炼结果' : '升星成功';

@@ -1,7 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { hasEnough } from '#widgets/CommonXiaoHaoItem';
-import { nationTabs } from '#widgets/nationTabs';
 import { ChipSelectDialog } from '../../hero/ChipSelectDialog.ts';
 import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
@@ -27,14 +26,16 @@ export class HeroSoulSlotUnlockDialog extends ChipSelectDialog {
     const souls = HeroSoulDataCenter.instance;
     const { star, num } = souls.chipNeedOf(soul.cfgHeroSoul!);
     const commonChip = HeroDebrisDataCenter.instance.getCommonDebrisCfgItemByStar(star)?.type_id ?? 0;
-    const chips = souls.chipsFor(star);
     this.titleTxt.text = '解锁消耗';
     this.desc.text = `可使用${star}星的通用碎片与武将碎片`;
     this.furtherCost.setCell(soul.cfgHeroSoul!.unlock_cost_1);
-    this.showNeed(GoodsVO.GetVoByTypeId(commonChip, num));
-    nationTabs(this, this.nationBox, (nation) =>
-      this.showCandidates(chips.filter((chip) => nation === 0 || chip.nation === nation)),
-    );
+    this.ask(GoodsVO.GetVoByTypeId(commonChip, num));
+    this.offerNations();
+  }
+
+  protected findChips(): GoodsVO[] {
+    const souls = HeroSoulDataCenter.instance;
+    return souls.chipsFor(souls.chipNeedOf(this.soul.cfgHeroSoul!).star);
   }
 
   protected confirm(): void {

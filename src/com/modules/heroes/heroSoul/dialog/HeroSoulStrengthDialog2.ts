@@ -1,21 +1,18 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroSoulStrengthDialog2UI } from '#res/heroSoul/HeroSoulStrengthDialog2UI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
-import type { HeroSoulEquipShowVO, HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
 import { HeroSoulSubLvUpView } from '../view/HeroSoulSubLvUpView.ts';
 import { HeroSoulSubStarUpView } from '../view/HeroSoulSubStarUpView.ts';
 import { HeroSoulSubXilianView2 } from '../view/HeroSoulSubXilianView2.ts';
+import type { ShownSoul } from '../view/soulPage.ts';
 
 declare module '#core/EventData' {
   interface EventData {
     OPEN_HERO_SOUL_STRENGTH_DIALOG: ShownSoul;
   }
 }
-
-/** A soul, and whether it is the player's to work on. */
-export type ShownSoul = readonly [soul: HeroSoulEquipVO, look: HeroSoulEquipShowVO];
 
 const { TAB_LEVEL_UP, TAB_LEVEL_STAR, TAB_XI_LIAN } = HeroSoulDataCenter;
 

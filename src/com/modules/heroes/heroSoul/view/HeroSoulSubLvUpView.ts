@@ -2,12 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
+import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroSoulSubLvUpViewUI } from '#res/heroSoul/HeroSoulSubLvUpViewUI';
 import type { UIList } from '#ui/UIList';
-import { hasEnough } from '#widgets/CommonXiaoHaoItem';
-import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#widgets/HeroLevelUpdateItem';
-import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
+import type { ShownSoul } from './soulPage.ts';
 import { showStep, soulOf } from './soulPage.ts';
 
 /** Raises the level of a war soul, and with it what it gives its hero. */
@@ -38,7 +38,7 @@ export class HeroSoulSubLvUpView extends HeroSoulSubLvUpViewUI {
     const next = ConfigManager.get_cfg_hero_soul2_level(slotIndex, level + 1);
     showStep(this, this.shown, { value: level, unit: '级', isMax: !next, cost: row?.cost_1 });
     this.attributes.parameter = myHeroId * 100 + slotIndex;
-    this.attributes.array = stepsOf(attributesOf(row), attributesOf(next), !next);
+    this.attributes.array = stepsOf(attributesOf(row), attributesOf(next));
   }
 }
 

@@ -1,10 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroSoulSubStarUpViewUI } from '#res/heroSoul/HeroSoulSubStarUpViewUI';
-import { hasEnough } from '#widgets/CommonXiaoHaoItem';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
-import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
+import type { ShownSoul } from './soulPage.ts';
 import { showStep, soulOf } from './soulPage.ts';
 
 /** Raises the star of a war soul, and with it its skill. */

@@ -1,13 +1,13 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroSoulSubXilianView2UI } from '#res/heroSoul/HeroSoulSubXilianView2UI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { hasEnough } from '#widgets/CommonXiaoHaoItem';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
-import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import { lastingSlot } from '../HeroSoulEquipVO.ts';
 import type { m_hero_soul2_op_toc } from '../heroSoulMessages.ts';
+import type { ShownSoul } from './soulPage.ts';
 import { soulOf } from './soulPage.ts';
 
 /** Washes the skill of a war soul: another one is drawn, and the player takes it or leaves it. */

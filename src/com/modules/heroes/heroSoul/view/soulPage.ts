@@ -1,10 +1,12 @@
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import type { CommonXiaoHaoItem } from '#widgets/CommonXiaoHaoItem';
-import type { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
-import type { ShownSoul } from '../dialog/HeroSoulStrengthDialog2.ts';
+import type { CommonXiaoHaoItem } from '#modules/items/goods/CommonXiaoHaoItem';
+import type { HeroFightSoulEquipItem } from '../HeroFightSoulEquipItem.ts';
 import { HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
-import type { HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
+import type { HeroSoulEquipShowVO, HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';
+
+/** A soul, and whether it is the player's to work on. */
+export type ShownSoul = readonly [soul: HeroSoulEquipVO, look: HeroSoulEquipShowVO];
 
 /** What the pages have that raise something of a soul. */
 interface SoulPage {

@@ -4,8 +4,8 @@ import { HeroTemple2LoadSelectDialogUI } from '#res/heroTemple2/HeroTemple2LoadS
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { nationTabs } from '#widgets/nationTabs';
 import { isOfNation } from '../../hero/HeroRoster.ts';
+import { nationTabs } from '../../hero/nationTabs.ts';
 import { HeroTemple2LoadSelectItem } from '../view/HeroTemple2LoadSelectItem.ts';
 
 /** Lets the player choose a hero for a place of the temple. Its children know which ones may go there. */
@@ -44,7 +44,10 @@ export abstract class TempleHeroDialog extends HeroTemple2LoadSelectDialogUI {
       this.chosen = null;
       this.emptyTxt.visible = shown.length === 0;
       this.heroes.array = shown;
-      this.heroes.selectedIndex = this.firstChoice(shown);
+      const choice = this.firstChoice(shown);
+      this.heroes.selectedIndex = choice;
+      this.heroes.ScrollTo(0);
+      this.heroes.bringIntoView(choice);
     });
   }
 

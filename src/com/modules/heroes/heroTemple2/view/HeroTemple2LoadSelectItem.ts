@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { HeroTemple2LoadSelectItemUI } from '#res/heroTemple2/HeroTemple2LoadSelectItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
@@ -9,20 +10,30 @@ import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 
 /** So long a press tells more of the hero. */
 const holdMs = 500;
+/** A press that has moved further is a drag. */
+const dragDistance = 10;
 
 /** A hero to choose, with a mark when he is the main one of a row. */
 export class HeroTemple2LoadSelectItem extends HeroTemple2LoadSelectItemUI {
   private hero!: p_hero | null;
+  private pressedAt!: number;
 
   protected override initData(): void {
     this.hero = null;
+    this.pressedAt = 0;
   }
 
   protected override addClick(): void {
-    this.on(EventType.MOUSE_DOWN, this, () => this.timer.once(holdMs, this, this.tellMore));
-    for (const end of [EventType.MOUSE_UP, EventType.MOUSE_OUT]) {
-      this.on(end, this, () => this.timer.clear(this, this.tellMore));
-    }
+    this.on(EventType.MOUSE_DOWN, this, ({ stageY }: StageEvent) => {
+      this.pressedAt = stageY;
+      this.timer.once(holdMs, this, this.tellMore);
+    });
+    const end = () => this.timer.clear(this, this.tellMore);
+    for (const event of [EventType.MOUSE_UP, EventType.MOUSE_OUT]) this.on(event, this, end);
+    // Whoever scrolls the list has chosen nobody.
+    this.on(EventType.MOUSE_MOVE, this, ({ stageY }: StageEvent) => {
+      if (Math.abs(stageY - this.pressedAt) > dragDistance) end();
+    });
   }
 
   private tellMore(): void {

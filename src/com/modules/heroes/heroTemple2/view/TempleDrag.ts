@@ -1,9 +1,8 @@
-import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
-import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { followPointer } from '#ui/followPointer';
+import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 import type { HeroTemple2ShareItem } from './HeroTemple2ShareItem.ts';
 
 /** A finger that moves less only taps. */
@@ -31,13 +30,10 @@ export class TempleDrag {
   /** A finger has come down on a hero. The list below must not move with it. */
   press(cell: HeroTemple2ShareItem, event: StageEvent): void {
     event.stopPropagation();
-    this.end();
+    if (this.from) return;
     this.from = cell;
     this.start.setTo(event.stageX, event.stageY);
-    engine.stage.on(EventType.MOUSE_MOVE, this, this.onMove);
-    engine.stage.on(EventType.MOUSE_UP, this, this.onRelease);
-    engine.stage.on(EventType.MOUSE_OUT, this, this.end);
-    this.screen.once(EventType.UNDISPLAY, this, this.end);
+    followPointer(this.screen, event, this.onMove.bind(this), this.onRelease.bind(this), this.end.bind(this));
   }
 
   private onMove({ stageX, stageY }: StageEvent): void {
@@ -62,8 +58,6 @@ export class TempleDrag {
   }
 
   private end(): void {
-    engine.stage.offAllCaller(this);
-    this.screen.off(EventType.UNDISPLAY, this, this.end);
     this.image?.destroy();
     this.image = null;
     this.from = null;

@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LieZhuanRoleUpdateDialogUI } from '#res/liezhuan/LieZhuanRoleUpdateDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { HeroLevelUpdateItem, stepsByCode } from '#widgets/HeroLevelUpdateItem';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import type { LieZhuanRoleVo } from '../LieZhuanVo.ts';
@@ -61,7 +61,7 @@ export class LieZhuanRoleUpdateDialog extends LieZhuanRoleUpdateDialogUI {
       head.setLevelTxt(true, `Lv.${lv + gain}`);
     });
     this.attributes.parameter = roleId;
-    this.attributes.array = stepsByCode(attr, FightAttrMgr.instance.parseAttrVo(nextcfg));
+    this.attributes.array = stepsOf(attr, FightAttrMgr.instance.parseAttrVo(nextcfg));
     if (nextcfg) this.showCost();
   }
 

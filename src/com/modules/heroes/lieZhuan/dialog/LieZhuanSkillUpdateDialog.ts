@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { LieZhuanSkillUpdateDialogUI } from '#res/liezhuan/LieZhuanSkillUpdateDialogUI';
 import { UIList } from '#ui/UIList';
-import { HeroLevelUpdateItem, stepsByCode } from '#widgets/HeroLevelUpdateItem';
 import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import type { LieZhuanSkillVo } from '../LieZhuanVo.ts';
 
@@ -59,7 +59,7 @@ export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {
     this.oldSkill.UpdateInfo(skill);
     this.newSkill.UpdateInfo(skill, lv + 1);
     this.attributes.parameter = skillId;
-    this.attributes.array = stepsByCode(attr, FightAttrMgr.instance.parseAttrVo(nextcfg));
+    this.attributes.array = stepsOf(attr, FightAttrMgr.instance.parseAttrVo(nextcfg));
     this.conditionTxt.text = condition;
     this.conditionTxt.color = isReached ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.cost.setCell(nextcfg?.cost_item);

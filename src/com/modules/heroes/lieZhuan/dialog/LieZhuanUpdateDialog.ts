@@ -53,7 +53,7 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     this.heroes.isBoxCenter = true;
     this.skills = UIList.SetUIList(this, this.skillBox, LieZhuanSkillItem);
     this.skills.SetRepeat(2, 1);
-    this.skills.SetSpace(12);
+    this.skills.SetSpace(12, 12);
   }
 
   protected override addClick(): void {
@@ -92,6 +92,8 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
 
   private onRelease(): void {
     const distance = engine.stage.mouseX - this.pressedAt;
+    // A swipe that ends on a button isn't meant for it.
+    if (Math.abs(distance) >= swipe) engine.pointer.cancelClick();
     if (distance <= -swipe) this.turn(1);
     else if (distance > swipe) this.turn(-1);
   }

@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { BuddyShowItemUI } from '#res/buddy/BuddyShowItemUI';
+import { LieZhuanRoleListItemUI } from '#res/liezhuan/LieZhuanRoleListItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import type { LieZhuanRoleVo } from '../LieZhuanVo.ts';
 
-/** A hero of a group with the level of his biography. A tap leads to the next one. */
-export class LieZhuanRoleListItem extends BuddyShowItemUI {
+/** A hero of a group with the level of his biography, and the chips for the next one. A tap leads to the next one. */
+export class LieZhuanRoleListItem extends LieZhuanRoleListItemUI {
   private role!: LieZhuanRoleVo | null;
 
   protected override initData(): void {
@@ -25,7 +25,9 @@ export class LieZhuanRoleListItem extends BuddyShowItemUI {
     this.missingImg.visible = !HeroDataCenter.instance.getHeroByTypeId(role.roleId);
     this.nameTxt.text = role.herobase?.name ?? '';
     this.nameTxt.color = ColorUtil.GetQualityToColor(role.getHeroColor);
-    this.sourcetxt.text = `Lv.${role.lv}`;
+    this.levelTxt.text = `Lv.${role.lv}`;
+    this.costTxt.text = role.nextcfg ? `碎片${role.getItemNumber}/${role.cfg?.cost_num ?? 0}` : '';
+    this.costTxt.color = role.canUp ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.SetRedPoint(this.head, role.canUp, this.head.width - 16, -4);
   }
 }

@@ -6,9 +6,9 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { LineUpHeroListPanelUI } from '#res/lineUp/LineUpHeroListPanelUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
-import { nationTabs } from '#widgets/nationTabs';
 import { compareByPlace, HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { isOfNation } from '../../hero/HeroRoster.ts';
+import { nationTabs } from '../../hero/nationTabs.ts';
 import { LineUpDataCenter } from '../LineUpDataCenter.ts';
 import { LineUpHeroListItem, type PlaceToFill } from '../view/LineUpHeroListItem.ts';
 
@@ -19,6 +19,7 @@ declare module '#core/EventData' {
 }
 
 const { LINE_UP_FIGHT, LINE_UP_YUAN_JUN } = HeroDataCenter;
+const colorOf = HeroDataCenter.getColorByHeroOrCfgHero;
 
 interface PlaceParam {
   readonly type: number;
@@ -67,7 +68,6 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
   /** First who stands at the place, and last the others by colour and strength. */
   private compare(a: p_hero, b: p_hero): number {
     const isHere = ({ hero_id }: p_hero) => Number(hero_id === this.heroId);
-    const colorOf = HeroDataCenter.getColorByHeroOrCfgHero;
     const byStrength = colorOf(b) - colorOf(a) || b.power - a.power || a.type_id - b.type_id;
     return isHere(b) - isHere(a) || compareByPlace(a, b) || byStrength;
   }
@@ -81,6 +81,12 @@ export class LineUpHeroListDialog extends LineUpHeroListPanelUI implements Place
       );
     const type = ConfigManager.cfg_hero_baseCache.get(type_id);
     return isOfNation(type, this.nation) && !(isElsewhere && this.cbHideLineUp.selected);
+  }
+
+  /** In the main line-up, a hero of a higher colour than the one at the place. */
+  isWorthIt(hero: p_hero): boolean {
+    const present = HeroDataCenter.instance.getHero(this.heroId);
+    return this.vacancy.type === LINE_UP_FIGHT && present !== null && colorOf(hero) > colorOf(present);
   }
 
   /** 0 empties the place. */

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { LineUpShowBuffDialogUI } from '#res/lineUp/LineUpShowBuffDialogUI';
-import { UIList } from '#ui/UIList';
+import { rowsByText } from '#ui/rowsByText';
+import type { XListView } from '#ui/XListView';
 import { LineUpBuffUtil } from '../LineUpBuffUtil.ts';
 import { LineUpShowBuffItem } from '../view/LineUpShowBuffItem.ts';
 
@@ -12,16 +13,15 @@ declare module '#core/EventData' {
 
 /** Explains what heroes of one nation gain together, and shows what a line-up has of it. */
 export class LineUpShowBuffDialog extends LineUpShowBuffDialogUI {
-  private buffs!: UIList<LineUpShowBuffItem>;
+  private buffs!: XListView;
 
   protected override initUI(): void {
-    this.buffs = UIList.SetUIList(this, this.listBox, LineUpShowBuffItem);
-    this.buffs.SetSpace(0, 8);
+    this.buffs = rowsByText(this, this.listBox, LineUpShowBuffItem);
   }
 
   override onOpen(typeIds: readonly number[]): void {
-    this.buffs.parameter = LineUpBuffUtil.activeBuffsOf(typeIds);
+    this.buffs.parameter = { active: LineUpBuffUtil.activeBuffsOf(typeIds) };
     this.buffs.array = [...ConfigManager.cfg_nation_lineupCache.values()].sort((a, b) => a.id - b.id);
-    this.buffs.ScrollTo(Math.max(0, LineUpBuffUtil.getLineUpBuffID(typeIds) - 1));
+    this.buffs.scrollToEntry(Math.max(0, LineUpBuffUtil.getLineUpBuffID(typeIds) - 1));
   }
 }

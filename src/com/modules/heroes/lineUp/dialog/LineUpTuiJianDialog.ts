@@ -3,8 +3,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { LineUpTuiJianPanelUI } from '#res/lineUp/LineUpTuiJianPanelUI';
 import { emphasize } from '#ui/emphasize';
 import { TipsUtil } from '#ui/TipsUtil';
-import { nationTabs } from '#widgets/nationTabs';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { nationTabs } from '../../hero/nationTabs.ts';
 import { rolesIn, typesIn } from '../recommendation.ts';
 import { type Formation, formationOn } from '../view/Formation.ts';
 
@@ -54,9 +54,12 @@ export class LineUpTuiJianDialog extends LineUpTuiJianPanelUI {
     emphasize(this.tabBtn1, place === 0);
     emphasize(this.tabBtn2, place === 1);
     const line = this.lines[place];
-    const heroes = line ? typesIn(line).map((typeId) => HeroDataCenter.instance.getFullLevelHero(typeId)) : [];
+    // Some places are to stay free.
+    const heroes = (line ? typesIn(line) : []).map((typeId) =>
+      typeId > 0 ? HeroDataCenter.instance.getFullLevelHero(typeId) : null,
+    );
     this.formation.show(heroes);
-    this.gains.show(heroes);
+    this.gains.show(heroes.filter((hero) => hero !== null));
     this.textTxt.innerHTML = line ? textOf(line) : '';
     this.panel.refresh();
     this.panel.vScrollBar.value = 0;

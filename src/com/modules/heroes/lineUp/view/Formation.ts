@@ -8,9 +8,12 @@ export class Formation {
   readonly places: readonly Box[];
   /** By place. */
   readonly cards: LineUpHeroItem[];
+  /** Where the scene has put them. */
+  private readonly rows: readonly number[];
 
   constructor(screen: Sprite, places: readonly Box[]) {
     this.places = places;
+    this.rows = places.map(({ y }) => y);
     this.cards = places.map(({ x, y }, place) => {
       const card = screen.addChild(new LineUpHeroItem());
       // Guides look for the cards under these names.
@@ -22,10 +25,10 @@ export class Formation {
     });
   }
 
-  /** Moves the lines apart by so much. */
+  /** Lets the lines stand so much further apart than the scene has them. */
   spread(gap: number): void {
     for (const [index, place] of this.places.entries()) {
-      place.y += (index % 3) * gap;
+      place.y = this.rows[index]! + (index % 3) * gap;
       this.cards[index]!.y = this.cards[index]!.zOrder = place.y;
     }
   }

@@ -17,6 +17,8 @@ export interface PlaceToFill {
   /** Who stands there now; 0 for nobody. */
   readonly heroId: number;
   choose(heroId: number): void;
+  /** Whether the player should think of this one instead. */
+  isWorthIt(hero: p_hero): boolean;
 }
 
 /** A hero who may take a place, or leave it. */
@@ -51,5 +53,6 @@ export class LineUpHeroListItem extends LineUpHeroListItemUI {
     this.btn.label = this.isHere ? '卸 下' : isBusy ? '更 换' : '上 阵';
     this.btn.gray = !isFree;
     this.btn.mouseEnabled = isFree;
+    this.lightButton(this.btn, isFree && this.vacancy.isWorthIt(this.hero));
   }
 }

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { LineUpInfoDescInsUI } from '#res/lineUp/LineUpInfoDescInsUI';
 import { UIList } from '#ui/UIList';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
+import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 import { rolesIn, typesIn } from '../recommendation.ts';
 
 const edge = 24;
@@ -18,6 +18,7 @@ export class LineUpInfoDescIns extends LineUpInfoDescInsUI {
     this.titleNameTxt.text = this.line.name;
     const heads = UIList.SetUIList(this, this.headBox, HeroHeadItem);
     heads.SetRepeat(6);
+    heads.parameter = { isShowName: true, isShowStarMax: true };
     heads.array = typesIn(this.line).flatMap((typeId) => ConfigManager.cfg_hero_baseCache.get(typeId) ?? []);
     this.descTxt.innerHTML = rolesIn(this.line);
     this.height = this.bg.height = this.descTxt.y + this.descTxt.contextHeight + edge;

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { WideLayout } from '#core/GameDialog';
 import { Tween } from '#engine/core/Tween';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { LotteryDialogUI } from '#res/lottery/LotteryDialogUI';
@@ -37,6 +38,8 @@ const tabOf = (page: number, cls: TabPageClass, lotteryType = -1) =>
 
 /** The tavern: all ways of recruiting, under a round row of banners. */
 export class LotteryDialog extends LotteryDialogUI {
+  static override readonly wideLayout: WideLayout = { hasSides: true };
+
   private tabs!: readonly UITabData<number>[];
   private row!: RoundRow<LotteryTabBarItem, UITabData<number>>;
   /** By their ids. Made when they are first shown. */
@@ -45,7 +48,7 @@ export class LotteryDialog extends LotteryDialogUI {
   protected override initData(): void {
     this.isShowBigBg = true;
     this.pages = new Map();
-    const hasSouls = GameUtil.isSysOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL, false);
+    const hasSouls = GameUtil.isOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL);
     this.tabs = [
       tabOf(VIEW_TYPE_NORMAL, LotterySubNormalView, TYPE_LOTTERY_0),
       tabOf(VIEW_TYPE_HIGH, LotterySubNormalView, TYPE_LOTTERY_1),
@@ -105,7 +108,7 @@ export class LotteryDialog extends LotteryDialogUI {
 
   /** An arrow is red while something waits on its side. */
   private markArrows(): void {
-    const isRed = ({ childId }: UITabData) => RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, childId) > 0;
+    const isRed = ({ childId }: UITabData) => RedPointMgr.ins.IsCheckRedPoint(LOTTERY_NORMAL, childId);
     const { current } = this.row;
     this.SetRedPoint(this.btnLeft, this.tabs.slice(0, current).some(isRed), 40, -6);
     this.SetRedPoint(this.btnRight, this.tabs.slice(current + 1).some(isRed), 40, -6);

@@ -80,7 +80,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   protected override initUI(): void {
     this.homes = new Map([...this.boxes, this.boxCenter].map((box) => [box, { x: box.x, y: box.y }]));
     this.okPlace = this.btnOk.x;
-    engine.stage.frameRate = 'fast';
+    engine.stage.moving.add(this);
     GuideMgr.ins.hideWhileOpen(this);
   }
 
@@ -279,7 +279,6 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   }
 
   protected override onClose(): void {
-    engine.stage.frameRate = 'mouse';
     this.stopReveal();
     if (this.result) LotteryDataCenter.asyncLotterySkip(this.result.lottery_type, this.cbSkip.selected);
     this.dispatchEvent(ModuleCommand.ON_LOTTERY_GAIN_DIALOG_CLOSE);

@@ -56,8 +56,8 @@ export class LotteryNormalRewardShowDialog extends LotteryNormalRewardShowUI {
   }
 
   private addChance({ show_name, weight }: ConfigManager.cfg_lottery_show): void {
-    this.put(createLabel(show_name, 'body'), 140);
-    this.put(createLabel(weight, 'body'), 380);
+    this.put(createLabel(show_name, 'body'), 110);
+    this.put(createLabel(weight, 'body'), 410);
     this.nextLine += 34;
   }
 

@@ -10,7 +10,7 @@ import { LotteryWishDialogUI } from '#res/lottery/LotteryWishDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { nationTabs } from '#widgets/nationTabs';
+import { nationTabs } from '../../hero/nationTabs.ts';
 import { getUnLockHeroTime } from '../heroCalendar.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { isHeldBack, LotteryWishHeroItem } from '../view/LotteryWishHeroItem.ts';
@@ -75,11 +75,14 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
     LotteryDataCenter.instance.m_lottery_wish_info_tos(lottery_type);
   }
 
-  /** The server has told the list anew: what wasn't saved is gone. */
+  /** The server has told the list. With another one than before, what wasn't saved is gone. */
   private takeOver(lotteryType: number): void {
     if (lotteryType !== this.kind) return;
-    this.old = LotteryDataCenter.instance.getWishHeroList2(lotteryType);
-    this.wishes = this.old.map(({ key, val }) => new p_kv({ key, val }));
+    const told = LotteryDataCenter.instance.getWishHeroList2(lotteryType);
+    // It is asked as the dialog opens and after a cut line: the player may have begun to choose.
+    const isNews = wordsOf(told) !== wordsOf(this.old);
+    this.old = told;
+    if (isNews) this.wishes = told.map(({ key, val }) => new p_kv({ key, val }));
     this.Refresh();
   }
 
@@ -151,6 +154,8 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
     super.close(type);
   }
 }
+
+const wordsOf = (wishes: readonly p_kv[]) => wishes.map(({ key, val }) => `${key}|${val}`).join();
 
 function save(lotteryType: number, wishes: readonly p_kv[]): void {
   const heroTypes = wishes.map(({ key }) => key).filter((key) => key > 0);

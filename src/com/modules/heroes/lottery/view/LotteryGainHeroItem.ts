@@ -1,4 +1,4 @@
-import { HeroItem } from '#widgets/HeroItem';
+import { HeroItem } from '../../hero/HeroItem.ts';
 
 /** The card of a hero that somebody draws: as the hero comes, whether or not the player has him already. */
 export class LotteryGainHeroItem extends HeroItem {

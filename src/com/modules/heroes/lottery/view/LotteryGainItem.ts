@@ -3,11 +3,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LotteryGainItemUI } from '#res/lottery/LotteryGainItemUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
-import { GoodsItem } from '#widgets/GoodsItem';
 import type { LotteryGainVO } from '../LotteryGainVO.ts';
 import { LotteryGainHeroItem } from './LotteryGainHeroItem.ts';
 

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { LotteryHeroHeadItemUI } from '#res/lottery/LotteryHeroHeadItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 
 /** The head of a hero, with a mark when the player has him. A tap tells more about him. */
 export class LotteryHeroHeadItem extends LotteryHeroHeadItemUI {

@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroItemBig } from '#widgets/HeroItemBig';
+import { HeroItemBig } from '../../hero/HeroItemBig.ts';
 
 /** The card of a hero who can be drawn, whether or not the player has him already. */
 export class LotteryPoolHeroItem extends HeroItemBig {

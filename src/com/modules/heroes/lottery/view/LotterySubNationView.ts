@@ -45,6 +45,10 @@ export class LotterySubNationView extends LotterySubNationViewUI {
 
   onParameter(): void {
     const chosen = LotteryDataCenter.instance.chosenNation || firstNation;
+    const kind = LotteryDataCenter.kindOfNation(chosen);
+    // Also while its camp is still closed.
+    this.links.show(kind);
+    this.offer.setVo(offerOf(kind));
     this.row.show(nations, nations.indexOf(chosen));
   }
 

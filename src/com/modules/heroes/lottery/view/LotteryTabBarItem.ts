@@ -4,8 +4,8 @@ import { Tween } from '#engine/core/Tween';
 import { LotteryTabBarItemUI } from '#res/lottery/LotteryTabBarItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { GameUtil } from '#ui/GameUtil';
+import { TabRedPoint } from '#ui/TabRedPoint';
 import type { UITabData } from '#ui/UITabData';
-import { TabRedPoint } from '#widgets/TabRedPoint';
 
 /** The banner of a way of recruiting. The one in the middle glows. */
 export class LotteryTabBarItem extends LotteryTabBarItemUI {

@@ -3,8 +3,8 @@ import { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { LotteryWishHeroItemUI } from '#res/lottery/LotteryWishHeroItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 import { getTodayLimitHeroIds } from '../heroCalendar.ts';
 
 /** What all cells of a list need to know. */

@@ -42,8 +42,12 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
 
   private onGet(): void {
     const { status, pos } = this.slot;
-    if (status === Status.empty) LotteryDataCenter.instance.m_option_lottery_start_tos(1, pos);
-    else if (status === Status.drawn) LotteryDataCenter.instance.m_option_lottery_start_tos(2, pos);
+    const { instance } = LotteryDataCenter;
+    if (status === Status.empty) instance.m_option_lottery_start_tos(1, pos);
+    else if (status === Status.drawn) {
+      const text = '每轮只能领取一个十连抽，领取后本轮其余的十连抽将作废，是否确定领取？';
+      TipsUtil.showDialog(this, text, '提示', () => instance.m_option_lottery_start_tos(2, pos));
+    }
   }
 
   private showAll(): void {

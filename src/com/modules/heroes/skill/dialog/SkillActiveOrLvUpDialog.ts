@@ -1,8 +1,8 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { SkillActiveOrLvUpDialogUI } from '#res/skill/SkillActiveOrLvUpDialogUI';
-import type { SkillItem } from '#widgets/SkillItem';
 import { type SkillActiveOrLvUpVo, SkillDataCenter } from '../SkillDataCenter.ts';
+import type { SkillItem } from '../SkillItem.ts';
 
 declare module '#core/EventData' {
   interface EventData {

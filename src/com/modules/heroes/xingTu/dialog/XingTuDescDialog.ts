@@ -1,9 +1,9 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { XingTuDescDialogUI } from '#res/xingTu/XingTuDescDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { type Chart, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
 const ofAll = 0;

@@ -50,6 +50,8 @@ export class XingTuDialog extends XingTuDialogUI {
   private chart!: Chart | null;
   private charts!: UITab<XingTuTabItem>;
   private points!: ReadonlyMap<number, XingTuPointView>;
+  /** Stars that are about to flare up: until then they look as before. */
+  private flaring!: readonly number[];
   /** Not known before the server has told of the charts: what opened long ago is no news. */
   private openCharts!: number | null;
   /** Says where to begin. */
@@ -62,6 +64,7 @@ export class XingTuDialog extends XingTuDialogUI {
     this.isTopDialog = true;
     this.chart = null;
     this.points = new Map();
+    this.flaring = [];
     this.openCharts = this.bubble = this.mover = null;
     this.backTo = 0;
   }
@@ -146,7 +149,7 @@ export class XingTuDialog extends XingTuDialogUI {
     // A reset may have closed the chart.
     if (stars.isKnown && !stars.isXingTuChapterAct(chart.chapter)) this.charts.selectedIndex = 0;
     if (stars.isKnown) this.announceCharts();
-    for (const point of this.points.values()) point.updateState();
+    for (const [id, point] of this.points) if (!this.flaring.includes(id)) point.updateState();
     this.showBeginning(chart);
     this.scoreTxt.text = String(GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN));
     this.centerTxt.text = String(stars.getXingTuScoreByChapter(chart.chapter));
@@ -185,10 +188,14 @@ export class XingTuDialog extends XingTuDialogUI {
   }
 
   private flareUp({ actList }: { readonly actList: readonly number[] }): void {
+    this.flaring = actList;
     actList.forEach((id, place) => {
       this.points.get(id)?.onXingTuUpgrade(flare.first + place * flare.next);
     });
-    this.timer.once(flare.first + actList.length * flare.next, this, this.Refresh);
+    this.timer.once(flare.first + actList.length * flare.next, this, () => {
+      this.flaring = [];
+      this.Refresh();
+    });
   }
 
   // ---- reset ----
@@ -217,5 +224,5 @@ function hintOfNextChart(): string {
   const next = XingTuDataCenter.allCharts.find(({ chapter }) => !stars.isXingTuChapterAct(chapter));
   if (!next) return '';
   const score = ColorUtil.GetColorHtml(stars.getXingTuScoreByChapter(), ColorUtil.FONT_RED_ITEM);
-  return `解锁新星图所需星图值：${score}/${next.cost_xingtu}`;
+  return `解锁新星图所需星图值 ：${score}/${next.cost_xingtu}`;
 }

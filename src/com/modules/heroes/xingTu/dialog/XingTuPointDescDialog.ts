@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { XingTuPointDescDialogUI } from '#res/xingTu/XingTuPointDescDialogUI';
-import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { type PointDetail, type StarPoint, StarWork, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
 const earlierMark = '（前置星位）';

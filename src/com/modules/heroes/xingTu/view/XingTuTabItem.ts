@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { XingTuTabItemUI } from '#res/xingTu/XingTuTabItemUI';
+import { TabRedPoint } from '#ui/TabRedPoint';
 import type { UITabData } from '#ui/UITabData';
-import { TabRedPoint } from '#widgets/TabRedPoint';
 import { type Chart, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
 /** A chart among the others, grey while it is closed. */

@@ -21,8 +21,13 @@ export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
   }
 
   override onOpen(source: GoodsVO): void {
-    const recipe = ConfigManager.cfg_item_composeCache.get(source.typeId);
     this.source = source;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { source } = this;
+    const recipe = ConfigManager.cfg_item_composeCache.get(source.typeId);
     this.most = 0;
     if (!recipe) return;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(source.typeId);
@@ -30,7 +35,7 @@ export class ZhenTuComposeDialog extends ZhenTuComposeDialogUI {
     this.oldItem.SetItemData(source.typeId);
     this.newItem.SetItemData(recipe.target_item_id);
     this.costTxt.innerHTML = `${owned}/${recipe.need_num}`;
-    this.countBox.setRange(this.most);
+    this.countBox.setRange(this.most, this.countBox.count);
   }
 
   private compose(): void {

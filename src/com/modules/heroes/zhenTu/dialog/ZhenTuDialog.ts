@@ -2,8 +2,8 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { ZhenTuDialogUI } from '#res/zhentu/ZhenTuDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { LotteryDataCenter } from '../../lottery/LotteryDataCenter.ts';
 import { LotterySubSoulView } from '../../lottery/LotterySubSoulView.ts';
 import { ZhenTuView } from '../view/ZhenTuView.ts';
@@ -44,7 +44,7 @@ export class ZhenTuDialog extends ZhenTuDialogUI {
       '',
       LOTTERY_NORMAL,
     );
-    this.tabs.array = GameUtil.isSysOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL, false) ? [souls, charts] : [charts];
+    this.tabs.array = GameUtil.isOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL) ? [souls, charts] : [charts];
   }
 
   override onOpen(param: ChartParam | null): void {

@@ -16,7 +16,7 @@ import { ZhenTuUpdateGoodsItem } from '../view/ZhenTuUpdateGoodsItem.ts';
 
 /** Which entries of the charts an item is for, and the way to them. */
 export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
-  private typeId!: number;
+  private chart!: GoodsVO;
   private paths!: UIList<ZhenTuPathItem>;
   private costs!: UIList<ZhenTuUpdateGoodsItem>;
 
@@ -34,7 +34,7 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.getBtn, () => {
       if (!GameUtil.isSysOpen(PanelEventConstants.GOODS_PATH)) return;
-      this.dispatchEvent(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(this.typeId));
+      this.dispatchEvent(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(this.chart.typeId));
     });
     this.addOnClick(this, this.goBtn, () => {
       const path = this.paths.array.get(this.paths.selectedIndex)?.data;
@@ -44,10 +44,15 @@ export class ZhenTuPathDialog extends ZhenTuPathDialogUI {
     });
   }
 
-  override onOpen({ typeId, name, color }: GoodsVO): void {
+  override onOpen(chart: GoodsVO): void {
+    this.chart = chart;
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const { typeId, name, color } = this.chart;
     const paths = pathsOf(typeId);
     const learnt = paths.filter(({ state }) => state >= PathState.Finished).length;
-    this.typeId = typeId;
     this.item.SetItemData(typeId);
     this.nametxt.text = name;
     this.nametxt.color = ColorUtil.GetQualityToColor(color);

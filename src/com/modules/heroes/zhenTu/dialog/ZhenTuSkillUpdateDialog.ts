@@ -2,18 +2,22 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { ZhenTuSkillUpdateDialogUI } from '#res/zhentu/ZhenTuSkillUpdateDialogUI';
 import { UIList } from '#ui/UIList';
-import { HeroLevelUpdateItem, stepsByCode } from '#widgets/HeroLevelUpdateItem';
 import { skillRow } from '../chartRows.ts';
 import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 
 /** Awakens the next level of a skill. */
 export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
-  private skill!: p_kv;
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_ZHEN_TU_INFO];
+
+  private opened!: p_kv;
+  private attributes!: UIList<HeroLevelUpdateItem>;
 
   protected override initUI(): void {
     this.costItem.isNotShowTips = true;
+    this.attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
   }
 
   protected override addClick(): void {
@@ -22,16 +26,31 @@ export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
     );
     this.addOnClick(this, this.goBtn, () => {
       const { OP_TYPE_UPDATE, instance } = ZhenTuDataCenter;
-      const row = skillRow(this.skill.key, this.skill.val);
-      if (row) instance.m_zhentu_upgrade_tos(OP_TYPE_UPDATE, row.chapter, this.skill.key);
+      const { key, val } = this.skill;
+      const row = skillRow(key, val);
+      if (row) instance.m_zhentu_upgrade_tos(OP_TYPE_UPDATE, row.chapter, key);
     });
   }
 
   override onOpen(skill: p_kv): void {
-    const { key, val: level } = skill;
+    this.opened = skill;
+    this.Refresh();
+  }
+
+  /** It may have awakened with an answer that was lost. */
+  private get skill(): p_kv {
+    const { key, val } = this.opened;
+    const chapter = skillRow(key, val)?.chapter ?? 0;
+    return ZhenTuDataCenter.instance.getSingleinfo(chapter)?.skillOf(key) ?? this.opened;
+  }
+
+  protected override Refresh(): void {
+    const { key, val: level } = this.skill;
     const [now, next] = [level, level + 1].map((one) => skillRow(key, one));
-    this.skill = skill;
-    if (!now) return;
+    if (!now || !next) {
+      this.close();
+      return;
+    }
     this.oldIcon.UpdateInfo(now.skill_icon, level > 0);
     this.newIcon.UpdateInfo(now.skill_icon);
     this.oldTxt.text = level > 0 ? `${level}阶` : '未觉醒';
@@ -40,8 +59,7 @@ export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
     const value = ZhenTuDataCenter.instance.getSingleinfo(now.chapter)?.ownValue ?? 0;
     this.costValueTxt.text = `阵图值≥${now.cost_zhentu}可觉醒`;
     this.costValueTxt.color = value >= now.cost_zhentu ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-    const attributes = UIList.SetUIList(this, this.attrBox, HeroLevelUpdateItem);
     const [before, after] = [now, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
-    attributes.array = stepsByCode(before!, after!);
+    this.attributes.array = stepsOf(before!, after!);
   }
 }

@@ -52,7 +52,6 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
     this.entries = UIList.SetUIList(this, this.listBox, ZhenTuUpdateItem);
     this.entries.SetSpace(0, 8);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.missionProgress, '阵图值 {0}/{1}');
-    this.empty.UpdateInfo('暂无心愿条目');
     this.comboList.labels = filters()
       .map(({ comobo_name }) => comobo_name)
       .join();
@@ -110,6 +109,7 @@ export class ZhenTuUpdateDialog extends ZhenTuUpdateDialogUI {
     const entries = chart?.getTypeMissionList(type) ?? [];
     if (chart) this.entries.parameter = chart;
     this.entries.array = entries;
+    this.empty.UpdateInfo(type === ChartFilter.Wishes ? '暂无心愿条目' : '暂无相关条目');
     this.empty.visible = entries.length === 0;
   }
 

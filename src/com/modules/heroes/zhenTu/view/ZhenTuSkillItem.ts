@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { StarListItem } from '#modules/items/stars/StarListItem';
 import { ZhenTuSkillItemUI } from '#res/zhentu/ZhenTuSkillItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { StarListItem } from '#widgets/StarListItem';
 import { lastSkillLevel, skillRow } from '../chartRows.ts';
 import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 import type { ZhenTuVo } from '../ZhenTuVo.ts';

@@ -1,9 +1,9 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ZhenTuTabItemUI } from '#res/zhentu/ZhenTuTabItemUI';
+import { TabRedPoint } from '#ui/TabRedPoint';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import type { UITabData } from '#ui/UITabData';
-import { TabRedPoint } from '#widgets/TabRedPoint';
 import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 import type { ZhenTuVo } from '../ZhenTuVo.ts';
 
@@ -27,6 +27,10 @@ export class ZhenTuTabItem extends ZhenTuTabItemUI {
     this.bg.skin = `${folder}.png`;
     this.titleImg.skin = `${folder}_title.png`;
     this.bg.gray = !isOpen;
+    this.indexTxt.text = `第${chart.chapter}章`;
+    this.lightImg.skin = `${folder}_light.png`;
+    this.lightImg.visible = isOpen;
+    this.SetLight('zhentu', this.bg, isOpen);
     this.openBox.visible = isOpen;
     this.lockBox.visible = !isOpen;
     this.progress.SetValue(chart.ownValue, chart.sumValue);

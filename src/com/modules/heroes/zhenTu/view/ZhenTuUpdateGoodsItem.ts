@@ -3,9 +3,9 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
 import { Image } from '#engine/ui/Image';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { type GoodsCellLook, GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { type GoodsCellLook, GoodsItem } from '#widgets/GoodsItem';
 import { canCompose } from '../chartCosts.ts';
 
 declare module '#core/EventData' {

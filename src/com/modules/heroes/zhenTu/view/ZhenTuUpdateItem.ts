@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
+import { StarListItem } from '#modules/items/stars/StarListItem';
 import { ZhenTuUpdateItemUI } from '#res/zhentu/ZhenTuUpdateItemUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { StarListItem } from '#widgets/StarListItem';
 import { costGoods } from '../chartCosts.ts';
 import { entryRow, lastEntryLevel } from '../chartRows.ts';
 import { gainText } from '../gainText.ts';

@@ -8,6 +8,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Point } from '#engine/geom/Point';
+import { Dialog } from '#engine/ui/Dialog';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { AdDialogUI } from '#res/ad/AdDialogUI';
 import { followPointer } from '#ui/followPointer';
@@ -71,6 +72,12 @@ export class AdDialog extends AdDialogUI {
     if (button_soure) this.btnGo.skin = UrlConfig.getResUIUrl('ad', `${button_soure}.png`);
     this.btnGo.pos(x, y);
     this.hintTxt.text = this.ads.length > 0 ? '点击查看下一张' : '点击关闭';
+  }
+
+  /** A tap beside a poster turns to the next one, too. */
+  override close(type?: string): void {
+    if (type === Dialog.CLOSE && this.ads.length > 0) this.showNext();
+    else super.close(type);
   }
 
   /** Where it is let go, its coordinates are told, to be copied into the table. */

@@ -1,12 +1,12 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import type { Button } from '#engine/ui/Button';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameHelperWikiHeroViewUI } from '#res/gameHelper/GameHelperWikiHeroViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
 
 const everyNation = 0;
 

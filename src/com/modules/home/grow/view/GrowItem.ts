@@ -1,13 +1,13 @@
 import { TimerUtils } from '#core/TimerUtils';
 import { Tween } from '#engine/core/Tween';
+import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { GrowItemUI } from '#res/grow/GrowItemUI';
 import { MainCityLock } from '#ui/MainCityLock';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonRewardItem } from '#widgets/CommonRewardItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import type { GrowItemDataVO } from '../GrowItemDataVO.ts';
 
 const latestFillMs = 500;

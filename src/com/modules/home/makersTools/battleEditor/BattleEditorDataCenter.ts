@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { emptyRow } from '#core/config/table';
 import { cfg_client_p6_effect, cfg_client_p6_skill } from '#core/config/tables/battle';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -51,7 +52,7 @@ export class BattleEditorDataCenter {
 
   createNewEffect(): void {
     const { newEffectId } = BattleEditorDataCenter;
-    effects.set(newEffectId, Object.assign(new cfg_client_p6_effect(), { effect_id: newEffectId }));
+    effects.set(newEffectId, Object.assign(emptyRow(cfg_client_p6_effect), { effect_id: newEffectId }));
   }
 
   revert(to: 'loaded' | 'committed'): void {

@@ -1,4 +1,5 @@
 import { Camp } from '#battle/actors';
+import { p_fight_hurt, p_fight_step, p_step_skill } from '#battle/recordMessages';
 import { SceneElementMgr } from '#battle/SceneElementMgr';
 import { SceneType } from '#battle/SceneType';
 import type { EffectBase } from '#battle/skill/EffectBase';
@@ -8,7 +9,6 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Rectangle } from '#engine/geom/Rectangle';
 import type { TextInput } from '#engine/ui/TextInput';
-import { p_fight_hurt, p_fight_step, p_step_skill } from '#modules/campaign/fight/fightMessages';
 import { BattleEditorDialog2UI } from '#res/cmdEditor/BattleEditorDialog2UI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -16,13 +16,21 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { quietGame } from '../quietGame.ts';
 import { BattleEditorDataCenter, skillsOf } from './BattleEditorDataCenter.ts';
 import { actorOf, anyHero, type Fighter, fightersLike, findFighter, hitPoints, labelOf } from './fighters.ts';
-import { BattleEditorFighterItem, BattleEditorInfoItem, BattleEditorListItem, type EditedRow } from './rows.ts';
+import {
+  BattleEditorFighterItem,
+  BattleEditorInfoItem,
+  BattleEditorListItem,
+  describeRow,
+  type EditedRow,
+} from './rows.ts';
 
 const caster = 2;
 const enemies = [101, 102, 103, 104, 105, 106];
 const target = 102;
 /** These skills hit a whole side. */
 const wideSkills = [4, 6];
+/** Shows the fighters alone. */
+const smallWindow = { height: 532, groundY: -338, hideTop: 546, playTop: 749 };
 const watchMs = 500;
 /** Until then a great blow may still be announced. */
 const shortestCastMs = 1500;
@@ -44,6 +52,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
   private fighters!: UIList<BattleEditorFighterItem>;
   /** The field that the list of fighters is open for. */
   private openField!: TextInput | null;
+  private lastFighters!: Map<number, Fighter>;
   /** Somebody has typed other sizes than the models' own. */
   private isResized!: boolean;
 
@@ -55,11 +64,12 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     this.isOfEffects = this.isMirror = this.isResized = false;
     this.openField = null;
     this.lasting = [];
+    this.lastFighters = new Map();
     this.skillId = this.effectId = this.castMs = 0;
   }
 
   protected override initUI(): void {
-    this.windowBox.scrollRect = new Rectangle(0, 0, this.windowBox.width, this.windowBox.height);
+    this.showEditing(true);
     this.stageOfFight.init(this.groundBox);
     this.stageOfFight.setMapData('scene1');
     this.rows = UIList.SetUIList(this, this.rowBox, BattleEditorListItem, this.choose);
@@ -89,6 +99,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     }
     this.addOnClick(this, this.placeBtn, this.placeFighters);
     this.addOnClick(this, this.playBtn, this.play);
+    this.addOnClick(this, this.hideAllBtn, () => this.showEditing(!this.editBox.visible));
     this.addOnClick(this, this.buffBtn, this.switchBuff);
     this.addOnClick(this, this.kindBtn, this.switchKind);
     this.filterTxt.on(EventType.INPUT, this, this.showRows);
@@ -103,6 +114,19 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     quietGame(this.name, true);
     this.placeFighters();
     this.timer.loop(watchMs, this, this.watch);
+  }
+
+  /** Without fields and lists the whole ground can be seen. */
+  private showEditing(isEditing: boolean): void {
+    const { windowBox, groundBox } = this;
+    this.editBox.visible = isEditing;
+    this.hideAllBtn.label = isEditing ? '隐藏编辑框' : '显示编辑框';
+    // At the foot they lie over nobody.
+    this.hideAllBtn.top = isEditing ? smallWindow.hideTop : this.height - 160;
+    this.playBtn.top = isEditing ? smallWindow.playTop : this.height - 90;
+    windowBox.height = isEditing ? smallWindow.height : this.height - windowBox.y;
+    groundBox.y = isEditing ? smallWindow.groundY : 0;
+    windowBox.scrollRect = new Rectangle(0, 0, windowBox.width, windowBox.height);
   }
 
   // ---- who fights ----
@@ -143,17 +167,21 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     for (const actor of [...stage.allRole.keys()]) stage.delRole(actor);
     this.placeFighter(this.leftTxt.text, caster, Camp.Left);
     for (const [index, { text }] of this.enemyFields.entries()) {
-      if (text.trim()) this.placeFighter(text, enemies[index]!, Camp.Right);
+      this.placeFighter(text, enemies[index]!, Camp.Right);
     }
     this.isMirror = false;
     this.showSizes();
     this.showRows();
   }
 
+  /** Without one who casts and one to be hit nothing could be played: they stay until others take their places. */
   private placeFighter(text: string, place: number, camp: number): void {
-    const fighter = findFighter(text);
-    if (fighter) this.stageOfFight.addRole(actorOf(fighter, place), camp);
-    else TipsUtil.showTips(`没有这个武将：${text}`);
+    const found = text.trim() ? findFighter(text) : null;
+    if (!found && text.trim()) TipsUtil.showTips(`没有这个武将：${text}`);
+    const fighter = found ?? this.lastFighters.get(place);
+    if (!fighter) return;
+    this.stageOfFight.addRole(actorOf(fighter, place), camp);
+    if (place === caster || place === target) this.lastFighters.set(place, fighter);
   }
 
   /** Those of the left fighter and his soldiers. */
@@ -259,6 +287,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     else this.skillId = data.id;
     const edits = data.isOfEffects ? this.data.effects : this.data.skills;
     const onChange = () => this.rows.refreshItemDta(this.rows.selectedIndex);
+    this.lbDesc.text = describeRow(data);
     this.cells.array = edits.columns.map((column) => ({ ...data, column, onChange }));
   }
 
@@ -284,9 +313,10 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     });
   }
 
+  /** The chosen row stays, and so does the place in the lists: only nothing is changed any more. */
   private commit(): void {
     this.data.commit();
-    this.showRows();
+    for (const list of [this.rows, this.cells]) for (const index of list.array.keys()) list.refreshItemDta(index);
   }
 
   protected override onClose(): void {

@@ -1,5 +1,5 @@
+import { p_fight_actor } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
-import { p_fight_actor } from '#modules/campaign/fight/fightMessages';
 
 const { cfg_hero_baseCache: heroes, cfg_monsterCache: monsters } = ConfigManager;
 

@@ -39,6 +39,9 @@ function usersOf({ id, isOfEffects }: EditedRow): string {
   return `${isOfEffects ? '技能' : '武将'}(${users.length}) ${users.join('、')}`;
 }
 
+/** All that its line in the list may have no room for. */
+export const describeRow = (row: EditedRow) => `${row.id} ${nameOf(row)}\n${usersOf(row)}`;
+
 function isChanged({ id, isOfEffects }: EditedRow): boolean {
   const { ins: data } = BattleEditorDataCenter;
   return isOfEffects ? data.effects.isChanged(id) : data.isSkillChanged(id);

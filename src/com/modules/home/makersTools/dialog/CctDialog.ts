@@ -23,9 +23,15 @@ export class CctDialog extends CctPanelUI {
 
   protected override initUI(): void {
     this.ipSelectBox.labels = [...ConfigManager.cfg_ip_setCache.keys()].join();
-    this.ipSelectBox.selectedIndex = 0;
     this.showFrameRate();
     this.editBoxIP.text = storage.getItem(addressKey) || this.firstAddress;
+    this.nameAddress();
+  }
+
+  /** An address of one's own has no name; so each that has one can be chosen. */
+  private nameAddress(): void {
+    const addresses = [...ConfigManager.cfg_ip_setCache.values()].map(({ adress }) => adress);
+    this.ipSelectBox.selectedIndex = addresses.indexOf(this.editBoxIP.text.trim());
   }
 
   private get firstAddress(): string {
@@ -35,6 +41,7 @@ export class CctDialog extends CctPanelUI {
 
   protected override addClick(): void {
     this.ipSelectBox.on(EventType.CHANGE, this, this.chooseAddress);
+    this.editBoxIP.on(EventType.INPUT, this, this.nameAddress);
     this.addOnClick(this, this.ipportbtn, this.connectLog);
     this.addOnClick(this, this.payBtn, this.pay);
     this.addOnClick(this, this.guideBtn, this.switchGuide);
@@ -54,6 +61,7 @@ export class CctDialog extends CctPanelUI {
   }
 
   private chooseAddress(): void {
+    if (this.ipSelectBox.selectedIndex < 0) return;
     const row = ConfigManager.cfg_ip_setCache.get(this.ipSelectBox.selectedLabel);
     if (row) this.editBoxIP.text = row.adress;
     else TipsUtil.showTips('该地址没有配置');

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { EventType } from '#engine/core/EventType';
 import { storage } from '#engine/io/Storage';
 import { CmdPanelUI } from '#res/cmd/CmdPanelUI';

@@ -52,7 +52,16 @@ export class GmShopBuyTipDialog extends GmShopBuyTipDialogUI {
       [this.btnBuy5000000, 5_000_000],
     ] as const;
     for (const [button, times] of buys) this.addOnClick(this, button, () => this.buy(times));
-    this.inputNum.on(EventType.INPUT, this, () => this.setCount(Number.parseInt(this.inputNum.text, 10) || 1));
+    // What is typed takes the place of the count, and an empty field waits for it.
+    this.inputNum.on(EventType.FOCUS, this.inputNum, this.inputNum.select);
+    this.inputNum.on(EventType.INPUT, this, this.onTyped);
+    this.inputNum.on(EventType.BLUR, this, () => this.setCount(this.buyNum));
+  }
+
+  private onTyped(): void {
+    const count = Number.parseInt(this.inputNum.text, 10);
+    this.setCount(count || 1);
+    if (!count) this.inputNum.text = '';
   }
 
   protected override Refresh(): void {

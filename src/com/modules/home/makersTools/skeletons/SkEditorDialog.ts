@@ -44,11 +44,11 @@ export class SkEditorDialog extends SkEditorDialogUI {
   }
 
   protected override addClick(): void {
-    this.actionBox.on(EventType.CHANGE, this, () => {
+    this.actionBox.on(EventType.SELECT, this, () => {
       look.action = this.actionBox.selectedLabel;
       this.applyLook();
     });
-    this.skinBox.on(EventType.CHANGE, this, () => {
+    this.skinBox.on(EventType.SELECT, this, () => {
       look.skin = this.skinBox.selectedIndex;
       for (const cell of this.cells.itemList) cell.showSkin();
     });
@@ -95,7 +95,7 @@ export class SkEditorDialog extends SkEditorDialogUI {
   }
 
   private showLoop(): void {
-    this.btnLoop.label = look.isLoop ? '关闭循环' : '开启循环';
+    this.btnLoop.label = look.isLoop ? '关闭循环播放' : '开启循环播放';
   }
 
   protected override onClose(): void {

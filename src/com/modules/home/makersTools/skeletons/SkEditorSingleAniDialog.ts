@@ -34,17 +34,15 @@ export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.chaZhaoBtn, this.search);
-    this.actionBox.on(EventType.CHANGE, this, () => {
-      if (this.figure instanceof GSkeleton) this.figure.PlayActionByIndex(this.actionBox.selectedIndex, this.isLoop);
-    });
-    this.skinBox.on(EventType.CHANGE, this, () => {
+    this.actionBox.on(EventType.SELECT, this, this.play);
+    this.skinBox.on(EventType.SELECT, this, () => {
       if (this.figure instanceof GSkeleton) this.figure.showSkinByName(this.skinBox.selectedLabel);
     });
     this.inputScale.on(EventType.INPUT, this, this.resize);
     this.addOnClick(this, this.btnLoop, () => {
       this.isLoop = !this.isLoop;
-      this.btnLoop.label = this.isLoop ? '关闭循环' : '开启循环';
-      if (this.figure instanceof GSkeleton) this.figure.PlayActionByIndex(this.actionBox.selectedIndex, this.isLoop);
+      this.btnLoop.label = this.isLoop ? '关闭循环播放' : '开启循环播放';
+      this.play();
     });
     this.addOnClick(this, this.btnChangeBg, () => {
       this.isDark = !this.isDark;
@@ -89,16 +87,30 @@ export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
     if (this.figure.isLoadComplete) this.listActions();
   }
 
+  /** By its name: actions that fighters never play are missing in the list, but keep their places in the skeleton. */
+  private play(): void {
+    if (this.figure instanceof GSkeleton) this.figure.playAction(this.actionBox.selectedLabel, this.isLoop);
+  }
+
   private listActions(): void {
-    const { templet } = this.figure as GSkeleton;
-    if (!templet) return;
+    const { templet, baseSkeleton } = this.figure as GSkeleton;
+    if (!templet || !baseSkeleton) return;
     const animations = templet.animations.flatMap((animation) => animation ?? []);
     const skins = templet.skeleton?.data.skins.map(({ name }) => name) ?? [];
     const times = animations.map(({ name, duration }) => `${name}：${Math.ceil(duration)} 毫秒`);
-    this.timeTxt.text = [`有 ${animations.length} 个动作，${skins.length} 个皮肤`, ...times].join('\n');
+    this.timeTxt.text = [
+      `有 ${animations.length} 个动作`,
+      '动作时长：',
+      ...times,
+      `有 ${skins.length} 个皮肤`,
+      '皮肤名称：',
+      ...skins,
+    ].join('\n');
     this.actionBox.labels = animations.map(({ name }) => name).join();
     this.skinBox.labels = skins.join();
-    this.actionBox.selectedIndex = this.skinBox.selectedIndex = 0;
+    this.actionBox.selectedIndex = animations.findIndex(({ name }) => name === baseSkeleton.animationName);
+    this.skinBox.selectedIndex = skins.indexOf(baseSkeleton.skinName);
     this.choices.visible = true;
+    this.play();
   }
 }

@@ -10,6 +10,8 @@ import { CmdDataCenter } from '../CmdDataCenter.ts';
 
 const { CMD_GM_SHOP, CMD_GM_REPEAT_CLICK, ACCEPT_GUIDE_MISS } = CmdDataCenter;
 
+const nameWidths = { besideField: 190, alone: 360 };
+
 /** A command with its parameter. Some the client carries out by itself. */
 export class CmdItem extends CmdItemUI {
   private command!: ConfigManager.cfg_cmd;
@@ -23,7 +25,9 @@ export class CmdItem extends CmdItemUI {
     this.txtName.text = data.desc;
     this.valueInput.text = '';
     this.valueInput.prompt = data.inputTxt;
-    this.valueInput.parent!.visible = data.isShowInput === 1;
+    const hasField = data.isShowInput === 1;
+    this.valueInput.parent!.visible = hasField;
+    this.txtName.width = hasField ? nameWidths.besideField : nameWidths.alone;
   }
 
   private run(): void {

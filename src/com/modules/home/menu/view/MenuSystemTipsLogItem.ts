@@ -1,11 +1,11 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { p_hint_show } from '#modules/start/icons/iconMessages';
 import { MenuSystemTipsLogItemUI } from '#res/mainui/MenuSystemTipsLogItemUI';
+import { GameUtil } from '#ui/GameUtil';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
 
 const { ARENA_TYPE, RANDOM_PVP } = PanelEventConstants;
 
@@ -38,8 +38,11 @@ function describe(log: p_hint_show, consequence: string): string {
   return `${title}<br/>${name}对你进行了挑战，你${outcome}，${consequence}。`;
 }
 
+/** Rank 0 lies beyond the end of the list. */
 function arenaPlace(log: p_hint_show): string {
-  return log.new_rank > log.old_rank ? `名次下降至${coloured(log, log.new_rank)}` : '名次不变';
+  const { old_rank, new_rank } = log;
+  const hasFallen = old_rank > 0 && (new_rank === 0 || new_rank > old_rank);
+  return hasFallen ? `名次下降至${coloured(log, new_rank || '未上榜')}` : '名次不变';
 }
 
 function grade(log: p_hint_show): string {

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { StrongLvItemUI } from '#res/strong/StrongLvItemUI';
 import { GameUtil } from '#ui/GameUtil';
@@ -23,8 +24,8 @@ export class StrongLvItem extends StrongLvItemUI {
     this.descTxt.text = option;
     const icon = ConfigManager.getSysOpenLvConfig(eventId, childId)?.preview_icon;
     this.sysImg.skin = icon ? `${UrlConfig.TAB_ICON_RES_URL}${icon}.png` : '';
-    const lock = GameUtil.getSysOpenDesc(eventId, { childId, isSystemName: false });
-    this.stateTxt.text = lock || '已解锁';
+    const lock = GameUtil.getSysOpenDesc(eventId, { childId, isSystemName: false, isCheckHour: false });
+    this.stateTxt.text = HtmlUtil.filterHtml(lock) || '已解锁';
     this.stateTxt.color = lock ? textColor.bad : textColor.good;
     this.btnGo.visible = lock === '';
   }

@@ -1,5 +1,5 @@
 import type { UIListItemData } from '#ui/UIListItemData';
-import { type GoodsCellLook, GoodsItem } from '#widgets/GoodsItem';
+import { type GoodsCellLook, GoodsItem } from '../../goods/GoodsItem.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GoodsManager } from '../GoodsManager.ts';
 

@@ -1,6 +1,9 @@
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { SocketCommand } from '#modules/SocketCommand';
 import { FamilyAlertDialogUI } from '#res/family/FamilyAlertDialogUI';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
@@ -25,6 +28,8 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
 
   /** Answers whether the request went out. */
   private send!: () => boolean;
+  /** What confirms it; invitations are called out at once. */
+  private answer!: number;
 
   protected override initUI(): void {
     for (const form of [this.nameBox, this.flagBox, this.noticeBox, this.recruitBox, this.settings]) {
@@ -33,10 +38,15 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
     keepFlagInput(this.flagInput);
   }
 
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.close);
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this.btnCancel, () => this.close());
     this.addOnClick(this, this.btnOk, () => {
-      if (this.send()) this.close();
+      if (this.answer > 0) awaitAnswer(this, this.answer, () => this.close());
+      if (this.send() && this.answer === 0) this.close();
     });
   }
 
@@ -48,6 +58,13 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
       [FamilyAlertDialog.TYPE_RECRUIT]: this.offerRecruiting,
       [FamilyAlertDialog.TYPE_SETTING]: this.askWhoMayJoin,
     };
+    const answers: Record<number, number> = {
+      [FamilyAlertDialog.TYPE_RE_NAME]: SocketCommand.FAMILY_RENAME,
+      [FamilyAlertDialog.TYPE_RE_NAME_FLAG]: SocketCommand.FAMILY_FLAGNAME,
+      [FamilyAlertDialog.TYPE_NOTICE]: SocketCommand.FAMILY_UPDATE_NOTICE,
+      [FamilyAlertDialog.TYPE_SETTING]: SocketCommand.FAMILY_AUDIT_LIMIT,
+    };
+    this.answer = answers[type] ?? 0;
     forms[type]!.call(this);
   }
 

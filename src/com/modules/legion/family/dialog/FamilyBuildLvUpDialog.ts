@@ -30,7 +30,10 @@ export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FAMILY_BUILD_LV, this, this.showBuilding);
+    this.addEventListener(ModuleCommand.UPDATE_FAMILY_BUILD_LV, this, (building: number) => {
+      this.building = building;
+      this.Refresh();
+    });
   }
 
   protected override addClick(): void {
@@ -41,15 +44,15 @@ export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
   }
 
   override onOpen({ buildType }: { buildType: number }): void {
-    this.showBuilding(buildType);
+    this.building = buildType;
+    this.Refresh();
   }
 
   private get isHall(): boolean {
     return this.building === FamilyDataCenter.SUB_ID_FAMILY_HALL;
   }
 
-  private showBuilding(building: number): void {
-    this.building = building;
+  protected override Refresh(): void {
     this.maxImg.visible = false;
     if (this.isHall) {
       this.showHall();

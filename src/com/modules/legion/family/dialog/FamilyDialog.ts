@@ -1,7 +1,7 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
+import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { redPointChecks } from '#modules/items/redPoint/redPointChecks';
@@ -9,13 +9,15 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { getEndTimeDescTip } from '#modules/start/icons/iconTimes';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { FamilyPanelUI } from '#res/family/FamilyPanelUI';
+import type { CityBuilding } from '#ui/CityBuilding';
+import { GameUtil } from '#ui/GameUtil';
 import { MainCityLock } from '#ui/MainCityLock';
 import { leaveMainPlace, takeMainPlace } from '#ui/mainPlace';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import type { CityBuilding } from '#widgets/CityBuilding';
 import { FamilyCastDataCenter } from '../../familyCast/FamilyCastDataCenter.ts';
 import { FamilyRankActivityDataCenter } from '../../familyRankActivity/FamilyRankActivityDataCenter.ts';
+import { FamilyRedPackDataCenter } from '../../familyRedPack/FamilyRedPackDataCenter.ts';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { letMembersStroll } from '../view/letMembersStroll.ts';
 
@@ -33,12 +35,15 @@ const isWaiting = (place: number) => RedPointMgr.ins.IsCheckRedPoint(FAMILY, pla
 
 /** The seat of the player's legion: a tab of the main screen with its buildings, and what else goes on there. */
 export class FamilyDialog extends FamilyPanelUI {
+  static override readonly wideLayout: WideLayout = { leavesChat: true };
   static override readonly redrawsOn = [
     ModuleCommand.RED_CHILD_CHANGE,
     `${ModuleCommand.RED_MENU_CHANGE}_${WAR}`,
     ...GameUtil.systemsOpenOn,
     ModuleCommand.KING_MATCH_STATUS,
     ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY,
+    ModuleCommand.UPDATE_FAMILY_INFO,
+    ModuleCommand.UPDATE_FAMILY_MEMBER,
   ];
 
   private places!: readonly CityBuilding[];
@@ -54,7 +59,7 @@ export class FamilyDialog extends FamilyPanelUI {
     this.closeBtn.visible = GlobalConfig.isYeGame;
     this.btnRank.visible = !GlobalConfig.is_ios_shenhe;
     this.shop.visible = GlobalConfig.showRecharge;
-    this.btnRedPack.visible = GlobalConfig.showRecharge && !GameUtil.isGameVersion;
+    this.btnRedPack.visible = FamilyRedPackDataCenter.instance.isShown;
     this.ShowEffect('familyCaseEff', this.zhuXiangEffBox, true);
   }
 
@@ -93,13 +98,13 @@ export class FamilyDialog extends FamilyPanelUI {
 
   protected override Refresh(): void {
     for (const place of this.places) this.showState(place);
-    if (this.members.numChildren === 0) letMembersStroll(this.members);
+    letMembersStroll(this.members);
     this.SetRedPoint(this.btnSend, isWaiting(SUB_ID_SEND_GIFT));
     this.SetRedPoint(this.btnRedPack, isWaiting(SUB_ID_FAMILY_REDPACK));
     this.SetRedPoint(this.btnActivity, isWaiting(SUB_ID_FAMILY_ACTIVITY));
     this.SetRedPoint(this.familyActivity, RedPointMgr.ins.IsCheckRedPoint(FAMILY_RANK_ACTIVITY));
     this.SetRedPoint(this.palacebtn, isWaiting(SUB_ID_FAMILY_PALACE) || RedPointMgr.ins.IsCheckRedPoint(WAR));
-    this.btnActivity.visible = GameUtil.isSysOpen(FAMILY, SUB_ID_FAMILY_SKY_STAR, false);
+    this.btnActivity.visible = GameUtil.isOpen(FAMILY, SUB_ID_FAMILY_SKY_STAR);
     this.palacebtn.visible = roleHooks.kingFamilyId() > 0;
     this.countDown();
   }
@@ -110,7 +115,7 @@ export class FamilyDialog extends FamilyPanelUI {
   private showState(place: CityBuilding): void {
     const { systemId, title, lock } = place;
     const isWar = systemId === SUB_ID_FAMILY_FIGHT;
-    const isOpen = isWar || GameUtil.isSysOpen(FAMILY, systemId, false);
+    const isOpen = isWar || GameUtil.isOpen(FAMILY, systemId);
     title!.gray = !isOpen;
     this.SetRedPoint(title!, isWar ? RedPointMgr.ins.IsCheckRedPoint(WAR) : isWaiting(systemId), 0, -16);
     lock!.visible = !isOpen;
@@ -118,19 +123,18 @@ export class FamilyDialog extends FamilyPanelUI {
   }
 
   private enter({ systemId }: CityBuilding): void {
-    if (GameUtil.isGameVersion && !GameUtil.isSysOpen(FAMILY, systemId, false)) return;
+    if (GameUtil.isGameVersion && !GameUtil.isOpen(FAMILY, systemId)) return;
     if (systemId === SUB_ID_FAMILY_FIGHT) GameUtil.gotoSystemPanelById(WAR);
     else GameUtil.gotoSystemPanelById(FAMILY, systemId);
   }
 
   // ---- what has its time ----
 
-  /** The statue shines while its boxes are given out. The icon of the legions' race goes when that is over. */
+  /** The statue shines while its boxes are given out. */
   private countDown(): void {
-    const { info } = FamilyRankActivityDataCenter.instance;
-    const timeLeft = info?.is_open === 1 ? getEndTimeDescTip(info.end_time) : null;
-    this.familyActivity.visible = timeLeft !== null;
-    this.txtDesc.text = timeLeft ?? '';
+    const { info, isRunning, isOfUse } = FamilyRankActivityDataCenter.instance;
+    this.familyActivity.visible = isOfUse;
+    this.txtDesc.text = (isRunning && getEndTimeDescTip(info!.end_time)) || '已结束';
     this.zhuXiangEffBox.visible = FamilyCastDataCenter.instance.isShowCast();
   }
 

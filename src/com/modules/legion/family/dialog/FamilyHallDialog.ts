@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyHallPanelUI } from '#res/family/FamilyHallPanelUI';
+import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -121,7 +121,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
   }
 
   private levelUp(): void {
-    if (!FamilyDataCenter.instance.isSecOwner) TipsUtil.showTips('仅军团长或副军团长有权限升级');
+    if (!FamilyDataCenter.instance.isSecOwner) TipsUtil.showTips('仅军团长或副团长有权限升级');
     else this.dispatchEvent(ModuleCommand.OPEN_FAMILY_BUILD_LV_UP_DIALOG, { buildType: SUB_ID_FAMILY_HALL });
   }
 

@@ -1,9 +1,9 @@
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
+import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyRewardTipsDialogUI } from '#res/family/FamilyRewardTipsDialogUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { CommonRewardList } from '#widgets/CommonRewardList';
 import type { m_family_task_do_toc } from '../../familyTask/familyTaskMessages.ts';
 
 const paleRose = '#ffdbc2';

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LetterlSendPanelUI } from '#res/letter/LetterlSendPanelUI';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
@@ -10,16 +11,13 @@ export class LetterlSendPanel extends LetterlSendPanelUI {
     this.addOnClick(this, this.btnCancel, () => this.close());
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_JUNLING_NOTICE, this, () => this.close());
-  }
-
   private send(): void {
     const { titleInput, contentInput } = this;
     if (!titleInput.text) TipsUtil.showTips(titleInput.prompt);
     else if (!contentInput.text) TipsUtil.showTips(contentInput.prompt);
     else {
       const { instance, NOTICE_WAR_ORDER } = FamilyDataCenter;
+      awaitAnswer(this, ModuleCommand.UPDATE_JUNLING_NOTICE, () => this.close());
       instance.m_family_update_notice_tos(NOTICE_WAR_ORDER, contentInput.text, titleInput.text);
     }
   }

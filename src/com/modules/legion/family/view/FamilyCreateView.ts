@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -10,15 +11,21 @@ import { keepFlagInput } from './flagInput.ts';
 
 /** The form by which a player founds a legion. */
 export class FamilyCreateView extends FamilyCreateViewUI {
+  static override readonly redrawsOn = [ModuleCommand.ATTR_CHANGE_VIP_LEVEL];
+
   protected override initUI(): void {
     const shortest = FamilyEtcConst.getFaimlyNameLengthMinLimit();
     this.nameBoundsTxt.text = `（军团名称限制${shortest}-${FamilyEtcConst.getFaimlyNameLengthMaxLimit() - 1}个字）`;
     this.settings.show(true, ConfigManager.getSysOpenLvConfig(PanelEventConstants.FAMILY)?.openLevel ?? 0, 0);
     this.cost.setData(ItemConst.COST_GOLD, FamilyEtcConst.getCreateFamilyCostGold());
+    keepFlagInput(this.flagInput);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
     const vipLevel = VipPrivileges.getOpenPrivilegeLv(VipPrivileges.CREATE_FAMILY);
     this.vipTxt.text = `提示: VIP${vipLevel}可创建军团`;
     this.vipTxt.visible = DataCenter.vipLevel < vipLevel;
-    keepFlagInput(this.flagInput);
   }
 
   protected override addClick(): void {

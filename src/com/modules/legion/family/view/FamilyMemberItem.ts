@@ -15,6 +15,8 @@ import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 
 const { FAMILY_TITLE_OWNER } = FamilyDataCenter;
 const hour = 3600;
+/** Of the button in its row, and above a note. */
+const manageTop = { usual: 62, aboveNote: 42 };
 
 /** A member, or one who wants to be. */
 export class FamilyMemberItem extends FamilyMemberItemUI {
@@ -55,6 +57,7 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
     this.btnAgree.visible = this.btnReject.visible = !member;
     for (const part of [this.titleImg, this.stateTxt, this.btnManage]) part.visible = member !== null;
     this.btnImpeach.visible = this.impeachTxt.visible = this.lvtips.visible = false;
+    this.btnManage.top = manageTop.usual;
     if (member) this.showMember(member);
     else this.descTxt.innerHTML = powerOf(vo);
   }
@@ -85,6 +88,7 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
     const hoursLeft = FamilyDataCenter.instance.impeach_hour - hoursAway;
     this.btnImpeach.visible = hoursLeft <= 0;
     this.btnManage.visible = hoursLeft > 0;
+    this.btnManage.top = manageTop.aboveNote;
     this.impeachTxt.visible = hoursLeft > 0;
     this.impeachTxt.text = `${hoursLeft}小时后未上线可弹劾`;
   }

@@ -7,6 +7,7 @@ import { Label } from '#engine/ui/Label';
 import { stroll } from '#ui/animation/stroll';
 import { GameUtil } from '#ui/GameUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 
 /** Where members walk up and down, from back to front, and as whom. */
 const walks = [
@@ -20,25 +21,38 @@ const walks = [
 const nameWidth = 160;
 const overHead = 92;
 
-/** Those who are online are about in the grounds of their legion. */
+/** Those who are online are about in the grounds of their legion. Who was there already walks on. */
 export function letMembersStroll(ground: Sprite): void {
-  const { memberList } = FamilyDataCenter.instance;
-  const about = memberList.filter(({ is_online, role_id }) => is_online && role_id !== roleState.myRoleID);
-  for (const [index, { skin, x, y, way }] of walks.slice(0, about.length).entries()) {
-    const place = ground.addChild(new Sprite());
-    place.pos(x, y);
-    const { size, color, stroke, strokeWidth } = textStyles.picture;
-    const name = Object.assign(new Label(about[index]!.role_name), {
-      ...{ fontSize: size - 2, bold: true, color, stroke: strokeWidth, strokeColor: stroke },
-      ...{ width: nameWidth, align: 'center', x: -nameWidth / 2, y: -overHead },
-      visible: false,
-    });
-    place.addChild(name);
-    const figure = GameUtil.createAndShowSkeleton(skin, ESkeletonType.MODEL_ACTION, place);
-    // No name without its man.
-    figure.once(EventType.COMPLETE, name, () => {
-      name.visible = true;
-    });
-    stroll(figure, way, place);
+  const about = FamilyDataCenter.instance.memberList.filter(
+    ({ is_online, role_id }) => is_online && role_id !== roleState.myRoleID,
+  );
+  const isThere = ({ role_id }: FamilyMemberItemVO) => ground.getChildByName(`${role_id}`) !== null;
+  const staying = new Set(about.filter(isThere).map(({ role_id }) => `${role_id}`));
+  for (const place of [...ground.children]) if (!staying.has(place.name)) place.destroy();
+  const newcomers = about.filter((member) => !isThere(member));
+  for (const [order, walk] of walks.entries()) {
+    const isTaken = ground.children.some(({ zOrder }) => zOrder === order);
+    const member = isTaken ? undefined : newcomers.shift();
+    if (member) Object.assign(placeOn(ground, walk, member), { zOrder: order });
   }
+}
+
+function placeOn(ground: Sprite, { skin, x, y, way }: (typeof walks)[number], member: FamilyMemberItemVO): Sprite {
+  const place = ground.addChild(new Sprite());
+  place.name = `${member.role_id}`;
+  place.pos(x, y);
+  const { size, color, stroke, strokeWidth } = textStyles.picture;
+  const name = Object.assign(new Label(member.role_name), {
+    ...{ fontSize: size - 2, bold: true, color, stroke: strokeWidth, strokeColor: stroke },
+    ...{ width: nameWidth, align: 'center', x: -nameWidth / 2, y: -overHead },
+    visible: false,
+  });
+  place.addChild(name);
+  const figure = GameUtil.createAndShowSkeleton(skin, ESkeletonType.MODEL_ACTION, place);
+  // No name without its man.
+  figure.once(EventType.COMPLETE, name, () => {
+    name.visible = true;
+  });
+  stroll(figure, way, place);
+  return place;
 }

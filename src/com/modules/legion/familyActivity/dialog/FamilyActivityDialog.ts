@@ -4,10 +4,10 @@ import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Image } from '#engine/ui/Image';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyActivityDialogUI } from '#res/familyActivity/FamilyActivityDialogUI';
 import { GameUtil } from '#ui/GameUtil';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
 import { FamilyActivityTaskItem } from '../view/FamilyActivityTaskItem.ts';
 

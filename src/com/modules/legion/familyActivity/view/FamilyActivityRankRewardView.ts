@@ -1,13 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { FamilyActivityRankRewardViewUI } from '#res/familyActivity/FamilyActivityRankRewardViewUI';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
 
 /** What the places bring, and the player's own. */

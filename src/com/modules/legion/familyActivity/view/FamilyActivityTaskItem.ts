@@ -1,7 +1,7 @@
 import { goodsCell } from '#core/config/cells';
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyActivityTaskItemUI } from '#res/familyActivity/FamilyActivityTaskItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
 
 /** A score that brings something, as a star: it shines when the legion has reached it. */

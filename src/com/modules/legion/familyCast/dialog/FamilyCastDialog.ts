@@ -43,8 +43,8 @@ export class FamilyCastDialog extends FamilyCastDialogUI {
   protected override Refresh(): void {
     const { cast_level, max_cast_level } = FamilyCastDataCenter.instance;
     const isHighest = cast_level >= max_cast_level;
-    this.imgStatue.skin = `familyCast/model_${Math.max(1, cast_level)}.png`;
-    this.curLevelText.skin = `familyCast/level_text_${Math.max(1, cast_level)}.png`;
+    this.modelView.refresh();
+    this.curLevelText.skin = `familyCast/level_text_${cast_level}.png`;
     this.nextLevelText.skin = `familyCast/level_text_${Math.min(max_cast_level, cast_level + 1)}.png`;
     this.levelBox.visible = !isHighest;
     this.maxLevelBox.visible = isHighest;

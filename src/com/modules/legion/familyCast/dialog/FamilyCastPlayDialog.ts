@@ -4,12 +4,12 @@ import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyCastPlayDialogUI } from '#res/familyCast/FamilyCastPlayDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 import { followStones } from '../view/castScreen.ts';
 
@@ -155,7 +155,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     const isFree = free_times > 0;
     this.showchoose.visible = !isFree;
     this.freetime.visible = isFree;
-    this.freetime.text = `剩余免费次数：${free_times}`;
+    this.freetime.text = `剩余免费次数:${free_times}`;
     this.btn.label = this.isLevelDone ? '前往领奖' : '铸 造';
     this.SetRedPoint(this.btn, isFree || this.isLevelDone, this.btn.width - 20, 0);
     const row = ConfigManager.cfg_family_cast_posCache.get(this.openLevel);

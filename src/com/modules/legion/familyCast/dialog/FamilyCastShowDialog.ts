@@ -37,8 +37,8 @@ export class FamilyCastShowDialog extends FamilyCastShowDialogUI {
       this.close();
       return;
     }
-    this.imgStatue.skin = `familyCast/model_${Math.max(1, cast_level)}.png`;
-    this.curLevelText.skin = `familyCast/level_text_${Math.max(1, cast_level)}.png`;
+    this.modelView.refresh();
+    this.curLevelText.skin = `familyCast/level_text_${cast_level}.png`;
     this.boxes.array = cast_box_list;
   }
 

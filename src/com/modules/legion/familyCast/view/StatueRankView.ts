@@ -5,6 +5,6 @@ import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 export class StatueRankView extends RankContentView {
   protected override showOwnValue(_caption: string, value: string): void {
     const { cast_level, getCastNameByLevel } = FamilyCastDataCenter.instance;
-    super.showOwnValue(value && '铸像品质', `${getCastNameByLevel(cast_level)}（进度${value}）`);
+    super.showOwnValue(value && '军团铸像品质', `${getCastNameByLevel(cast_level)}（进度${value}）`);
   }
 }

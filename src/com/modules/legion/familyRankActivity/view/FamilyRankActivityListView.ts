@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RaceReward } from '#modules/people/rank/RaceReward';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -8,7 +9,6 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { FamilyRankActivityListViewUI } from '#res/familyRankActivity/FamilyRankActivityListViewUI';
 import { UIList } from '#ui/UIList';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 const key = RankVO.RANK_KEY_FAMILY_RANK_ACTIVITY;
 const raceType = 10601;

@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyRankActivityMissionListItemUI } from '#res/familyRankActivity/FamilyRankActivityMissionListItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
 import type { FamilyRankActivityMissionVo } from '../FamilyRankActivityMissionVo.ts';
 
@@ -36,12 +36,12 @@ export class FamilyRankActivityMissionItem extends FamilyRankActivityMissionList
     this.progressTxt.text = `${cur_progress}/${cfg!.max_progress}`;
     this.rewards.array = GoodsVO.parseRewards(cfg!);
     const isReady = status === STATE_REWARD;
-    const isRunning = FamilyRankActivityDataCenter.instance.info?.is_open !== 0;
+    const { isRunning } = FamilyRankActivityDataCenter.instance;
     this.btnGo.visible = isRunning && !isReady && status !== STATE_COMPLETE;
     this.btnGet.visible = !this.btnGo.visible;
     this.btnGet.disabled = !isReady;
     if (isReady) this.btnGet.label = '领取';
-    else this.btnGet.label = isRunning ? '已领取' : '已结束';
+    else this.btnGet.label = status === STATE_COMPLETE ? '已领取' : '已结束';
     this.SetRedPoint(this.btnGet, isReady);
   }
 }

@@ -14,7 +14,7 @@ export class FamilyRankActivityMissionView extends FamilyRankActivityMissionView
   private missions!: UIList<FamilyRankActivityMissionItem>;
 
   protected override initUI(): void {
-    this.kinds = UIList.SetUIList(this, this.tabBox, FamilyRankActivityMissionTabItem, this.showMissions);
+    this.kinds = UIList.SetUIList(this, this.tabBox, FamilyRankActivityMissionTabItem, this.chooseKind);
     this.kinds.SetRepeat(1, 10);
     this.missions = UIList.SetUIList(this, this.listBox, FamilyRankActivityMissionItem);
     this.missions.SetRepeat(1, 5);
@@ -29,6 +29,11 @@ export class FamilyRankActivityMissionView extends FamilyRankActivityMissionView
     const { cfg_family_buildup_act_missions_tabCache: rows } = ConfigManager;
     this.kinds.array = FamilyRankActivityDataCenter.instance.GetMissionTab().flatMap((id) => rows.get(id) ?? []);
     this.showMissions();
+  }
+
+  private chooseKind(): void {
+    this.showMissions();
+    this.missions.ScrollTo(0);
   }
 
   private showMissions(): void {

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
@@ -18,6 +19,9 @@ const burst = { aboveFoot: 640, scale: 2, ms: 500 };
 
 /** A packet before it is opened: it shakes and bursts, and then the player grabs his share. */
 export class FamilyRedPackOpenDialog extends FamilyRedPackOpenPanelUI {
+  /** The others grab, too. */
+  static override readonly redrawsOn = [ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE];
+
   private packet!: FamilyRedPackFetchVo | null;
   /** Frames since the player has opened it; 0 before. */
   private step!: number;
@@ -48,14 +52,20 @@ export class FamilyRedPackOpenDialog extends FamilyRedPackOpenPanelUI {
       return;
     }
     this.packet = packet;
-    const { type, total_num, role_list, from_role } = packet.data;
+    const { type, from_role } = packet.data;
     this.head.UpdateRoleProfile(from_role.profile);
     this.nameTxt.text = from_role.profile.role_name;
     this.blessTxt.text = packet.bless;
     this.priceClip.value = ConfigManager.cfg_family_hongbaoCache.get(type)?.price ?? '';
+    this.Refresh();
+    this.ShowEffect('hongbao_d', this.effectBox, true, 0, -20).scale(2);
+  }
+
+  protected override Refresh(): void {
+    if (!this.packet) return;
+    const { total_num, role_list } = this.packet.data;
     this.shareTxt.text = `剩余 ${total_num - role_list.length}/${total_num}`;
     this.showTime();
-    this.ShowEffect('hongbao_d', this.effectBox, true, 0, -20).scale(2);
   }
 
   private showTime(): void {

@@ -1,16 +1,26 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyRedPackListViewUI } from '#res/familyRedPack/FamilyRedPackListViewUI';
+import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/UIList';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
+import type { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
 import { FamilyRedPackFetchItem } from './FamilyRedPackFetchItem.ts';
 
-/** The packets of the legion, those first that the player can grab. */
+/**
+ * The packets of the legion, those first that the player can grab. While he looks, each keeps its place, as a tap grabs at
+ * once: new ones come behind the others.
+ */
 export class FamilyRedPackListView extends FamilyRedPackListViewUI {
   static override readonly redrawsOn = [ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE, ModuleCommand.FAMILY_REDPACK_INFO];
 
   private packets!: UIList<FamilyRedPackFetchItem>;
+  /** What is shown, in its order. */
+  private ids!: readonly number[];
+
+  protected override initData(): void {
+    this.ids = [];
+  }
 
   protected override initUI(): void {
     this.packets = UIList.SetUIList(this, this.listBox, FamilyRedPackFetchItem);
@@ -20,15 +30,23 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
   }
 
   override onOpen(): void {
+    this.ids = [];
     this.Refresh();
     this.packets.ScrollTo(0);
   }
 
   protected override Refresh(): void {
     const { fetchList, fetchTimes, maxTimes, daily_gold } = FamilyRedPackDataCenter.instance;
+    const places = new Map(this.ids.map((id, place) => [id, place]));
+    const placeOf = ({ data }: FamilyRedPackFetchVo) => places.get(data.id) ?? places.size;
     const packets = [...(fetchList?.values() ?? [])].sort(
-      (one, other) => one.nowState - other.nowState || one.time - other.time || one.data.id - other.data.id,
+      (one, other) =>
+        placeOf(one) - placeOf(other) ||
+        one.nowState - other.nowState ||
+        one.time - other.time ||
+        one.data.id - other.data.id,
     );
+    this.ids = packets.map(({ data }) => data.id);
     this.packets.array = packets;
     this.emptyTips.visible = packets.length === 0;
     const count = ColorUtil.GetColorHtml(`${fetchTimes}/${maxTimes}`, ColorUtil.TOTAL_GREEN);

@@ -1,9 +1,9 @@
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { FamilyRedPackOpenListItemUI } from '#res/familyRedPack/FamilyRedPackOpenListItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import type { p_family_hongbao_role } from '../familyRedPackMessages.ts';
 
 interface Packet {

@@ -1,14 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyRedPackSendViewUI } from '#res/familyRedPack/FamilyRedPackSendViewUI';
+import { GameUtil } from '#ui/GameUtil';
 import { UIPageView } from '#ui/UIPageView';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { blessingsOf, textOf } from '../blessings.ts';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import type { p_family_hongbao_info } from '../familyRedPackMessages.ts';
@@ -62,6 +62,7 @@ export class FamilyRedPackSendView extends FamilyRedPackSendViewUI {
     this.addEventListener(ModuleCommand.FAMILY_REDPACK_INFO, this, this.fill);
     this.addEventListener(ModuleCommand.FAMILY_REDPACK_ITEM_CHOOSE, this, this.turnTo);
     this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.showItems);
+    this.addEventListener(ModuleCommand.LEVEL_UP, this, this.showPage);
     this.addEventListener(ModuleCommand.FAMILY_REDPACK_UPDATE, this, (kind: number) => {
       if (kind === this.pageType) this.showPage();
     });

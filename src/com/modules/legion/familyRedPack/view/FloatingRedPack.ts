@@ -51,6 +51,10 @@ export class FloatingRedPack {
       this.hide();
       this.image = this.appear(place);
     }
+    this.stay();
+  }
+
+  private stay(): void {
     engine.timer.once(shownMs, this, this.retire);
   }
 
@@ -62,6 +66,8 @@ export class FloatingRedPack {
     image.left = 20;
     image.bottom = 490;
     image.mouseEnabled = true;
+    // It doesn't vanish under the finger.
+    image.on(EventType.MOUSE_DOWN, this, this.stay);
     image.on(EventType.CLICK, this, this.grab);
     place.addChild(image);
     this.beat(image);

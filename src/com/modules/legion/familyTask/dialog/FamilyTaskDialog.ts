@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyTaskPanelUI } from '#res/familyTask/FamilyTaskPanelUI';
+import { fillFromBelow } from '#ui/fillFromBelow';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { FamilyTaskDataCenter } from '../FamilyTaskDataCenter.ts';
@@ -15,7 +16,7 @@ const paperEdge = 18;
 
 /** What members can do for their legion, and what they have reached together. */
 export class FamilyTaskDialog extends FamilyTaskPanelUI {
-  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_TASK_INFO];
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_TASK_INFO, ModuleCommand.DEVICE_WH_CHANGE];
 
   private score!: UIProgressBar;
   private boxItems!: readonly FamilyTaskBoxItem[];
@@ -53,6 +54,7 @@ export class FamilyTaskDialog extends FamilyTaskPanelUI {
     const sum = FamilyTaskDataCenter.instance.getSumScore();
     this.scoreTxt.text = String(sum);
     this.score.SetValue(Math.min(sum, this.highest), this.highest);
+    fillFromBelow(this.gaugeBox, sum / this.highest);
     for (const box of this.boxItems) box.refresh();
     this.tasks.array = [...ConfigManager.cfg_family_taskCache.values()];
     // In high windows few tasks would leave most of the sheet empty: it ends below them.

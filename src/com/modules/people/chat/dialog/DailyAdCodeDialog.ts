@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
 import { UrlConfig } from '#core/UrlConfig';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import {
@@ -15,7 +16,6 @@ import { DailyAdCodeDialogUI } from '#res/qq/DailyAdCodeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
 
 const activated = 1;
 const Reward = { Waiting: 1, Taken: 2 } as const;

@@ -5,10 +5,10 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { chat_multi_viewUI } from '#res/chat/chat_multi_viewUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { ChatMultiItemDataVO } from '../ChatMultiItemDataVO.ts';
 import { emoteIds } from '../emotes.ts';
 import { ChatEmoteItem } from './ChatEmoteItem.ts';
@@ -19,6 +19,8 @@ const emotes = 0;
 
 /** Emotes and items that the player puts into what he writes. */
 export class ChatMultiView extends chat_multi_viewUI {
+  static override readonly redrawsOn = [ModuleCommand.GOODS_UPDATE];
+
   private tabs!: UITab<TabPageWItem>;
   private emotes!: UIList<ChatEmoteItem>;
   private goods!: UIList<ChatGoodsItem>;
@@ -50,12 +52,14 @@ export class ChatMultiView extends chat_multi_viewUI {
     this.emotes.visible = kind === emotes;
     this.goods.visible = kind !== emotes;
     if (kind === emotes) this.emotes.array = emoteIds;
-    else this.showGoods(kind);
+    else this.Refresh();
+    this.goods.ScrollTo(0);
   }
 
-  private showGoods(kind: number): void {
-    this.goods.array = GoodsManager.GetGoodsList()?.GetItemByBigType(kind) ?? [];
-    this.goods.ScrollTo(0);
+  /** What has left the bag can't be shown to others. */
+  protected override Refresh(): void {
+    const { childId: kind } = this.tabs.selectData;
+    if (kind !== emotes) this.goods.array = GoodsManager.GetGoodsList()?.GetItemByBigType(kind) ?? [];
   }
 
   private pick({ data }: { data: string | GoodsVO | null }): void {

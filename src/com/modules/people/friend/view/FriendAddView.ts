@@ -5,6 +5,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
 import { FriendItemVO } from '../FriendItemVO.ts';
+import { FriendManager } from '../FriendManager.ts';
 import type { p_friend_info } from '../friendMessages.ts';
 import type { FriendListItem } from './FriendListItem.ts';
 import { friendCount, friendRows } from './friendRows.ts';
@@ -55,14 +56,19 @@ export class FriendAddView extends FriendAddViewUI {
     else TipsUtil.showTips(prompt);
   }
 
-  /** Nobody found: the others stay. */
+  /** Without an answer, the recommended ones show: whoever was found before isn't it. */
   private showFound(record: p_friend_info): void {
     if (record.role_id > 0) this.show([FriendItemVO.newInstance(record, FriendItemVO.TYPE_RECOMMEND)]);
+    else {
+      this.onOpen();
+      TipsUtil.showTips('没有找到该玩家');
+    }
   }
 
   /** Only those whom the player sees: he may have searched for one. */
   private requestAll(): void {
-    const players = [...this.rows.array.values()].map(({ data }) => data!.role_id);
+    const shown = [...this.rows.array.values()].map(({ data }) => data!.role_id);
+    const players = shown.filter((roleId) => !FriendManager.instance.isMyFriend(roleId));
     if (players.length > 0) FriendDataCenter.instance.m_friend_request_tos(players);
   }
 }

@@ -6,9 +6,9 @@ import { FriendListItemUI } from '#res/friend/FriendListItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
 import { PrivateChatVO } from '../../chat/PrivateChatVO.ts';
 import { presenceOf } from '../../role/presence.ts';
+import { CommonPrefixItem } from '../../title/CommonPrefixItem.ts';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
 import { FriendItemVO } from '../FriendItemVO.ts';
 import { FriendManager } from '../FriendManager.ts';
@@ -74,7 +74,9 @@ export class FriendListItem extends FriendListItemUI {
     this.btnGive.visible = this.btnChat.visible = isFriend;
     this.btnGive.disabled = vo.is_send_gift;
     this.btnAdd.visible = fType === TYPE_RECOMMEND;
-    this.btnAdd.disabled = FriendDataCenter.instance.isRequest(vo.role_id);
+    // A search finds friends, too.
+    this.btnAdd.disabled =
+      FriendDataCenter.instance.isRequest(vo.role_id) || FriendManager.instance.isMyFriend(vo.role_id);
     this.btnDelete.visible = fType === TYPE_DELETE || fType === TYPE_BLACK;
     this.btnRefuse.visible = this.btnAccept.visible = fType === TYPE_REQUEST;
   }

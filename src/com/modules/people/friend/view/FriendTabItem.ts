@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
 
 /** A tab of the friends. That of the requests has its red point also while there is no room for more friends. */

@@ -74,15 +74,17 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     else mailbox.letter_delete_tos(this.letter.id);
   }
 
-  /** Something was done with letters, perhaps with this one. */
+  /** Something was done with letters, perhaps with this one: the mailbox tells of it where the answer was lost. */
   private onChange(operation: m_letter_operate_toc | null): void {
     const { letter } = this;
-    if (!letter || !operation?.letters.includes(letter.id)) return;
-    if (operation.op_type === OP_TYPE_DEL) {
+    if (!letter) return;
+    if (operation?.op_type === OP_TYPE_DEL && operation.letters.includes(letter.id)) {
       this.dispatchEvent(ModuleCommand.CLOSE_LETTER_DETAIL_DIALOG);
       return;
     }
-    letter.state = LetterDataCenter.instance.allLettersMap.get(letter.id)?.state ?? letter.state;
+    const state = LetterDataCenter.instance.allLettersMap.get(letter.id)?.state ?? letter.state;
+    if (state === letter.state) return;
+    letter.state = state;
     this.Refresh();
   }
 

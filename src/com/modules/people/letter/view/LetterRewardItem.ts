@@ -1,6 +1,6 @@
 import { ColorUtil } from '#core/util/ColorUtil';
+import { CommonRewardItem, type RewardLook } from '#modules/items/common/CommonRewardItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { CommonRewardItem, type RewardLook } from '#widgets/CommonRewardItem';
 
 /** Something that came with a letter, named on its paper. */
 export class LetterRewardItem extends CommonRewardItem {

@@ -38,8 +38,12 @@ export class PowerCompareDialog extends PowerCompareDialogUI {
 
   override onOpen(rival: m_role_look_profile_toc): void {
     this.rival = rival;
-    showRivals(this, rival.profile);
+    this.Refresh();
     PowerComapreDataCenter.instance.m_role_compare_tos(rival.role_id, rival.profile.server_key);
+  }
+
+  protected override Refresh(): void {
+    showRivals(this, this.rival.profile);
   }
 
   /** An answer may still come for the one who was looked at before. */

@@ -15,7 +15,9 @@ import { comparisons, PowerCompareType } from '../PowerCompareType.ts';
 import { showRivals } from '../showRivals.ts';
 import { PowerCompareHeroItem, type SlotPair } from '../view/PowerCompareHeroItem.ts';
 import { PowerCompareMasterWeaponItem, type WeaponPair } from '../view/PowerCompareMasterWeaponItem.ts';
+import { PowerCompareSymbolItem } from '../view/PowerCompareSymbolItem.ts';
 import { PowerCompareValueItem } from '../view/PowerCompareValueItem.ts';
+import { PowerCompareZhenTuItem } from '../view/PowerCompareZhenTuItem.ts';
 
 interface Detail {
   readonly type: number;
@@ -33,6 +35,7 @@ const slots = [0, 1, 2, 3, 4, 5];
 /** One system of both players: what their heroes have, place by place, or what they themselves have collected. */
 export class PowerCompareSingleDialog extends PowerCompareSingleDialogUI {
   private panel!: number;
+  private rival!: Detail['roleInfo'];
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('powerCompare', 'bg_2.png');
@@ -50,12 +53,17 @@ export class PowerCompareSingleDialog extends PowerCompareSingleDialogUI {
     const system = comparisons.find((one) => one.type === type)!;
     this.panel = system.panel;
     this.topIns.title = `${system.title}对比`;
-    showRivals(this, roleInfo.profile);
+    this.rival = roleInfo;
+    this.Refresh();
     if (type === PowerCompareType.SWEAPON) this.listOf(PowerCompareMasterWeaponItem).array = weaponsOf(roleInfo);
     else if (type === PowerCompareType.ZHENTU) {
-      this.listOf(PowerCompareValueItem).array = compareCharts(roleInfo.zhentu_info);
+      const { entries, values } = compareCharts(roleInfo.zhentu_info);
+      this.listOf(PowerCompareZhenTuItem, this.entryBox).array = entries;
+      this.listOf(PowerCompareValueItem, this.valueBox).array = values;
     } else if (type === PowerCompareType.BINGFU) {
-      this.listOf(PowerCompareValueItem).array = compareSymbols(roleInfo.bingfu_info);
+      const { entries, values } = compareSymbols(roleInfo.bingfu_info);
+      this.listOf(PowerCompareSymbolItem, this.entryBox).array = entries;
+      this.listOf(PowerCompareValueItem, this.valueBox).array = values;
     } else if (type === PowerCompareType.ZHU_HUN) {
       this.listOf(PowerCompareValueItem).array = compareSouls(roleInfo.casting_info);
     } else {
@@ -65,8 +73,12 @@ export class PowerCompareSingleDialog extends PowerCompareSingleDialogUI {
     }
   }
 
-  private listOf<Row extends AnyItemView>(row: new () => Row): UIList<Row> {
-    const rows = UIList.SetUIList(this, this.listBox, row);
+  protected override Refresh(): void {
+    showRivals(this, this.rival.profile);
+  }
+
+  private listOf<Row extends AnyItemView>(row: new () => Row, box = this.listBox): UIList<Row> {
+    const rows = UIList.SetUIList(this, box, row);
     rows.SetRepeat(1, 6);
     rows.SetSpace(0, 8);
     return rows;

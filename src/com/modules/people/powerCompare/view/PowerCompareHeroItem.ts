@@ -5,13 +5,13 @@ import type { p_hero, p_hero_profile } from '#core/net/sharedRecords';
 import type { Box } from '#engine/ui/Box';
 import type { Label } from '#engine/ui/Label';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
+import { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEquipItem';
 import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PowerCompareHeroItemUI } from '#res/powerCompare/PowerCompareHeroItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
-import type { HeroHeadItem } from '#widgets/HeroHeadItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { OtherHeroEquipGoodsItem } from '../../role/OtherHeroEquipGoodsItem.ts';
 import { type ShownHero, shownHeroOf } from '../../role/shownHero.ts';
 import { PowerCompareType } from '../PowerCompareType.ts';
@@ -68,7 +68,8 @@ export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
     };
   }
 
-  UpdateItem({ data: { mine, other }, parameter: type }: UIListItemData<SlotPair, number>): void {
+  UpdateItem({ index, data: { mine, other }, parameter: type }: UIListItemData<SlotPair, number>): void {
+    this.leftPlaceTxt.text = this.rightPlaceTxt.text = `${index + 1}号位`;
     showSide(this.mine, mine, type);
     showSide(this.other, other, type);
   }

@@ -1,11 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import type { Label } from '#engine/ui/Label';
 import type { SweaponVo } from '#modules/gear/master/SweaponVo';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { PowerCompareMasterWeaponItemUI } from '#res/powerCompare/PowerCompareMasterWeaponItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { GoodsItem } from '#widgets/GoodsItem';
 
 export interface WeaponPair {
   readonly typeId: number;
@@ -27,6 +26,6 @@ export class PowerCompareMasterWeaponItem extends PowerCompareMasterWeaponItemUI
     item.OnClickCallback = new Handler(this, () => {
       if (weapon) this.dispatchEvent(ModuleCommand.OPEN_MASTER_WEAPON_TIPS_INFO_DIALOG, weapon);
     });
-    label.text = weapon ? `${weapon.star}星${StringUtil.numberToCN(weapon.stage)}阶` : '未拥有';
+    label.text = weapon ? `${weapon.star}星\n天赋等级：${weapon.stage}` : '未拥有';
   }
 }

@@ -1,18 +1,19 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RankSingleListItemUI } from '#res/rank/RankSingleListItemUI';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { openInfoOf } from '../../role/openInfoOf.ts';
+import { CommonPrefixItem } from '../../title/CommonPrefixItem.ts';
 import { figuresOf } from '../figures.ts';
 import { bandOf, showPlace } from '../places.ts';
 import type { RankItemVO } from '../RankItemVO.ts';
 import { RankVO } from '../RankVO.ts';
+import { RankBestHeroView } from './RankBestHeroView.ts';
 
 /** Lists of players that name their legions. */
 const withLegion: readonly number[] = [
@@ -30,6 +31,7 @@ const goodsScale = 0.72;
 export class RankListItem extends RankSingleListItemUI {
   private info!: RankItemVO | null;
   private goodsitemList!: UIList<GoodsItem>;
+  private best?: RankBestHeroView;
 
   protected override initData(): void {
     this.info = null;
@@ -87,8 +89,14 @@ export class RankListItem extends RankSingleListItemUI {
     this.posNameTxt.text = caption;
     this.posVauleTxt.text = String(value);
     this.posBox.visible = !isBestHero && !RankVO.isRankAll(info.rank_type);
-    this.bestItem.visible = isBestHero;
+    this.bestBox.visible = isBestHero;
     if (isBestHero) this.bestItem.setData(info.role_id, info.max_hero_typeId, info.sort_val);
+  }
+
+  /** Only one list is about heroes: the rows of all others do without. */
+  private get bestItem(): RankBestHeroView {
+    this.best ??= this.bestBox.addChild(new RankBestHeroView());
+    return this.best;
   }
 
   /** What a list brings at a place. */

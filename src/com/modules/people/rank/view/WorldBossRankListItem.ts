@@ -1,7 +1,7 @@
 import { StringUtil } from '#core/util/StringUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { CommonPrefixItem } from '../../title/CommonPrefixItem.ts';
 import type { RankItemVO } from '../RankItemVO.ts';
 import { RankListItem } from './RankListItem.ts';
 

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { LevelUpRewardDialogUI } from '#res/role/LevelUpRewardDialogUI';
 import { UIList } from '#ui/UIList';
-import { CommonRewardList } from '#widgets/CommonRewardList';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { LevelUpTrailerItem } from '../view/LevelUpTrailerItem.ts';
 

@@ -13,8 +13,9 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { CommonPrefixItem } from '#widgets/CommonPrefixItem';
+import { CommonPrefixItem } from '../../title/CommonPrefixItem.ts';
 import { LookTab } from '../looks.ts';
+import { showExperience } from '../showExperience.ts';
 import { heroesOfPlayer, type RoleInfoHeroItem } from '../view/RoleInfoHeroItem.ts';
 
 const fitsPrefix = 2;
@@ -53,13 +54,13 @@ export class RoleDialog extends RoleInfoDialogUI {
   }
 
   protected override Refresh(): void {
-    const { myHead, myHeadFrame, myRoleName, myLevel, myFamilyName, exp, nextExp, user } = DataCenter;
+    const { myHead, myHeadFrame, myRoleName, myLevel, myFamilyName, user } = DataCenter;
     this.head.UpdateRoleInfo(myHead, myHeadFrame);
     this.nameTxt.text = myRoleName;
     this.levelTxt.text = `等级：${myLevel}`;
     this.familyTxt.text = `军团：${myFamilyName || '无'}`;
     this.prefixTxt.visible = CommonPrefixItem.newInstance(this.prefixTxt, { qqvipId: -1, qqvipsite: fitsPrefix }) > 0;
-    this.experience.SetValue(exp, nextExp);
+    showExperience(this.experience);
     const title = UrlConfig.getRoleTitle(user?.base.title);
     this.titleImg.skin = title;
     this.titletipTxt.visible = title === '';

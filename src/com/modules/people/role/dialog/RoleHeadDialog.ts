@@ -4,10 +4,11 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { RoleHeadDialogUI } from '#res/role/RoleHeadDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { RoleTitleView } from '../../title/RoleTitleView.ts';
 import { LookTab } from '../looks.ts';
+import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { RoleChatSkinView } from '../view/RoleChatSkinView.ts';
 import { RoleHeadFrameView } from '../view/RoleHeadFrameView.ts';
 import { RoleHeadView } from '../view/RoleHeadView.ts';
@@ -46,6 +47,8 @@ export class RoleHeadDialog extends RoleHeadDialogUI {
   }
 
   override onOpen(tab: number | None): void {
+    // A hero won since the last time brings his looks with him.
+    RoleDataCenter.instance.m_profile_info_tos();
     this.tabs.selectedIndex = this.tabs.getIdToIndex(given(tab) ?? LookTab.Head);
   }
 }

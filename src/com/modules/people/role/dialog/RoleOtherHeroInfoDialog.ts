@@ -2,14 +2,14 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroStageItem, stagesShown } from '#modules/heroes/hero/HeroStageItem';
+import { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEquipItem';
 import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RoleOtherHeroInfoDialogUI } from '#res/roleOtherInfo/RoleOtherHeroInfoDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { ItemOf } from '#ui/UIListItemData';
-import { HeroFightSoulEquipItem } from '#widgets/HeroFightSoulEquipItem';
-import { HeroStageItem, stagesShown } from '#widgets/HeroStageItem';
 import { OtherHeroEquipGoodsItem } from '../OtherHeroEquipGoodsItem.ts';
 import { type HeroToShow, type ShownHero, shownHeroOf } from '../shownHero.ts';
 

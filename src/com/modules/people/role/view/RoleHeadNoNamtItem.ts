@@ -1,4 +1,4 @@
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 
 /** A head to choose, without the name of its hero. */
 export class RoleHeadNoNamtItem extends RoleHeadItem {

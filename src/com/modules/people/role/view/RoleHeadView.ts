@@ -38,7 +38,9 @@ export class RoleHeadView extends RoleHeadViewUI {
     const looks = looksOf(LookType.TYPE_HEAD)
       .filter((look) => fitsSex(look, Number.parseInt(look.head_img, 10)))
       .sort((a, b) => isBase(b) - isBase(a) || ownedFirst(a, b) || a.fashion_id - b.fashion_id);
+    // A new head moves the others: the chosen one stays chosen.
+    const shown = this.chosen?.fashion_id ?? DataCenter.myHead;
     this.heads.array = looks;
-    this.heads.selectedIndex = looks.findIndex(({ fashion_id }) => fashion_id === DataCenter.myHead);
+    this.heads.selectedIndex = looks.findIndex(({ fashion_id }) => fashion_id === shown);
   }
 }

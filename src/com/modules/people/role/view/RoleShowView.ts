@@ -9,8 +9,8 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleShowViewUI } from '#res/role/RoleShowViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { UIList } from '#ui/UIList';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
 import { fitsSex, hasLook, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
@@ -48,8 +48,9 @@ export class RoleShowView extends RoleShowViewUI {
     const looks = looksOf(LookType.TYPE_BODY_SHOW)
       .filter((look) => fitsSex(look, look.fashion_id))
       .sort(compare);
+    const shown = this.chosen?.fashion_id ?? DataCenter.myappearance;
     this.figures.array = looks;
-    this.figures.selectedIndex = placeOf(DataCenter.myappearance, looks);
+    this.figures.selectedIndex = placeOf(shown, looks);
   }
 
   private choose(look: Look): void {

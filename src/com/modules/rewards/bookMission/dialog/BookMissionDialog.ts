@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { BookMissionDialogUI } from '#res/bookmission/BookMissionDialogUI';
@@ -8,7 +9,6 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { BookMissionDataCenter } from '../BookMissionDataCenter.ts';
 import { systemOf } from '../chapterSystem.ts';
 import { BookMissionListItem } from '../view/BookMissionListItem.ts';

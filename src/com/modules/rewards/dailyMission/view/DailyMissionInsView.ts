@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { allMissions, isReady } from '#modules/start/mission/missions';
 import { BoxState, type ScoredMissions } from '#modules/start/mission/ScoredMissions';
@@ -84,7 +84,7 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
   /** Whether a mission whose reward doesn't wait is listed. */
   protected isListed({ id }: p_simp_mission): boolean {
     const row = ConfigManager.cfg_daily_missionCache.get(id);
-    return !row || GameUtil.isSysOpen(row.sys_id, row.child_id, false);
+    return !row || GameUtil.isOpen(row.sys_id, row.child_id);
   }
 
   protected showScore(score: number): void {

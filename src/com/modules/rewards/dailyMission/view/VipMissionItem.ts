@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { VipMissionDataCenter } from '../../vipMission/VipMissionDataCenter.ts';
 import { DailyMissionItem, type MissionText } from '../DailyMissionItem.ts';

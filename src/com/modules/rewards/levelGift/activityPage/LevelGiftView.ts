@@ -22,7 +22,9 @@ export class LevelGiftView extends LevelGiftViewUI {
     if (!gift) return;
     const isReached = DataCenter.myLevel >= gift.min_level;
     this.iconImg.skin = UrlConfig.getMainuiResUrl(gift.icon);
-    this.levelTxt.text = `主公达到${gift.min_level}级即可领取`;
+    // Some gifts wait for the role's age as well.
+    this.levelTxt.text =
+      isReached && !isReady ? `创建角色第${gift.create_days}天即可领取` : `主公达到${gift.min_level}级即可领取`;
     this.btnGet.gray = !isReady;
     this.btnGet.label = isReached ? '领 取' : `${DataCenter.myLevel}/${gift.min_level}`;
     this.markButton(this.btnGet, isReady);

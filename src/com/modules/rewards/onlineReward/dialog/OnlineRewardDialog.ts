@@ -32,6 +32,8 @@ export class OnlineRewardDialog extends OnlineRewardPanelUI {
     const left = Math.max(0, OnlineRewardDataCenter.instance.next_time - DataCenter.serverTimeSeconds);
     this.txtTime.text = DateUtil.GetHMS(left);
     this.txtWait.visible = this.txtTime.visible = left > 0;
-    this.txtReady.visible = OnlineRewardDataCenter.instance.isOnLineRewardRedPoint();
+    const isReady = OnlineRewardDataCenter.instance.isOnLineRewardRedPoint();
+    this.txtReady.visible = isReady;
+    this.titleTxt.text = isReady ? '领取礼包' : '礼包预览';
   }
 }

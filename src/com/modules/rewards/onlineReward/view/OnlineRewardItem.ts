@@ -1,11 +1,11 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { Handler } from '#engine/core/Handler';
+import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { OnlineRewardItemUI } from '#res/onlineReward/OnlineRewardItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { showClaimable } from '#widgets/claimableLight';
 import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';
 
 /** A gift for staying: a tap takes it when its time has come. */

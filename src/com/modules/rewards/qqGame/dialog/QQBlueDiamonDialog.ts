@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { QQGameBlueDiamonPanelUI } from '#res/qqGame/QQGameBlueDiamonPanelUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { QQConst } from '../QQConst.ts';
 import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 import { QQGameBlueIntroView } from '../view/QQGameBlueIntroView.ts';

@@ -1,8 +1,9 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { EventType } from '#engine/core/EventType';
 import { QQGamePanelUI } from '#res/qqGame/QQGamePanelUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { QQConst } from '../QQConst.ts';
 import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 import { QQGiftListView } from '../view/QQGiftListView.ts';
@@ -27,6 +28,11 @@ export class QQGameDialog extends QQGamePanelUI {
       tabOf(GAME_DAY, '每日礼包', QQGiftView, PRIVILEGE_DAILY),
       tabOf(GAME_LV, '成长礼包', QQGiftListView, PRIVILEGE_ROLE_LEVEL),
     ];
+  }
+
+  protected override addClick(): void {
+    this.supportTxt.innerHTML = QQConst.getGameTips();
+    this.supportTxt.on(EventType.LINK, this, QQConst.gameTipsHandler);
   }
 
   override onOpen(page: { readonly child_id?: number } | null): void {

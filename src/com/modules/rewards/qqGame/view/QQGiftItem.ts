@@ -1,11 +1,11 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { QQGiftItemUI } from '#res/qqGame/QQGiftItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { QQConst } from '../QQConst.ts';
 import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 
@@ -31,8 +31,11 @@ export class QQGiftItem extends QQGiftItemUI {
     const status = QQGameDataCenter.instance.getStatus(gift);
     this.gift = gift.id;
     this.titleTxt.text = `${gift.desc}${noteOf(gift)}`;
-    this.imgBadge.skin = badgeOf(gift);
-    this.titleTxt.left = this.imgBadge.skin ? 60 : 22;
+    const badge = badgeOf(gift);
+    const isYear = gift.gift_type === PRIVILEGE_NIANFEI;
+    this.imgBadge.skin = badge;
+    this.imgYear.skin = isYear ? QQConst.getURL('year') : '';
+    this.titleTxt.left = isYear ? 94 : badge ? 60 : 22;
     this.rewards.array = GoodsVO.parseRewards(gift);
     this.btn.gray = status === MissionStatus.Running;
     this.btn.visible = status !== MissionStatus.Taken;

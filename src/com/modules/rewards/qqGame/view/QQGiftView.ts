@@ -1,10 +1,10 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { QQGiftViewUI } from '#res/qqGame/QQGiftViewUI';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 
 /** Which gifts a page is about. */

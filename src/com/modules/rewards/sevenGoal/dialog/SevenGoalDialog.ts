@@ -101,11 +101,11 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
   }
 
   private showTime(): void {
-    const { info } = SevenGoalDataCenter.instance;
+    const { info, isOver, iconEndTime } = SevenGoalDataCenter.instance;
     if (!info) return;
-    const left = Math.max(0, (info.is_finished ? info.close_time : info.end_time) - DataCenter.serverTimeSeconds);
+    const left = Math.max(0, iconEndTime - DataCenter.serverTimeSeconds);
     const time = left <= lastSeconds ? DateUtil.GetDHMS(left) : DateUtil.GetDHM(left);
-    const heading = info.is_finished ? '关闭时间' : '剩余时间';
+    const heading = isOver ? '关闭时间' : '剩余时间';
     this.leaveTimeTxt.innerHTML = `${heading}：<br>${ColorUtil.GetColorHtml(time, ColorUtil.TOTAL_GREEN)}`;
   }
 

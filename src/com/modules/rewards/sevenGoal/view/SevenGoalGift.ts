@@ -3,12 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
+import { showClaimable } from '#modules/items/goods/claimableLight';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HeroStarLevelItem, litStars } from '#modules/items/stars/HeroStarLevelItem';
 import type { BaseView } from '#ui/BaseView';
 import { UIList } from '#ui/UIList';
-import { showClaimable } from '#widgets/claimableLight';
-import type { GoodsItem } from '#widgets/GoodsItem';
-import { HeroStarLevelItem, litStars } from '#widgets/HeroStarLevelItem';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 
 /** What the boxes of all seven gifts have. */

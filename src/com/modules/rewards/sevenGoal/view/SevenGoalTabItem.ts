@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 
 /** A theme of the chosen day. */

@@ -30,7 +30,7 @@ export class TaxDialog extends TaxPanelUI {
 
   private leaveOutHint(): void {
     this.hintBox.visible = false;
-    this.height -= this.hintBox.height;
+    this.fitHeight(this.height - this.hintBox.height);
   }
 
   /** What recharging brings in these days of what is collected here; empty for nothing. */

@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentShopLinkDialog, vip } from '#modules/shop/payment/PaymentShopLinkDialog';
 import { VipMissionDataCenter } from '../VipMissionDataCenter.ts';
@@ -15,8 +16,9 @@ export class VipTaskLinkDialog extends PaymentShopLinkDialog {
     return `${vip(missionLevel)}才能开启VIP日常任务`;
   }
 
-  protected override showGift(): void {
+  protected override showGift(next: ConfigManager.cfg_pay_vip): void {
+    const goods = VipMissionDataCenter.instance.gifts.flatMap((gift) => GoodsVO.parseRewards(gift).slice(0, 1));
+    super.showGift(ConfigManager.cfg_pay_vipCache.get(missionLevel) ?? next, goods);
     this.giftTxt.text = 'VIP日常任务奖励';
-    this.gift.array = VipMissionDataCenter.instance.gifts.flatMap((gift) => GoodsVO.parseRewards(gift).slice(0, 1));
   }
 }

@@ -3,9 +3,9 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { SpecialFundsDialogUI } from '#res/specialFunds/SpecialFundsDialogUI';
+import { type ImageTabItem, pictureTab, pictureTabs } from '#ui/ImageTabItem';
 import type { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { type ImageTabItem, pictureTab, pictureTabs } from '#widgets/ImageTabItem';
 import { type MakesPage, WelfareWarMakesView } from '../view/WelfareWarMakesView.ts';
 import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 

@@ -5,14 +5,14 @@ import { UrlConfig } from '#core/UrlConfig';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { WelfarePanelUI } from '#res/welfare/WelfarePanelUI';
 import { GameUtil } from '#ui/GameUtil';
+import { type ImageTabItem, pictureTab, pictureTabs } from '#ui/ImageTabItem';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { type ImageTabItem, pictureTab, pictureTabs } from '#widgets/ImageTabItem';
 import { ExchangeCDKEYView } from '../view/ExchangeCDKEYView.ts';
 import { SpecialFundsView } from '../view/SpecialFundsView.ts';
 import { TimeActBaiChouView } from '../view/TimeActBaiChouView.ts';
 import { WelfareCardView } from '../view/WelfareCardView.ts';
-import { WelfareSignInView } from '../view/WelfareSignInView.ts';
+import { type WelfareParam, WelfareSignInView } from '../view/WelfareSignInView.ts';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 import { welfareHooks } from '../welfareHooks.ts';
 
@@ -25,13 +25,6 @@ declare module '#core/EventData' {
 const { WELFARE } = PanelEventConstants;
 const { KEY_WELFARE_SIGN, KEY_WELFARE_CDKEY, KEY_WELFARE_CARD, found128, found328, BAI_CHOU, CROSS_TEAM } =
   WelfareConst;
-
-/** Where to begin; all of it may be left out. */
-export interface WelfareParam {
-  readonly child_id?: number;
-  /** The days of the sign-in shine: another screen has sent the player there. */
-  readonly target_eff_condition?: number;
-}
 
 /** What players get for coming back, page by page. */
 export class WelfareDialog extends WelfarePanelUI {
@@ -80,5 +73,5 @@ function tabsWith(param: WelfareParam | null): UITabData[] {
     ...(GlobalConfig.showRecharge ? forMoney : []),
     pictureTab(CROSS_TEAM, '魔将首通', null, welfareHooks.firstPassPage(), 218, WELFARE),
   ];
-  return tabs.filter(({ childId }) => GameUtil.isSysOpen(WELFARE, childId, false));
+  return tabs.filter(({ childId }) => GameUtil.isOpen(WELFARE, childId));
 }

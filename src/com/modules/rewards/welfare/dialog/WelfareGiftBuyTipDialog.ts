@@ -1,11 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
+
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
+import { packLook, packPicture } from '#modules/shop/payment/packLook';
+import { limitText } from '#modules/shop/payment/packPrice';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
 import { showPackContents } from '../showPackContents.ts';
@@ -47,7 +48,7 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     }
     this.pack = item;
     this.showNames(shop_id);
-    this.showLimit(limits[shop_id] ?? '限购');
+    this.limitTxt.innerHTML = limitText(limits[shop_id] ?? '限购', item);
     this.showPrice();
     showPackContents(this, GoodsVO.GetPItemToVos(item.item_list));
   }
@@ -58,19 +59,15 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
       ConfigManager.cfg_itemCache.get(item_id) ?? ConfigManager.cfg_itemCache.get(item_list[0]?.type_id ?? 0);
     this.titleTxt.text = this.nameTxt.text = item?.name ?? '';
     this.descTxt.innerHTML = item?.desc ?? '';
-    const gift = cyclic.includes(shopId) ? ConfigManager.cfg_fuli_cycle_giftCache.get(item_id) : undefined;
-    if (gift) {
-      this.titleTxt.text = StringUtil.Format(gift.item_name, GoodsVO.GetGoodsByString(gift.reward_1).showUINum);
+    const row = cyclic.includes(shopId) ? undefined : ConfigManager.cfg_payment_shop_itemCache.get(item_id);
+    if (row?.iocn) {
+      this.iconImg.skin = packPicture(row.iocn);
+      return;
     }
-    const picture = gift?.iocn ?? ConfigManager.cfg_payment_shop_itemCache.get(item_id)?.iocn;
-    this.iconImg.skin = picture ? `res/ui/paymentShop/${picture}.png` : '';
-  }
-
-  private showLimit(title: string): void {
-    const { buy_num, max_buy_num, can_buy_num } = this.pack;
-    const color = can_buy_num > 0 ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-    const count = ColorUtil.GetColorHtml(`${buy_num}/${max_buy_num}`, color);
-    this.limitTxt.innerHTML = max_buy_num > 0 ? `${title}：${count}` : '';
+    // As on the card that the player has tapped.
+    const { name, picture } = packLook(this.pack);
+    this.titleTxt.text = this.nameTxt.text = name;
+    this.iconImg.skin = picture;
   }
 
   private showPrice(): void {

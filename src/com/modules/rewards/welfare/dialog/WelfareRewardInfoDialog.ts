@@ -1,14 +1,17 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WelfareRewardInfoDialogUI } from '#res/welfare/WelfareRewardInfoDialogUI';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
 
 declare module '#core/EventData' {
   interface EventData {
     OPEN_WELFARE_REWARD_DIALOG: ConfigManager.cfg_fuli_sign_acc;
   }
 }
+
+const perLine = 5;
+const lineHeight = 106;
 
 /** What the chest for so many signed days holds. */
 export class WelfareRewardInfoDialog extends WelfareRewardInfoDialogUI {
@@ -19,9 +22,13 @@ export class WelfareRewardInfoDialog extends WelfareRewardInfoDialogUI {
   override onOpen(step: ConfigManager.cfg_fuli_sign_acc): void {
     const rewards = UIList.SetUIList(this, this.rewardBox, GoodsItem);
     rewards.isBoxCenter = true;
-    rewards.SetRepeat(5, 1);
-    rewards.SetSpace(10);
-    rewards.array = GoodsVO.parseRewards(step);
+    const goods = GoodsVO.parseRewards(step);
+    const more = (Math.ceil(goods.length / perLine) - 1) * lineHeight;
+    this.rewardBox.height += more;
+    this.fitHeight(this.height + more);
+    rewards.SetRepeat(perLine, 1);
+    rewards.SetSpace(10, 10);
+    rewards.array = goods;
     this.tipsTxt.text = `连续签到${step.day}天后可获得以下物品奖励`;
   }
 }

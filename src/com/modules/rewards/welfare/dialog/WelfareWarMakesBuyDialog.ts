@@ -2,10 +2,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { SentryUtils } from '#core/log/SentryUtils';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesBuyDialogUI } from '#res/welfare/WelfareWarMakesBuyDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { editionOf, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
 declare module '#core/EventData' {
@@ -19,7 +19,7 @@ export interface MakesTier {
   readonly level: number;
 }
 
-/** What the deluxe edition of a tier brings: in all, and at once. */
+/** What the deluxe edition of a tier adds: all its rewards, and below what can be had as soon as it is bought. */
 export class WelfareWarMakesBuyDialog extends WelfareWarMakesBuyDialogUI {
   private tier!: MakesTier;
   private sum!: UIGoodsListViewH;

@@ -2,11 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { TimeActBaiChouViewUI } from '#res/welfare/TimeActBaiChouViewUI';
-import { CommonRewardItem } from '#widgets/CommonRewardItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 const goodsScale = 0.78;

@@ -3,10 +3,17 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WelfareSignInViewUI } from '#res/welfare/WelfareSignInViewUI';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import type { WelfareParam } from '../dialog/WelfareDialog.ts';
+
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 import { WelfareContinueSignItem } from './WelfareContinueSignItem.ts';
 import { WelfareGoodsItem } from './WelfareGoodsItem.ts';
+
+/** Where to begin; all of it may be left out. */
+export interface WelfareParam {
+  readonly child_id?: number;
+  /** The days of the sign-in shine: another screen has sent the player there. */
+  readonly target_eff_condition?: number;
+}
 
 const daysOfCycle = 30;
 
@@ -40,7 +47,7 @@ export class WelfareSignInView extends WelfareSignInViewUI {
   }
 
   onParameter(param: WelfareParam | null): void {
-    if (param?.target_eff_condition) this.ShowEffectCenter('lottery_single', this.effectBox, true);
+    this.SetLight('lottery_single', this.effectBox, Boolean(param?.target_eff_condition));
   }
 
   protected override Refresh(): void {

@@ -1,10 +1,10 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesAllItemUI } from '#res/welfare/WelfareWarMakesAllItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
 export interface SharedReward {
@@ -18,7 +18,7 @@ export class WelfareWarMakesAllItem extends WelfareWarMakesAllItemUI {
   private goods!: UIGoodsListViewH;
 
   protected override initUI(): void {
-    this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.8);
+    this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'left', GoodsItem, 0.6);
   }
 
   protected override addClick(): void {

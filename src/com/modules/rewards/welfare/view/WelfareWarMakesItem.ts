@@ -1,11 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesItemUI } from '#res/welfare/WelfareWarMakesItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { editionOf, isDone, isReady, type MakesReward, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 import { WelfareWarGoodsItem } from './WelfareWarGoodsItem.ts';
 

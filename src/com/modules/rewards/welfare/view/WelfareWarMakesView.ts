@@ -6,10 +6,10 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesViewUI } from '#res/welfare/WelfareWarMakesViewUI';
 import { GameUtil } from '#ui/GameUtil';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { editionOf, isDone, isReady, makesProgress, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 import type { p_fuli_token_info } from '../welfareMessages.ts';
 import { chapterOf, WelfareWarMakesItem } from './WelfareWarMakesItem.ts';
@@ -24,13 +24,20 @@ export interface MakesPage {
 const belowTiers = 504;
 const progressText = [
   '',
-  '通关对应主线章节可领取（当前第 {0} 章）',
-  '获得无双试炼星数可领取（当前 {0} 星）',
+  '通关对应主线章节可领取（当前第 {0}章）',
+  '获得无双试炼星数可领取（当前 {0}星）',
   '主公达到对应等级可领取（当前{0}级）',
 ];
 
 /** A war order: its tiers one after the other, and the rewards of the chosen one. */
 export class WelfareWarMakesView extends WelfareWarMakesViewUI {
+  static override readonly redrawsOn = [
+    ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO,
+    ModuleCommand.LEVEL_UP,
+    ModuleCommand.UPDATE_MAIN_BATTLE_INFO,
+    ModuleCommand.UPDATE_TRIAL_INFO,
+  ];
+
   private page!: MakesPage;
   private tiers!: UITab<TabPageWItem>;
   private rewards!: UIList<WelfareWarMakesItem>;
@@ -52,12 +59,6 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     this.addOnClick(this, this.btnExchange, this.buy);
     this.addOnClick(this, this.allBtn, () => {
       this.dispatchEvent(ModuleCommand.OPEN_WAR_MAKES_ALL_DIALOG, { type: this.page.type });
-    });
-  }
-
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO, this, (type: number) => {
-      if (type === this.page.type) this.ApplyRefresh();
     });
   }
 

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SdkFocusRewardDialogUI } from '#res/wxShare/SdkFocusRewardDialogUI';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
 /** The reward for following the game's account. It closes when the server has given it. */

@@ -5,13 +5,13 @@ import { p_role_profile } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WxShareDayDialogUI } from '#res/wxShare/WxShareDayDialogUI';
+import { RoleHeadItem } from '#ui/RoleHeadItem';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
-import { RoleHeadItem } from '#widgets/RoleHeadItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { type ShareReward, WxShareRewardItem } from '../view/WxShareRewardItem.ts';
 import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
@@ -69,6 +69,7 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
   private onTab({ childId }: { childId: number }): void {
     this.type = childId;
     this.Refresh();
+    this.rewards.ScrollTo(0);
   }
 
   protected override Refresh(): void {
@@ -78,8 +79,8 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
     this.activeProgress.visible = this.type === SHARE_DIALY;
     // Every reward is a step of the same length.
     this.progress.SetValue(rewards.filter(({ status }) => status !== MissionStatus.Running).length, rewards.length);
-    this.numTxt.text =
-      this.type === SHARE_DIALY ? `今日已邀请：${share().invitations}次` : `已邀请好友数量：${friends.length}`;
+    // How often the player has invited somebody today isn't known, only which reward that has reached.
+    this.numTxt.text = this.type === SHARE_DIALY ? '' : `已邀请好友数量：${friends.length}`;
     this.friends.array = friends;
     this.emptyTxt.visible = friends.length === 0;
   }

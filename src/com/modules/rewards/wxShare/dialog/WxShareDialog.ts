@@ -52,6 +52,7 @@ export class WxShareDialog extends WxShareDialogUI {
     const isFound = role_info !== undefined && role_info.role_id > 0;
     this.nameTxt.text = isFound ? role_info.role_name : '等待好友';
     if (isFound) this.head.UpdateRoleProfile(role_info);
+    else this.head.showNull();
     const status = reward?.val ?? MissionStatus.Running;
     const isForSale = status === MissionStatus.Running && buy_info?.val === 0;
     this.okBtn.visible = status === MissionStatus.Running;

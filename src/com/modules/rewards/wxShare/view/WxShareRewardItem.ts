@@ -1,11 +1,11 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Handler } from '#engine/core/Handler';
+import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WxShareRewardItemUI } from '#res/wxShare/WxShareRewardItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { showClaimable } from '#widgets/claimableLight';
 import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
 export interface ShareReward {

@@ -1,13 +1,18 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { AllBuyDialogUI } from '#res/allBuy/AllBuyDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { AllBuyDataCenter, offerCount } from '../AllBuyDataCenter.ts';
 import { AllBuyDayItem } from '../view/AllBuyDayItem.ts';
 import { AllBuySysItem } from '../view/AllBuySysItem.ts';
+
+const lightMs = 1500;
+/** From the upper edge of an offer. */
+const iconMiddle = 52;
 
 /** Six offers, wherever they are sold: each brings a gift here, and all of them a title. */
 export class AllBuyDialog extends AllBuyDialogUI {
@@ -16,8 +21,11 @@ export class AllBuyDialog extends AllBuyDialogUI {
   private goals!: UIList<AllBuySysItem>;
   private gifts!: UIGoodsListViewH<AllBuyDayItem>;
   private progress!: UIProgressBar;
+  /** The place of the offer that was lit last. */
+  private lit!: number;
 
   protected override initData(): void {
+    this.lit = -1;
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_bundles.jpg');
   }
 
@@ -26,7 +34,21 @@ export class AllBuyDialog extends AllBuyDialogUI {
     this.goals.SetRepeat(3, 2);
     this.goals.SetSpace(10, 10);
     this.gifts = UIGoodsListViewH.setListView(this, this.giftBox, 'center', AllBuyDayItem);
+    this.ShowEffectCenter('allbuy_chenghao', this.titleImg, true);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.progressBox);
+    this.timer.loop(lightMs, this, this.lightNext);
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.titleImg, this.takeTitle);
+  }
+
+  /** It comes with the last gift. */
+  private takeTitle(): void {
+    const { instance: offers } = AllBuyDataCenter;
+    const last = [...ConfigManager.cfg_combination_goal_giftCache.values()].at(-1);
+    if (offers.finishNum < offerCount) TipsUtil.showTips('购买6个畅游礼包，可解锁称号头衔');
+    else if (last && offers.canTake(last)) offers.m_combination_fetch_tos(last.id);
   }
 
   override onOpen(): void {
@@ -35,10 +57,26 @@ export class AllBuyDialog extends AllBuyDialogUI {
   }
 
   protected override Refresh(): void {
-    const rows = [...ConfigManager.cfg_combination_goalCache.values()];
+    const rows = goalRows();
     this.goals.array = rows.slice(0, offerCount);
-    this.titleTxt.text = rows[offerCount]?.desc ?? '';
+    const title = rows[offerCount];
+    this.titleTxt.text = title?.desc.replace('<br/>', '\n') ?? '';
+    this.titleImg.skin = title ? `allBuy/${title.icon}.png` : '';
     this.gifts.array = [...ConfigManager.cfg_combination_goal_giftCache.values()];
     this.progress.SetValue(AllBuyDataCenter.instance.finishNum, offerCount);
   }
+
+  /** Those that the player lacks shine in turn. */
+  private lightNext(): void {
+    const { instance: offers } = AllBuyDataCenter;
+    const missing = goalRows()
+      .slice(0, offerCount)
+      .flatMap(({ id }, place) => (offers.GetIConState(id) ? [] : place));
+    this.lit = missing.find((place) => place > this.lit) ?? missing[0] ?? -1;
+    const offer = this.goals.GetItem(this.lit);
+    if (offer) this.ShowEffectCT('allbuy_quan', offer, false, 0, iconMiddle);
+  }
 }
+
+/** The offers, and behind them the title. */
+const goalRows = () => [...ConfigManager.cfg_combination_goalCache.values()];

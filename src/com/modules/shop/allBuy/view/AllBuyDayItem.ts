@@ -1,10 +1,10 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Handler } from '#engine/core/Handler';
+import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { AllBuyDayItemUI } from '#res/allBuy/AllBuyDayItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { showClaimable } from '#widgets/claimableLight';
 import { AllBuyDataCenter } from '../AllBuyDataCenter.ts';
 
 /** A gift for so many offers: a tap takes it, or shows what it is. */

@@ -5,15 +5,16 @@ import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
+import { EventType } from '#engine/core/EventType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { BannerShopDialogUI } from '#res/bannerShop/BannerShopDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
-import { HandEff } from '#widgets/HandEff';
-import { TabPageWItem } from '#widgets/TabPageWItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { BannerShopDataCenter, isSoldOut } from '../BannerShopDataCenter.ts';
 
 type ShopParam = (Partial<PanelLink> & { readonly type_id?: number }) | null;
@@ -52,6 +53,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
   }
 
   protected override addClick(): void {
+    for (const goods of [this.mainItem, this.rewardBox]) goods.on(EventType.MOUSE_DOWN, this, this.forgetWanted);
     this.addOnClick(this, this.btnBuy, () => BannerShopDataCenter.instance.requestBuyItem(this.itemId));
   }
 
@@ -90,7 +92,10 @@ export class BannerShopDialog extends BannerShopDialogUI {
       (a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)) || a.price - b.price,
     );
     this.prices.array = packs.map((pack) => UITab.GetItemData(pack.item_id, `${pack.price}元`, pack));
-    this.prices.selectedIndex = Math.max(0, this.prices.getIdToIndex(this.itemId));
+    const chosen = Math.max(0, this.prices.getIdToIndex(this.itemId));
+    this.prices.selectedIndex = chosen;
+    this.prices.ScrollTo(0);
+    this.prices.bringIntoView(chosen);
   }
 
   private showPack(): void {
@@ -106,11 +111,13 @@ export class BannerShopDialog extends BannerShopDialogUI {
     const [main, ...others] = GoodsVO.GetPItemToVos(pack.item_list);
     if (main) this.mainItem.SetData(main);
     this.rewards.array = others;
+    this.rewards.ScrollTo(0);
     this.btnBuy.label = isSoldOut(pack) ? '已售罄' : `${pack.price}元`;
     this.btnBuy.disabled = this.soldImg.visible = isSoldOut(pack);
     this.callLater(this.pointAtWanted);
   }
 
+  /** Until the player looks at what the pack holds. */
   private pointAtWanted(): void {
     const cells = [this.mainItem, ...[...this.rewards.array.keys()].map((place) => this.rewards.GetItem(place))];
     for (const cell of cells) {
@@ -119,9 +126,15 @@ export class BannerShopDialog extends BannerShopDialogUI {
     }
   }
 
+  private forgetWanted(): void {
+    this.wantedType = 0;
+    this.pointAtWanted();
+  }
+
   private showTime(): void {
     const left = (BannerShopDataCenter.instance.info?.end_time ?? 0) - roleState.serverTimeSeconds;
-    this.timeTxt.text = `欲购从速，本将军只停留${DateUtil.GetHMS(Math.max(0, left))}`;
+    const hours = Math.max(1, Math.floor(left / 3600));
+    this.timeTxt.text = `欲购从速，本将军只停留${hours}个小时　${DateUtil.GetHMS(Math.max(0, left))}`;
     if (left <= 0) this.close();
   }
 

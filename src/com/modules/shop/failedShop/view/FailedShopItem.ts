@@ -1,8 +1,8 @@
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FailedShopItemUI } from '#res/failedShop/FailedShopItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';

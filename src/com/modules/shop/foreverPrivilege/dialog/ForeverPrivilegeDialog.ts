@@ -1,9 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { WideLayout } from '#core/GameDialog';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { ForeverPrivilegeDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeDialogUI';
 import { UIList } from '#ui/UIList';
-import { HandEff } from '#widgets/HandEff';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from '../ForeverPrivilegeDataCenter.ts';
 import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
 import { progressText } from '../progressText.ts';
@@ -13,6 +14,7 @@ const command = ModuleCommand;
 
 /** The permanent privileges, and the chests for who has them all. */
 export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
+  static override readonly wideLayout: WideLayout = { hasSides: false };
   static override readonly redrawsOn = [
     command.UPDATE_FOREVER_PRIVILEGE_INFO,
     command.UPDATE_FOREVER_PRIVILEGE_ONE,

@@ -34,6 +34,10 @@ export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI
     this.list.SetSpace(0, 6);
   }
 
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
   override onOpen({ privilege_id }: Pick<m_forever_privilege_op_toc, 'privilege_id'>): void {
     this.type = privilege_id;
     this.Refresh();

@@ -3,9 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionShopPageItemUI } from '#res/missionShop/MissionShopPageItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 
 /** A pack with the time that is left for it. */

@@ -5,15 +5,15 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { PaymentPanelUI } from '#res/payment/PaymentPanelUI';
+import { type ImageTabItem, pictureTab, pictureTabs } from '#ui/ImageTabItem';
 import { leaveMainPlace, takeMainPlace } from '#ui/mainPlace';
 import type { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { HandEff } from '#widgets/HandEff';
-import { type ImageTabItem, pictureTab, pictureTabs } from '#widgets/ImageTabItem';
 import { ShopVO } from '../../shop/ShopVO.ts';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
-import { PaymentVO } from '../PaymentVO.ts';
+import { type PaymentParam, PaymentVO } from '../PaymentVO.ts';
 import { EveryDayGiftView } from '../view/EveryDayGiftView.ts';
 import { ItemShopView } from '../view/ItemShopView.ts';
 import { RechargeSubView } from '../view/RechargeSubView.ts';
@@ -28,18 +28,6 @@ declare module '#core/EventData' {
 
 const { PAYMENT, OTHER_SHOP } = PanelEventConstants;
 const { KEY_RECHARGE_SHOP, KEY_EVERYDAY_SHOP, KEY_SVIP_SHOP } = PaymentVO;
-
-/** Where to begin; all of it may be left out. */
-export interface PaymentParam {
-  /** The tab: a business type, or the id of the shop for gold. */
-  readonly child_id?: number;
-  /** On the VIP tab, the level to choose. Links may add hundreds to it. */
-  readonly grandchildId?: number;
-  /** On the VIP tab, the level that a screen has sent the player to: it shines. */
-  readonly target_eff_condition?: number;
-  /** In the shop for gold, the item that the player has come to buy. */
-  readonly type_id?: number;
-}
 
 /** All that is sold for money, and the VIP levels: a tab of the main screen. */
 export class PaymentDialog extends PaymentPanelUI {

@@ -32,7 +32,7 @@ export class EveryDayGiftItem extends EveryDayGiftItemUI {
     this.pack = pack;
     this.groundImg.skin = `${UrlConfig.PAYMENT_URL}bg_${item_id}.png`;
     this.nameTxt.text = ConfigManager.cfg_daily_giftCache.get(item_id)?.item_name ?? '';
-    this.valueTxt.innerHTML = `立赠 ${goldOf(show_price)} 和价值 ${goldOf(show_price2)} 的超值礼包`;
+    this.valueTxt.innerHTML = `立赠${goldOf(show_price)}和价值${goldOf(show_price2)}的超值礼包`;
     this.leftTxt.text = `剩余：${can_buy_num}`;
     this.rewards.array = GoodsVO.GetPItemToVos(item_list);
     showPackPrice(this.btnBuy, pack);

@@ -18,9 +18,9 @@ export class GoodsLittleItemWithCustomColorEffect extends GoodsLittleItem {
   }
 }
 
-/** The gift of a row of `cfg_pay_vip`, for lists of these cells. */
-export function vipGiftOf(row: object): UIListItemData<GoodsVO, GiftLook>[] {
-  return GoodsVO.parseRewards(row).map((vo, index) => {
+/** Goods with the lights of a row of `cfg_pay_vip`, for lists of these cells; by default its gift. */
+export function vipGiftOf(row: object, goods = GoodsVO.parseRewards(row)): UIListItemData<GoodsVO, GiftLook>[] {
+  return goods.map((vo, index) => {
     const effects = (row as Record<string, string | undefined>)[`reward_eff_${index + 1}`] ?? '';
     const [customFrameEffName = '', customItemEffName = ''] = effects.split('|');
     return new UIListItemData(index, vo, { customFrameEffName, customItemEffName });

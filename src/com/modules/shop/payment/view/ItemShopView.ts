@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ItemShopViewUI } from '#res/payment/ItemShopViewUI';
 import { UIList } from '#ui/UIList';
-import { CommonQQDiamonShow } from '#widgets/CommonQQDiamonShow';
 import { OtherShopItem, showGoods } from '../../shop/OtherShopItem.ts';
 import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';
-import type { PaymentParam } from '../dialog/PaymentDialog.ts';
+import { shopHooks } from '../../shop/shopHooks.ts';
+import type { PaymentParam } from '../PaymentVO.ts';
 
 const { GOODS_SHOP } = ShopVO;
 
@@ -14,7 +14,7 @@ export class ItemShopView extends ItemShopViewUI {
   private goods!: UIList<OtherShopItem>;
 
   protected override initUI(): void {
-    CommonQQDiamonShow.newInstance(this.listBox);
+    shopHooks.offerSubscription(this.listBox);
     this.goods = UIList.SetUIList(this, this.listBox, OtherShopItem);
     this.goods.SetRepeat(3, 3);
     this.goods.SetSpace(8, 8);

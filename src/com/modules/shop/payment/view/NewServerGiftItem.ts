@@ -3,11 +3,11 @@ import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { NewServerGiftItemUI } from '#res/payment/NewServerGiftItemUI';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HandEff } from '#widgets/HandEff';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import type { PaymentItemVO } from '../PaymentItemVO.ts';
 import { showPackPrice } from '../packPrice.ts';
@@ -42,7 +42,9 @@ export class NewServerGiftItem extends NewServerGiftItemUI {
       this.btnBuy.label = '已结束';
       this.btnBuy.disabled = true;
     }
+    // The row's view goes on to other packs as the player scrolls.
     if (index === 0) this.pointOnce();
+    else HandEff.removeEff(this.btnBuy);
   }
 
   /** Each role sees the hand once on this device. Who has paid before knows the way. */

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { PaymentShopLinkItemUI } from '#res/payment/PaymentShopLinkItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 

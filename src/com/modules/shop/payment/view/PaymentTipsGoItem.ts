@@ -2,11 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { hooks } from '#core/hooks';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';
 import { PaymentTipsGoItemUI } from '#res/payment/PaymentTipsGoItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 

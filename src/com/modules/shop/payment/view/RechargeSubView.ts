@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RechargeSubViewUI } from '#res/payment/RechargeSubViewUI';
 import { UIList } from '#ui/UIList';
-import { CommonQQDiamonShow } from '#widgets/CommonQQDiamonShow';
 import { RechargeDataCenter } from '../../recharge/RechargeDataCenter.ts';
+import { shopHooks } from '../../shop/shopHooks.ts';
 import { RechargeItem } from './RechargeItem.ts';
 
 /** Gold for money. */
@@ -12,7 +12,7 @@ export class RechargeSubView extends RechargeSubViewUI {
   private amounts!: UIList<RechargeItem>;
 
   protected override initUI(): void {
-    CommonQQDiamonShow.newInstance(this.listBox);
+    shopHooks.offerSubscription(this.listBox);
     this.amounts = UIList.SetUIList(this, this.listBox, RechargeItem);
     this.amounts.SetRepeat(3, 3);
     this.amounts.SetSpace(14, 14);

@@ -2,16 +2,16 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SvipViewUI } from '#res/payment/SvipViewUI';
 import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { HandEff } from '#widgets/HandEff';
 import { PaymentVipDataCenter } from '../../paymentVip/PaymentVipDataCenter.ts';
-import type { PaymentParam } from '../dialog/PaymentDialog.ts';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
+import type { PaymentParam } from '../PaymentVO.ts';
 import { GoodsLittleItemWithCustomColorEffect, vipGiftOf } from './GoodsLittleItemWithCustomColorEffect.ts';
 import { SvipContentItem } from './SvipContentItem.ts';
 import { SvipItem } from './SvipItem.ts';
@@ -63,10 +63,10 @@ export class SvipView extends SvipViewUI {
   }
 
   override onOpen(): void {
-    const level = this.levels.length > 0 ? this.chosen.level : firstLevel();
+    const level = this.chosen?.level ?? firstLevel();
     this.levels.array = [...ConfigManager.cfg_pay_vipCache.values()].map((row) => UIList.GetItemData(row.id, row));
-    this.selectLevel(level);
-    this.showProgress();
+    this.selectLevel(Math.min(level, PaymentDataCenter.maxVipLevel));
+    this.refresh();
   }
 
   private refresh(): void {
@@ -92,8 +92,9 @@ export class SvipView extends SvipViewUI {
 
   // ---- the chosen level ----
 
-  private get chosen(): Level {
-    return this.levels.array.get(this.levels.selectedIndex)!.data as Level;
+  /** None where the tables know no level. */
+  private get chosen(): Level | null {
+    return this.levels.array.get(this.levels.selectedIndex)?.data ?? null;
   }
 
   private selectLevel(vipLevel: number): void {
@@ -105,7 +106,9 @@ export class SvipView extends SvipViewUI {
   }
 
   private showLevel(): void {
-    const { level, role_level, rmb } = this.chosen;
+    const { chosen } = this;
+    if (!chosen) return;
+    const { level, role_level, rmb } = chosen;
     const isByRoleLevel = PaymentVipDataCenter.isShowLvVip(level);
     this.levelTxt.text = `VIP${level}`;
     this.conditionTxt.text = isByRoleLevel ? '等级达到' : '累计充值';
@@ -114,7 +117,7 @@ export class SvipView extends SvipViewUI {
     this.privileges.parameter = { vip: level };
     this.privileges.array = PaymentDataCenter.showVipPrivilegeCfg(level);
     this.privileges.ScrollTo(0);
-    this.gift.array = vipGiftOf(this.chosen);
+    this.gift.array = vipGiftOf(chosen);
     this.gift.ScrollTo(0);
     this.showGift();
     const light = this.ShowEffectCenter('seven_item_bg', this.effectBox, true);
@@ -123,10 +126,12 @@ export class SvipView extends SvipViewUI {
   }
 
   private showGift(): void {
-    const { id, show_price, cost_price } = this.chosen;
+    const { chosen } = this;
+    if (!chosen) return;
+    const { id, show_price, cost_price } = chosen;
     const payment = PaymentDataCenter.instance;
     const isBought = payment.checkIsBuyVipGifts(id);
-    const isReady = payment.checkVipRedPoint(this.chosen);
+    const isReady = payment.checkVipRedPoint(chosen);
     this.valueTxt.text = String(GameUtil.gold(show_price));
     this.priceTxt.text = String(GameUtil.gold(cost_price));
     this.btnBuy.visible = !isBought;
@@ -136,7 +141,9 @@ export class SvipView extends SvipViewUI {
   }
 
   private buy(): void {
-    const { level, id } = this.chosen;
+    const { chosen } = this;
+    if (!chosen) return;
+    const { level, id } = chosen;
     if (DataCenter.vipLevel < level) openScreen(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, level);
     else PaymentDataCenter.instance.m_vip_buy_gift_tos(id);
     GuideConst.newVipHand = false;

@@ -2,12 +2,12 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { bracedGoods } from '#core/config/cells';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentVipLevelDialogUI } from '#res/paymentVip/PaymentVipLevelDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { goToVipLevel } from '../../payment/offerVipLevel.ts';
 import { PaymentVipDataCenter } from '../PaymentVipDataCenter.ts';
 import { PaymentVipLookItem } from '../view/PaymentVipLookItem.ts';
@@ -50,7 +50,8 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
     this.levelTxt.text = `立即升至VIP${pack.promote_vip}`;
     const levels = Array.from({ length: pack.promote_vip - pack.vip }, (_, index) => pack.vip + 1 + index);
     this.tabs.array = levels.map((level) => UITab.GetItemData(level, `VIP${level}`));
-    this.tabs.selectedIndex = 0;
+    // Whoever reads about a level goes on with it when the pack comes anew.
+    this.tabs.selectedIndex = Math.min(Math.max(0, this.tabs.selectedIndex), levels.length - 1);
   }
 
   private get level(): number {

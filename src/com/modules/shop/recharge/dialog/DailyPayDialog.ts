@@ -2,11 +2,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { DailyPayDialogUI } from '#res/recharge/DailyPayDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 

@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FireFoldPayDialogUI } from '#res/recharge/FireFoldPayDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { FirstPayState } from '../FirstPay.ts';
 import { offerPicture } from '../offerPicture.ts';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
@@ -22,6 +22,12 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private amounts!: UIList<FireFoldPayItem>;
   private rewards!: UIGoodsListViewH<FireFoldRewardItem>;
+  /** What the player has seen of his purchase and its gifts. */
+  private seen!: string;
+
+  protected override initData(): void {
+    this.seen = '';
+  }
 
   protected override initUI(): void {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', FireFoldRewardItem, 0.9);
@@ -42,16 +48,23 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_FIRE_FOLD_PAY, this, this.onOpen);
+    this.addEventListener(ModuleCommand.UPDATE_FIRE_FOLD_PAY, this, this.onNews);
   }
 
   private get task(): p_first_pay_info {
     return RechargeDataCenter.instance.fire_fold_pay_info!;
   }
 
+  /** The same may be told again and again. Whoever looks at another day's gifts stays there. */
+  private onNews(): void {
+    const { status, fetch_num } = this.task;
+    if (this.seen !== `${status} ${fetch_num}`) this.onOpen();
+  }
+
   /** On the day whose gift comes next. */
   override onOpen(): void {
     const { status, fetch_num } = this.task;
+    this.seen = `${status} ${fetch_num}`;
     this.amountBox.visible = status === NotBought;
     this.tabs.selectedIndex = status === AllTaken ? days.length - 1 : fetch_num;
     for (const [index] of days.entries()) {

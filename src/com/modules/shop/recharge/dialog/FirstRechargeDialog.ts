@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -8,14 +9,14 @@ import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { FirstRechargeDialogUI } from '#res/recharge/FirstRechargeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { HandEff } from '#widgets/HandEff';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { FirstPay, FirstPayState } from '../FirstPay.ts';
@@ -77,6 +78,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnGet, this.act);
     this.addOnClick(this, this.btnFight, this.showFight, EventType.MOUSE_DOWN);
+    this.fights.onChoose = (fight) => this.startFight(fight.id);
   }
 
   override onOpen(): void {
@@ -110,6 +112,9 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
   private showTier(): void {
     const { tier } = this;
     const task = this.taskOf(tier);
+    this.fights.visible = false;
+    this.fights.show(numberList(tier.fight_show_id));
+    this.btnFight.visible = this.fights.count > 0;
     this.goldTxt.text = String(GameUtil.gold(tier.gold));
     this.moneyImg.skin = `firstRecharge/${tier.money}yuan.png`;
     this.markButton(this.btnGet, task?.status === Waiting);
@@ -140,15 +145,19 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     }
   }
 
-  /** How strong the hero of the tier is. */
+  /** How strong the hero of the tier is. Of several fights the player chooses one. */
   private showFight(): void {
+    const fights = numberList(this.tier.fight_show_id);
+    if (fights.length > 1) this.fights.visible = !this.fights.visible;
+    else if (ConfigManager.cfg_fight_showCache.has(fights[0] ?? 0)) this.startFight(fights[0]!);
+  }
+
+  private startFight(fight: number): void {
     if (hooks.fights.isInFight) {
       TipsUtil.showTips('当前正在战斗中');
       return;
     }
-    const fight = ConfigManager.cfg_fight_showCache.get(Number(this.tier.fight_show_id));
-    if (!fight) return;
-    hooks.startFight(GameConst.MATCH_TYPE_FIGHT_SHOW, fight.id);
+    hooks.startFight(GameConst.MATCH_TYPE_FIGHT_SHOW, fight);
     this.close();
   }
 

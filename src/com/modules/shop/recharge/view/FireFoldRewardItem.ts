@@ -1,6 +1,6 @@
+import { type GoodsCellLook, GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIListItemData } from '#ui/UIListItemData';
-import { type GoodsCellLook, GoodsItem } from '#widgets/GoodsItem';
 
 interface Highlight extends GoodsCellLook {
   readonly isLit?: boolean;

@@ -1,8 +1,8 @@
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FirstRechargeRewardItemUI } from '#res/recharge/FirstRechargeRewardItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 /** The gifts of one day. */
 export interface FirstPayDay {

@@ -11,7 +11,7 @@ import { MusicUtil } from '#ui/MusicUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
-import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
+import { CommonForeverPrivilegeItem } from '../../foreverPrivilege/CommonForeverPrivilegeItem.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { ShopVO } from '../ShopVO.ts';

@@ -10,7 +10,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
-import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
+import { CommonForeverPrivilegeItem } from '../../foreverPrivilege/CommonForeverPrivilegeItem.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import type { ShopVO } from '../ShopVO.ts';

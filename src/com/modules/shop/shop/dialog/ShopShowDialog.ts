@@ -38,6 +38,7 @@ export class ShopShowDialog extends OtherShopPanelUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.SHOP_BUY_SUCCEED, this, this.showMoney);
     this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.showMoney);
+    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => this.callLater(this.showMoney));
   }
 
   override onOpen(shopId: unknown): void {

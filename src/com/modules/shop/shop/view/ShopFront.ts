@@ -1,22 +1,19 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameUtil } from '#core/GameUtil';
 import { EventType } from '#engine/core/EventType';
 import { ShopFrontUI } from '#res/shop/ShopFrontUI';
 import { BaseDialog } from '#ui/BaseDialog';
+import { GameUtil } from '#ui/GameUtil';
+import { ImageTabItem } from '#ui/ImageTabItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { ImageTabItem } from '#widgets/ImageTabItem';
 import { OtherShopItem, showGoods } from '../OtherShopItem.ts';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
-import type { ShopVO } from '../ShopVO.ts';
+import { dailyCurrencies, type ShopVO } from '../ShopVO.ts';
 import { ShopSubTabItem } from './ShopSubTabItem.ts';
 
 type ShopRow = ConfigManager.cfg_shop;
-
-const { COST_GOLD, COST_SILVER } = ItemConst;
 
 /** The room below the goods: with buttons, and without. */
 const foot = { used: 72, free: 12 };
@@ -48,6 +45,8 @@ export class ShopFront extends ShopFrontUI {
 
   protected override initUI(): void {
     this.tabs = UITab.SetUITab(this, this.tabBox, ImageTabItem, null, this.onTab, false);
+    this.tabs.SetSpace(-16);
+    this.tabs.bindSlideSprite(this.btnLeft, this.btnRight, 416);
     this.shops = UITab.SetUITab(this, this.shopTabBox, ShopSubTabItem, null, this.onShop, false);
     this.shops.SetSpace(8);
     this.goods = UIList.SetUIList(this, this.goodsBox, OtherShopItem);
@@ -121,11 +120,9 @@ export class ShopFront extends ShopFrontUI {
     this.resetTxt.text = resetText(shop);
   }
 
-  /** What the main screen's bar tells the amounts of: the shop's currencies, filled up with those of every day. */
+  /** What the main screen's bar tells the amounts of. */
   get currencies(): readonly [number, number] {
-    const { costTypeId: first = 0, costTypeId2: second = 0 } = this.shop ?? {};
-    if (first === 0 || (first === COST_GOLD && second === 0)) return [COST_SILVER, COST_GOLD];
-    return [first, second || COST_GOLD];
+    return this.shop?.currencies ?? dailyCurrencies;
   }
 }
 

@@ -1,7 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { WideLayout } from '#core/GameDialog';
 import { PhpStatUtil } from '#core/log/PhpStatUtil';
 import { GuideConst } from '../GuideConst.ts';
-import { type GuideEnd, GuideMgr } from '../GuideMgr.ts';
+import { GuideMgr } from '../GuideMgr.ts';
+import type { GuideEnd } from '../GuideTipIns.ts';
 import { GuidefightDialog } from './GuidefightDialog.ts';
 
 /** Whose first words are the narrator's to a new player. */
@@ -10,6 +12,9 @@ const firstWordsReached = 15;
 
 /** Tells the running guide's steps, and keeps the guide at the step that is told. */
 export class GuideGirlDialog extends GuidefightDialog {
+  /** Words that lie over a place. */
+  static override readonly wideLayout: WideLayout = {};
+
   override onOpen(): void {
     const { curGuideId, curGuideHelper, curStep } = GuideMgr.ins;
     if (curGuideId === firstWordsId) {

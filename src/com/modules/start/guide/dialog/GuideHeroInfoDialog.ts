@@ -7,7 +7,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { GuideHeroInfoDialogUI } from '#res/guide/GuideHeroInfoDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
-import { GuideEnd, GuideMgr } from '../GuideMgr.ts';
+import { GuideMgr } from '../GuideMgr.ts';
+import { GuideEnd } from '../GuideTipIns.ts';
 import { spokenText } from '../stepContent.ts';
 
 /** Presents the hero that the running guide's step is about. With it the guide ends, however the card is closed. */

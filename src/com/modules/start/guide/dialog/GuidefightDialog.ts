@@ -1,10 +1,12 @@
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { WideLayout } from '#core/GameDialog';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { GuideConst } from '../GuideConst.ts';
-import { GuideEnd, GuideMgr, stepsOf } from '../GuideMgr.ts';
+import { GuideMgr, stepsOf } from '../GuideMgr.ts';
+import { GuideEnd } from '../GuideTipIns.ts';
 import { isSpoken, isTold } from '../stepContent.ts';
 import { TalkDialog } from '../TalkDialog.ts';
 
@@ -12,6 +14,8 @@ const storyFightReached = 13;
 
 /** Tells a guide's steps while a fight waits for them. */
 export class GuidefightDialog extends TalkDialog {
+  static override readonly wideLayout: WideLayout = { isPlace: true };
+
   private steps!: readonly cfg_guide_helper[];
   /** The next step. */
   private index!: number;

@@ -15,6 +15,8 @@ const gap = { above: 110, below: 130 };
 /** Where the text begins, beside the figure and without one. */
 const textStart = { plain: 30, besideFigure: 92 };
 const tail = 12;
+/** The tail's root lies on the edge of the bubble, so far from its corners at least. */
+const tailRoot = { overlap: 4, fromCorner: 30 };
 /** How far the figure stands out at the side of the bubble. */
 const figureOut = 108;
 /** A free place is looked for in such steps, so far from the hand at most, and from the edge of the screen at least. */
@@ -45,6 +47,7 @@ export class GuideWords extends GuideWordsUI {
     const isBelow = wanted > 1 || (wanted === 0 && hand.y <= upperPart);
     const isHandRight = hand.x > GlobalConfig.DesignDeviceW / 2;
     this.placeBubble(isBelow, isHandRight);
+    this.dic1.x = Math.max(tailRoot.fromCorner, Math.min(hand.x - this.x, this.width - tailRoot.fromCorner));
     this.placeFigure(isBelow, isHandRight);
     this.bubble2.y = isBelow ? gap.below : -gap.above - this.bubble2.height;
     this.content2.y = (this.bubble2.height - this.content2.textHeight) / 2;
@@ -72,13 +75,15 @@ export class GuideWords extends GuideWordsUI {
     return new Rectangle(left, y + top, this.width + out, bubble.y + bubble.height - top);
   }
 
-  /** The tail points to the hand. */
+  /** The tail stands on the side of the hand. */
   private placeBubble(isBelow: boolean, isHandRight: boolean): void {
-    const { bubble, dic1, content, icon } = this;
+    const { bubble, ground, dic1, content, icon } = this;
     const figureAbove = icon.visible ? Math.max(0, icon.height - bubble.height) : 0;
     bubble.y = isBelow ? gap.below + figureAbove : -gap.above - bubble.height;
-    dic1.size(bubble.width, bubble.height).pos(bubble.width / 2, bubble.height / 2);
-    dic1.scale(isHandRight ? -1 : 1, isBelow ? -1 : 1);
+    ground.height = bubble.height - tail;
+    ground.y = isBelow ? tail : 0;
+    dic1.scaleY = isBelow ? -1 : 1;
+    dic1.y = isBelow ? tail + tailRoot.overlap : ground.height - tailRoot.overlap;
     content.x = icon.visible && isHandRight ? textStart.besideFigure : textStart.plain;
     content.y = (bubble.height - tail - content.textHeight) / 2 + (isBelow ? tail : 0);
   }

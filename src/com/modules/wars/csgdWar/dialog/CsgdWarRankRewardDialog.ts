@@ -11,8 +11,8 @@ export class CsgdWarRankRewardDialog extends RankTabsDialog {
       UITab.GetItemData(key, name, { key, info }, CsgdWarRankRewardShowView);
     this.topIns.setTitle('奖励预览');
     this.showTabs([
-      tabOf(RANK_KEY_WAR_SOLE, '个人奖励', '每天按个人排行结算发放'),
-      tabOf(RANK_KEY_WAR_FAMILY, '军团奖励', `${showName}结束时按军团排行发放给每位成员`),
+      tabOf(RANK_KEY_WAR_SOLE, '个人奖励', '按照排行全军团每人每天结算时发放奖励'),
+      tabOf(RANK_KEY_WAR_FAMILY, '军团奖励', `${showName}结束时，按照排名全军团每人发放奖励`),
     ]);
   }
 }

@@ -1,7 +1,8 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
+import type { WideLayout } from '#core/GameDialog';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -9,6 +10,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import type { Button } from '#engine/ui/Button';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
+import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -28,6 +30,7 @@ const data = () => CsgdWarDataCenter.instance;
 
 /** The land of a war between servers, of whatever kind: it shows the one that is current when it opens. */
 export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
+  static override readonly wideLayout: WideLayout = { isPlace: true };
   static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE, ModuleCommand.RED_CHILD_CHANGE];
 
   private war!: WarTypeVO;
@@ -47,6 +50,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     topIns.setTitle(war.showName);
     this.screen = new WarScreen(this, war.warType);
     this.ShowEffectCenter('tongyongtishi', this.fighttipsbtn, true);
+    this.shopBtn.visible = this.shopGiftBtn.visible = GlobalConfig.showRecharge;
     const hasMissions = war.missionType > 0;
     this.btnBless.visible = hasMissions;
     this.btnCondition.visible = hasMissions;
@@ -86,7 +90,11 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     data().m_csm_war_family_list_tos(this.war.warType);
     data().m_csm_war_equip_info_tos(this.war.warType);
     this.screen.open(param?.city_id);
-    this.Refresh();
+    // Whoever comes back from a fight may have missed the end.
+    const war = data().of(this.war.warType);
+    if (war.status && war.wasFought) this.onStatus(war.status);
+    else this.Refresh();
+    war.wasFought = war.isStart;
   }
 
   /** Shows a city with what can be done there. */
@@ -118,8 +126,11 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   private onStatus({ war_type, state }: m_csm_war_status_toc): void {
     if (war_type !== this.war.warType) return;
     const end = state === CsgdWarPhase.NotStarted ? '已结束' : state === CsgdWarPhase.Truce ? '休战中' : '';
-    if (!end) this.told = '';
-    else if (end !== this.told) this.timer.once(resultMs, this, this.sendHome, [end]);
+    data().of(war_type).wasFought = !end;
+    if (!end) {
+      this.told = '';
+      this.timer.clear(this, this.sendHome);
+    } else if (end !== this.told) this.timer.once(resultMs, this, this.sendHome, [end]);
     this.Refresh();
   }
 

@@ -1,8 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
-import { packList, showPacks } from '#modules/shop/payment/packList';
+import { showPacks } from '#modules/shop/payment/packList';
+import { TeHuiGiftItem } from '#modules/shop/payment/TeHuiGiftItem';
 import { CsgdWarShopGiftDialogUI } from '#res/csgdwar/CsgdWarShopGiftDialogUI';
+import { UIList } from '#ui/UIList';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 
 const { CSGD_WAR_GIFT } = PaymentVO;
@@ -11,11 +13,13 @@ const { CSGD_WAR_GIFT } = PaymentVO;
 export class CsgdWarShopGiftDialog extends CsgdWarShopGiftDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_PAYMENT_SHOP_INFO];
 
-  private packs!: ReturnType<typeof packList>;
+  private packs!: UIList<TeHuiGiftItem>;
 
   protected override initUI(): void {
     this.titleTxt.text = `${CsgdWarDataCenter.instance.typeVo.showName}特惠`;
-    this.packs = packList(this, this.listBox);
+    this.packs = UIList.SetUIList(this, this.listBox, TeHuiGiftItem);
+    this.packs.SetRepeat(1, 3);
+    this.packs.SetSpace(0, 8);
   }
 
   override onOpen(): void {

@@ -1,10 +1,11 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarTeamDialogUI } from '#res/csgdwar/CsgdWarTeamDialogUI';
+import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { UITab } from '#ui/UITab';
@@ -43,6 +44,7 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
   protected override initUI(): void {
     const { warType, showName } = this.war;
     this.topIns.setTitle(`${showName}军团大厅`);
+    this.shopBtn.visible = GlobalConfig.showRecharge;
     this.tabs = UITab.SetUITab(this, this.tab, WarTabItem, this.viewBox);
     this.tabs.SetTabSize(160, 60);
     this.tabs.SetSpace(8);

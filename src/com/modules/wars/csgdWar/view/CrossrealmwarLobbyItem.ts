@@ -1,15 +1,15 @@
 import { bracedGoods } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CrossrealmwarLobbyItemUI } from '#res/csgdwar/CrossrealmwarLobbyItemUI';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { beginsAt, endsAt, type WarTypeVO } from '../../wars/WarTypeVO.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { CsgdWarPhase } from '../CsgdWarState.ts';

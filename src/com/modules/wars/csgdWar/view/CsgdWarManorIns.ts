@@ -6,8 +6,8 @@ import { collectYield, showGrown } from '../../war/cityRewards.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarLandView } from '../../war/WarLandView.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { warsEvent } from '../../wars/warsEvents.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
+import { warsEvent } from '../../wars/warsNews.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 
 /** What the legion holds in a war between servers: the land in small, and what has grown in the cities. */

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PlaceRewardsView } from '#modules/people/rank/PlaceRewardsView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankedPeriod } from '../warPeriod.ts';
@@ -10,6 +11,8 @@ interface Ranking {
 
 /** What the places of one list bring. */
 export class CsgdWarRankRewardShowView extends PlaceRewardsView {
+  static override readonly redrawsOn = [ModuleCommand.UPDATE_RANK_LIST_DIALOG];
+
   private ranking!: Ranking;
 
   onParameter(ranking: Ranking): void {
@@ -17,6 +20,12 @@ export class CsgdWarRankRewardShowView extends PlaceRewardsView {
   }
 
   override onOpen(): void {
+    // Only the list tells the player's own place.
+    RankDataCenter.instance.m_ranking_list_tos(this.ranking.key, RankedPeriod.Present);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
     const { key, info } = this.ranking;
     const bands = [...(ConfigManager.cfg_rank_rewardsCache.get(key) ?? [])];
     bands.sort((one, other) => one.min_rank - other.min_rank);

@@ -1,12 +1,12 @@
 import type { cfg_wars_score_reward } from '#core/config/tables/war';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CsgdWarScoreItemUI } from '#res/csgdwar/CsgdWarScoreItemUI';
 import { emphasize } from '#ui/emphasize';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { WarState } from '../../wars/WarState.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 

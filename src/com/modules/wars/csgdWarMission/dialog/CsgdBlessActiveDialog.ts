@@ -3,11 +3,14 @@ import { UrlConfig } from '#core/UrlConfig';
 import { CsgdBlessActiveDialogUI } from '#res/csgdwar/CsgdBlessActiveDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 
+const belowText = 76;
+
 /** A blessing has come over the player's teams. */
 export class CsgdBlessActiveDialog extends CsgdBlessActiveDialogUI {
   override onOpen({ name, desc, icon }: cfg_csfjj_war_bless): void {
     this.lbSkillName.text = name;
     this.txtSkillDesc.innerHTML = desc;
+    this.fitHeight(Math.max(this.height, this.txtSkillDesc.y + this.txtSkillDesc.contextHeight + belowText));
     this.imgSkill.skin = `${UrlConfig.BASE_RES_UI_URL}csgdwarMission/${icon}.png`;
   }
 

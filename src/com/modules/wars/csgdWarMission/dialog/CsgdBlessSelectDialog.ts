@@ -24,6 +24,8 @@ export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
     this.cards = UIList.SetUIList(this, this.list, CsgdBlessSelectItem, this.onSelect, false);
     this.cards.SetRepeat(3, 1);
     this.cards.SetSpace(14, 0);
+    // The chosen card grows and bobs.
+    this.cards.SetItemOffset(20, 30);
     this.cards.array = [...ConfigManager.cfg_csfjj_war_blessCache.values()].filter(
       ({ big_type }) => big_type === offered,
     );

@@ -1,10 +1,10 @@
 import type { cfg_csfjj_war_star } from '#core/config/tables/crossServerWar';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CsgdMissionConditionItemUI } from '#res/csgdwar/CsgdMissionConditionItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 /** A star of a war: grey as long as it isn't reached. */
 export class CsgdMissionConditionItem extends CsgdMissionConditionItemUI {

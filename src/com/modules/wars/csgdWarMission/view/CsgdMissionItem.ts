@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
 import { CsgdMissionItemUI } from '#res/csgdwar/CsgdMissionItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -10,11 +11,16 @@ import { WarState } from '../../wars/WarState.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 
 const { goodOnNight, badOnNight } = textColor;
+const pulseMs = 1000;
 
 /** A mission of a war: a tap leads to its city, or takes what it has brought. */
 export class CsgdMissionItem extends CsgdMissionItemUI {
   private mission!: p_simp_mission;
   private war!: WarTypeVO;
+
+  protected override initUI(): void {
+    TweenUtil.onLight(this.readyImg, pulseMs);
+  }
 
   protected override addClick(): void {
     this.addOnClick(this, this, this.follow);

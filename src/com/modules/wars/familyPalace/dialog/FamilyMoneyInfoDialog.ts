@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { FamilyMoneyInfoDialogUI } from '#res/familypalace/FamilyMoneyInfoDialogUI';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 

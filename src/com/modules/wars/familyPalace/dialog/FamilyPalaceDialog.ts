@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyPalaceDialogUI } from '#res/familypalace/FamilyPalaceDialogUI';
+import { GameUtil } from '#ui/GameUtil';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -109,10 +109,12 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
 
   /** Until the war for the throne begins, or its present part ends. */
   private countDown(): void {
-    const isOpen = GameUtil.isSysOpen(KING_WAR_YUGAO, 0, false);
+    const isOpen = GameUtil.isOpen(KING_WAR_YUGAO);
     const left = isOpen ? kingWar().nextTime - DataCenter.serverTimeSeconds : 0;
     this.timeTxt.text = DateUtil.AutoChooseShowDHMS(left);
     this.timeBg.visible = left > 0;
+    // Afterwards there is nothing left to see of it.
+    this.btnKingWar.visible = DataCenter.serverTimeSeconds <= kingWar().endTime;
   }
 
   private goToWar(): void {

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyPalaceMoneyDialogUI } from '#res/familypalace/FamilyPalaceMoneyDialogUI';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 import { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 import { FamilyPalaceMoneyView } from '../view/FamilyPalaceMoneyView.ts';

@@ -34,7 +34,7 @@ export class FamilyPalaceSpecialityItem extends FamilyPalaceSpecialityItemUI {
   }
 
   UpdateItem({ data: city }: UIListItemData<p_war_city_speciality>): void {
-    const isUsed = city.rate > 1 || palace().isUseWield();
+    const isUsed = palace().isUseWield();
     this.cityId = city.city_id;
     showSpeciality(this, city);
     this.selectImg.visible = false;

@@ -1,6 +1,6 @@
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { circleIn } from '#widgets/circleIn';
+import { circleIn } from '#ui/circleIn';
 import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 
 interface OfficeView {

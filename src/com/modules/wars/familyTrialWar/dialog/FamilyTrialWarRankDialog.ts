@@ -4,10 +4,10 @@ import { StringUtil } from '#core/util/StringUtil';
 import { FamilyRankDataCenter } from '#modules/legion/familyRankActivity/FamilyRankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { FamilyTrialWarRankDialogUI } from '#res/familytrialwar/FamilyTrialWarRankDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { Claim, FamilyTrialWarDataCenter } from '../FamilyTrialWarDataCenter.ts';
 import { FamilyTrialWarRankItem } from '../view/FamilyTrialWarRankItem.ts';
 
@@ -70,6 +70,7 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
 
   private showCity({ data: cityId }: UITabData<number>): void {
     this.cityId = cityId;
+    this.ranks.ScrollTo(0);
     trial().askForRanks(cityId);
   }
 

@@ -1,8 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { WideLayout } from '#core/GameDialog';
 import { UrlConfig } from '#core/UrlConfig';
-import { StringUtil } from '#core/util/StringUtil';
 import { FamilyTrialWarSceneDialogUI } from '#res/worldScene/FamilyTrialWarSceneDialogUI';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarScreen } from '../../wars/WarScreen.ts';
@@ -14,6 +14,7 @@ const isRed = (id: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.FAMI
 
 /** The land of the present chapter, always with the next city in sight. */
 export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
+  static override readonly wideLayout: WideLayout = { isPlace: true };
   static override readonly redrawsOn = [ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO, ModuleCommand.RED_CHILD_CHANGE];
 
   private screen!: WarScreen;
@@ -52,7 +53,7 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
 
   protected override Refresh(): void {
     const { nowChapter, taken, target } = trial();
-    this.difficultytxt.text = `第${StringUtil.numberToCN(nowChapter)}章　已占领 ${taken}/${citiesPerChapter}`;
+    this.difficultytxt.text = `第${nowChapter}章(${taken}/${citiesPerChapter}关)`;
     this.SetRedPoint(this.scoreRewardBtn, isRed(FamilyTrialWarRedId.SCORE_SOLO_RED));
     this.SetRedPoint(this.rankBtn, isRed(FamilyTrialWarRedId.RANK_RED));
     if (target === this.target) return;

@@ -3,16 +3,16 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import type { HeroItemBig } from '#modules/heroes/hero/HeroItemBig';
 import { FamilyTrialWarTeamShowDialogUI } from '#res/familytrialwar/FamilyTrialWarTeamShowDialogUI';
 import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
-import type { HeroItemBig } from '#widgets/HeroItemBig';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 
 const size = 6;
 
-/** The heroes of the player's teams, a team at a time. */
+/** The heroes of the player's teams, a team at a time. They stand as on the field: the front row is on the right. */
 export class FamilyTrialWarTeamShowDialog extends FamilyTrialWarTeamShowDialogUI {
   static override readonly redrawsOn = [ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, ModuleCommand.WAR_ROLE_TEAM_UPDATE];
 
@@ -36,9 +36,10 @@ export class FamilyTrialWarTeamShowDialog extends FamilyTrialWarTeamShowDialogUI
     return WarState.of(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR).teams;
   }
 
+  /** By their places; null for an empty one. */
   private get heroes() {
     const { hero_list = [] } = this.teams.list[this.teamBox.selectedIndex] ?? {};
-    return HeroDataCenter.instance.heroesOf(hero_list);
+    return hero_list.map((heroId) => HeroDataCenter.instance.getHero(heroId));
   }
 
   override onOpen(): void {
@@ -56,7 +57,7 @@ export class FamilyTrialWarTeamShowDialog extends FamilyTrialWarTeamShowDialogUI
       card.Clean();
       card.setItemData(heroes[place] ?? null);
     }
-    const power = heroes.reduce((sum, hero) => sum + hero.power, 0);
+    const power = heroes.reduce((sum, hero) => sum + (hero?.power ?? 0), 0);
     this.powerTxt.text = power > 0 ? `战力 ${StringUtil.powerFormat(power)}` : '尚未编组';
   }
 }

@@ -1,12 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { StringUtil } from '#core/util/StringUtil';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { bandOf, showPlace } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { FamilyTrialWarRankItemUI } from '#res/familytrialwar/FamilyTrialWarRankItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 const goodsScale = 0.7;
 
@@ -31,7 +31,7 @@ export class FamilyTrialWarRankItem extends FamilyTrialWarRankItemUI {
     if (member) {
       this.headItem.UpdateRoleInfo(member.role_head, member.role_headFrame, member.role_level, member.role_vip);
       this.nameTxt.text = member.entity_name;
-      this.scoreTxt.text = `杀敌积分：${StringUtil.powerFormat(member.sort_val)}`;
+      this.scoreTxt.text = `杀敌积分:${StringUtil.powerFormat(member.sort_val)}`;
     }
     const bands = ConfigManager.cfg_fmlwar_fb_rank_rewardsCache.get(cityId) ?? [];
     const band = bandOf(bands, place);

@@ -1,9 +1,9 @@
 import type { cfg_fmlwar_fb } from '#core/config/tables/crossServerWar';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyTrialWarScoreItemUI } from '#res/familytrialwar/FamilyTrialWarScoreItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { Claim, FamilyTrialWarDataCenter, RewardState } from '../FamilyTrialWarDataCenter.ts';
 
 const goodsScale = 0.86;

@@ -24,6 +24,6 @@ export class KingWarPrepareDialog extends KingWarNotice {
   }
 
   protected override showRanks(): void {
-    this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_RANK_DIALOG);
+    this.dispatchEvent(ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG, null);
   }
 }

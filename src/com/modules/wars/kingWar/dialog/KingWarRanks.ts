@@ -4,9 +4,9 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { KingWarRankDialogUI } from '#res/kingWar/KingWarRankDialogUI';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import type { RankedLine } from '../rankedLines.ts';
 import { KingWarRankItem } from '../view/KingWarRankItem.ts';
 

@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
+import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -11,6 +11,7 @@ import { textColor } from '#core/util/palette';
 import type { Button } from '#engine/ui/Button';
 import { KingWarSceneDialogUI } from '#res/worldScene/KingWarSceneDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { KingWarData } from '../KingWarData.ts';
@@ -33,6 +34,7 @@ const gold = (text: string) => HtmlUtil.font(HtmlUtil.escape(text), textColor.ma
 
 /** The gates of the capital, for which the strongest legions fight in rounds. Whoever holds it in the end is emperor. */
 export class KingWarSceneDialog extends KingWarSceneDialogUI {
+  static override readonly wideLayout: WideLayout = { isPlace: true };
   static override readonly redrawsOn = [ModuleCommand.KING_MATCH_STATUS, ModuleCommand.M_KING_MATCH_INFO_TOC];
 
   private screen!: WarScreen;
@@ -68,6 +70,8 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
   }
 
   override onOpen(param: { city_id?: number } | null = null): void {
+    // He may come back from a fight that has earned him a reward.
+    KingWarData.instance.m_king_match_info_tos_req();
     this.screen.open(param?.city_id);
     this.Refresh();
   }

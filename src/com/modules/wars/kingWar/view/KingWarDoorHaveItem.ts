@@ -34,6 +34,7 @@ export class KingWarDoorHaveItem extends KingWarDoorHaveItemUI {
     }
     const { city_id, war_type, cfgCity } = this.gate!;
     const send = () => WarDataCenter.instance.m_wars_operate_tos_req(WarDataCenter.TYPE_GIVE_UP, city_id, { war_type });
-    TipsUtil.showDialog(this, `是否放弃城池【${cfgCity?.name}】？`, '提示', send, { okName: '放弃城池' });
+    const name = cfgCity ? `【${cfgCity.name}】` : '';
+    TipsUtil.showDialog(this, `是否放弃城池${name}？`, '提示', send, { okName: '放弃城池' });
   }
 }

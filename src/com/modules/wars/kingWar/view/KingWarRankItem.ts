@@ -1,13 +1,15 @@
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { showPlace } from '#modules/people/rank/places';
 import { KingWarRankItemUI } from '#res/kingWar/KingWarRankItemUI';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import type { RankedLine } from '../rankedLines.ts';
 
 const goodsScale = 0.76;
+/** Where names begin. */
+const [besidePlace, besideHead] = [96, 186];
 
 /** A player or a legion with its place. */
 export class KingWarRankItem extends KingWarRankItemUI {
@@ -18,12 +20,18 @@ export class KingWarRankItem extends KingWarRankItemUI {
     this.goods.SetSpace(6);
   }
 
-  UpdateItem({ data: { place, until, name, note, value, band } }: UIListItemData<RankedLine>): void {
+  UpdateItem({ data: { place, until, name, note, value, player, band } }: UIListItemData<RankedLine>): void {
     showPlace(this, place);
     if (until > place) {
       this.indexImg.skin = '';
       this.indexLabel.text = `${place}~${until}`;
     }
+    this.headItem.visible = player !== undefined;
+    if (player) {
+      const { role_head, role_headFrame, role_level, role_vip } = player;
+      this.headItem.UpdateRoleInfo(role_head, role_headFrame, role_level, role_vip);
+    }
+    for (const text of [this.nameTxt, this.noteTxt]) text.left = player ? besideHead : besidePlace;
     this.nameTxt.text = name;
     this.noteTxt.text = note;
     this.valueTxt.text = value;

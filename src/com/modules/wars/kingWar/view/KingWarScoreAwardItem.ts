@@ -1,12 +1,12 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { KingWarScoreAwardItemUI } from '#res/kingWar/KingWarScoreAwardItemUI';
 import { emphasize } from '#ui/emphasize';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { GoodsItem } from '#widgets/GoodsItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { KingWarData } from '../KingWarData.ts';
 import { AwardState, type KingWarScoreAwardVo } from '../KingWarScoreAwardVo.ts';
 

@@ -2,10 +2,10 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
+import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyCampLockInfoDialogUI } from '#res/family/FamilyCampLockInfoDialogUI';
 import { UIList } from '#ui/UIList';
-import { HeroHeadItem } from '#widgets/HeroHeadItem';
 import type { p_war_family_team, p_war_role_team } from '../../wars/warsMessages.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 

@@ -1,4 +1,6 @@
+import { SocketCommand } from '#modules/SocketCommand';
 import { FamilyNoticeDialogUI } from '#res/war/FamilyNoticeDialogUI';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
@@ -31,6 +33,8 @@ export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
     }
     const { cityid, war_type } = this.city;
     WarDataCenter.instance.m_wars_pub_notice_tos_req(war_type, cityid, title, content);
-    this.close();
+    // Orders have no answer of their own. The list of them, asked for right behind, comes when this one has been taken.
+    awaitAnswer(this, SocketCommand.WAR_FIGHT_HELP, () => this.close());
+    WarDataCenter.instance.m_war_fight_help_tos_req();
   }
 }

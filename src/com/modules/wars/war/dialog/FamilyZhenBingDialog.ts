@@ -3,8 +3,8 @@ import { GameConst } from '#core/constants/GameConst';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { FamilyZhenBingDialogUI } from '#res/family/FamilyZhenBingDialogUI';
-import { warsEvent } from '../../wars/warsEvents.ts';
 import type { m_wars_conscription_op_toc } from '../../wars/warsMessages.ts';
+import { warsEvent } from '../../wars/warsNews.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 declare module '#core/EventData' {

@@ -2,13 +2,13 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarCityTipDialogUI } from '#res/war/WarCityTipDialogUI';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -22,7 +22,7 @@ import type { m_war_fight_help_toc } from '../warMessages.ts';
 
 const { WAR, WAR_ENEMY_ATTACK } = PanelEventConstants;
 const { TYPE_CITY_WAR, TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarDataCenter;
-const isCityWarOpen = () => GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
+const isCityWarOpen = () => GameUtil.isOpen(WAR, TYPE_CITY_WAR);
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
 
 /** Of the pop-up. Without a city there is a picture. */
@@ -78,6 +78,8 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     this.cbox.selected = LocalStorageUtil.CheckUserLocalStorage('hide_war_path');
     this.selectBox.selected = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
     this.Refresh();
+    // Where the player's teams are decides what comes first.
+    WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
     this.ask();
   }
 

@@ -1,7 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
@@ -9,6 +8,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDialogUI } from '#res/war/WarDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -37,7 +37,7 @@ const Page = { Manor: 0, Rallies: 1, Camp: 4, Troops: 5 } as const;
 const bannerTop = 420;
 
 const war = () => WarDataCenter.instance;
-const isCityWarOpen = () => GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
+const isCityWarOpen = () => GameUtil.isOpen(WAR, TYPE_CITY_WAR);
 
 /** Everything about the national war: the legion's land, its rallies and camp, the player's teams, and all rewards. */
 export class WarDialog extends WarDialogUI {

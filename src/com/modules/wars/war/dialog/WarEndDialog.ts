@@ -2,10 +2,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
 import { warTraits } from '../../wars/warTraits.ts';
 import { backToMap } from '../backToMap.ts';
+import { showCityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 declare module '#core/EventData' {
@@ -17,6 +19,8 @@ declare module '#core/EventData' {
 /** Attackers who took the city, and defenders who held it. */
 const victories = [1, 4];
 const titles = 4;
+const captured = 1;
+const heights = { plain: 860, withYield: 984 };
 const blinkMs = 1000;
 
 /** How the fight for a city has ended. Then the player finds himself before it on the map. */
@@ -42,7 +46,11 @@ export class WarEndDialog extends WarEndDialogUI {
     this.defShenYuTxt.text = String(dfs_rest);
     this.mapNameTxt.text = this.city?.name ?? '';
     this.titeIcon.skin = `warFight/img_title_${outcome > titles ? 1 : outcome}.png`;
-    this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${victories.includes(outcome) ? 1 : 2}.png`;
+    const isWon = victories.includes(outcome);
+    this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${isWon ? 1 : 2}.png`;
+    GameSoundManager.instance.playEffect(isWon ? 'war_win' : 'fight_fail');
+    this.yieldBox.visible = outcome === captured && showCityYield(this, this.city?.type ?? 0, result.war_type);
+    this.fitHeight(this.yieldBox.visible ? heights.withYield : heights.plain);
   }
 
   private get city() {

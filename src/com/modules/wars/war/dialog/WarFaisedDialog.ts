@@ -66,7 +66,10 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
   }
 
   private lookInto({ data: { key } }: { data: p_kv }): void {
-    if (!this.isDrawing) WarDataCenter.instance.m_war_family_box_rewards_tos_req(key);
+    if (this.isDrawing) return;
+    // The frame marks what was drawn.
+    this.boxes.SetIndex(-1);
+    WarDataCenter.instance.m_war_family_box_rewards_tos_req(key);
   }
 
   // ---- draws ----
@@ -111,7 +114,7 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
   }
 
   private runOn(): void {
-    this.boxes.SetIndex(++this.light % places);
+    this.boxes.SetIndex(++this.light % this.boxes.length);
   }
 
   private onDrawn(place: number): void {

@@ -2,13 +2,13 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { given, type None } from '#core/EventData';
-import { GameUtil } from '#core/GameUtil';
 import { UrlConfig } from '#core/UrlConfig';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarHelpDialogUI } from '#res/war/WarHelpDialogUI';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { GoodsItem } from '#widgets/GoodsItem';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { stageTutorial } from '../../wars/stageTutorial.ts';
 import { WarState } from '../../wars/WarState.ts';
@@ -47,7 +47,7 @@ export class WarHelpDialog extends WarHelpDialogUI {
     this.rewardBox.visible = hasGift;
     this.payGuideBtn.visible = isCrossServer;
     if (hasGift) this.showGift();
-    else this.height -= this.rewardBox.height;
+    else this.fitHeight(this.height - this.rewardBox.height);
     this.Refresh();
   }
 

@@ -1,15 +1,15 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_rank_row } from '#core/net/sharedRecords';
+import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { bandOf } from '#modules/people/rank/places';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { WarKillRankDialogUI } from '#res/war/WarKillRankDialogUI';
 import { UIList } from '#ui/UIList';
-import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 import { WarKillRankItem } from '../view/WarKillRankItem.ts';
 
 declare module '#core/EventData' {

@@ -1,8 +1,8 @@
 import type { p_item } from '#core/net/sharedRecords';
+import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { WarLockAwardDialogUI } from '#res/war/WarLockAwardDialogUI';
-import { GoodsListNameItem } from '#widgets/GoodsListNameItem';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 declare module '#core/EventData' {
   interface EventData {

@@ -7,7 +7,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { m_csm_war_family_city_tos } from '../../csgdWar/csgdWarMessages.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { collectYield } from '../cityRewards.ts';
+import { collectYield, showGrown } from '../cityRewards.ts';
 import { WarManorInfoItem } from '../view/WarManorInfoItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
@@ -53,6 +53,7 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
     const taken = this.war.familyCities.filter(({ capture_time }) => capture_time > 0);
     this.cities.array = [...taken].sort((one, other) => other.acc_hour - one.acc_hour);
     this.emptyTips.visible = taken.length === 0;
+    this.sumBox.visible = showGrown(this, this.war.type.warType);
     this.fangQiBtn.gray = !this.isOwner;
     this.fangQiBtn.visible = !this.war.type.isCrossServer;
     this.SetRedPoint(this.allLingQueBtn, this.war.ripeCities > 0);

@@ -76,7 +76,7 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
     const { refreshHour, grantHour, end } = this.times;
     const what = refreshHour < grantHour ? '发放' : '刷新';
     const left = DateUtil.GetHMS(end - roleState.serverTimeSeconds);
-    this.timeHtml.innerHTML = `每天 ${red(refreshHour)} 点刷新<br/>${what}倒计时：${green(left)}`;
+    this.timeHtml.innerHTML = `每天 ${red(refreshHour)} 点刷新，<br/>${what}倒计时：${green(left)}`;
     this.descHtml.innerHTML = `抢占城池可获得特产，<br/>本轮特产 ${green(grantHour)} 点发放`;
   }
 

@@ -1,5 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { given, type None } from '#core/EventData';
 import { WarManorWaiveDialogUI } from '#res/war/WarManorWaiveDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -9,17 +10,24 @@ import type { p_war_family_city } from '../../wars/warsMessages.ts';
 import { WarManorWaiveItem } from '../view/WarManorWaiveItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-const war = () => WarDataCenter.instance;
+declare module '#core/EventData' {
+  interface EventData {
+    /** A war type; by default the national war. */
+    OPEN_WAR_MANOR_WAIVE_DIALOG: number | null;
+  }
+}
 
 /** The leader gives up a city of the legion. */
 export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
   static override readonly redrawsOn = [ModuleCommand.UPDATE_FAMILY_CITY_LIST, ModuleCommand.M_WAR_FAMILY_CITY_TOC];
 
+  private warType!: number;
   private cities!: UIList<WarManorWaiveItem>;
   private chosen!: number;
 
   protected override initData(): void {
     this.chosen = 0;
+    this.warType = GameConst.MATCH_TYPE_WAR;
   }
 
   protected override initUI(): void {
@@ -32,27 +40,37 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
     this.addOnClick(this, this.fangQiBtn, this.giveUp);
   }
 
+  override onOpen(warType: number | None): void {
+    this.warType = given(warType) ?? GameConst.MATCH_TYPE_WAR;
+    this.cities.parameter = this.warType;
+    this.Refresh();
+  }
+
+  private get war(): WarState {
+    return WarState.of(this.warType);
+  }
+
   private choose({ data }: UIListItemData<p_war_family_city>): void {
     this.chosen = data.city_id;
   }
 
   /** The mark follows the city, wherever it stands now. */
   protected override Refresh(): void {
-    const { family_citys } = war();
-    const place = family_citys.findIndex(({ city_id }) => city_id === this.chosen);
+    const { familyCities } = this.war;
+    const place = familyCities.findIndex(({ city_id }) => city_id === this.chosen);
     if (place < 0) this.chosen = 0;
-    this.cities.array = family_citys;
+    this.cities.array = familyCities;
     this.cities.SetIndex(place);
   }
 
   private giveUp(): void {
-    const { chosen } = this;
-    const name = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(chosen)?.name;
-    if (!name) {
+    const { chosen, warType: war_type } = this;
+    const city = this.war.type.cityCfg.get(chosen);
+    if (!city) {
       TipsUtil.showTips('没有选择城池');
       return;
     }
-    const send = () => war().m_wars_operate_tos_req(WarDataCenter.TYPE_GIVE_UP, chosen);
-    TipsUtil.showDialog(this, `是否放弃城池【${name}】？`, '提示', send, { okName: '放弃城池' });
+    const send = () => WarDataCenter.instance.m_wars_operate_tos_req(WarDataCenter.TYPE_GIVE_UP, chosen, { war_type });
+    TipsUtil.showDialog(this, `是否放弃选中的城池【${city.name}】？`, '提示', send, { okName: '放弃城池' });
   }
 }

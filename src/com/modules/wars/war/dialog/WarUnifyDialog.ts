@@ -40,14 +40,13 @@ export class WarUnifyDialog extends WarUnifyDialogUI {
   }
 
   override onOpen(): void {
-    this.rankTxt.text = this.jiFenTxt.text = '0';
     RankDataCenter.instance.m_ranking_list_tos(rankKey);
   }
 
   private showRanks({ rank_key, item_list, self_ranking, self_progress }: RankVO): void {
     if (rank_key !== rankKey) return;
     this.legions.array = item_list;
-    this.rankTxt.text = String(self_ranking);
+    this.rankTxt.text = String(self_ranking || '未上榜');
     this.jiFenTxt.text = String(self_progress);
     const weekday = ConfigManager.cfg_war_miscCache.get(WarDataCenter.WAR_RESET_DATA_WEEKEND)?.value;
     if (!weekday) return;

@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
+import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -9,14 +9,15 @@ import { DateUtil } from '#core/util/DateUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
+import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarSceneDialogUI } from '#res/worldScene/WarSceneDialogUI';
 import { AlertDialog } from '#ui/AlertDialog';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
-import { CommonForeverPrivilegeItem } from '#widgets/CommonForeverPrivilegeItem';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
@@ -34,14 +35,17 @@ declare module '#core/EventData' {
 
 const { WAR } = PanelEventConstants;
 const { RED_BOX, RED_CITY_RAWARD, RED_KILL, TYPE_CITY_WAR } = WarDataCenter;
+/** The sub id under which opening rules know what stands beside the map. */
+const duties = 2;
 /** What the server grants new players in this war. */
-const newcomersBonus = '新手期间部队移动速度提升1000%<br/>部队休整时间减少70%';
+const newcomersBonus = '新手期间部队移动速度提升1000% <br/>部队休整时间减少70%';
 const foldMs = 300;
 const foldedBy = 120;
 const war = () => WarDataCenter.instance;
 
 /** The land of the national war: the player sends his teams from here, and finds everything else about the war. */
 export class WarWorldSceneDialog extends WarSceneDialogUI {
+  static override readonly wideLayout: WideLayout = { isPlace: true };
   static override readonly redrawsOn = [
     ModuleCommand.RED_CHILD_CHANGE,
     ...GameUtil.systemsOpenOn,
@@ -137,7 +141,9 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.SetRedPoint(this.manorBtn, red(RED_CITY_RAWARD));
     this.SetRedPoint(this.hideBtn, !war().isShowWarBtn && (red(RED_KILL) || red(RED_BOX) || red(RED_CITY_RAWARD)));
     this.SetRedPoint(this.kingWarBtn, warsHooks.kingWar.hasReward);
-    this.topGuanBtn.visible = GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
+    const hasDuties = GameUtil.isOpen(WAR, duties);
+    this.btnBox.visible = this.hideBtn.visible = hasDuties;
+    this.topGuanBtn.visible = hasDuties && GameUtil.isOpen(WAR, TYPE_CITY_WAR);
     const { status, endTime } = warsHooks.kingWar;
     this.kingWarBtn.visible = status > KingWarState.None && roleState.serverTimeSeconds < endTime;
     this.showKingNotice();

@@ -1,6 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { StringUtil } from '#core/util/StringUtil';
 import { WarAssembleTeamItemUI } from '#res/war/WarAssembleTeamItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIListItemData } from '#ui/UIListItemData';
@@ -18,9 +17,10 @@ export class WarAssembleTeamItem extends WarAssembleTeamItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnDel, () => {
-      const { index, data } = this.entry!;
-      const remove = () => WarDataCenter.instance.delAssembleTeamId(data.team_id);
-      TipsUtil.showDialog(this, `是否删除队伍${StringUtil.numberToCN(index + 1)}`, '提示', remove);
+      const { team_id } = this.entry!.data;
+      const war = WarDataCenter.instance;
+      const remove = () => war.delAssembleTeamId(team_id);
+      TipsUtil.showDialog(this, `是否删除${war.teamName(team_id)}`, '提示', remove);
     });
   }
 

@@ -15,7 +15,7 @@ export class WarDiaoBingItem extends WarDiaoBingItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.roleIcon, this.choose, undefined, null, 0);
+    this.addOnClick(this, this, this.choose, undefined, null, 0);
   }
 
   private choose(): void {

@@ -1,9 +1,9 @@
 import type { cfg_war_kill_achievement } from '#core/config/tables/war';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarKillPreviewItemUI } from '#res/war/WarKillPreviewItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { UIGoodsListViewH } from '#widgets/UIGoodsListViewH';
 
 export class WarKillPreviewItem extends WarKillPreviewItemUI {
   private goods!: UIGoodsListViewH;

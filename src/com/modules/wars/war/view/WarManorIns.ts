@@ -2,25 +2,26 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarManorInsUI } from '#res/war/WarManorInsUI';
 import { BaseDialog } from '#ui/BaseDialog';
+import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { hintAtHosting } from '../../wars/hostingHint.ts';
 import { isTruce } from '../../wars/truce.ts';
-import { warsEvent } from '../../wars/warsEvents.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
+import { warsEvent } from '../../wars/warsNews.ts';
 import { collectYield, showGrown } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { fightsOf } from '../WarFightHelpVO.ts';
@@ -35,7 +36,7 @@ const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN, WARS_CITY_TYPE_GUANAI } = GameCo
 const warType = GameConst.MATCH_TYPE_WAR;
 
 const war = () => WarDataCenter.instance;
-const isCityWarOpen = () => GameUtil.isSysOpen(WAR, TYPE_CITY_WAR, false);
+const isCityWarOpen = () => GameUtil.isOpen(WAR, TYPE_CITY_WAR);
 
 /** The legion's land: whose the country is, where the legion fights, and what its cities bring. */
 export class WarManorIns extends WarManorInsUI {
@@ -117,7 +118,7 @@ export class WarManorIns extends WarManorInsUI {
     }
     const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(WAR, TYPE_CITY_WAR) ?? {};
     const left = DateUtil.getEndTimeByOpenServerDay(openDays - 1) - roleState.serverTimeSeconds;
-    this.openTxt.text = GameUtil.getSysOpenDesc(WAR, { childId: TYPE_CITY_WAR });
+    this.openTxt.text = HtmlUtil.filterHtml(GameUtil.getSysOpenDesc(WAR, { childId: TYPE_CITY_WAR }));
     this.timeTxt.text = left > 0 ? DateUtil.GetDHMS(left) : '';
   }
 

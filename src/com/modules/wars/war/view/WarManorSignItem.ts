@@ -1,7 +1,7 @@
 import type { cfg_wars_city } from '#core/config/tables/war';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { GameUtil } from '#core/GameUtil';
 import { WarManorSignItemUI } from '#res/war/WarManorSignItemUI';
+import { GameUtil } from '#ui/GameUtil';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import type { WarCityVO } from '../../wars/WarCityVO.ts';
 import { WarState } from '../../wars/WarState.ts';

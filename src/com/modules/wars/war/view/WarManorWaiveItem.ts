@@ -1,4 +1,3 @@
-import { GameConst } from '#core/constants/GameConst';
 import { WarManorWaiveItemUI } from '#res/war/WarManorWaiveItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarState } from '../../wars/WarState.ts';
@@ -7,8 +6,8 @@ import { cityPicture } from '../cityRewards.ts';
 
 /** A city that could be given up. */
 export class WarManorWaiveItem extends WarManorWaiveItemUI {
-  UpdateItem({ data: { city_id } }: UIListItemData<p_war_family_city>, isSelected: boolean): void {
-    const row = WarState.of(GameConst.MATCH_TYPE_WAR).type.cityCfg.get(city_id);
+  UpdateItem({ data: { city_id }, parameter }: UIListItemData<p_war_family_city, number>, isSelected: boolean): void {
+    const row = WarState.of(parameter).type.cityCfg.get(city_id);
     this.cityIcon.skin = cityPicture(row);
     this.cityNameTxt.text = row?.name ?? '';
     this.isSelect = isSelected;

@@ -41,6 +41,10 @@ export class WarAutoDialog extends WarAutoDialogUI {
   private warType!: number;
   private teams!: UIList<WarAutoTeamItem2>;
 
+  protected override initData(warType: number): void {
+    this.warType = warType;
+  }
+
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.teamBox, WarAutoTeamItem2, this.onSelectTeam, false);
     this.teams.SetRepeat(places, 1);
@@ -62,10 +66,8 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   override onOpen(warType: number): void {
     const { showName, isFed, teamsOf } = WarState.of(warType).type;
-    this.warType = warType;
     this.teams.parameter = warType;
     this.titleTxt.text = `${showName}托管`;
-    this.endTxt.text = `${isFed ? '粮草耗尽或' : ''}满八小时后自动结束，战报由邮件送达`;
     this.budgetBox.visible = isFed;
     if (!isFed) this.height -= budgetHeight;
     WarDataCenter.instance.m_wars_team_info_tos_req(teamsOf);
@@ -116,7 +118,6 @@ export class WarAutoDialog extends WarAutoDialogUI {
   private setForage(forage: number): void {
     const { hosting } = this;
     if (!hosting.checkCanOp()) return;
-    hosting.isForageChosen = true;
     hosting.saveForage(Math.max(0, Math.min(this.ownedForage, forage)));
     this.Refresh();
   }
@@ -126,6 +127,11 @@ export class WarAutoDialog extends WarAutoDialogUI {
     if (!this.hosting.checkCanOp()) return;
     if (data === noTeam) addTeam(this.warType, index);
     else editTeam(this.warType, index);
+  }
+
+  /** Of which the budget is a part. */
+  override getShowItemID1(): number {
+    return WarState.of(this.warType).type.isFed ? GameConst.ITEM_TYPE_FORAGE : super.getShowItemID1();
   }
 
   // ---- beginning and end ----
@@ -139,13 +145,14 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   private askAboutCamp(goOn: () => void): void {
     const isInCamp = this.my_teams.some(({ status }) => status === WarCodes.WAR_TEAM_STATUS_FML_CAMP);
-    const question = '有部队正在军团大营待命，是否继续进行托管？(注：托管时，军团大营的部队不会进攻城池)';
+    const question = WarState.of(this.warType).type.isCrossServer
+      ? '有部队入驻军团大营,是否继续进行托管?(托管不会派遣军团大营中的部队)'
+      : '有部队正在军团大营待命，是否继续进行托管？(注：托管时，军团大营的部队不会进攻城池)';
     if (isInCamp) TipsUtil.showDialog(this, question, '提示', goOn);
     else goOn();
   }
 
   private start(): void {
-    this.hosting.onSeveData(WarAutoOperation.Start, this.warType);
-    this.close();
+    if (this.hosting.onSeveData(WarAutoOperation.Start, this.warType)) this.close();
   }
 }

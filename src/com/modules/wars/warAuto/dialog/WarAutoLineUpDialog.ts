@@ -9,11 +9,11 @@ import { Label } from '#engine/ui/Label';
 import { LineUpDialog, type LineUpTask } from '#modules/heroes/lineUp/LineUpDialog';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import { CommonXiaoHaoItem } from '#modules/items/goods/CommonXiaoHaoItem';
+import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { CommonXiaoHaoItem } from '#widgets/CommonXiaoHaoItem';
-import { TabPageWItem } from '#widgets/TabPageWItem';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
@@ -64,6 +64,14 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     return WarState.of(this.task.warType);
   }
 
+  protected get firstLineUp(): number {
+    return this.war.type.Linetype;
+  }
+
+  protected get teamCount(): number {
+    return this.war.teams.list.length;
+  }
+
   // ---- from team to team ----
 
   protected override get leadsOn(): boolean {
@@ -72,8 +80,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
 
   /** The place behind the last team founds a new one. */
   protected override fillTypes(): void {
-    const { teams, type } = this.war;
-    const { length } = teams.list;
+    const { firstLineUp, teamCount: length } = this;
     const tabs = UITab.SetUITab(this, this.typeBox, TabPageWItem, null, this.onTeam, false);
     tabs.SetRepeat(mostTeams);
     tabs.SetTabSize(108, 56);
@@ -82,12 +89,12 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     tabs.array = Array.from({ length: Math.min(mostTeams, length + 1) }, (_, place) =>
       UITab.GetItemData(place, place < length ? `队伍${StringUtil.numberToCN(place + 1)}` : '＋', place),
     );
-    tabs.SetIndex(Math.min(length, this.lineUpType - type.Linetype));
+    tabs.SetIndex(Math.min(length, this.lineUpType - firstLineUp));
   }
 
   private onTeam({ data: place }: UITabData<number>): void {
     const { nation, task } = this;
-    const lineUpType = this.war.type.Linetype + place;
+    const lineUpType = this.firstLineUp + place;
     if (lineUpType === task.lineUpType) return;
     this.task = { ...task, lineUpType };
     this.heroSelectView?.destroy();
@@ -103,8 +110,12 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     return this.savedLineUp;
   }
 
+  protected get picker(): typeof LineUpWarAutoSelectView {
+    return LineUpWarAutoSelectView;
+  }
+
   protected override createHeroSelect(): LineUpHeroSelectView {
-    const heroes = new LineUpWarAutoSelectView(this.draft);
+    const heroes = new this.picker(this.draft);
     heroes.arrange(this.war, this.lineUpType);
     return heroes;
   }

@@ -13,6 +13,8 @@ export class WarAutoRebornDialog extends WarAutoRebornDialogUI {
   protected override initUI(): void {
     this.countBox.min = 0;
     this.countBox.fullTip = '回生丹数量不足';
+    // The way to get them, not what they are.
+    this.cost.isNotShowTips = true;
   }
 
   protected override addClick(): void {

@@ -94,7 +94,7 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     attacks.array = Array.from({ length: places }, (_, place) => settings.city_list[place] ?? 0);
     defence.show('防守', warType, settings.garrison_city_list[0] ?? 0);
     const pills = ColorUtil.GetColorHtml(revivalCost().num * settings.revive_times, ColorUtil.FONT_GREEN);
-    this.htmlReborn.innerHTML = `自动复活 (预计消耗回生丹: ${pills})`;
+    this.htmlReborn.innerHTML = `自动复活,(预计消耗回生丹: ${pills})`;
     this.cbReborn.selected = settings.revive_times > 0;
   }
 

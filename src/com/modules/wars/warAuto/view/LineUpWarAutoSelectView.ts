@@ -7,7 +7,7 @@ import type { WarTeams } from '../../wars/WarTeams.ts';
 /** Heroes for one of the player's teams in a war. Nobody marches with two of them. */
 export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
   private teams!: WarTeams | null;
-  private lineUpType!: number;
+  protected lineUpType!: number;
   /** Marches cost stamina. */
   private isTiring!: boolean;
 
@@ -27,7 +27,7 @@ export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
   }
 
   /** The name of another team in which a hero marches; empty for none. */
-  private otherTeamOf({ hero_id }: p_hero): string {
+  protected otherTeamOf({ hero_id }: p_hero): string {
     const { teams, lineUpType } = this;
     const team = teams?.list.find(({ hero_list }) => hero_list.includes(hero_id));
     return team && team.team_id !== teams!.typeToTeamId.get(lineUpType) ? teams!.nameOf(team.team_id) : '';

@@ -1,7 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { WarAutoTeamItem2UI } from '#res/warAuto/WarAutoTeamItem2UI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UIListItemData } from '#ui/UIListItemData';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { noTeam } from '../../wars/WarTeams.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
@@ -20,6 +23,18 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
       if (!WarAutoDataCenter.of(war_type).checkCanOp()) return;
       this.dispatchEvent(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, { data, war_type });
     });
+    this.addOnClick(this, this.btnDel, this.askToDisband);
+  }
+
+  private askToDisband(event: StageEvent): void {
+    event.stopPropagation();
+    const { data, warType } = this;
+    if (!WarAutoDataCenter.of(warType).checkCanOp()) return;
+    const { teams, type } = WarState.of(warType);
+    const disband = () => {
+      WarDataCenter.instance.m_wars_team_op_tos_req(type.teamsOf, WarCodes.ROLE_TEAM_OP_DEL, [], data.team_id);
+    };
+    TipsUtil.showDialog(this, `是否删除${teams.nameOf(data.team_id)}`, '提示', disband);
   }
 
   UpdateItem({ index, data, parameter: war_type }: UIListItemData<p_war_my_team, number>): void {
@@ -28,7 +43,7 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
     this.data = data;
     this.warType = war_type;
     this.team.UpdateItem(new UIListItemData(index, data, { war_type }));
-    this.setBtn.visible = data !== noTeam;
+    this.setBtn.visible = this.btnDel.visible = data !== noTeam;
     this.costBox.visible = data !== noTeam;
     this.costImg.visible = type.isFed;
     this.costTxt.text = type.isFed ? String(cost) : `体力 ${teams.staminaOf(data)}`;

@@ -5,11 +5,11 @@ import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CsgdWarBuffDialogUI } from '#res/warEquip/CsgdWarBuffDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { m_csm_war_buff_upgrade_tos } from '../../csgdWar/csgdWarMessages.ts';
 import { CsgdWarBuffTotemItem } from '../view/CsgdWarBuffTotemItem.ts';
@@ -111,7 +111,7 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
       return;
     }
     const prices = [...substitutes].map(([typeId, num]) => `${num}${GoodsVO.GetVoByTypeId(typeId).name}`);
-    const text = `${missing.join('，')}，是否花费${prices.join('，')}，直接升级？<br/>（可通过杀敌和占领城池获取）`;
+    const text = `${missing.join('，')}，是否花费${prices.join('，')}，直接升级？<br/>（可通过杀敌和占领城池获取buff硬币）`;
     TipsUtil.showDialog(this, text, '', () => upgrade(true));
   }
 }

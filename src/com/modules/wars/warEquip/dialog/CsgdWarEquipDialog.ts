@@ -23,6 +23,7 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
     ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO,
     ModuleCommand.CROSSREALM_WAR_EQUIP_DECOMPOSE,
     ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_ATTR_CHANGE,
   ];
 
   private places!: UIList<CsgdWarEquipItem>;

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CsgdWarEquipUpDialogUI } from '#res/warEquip/CsgdWarEquipUpDialogUI';
 import { UIList } from '#ui/UIList';
-import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { p_war_equip } from '../../csgdWar/csgdWarMessages.ts';
 import { CsgdWarEquipAttrItem, growthOf } from '../view/CsgdWarEquipAttrItem.ts';
 import { Step, WarEquipDataCenter } from '../WarEquipDataCenter.ts';
@@ -19,7 +19,11 @@ const equipment = () => WarEquipDataCenter.instance;
 
 /** A worn piece: it can rise by a colour, give way to another one, or go back into the bag. */
 export class CsgdWarEquipUpDialog extends CsgdWarEquipUpDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO, ModuleCommand.GOODS_UPDATE];
+  static override readonly redrawsOn = [
+    ModuleCommand.CROSSREALM_WAR_UPDATE_EQUIP_INFO,
+    ModuleCommand.GOODS_UPDATE,
+    ModuleCommand.ROLE_ATTR_CHANGE,
+  ];
 
   private kind!: number;
   private gains!: UIList<CsgdWarEquipAttrItem>;

@@ -12,13 +12,15 @@ export interface GainLine {
 
 export const lineOf = ({ name, attribute }: Gain): GainLine => ({ name, val_1: attribute.valString });
 
-/** What a worn piece gives now, and with its next colour. */
+/** What a worn piece gives now, and with its next colour, which may bring something new. */
 export function growthOf({ put_kind, color }: p_war_equip): GainLine[] {
-  const next = gainsOf(put_kind, color + 1);
-  return gainsOf(put_kind, color).map((gain) => ({
-    ...lineOf(gain),
-    val_2: next.find(({ name }) => name === gain.name)?.attribute.valString,
-  }));
+  const [present, next] = [color, color + 1].map((one) => gainsOf(put_kind, one).map(lineOf)) as [
+    GainLine[],
+    GainLine[],
+  ];
+  const isNew = ({ name }: GainLine) => !present.some((line) => line.name === name);
+  const lines = [...present, ...next.filter(isNew).map(({ name }) => ({ name, val_1: '' }))];
+  return lines.map((line) => ({ ...line, val_2: next.find(({ name }) => name === line.name)?.val_1 }));
 }
 
 export class CsgdWarEquipAttrItem extends CsgdWarEquipAttrItemUI {

@@ -1,14 +1,18 @@
 import { ItemConst } from '#core/constants/ItemConst';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CsgdWarEquipItemUI } from '#res/warEquip/CsgdWarEquipItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { p_war_equip } from '../../csgdWar/csgdWarMessages.ts';
 import { WarEquipDataCenter } from '../WarEquipDataCenter.ts';
 
+const pulseMs = 1000;
+
 /** A place for a commander's piece. */
 export class CsgdWarEquipItem extends CsgdWarEquipItemUI {
   protected override initUI(): void {
     this.goodsItem.clickEnable = false;
+    TweenUtil.onLight(this.addImg, pulseMs);
   }
 
   UpdateItem({ data: slot }: UIListItemData<p_war_equip>, isSelected: boolean): void {

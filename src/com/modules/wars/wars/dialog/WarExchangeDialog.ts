@@ -4,14 +4,14 @@ import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import type { ComboBox } from '#engine/ui/ComboBox';
 import { Dialog } from '#engine/ui/Dialog';
+import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { inPlaces, TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
 import { WarExchangeDialogUI } from '#res/war/WarExchangeDialogUI';
 import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
-import type { HeroHeadItem } from '#widgets/HeroHeadItem';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import { editTeam } from '../editTeam.ts';
+import { addTeam, editTeam } from '../editTeam.ts';
 import { WarState } from '../WarState.ts';
 import type { WarTeams } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
@@ -124,7 +124,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
       return;
     }
     if (team) TipsUtil.showTips('只能调整驻守状态下的部队');
-    else editTeam(this.warType, this.teams.list.length);
+    else addTeam(this.warType, this.teams.list.length);
     this.fillPicker(side);
   }
 

@@ -1,5 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { WideLayout } from '#core/GameDialog';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -19,12 +20,12 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
 import { showWarCity } from '../teamOrders.ts';
-import { canRevive, reviveTeams } from '../truce.ts';
+import { canRevive, hasFallen, reviveTeams } from '../truce.ts';
 import { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
 import { warCityRow } from '../WarTypeVO.ts';
-import { type WarsEvent, type WarsMessage, warsEvent } from '../warsEvents.ts';
 import { m_wars_camp_info_toc, type m_wars_camp_update_toc } from '../warsMessages.ts';
+import { type WarsEvent, type WarsMessage, warsEvent } from '../warsNews.ts';
 import { warTraits } from '../warTraits.ts';
 
 const { TYPE_ATTACK, TYPE_DEFEND } = WarDataCenter;
@@ -45,6 +46,8 @@ interface Place {
 
 /** The fight for a city as it goes on: armies on three lanes, what both sides have left, and how long it will take. */
 export class WarFightDialog extends WarFightDialogUI {
+  static override readonly wideLayout: WideLayout = { isPlace: true, hasSides: false };
+
   cityId!: number;
   warType!: number;
   private field!: CountryWarMap;
@@ -64,7 +67,8 @@ export class WarFightDialog extends WarFightDialogUI {
 
   protected override initUI(): void {
     this.helpbtn.label = String(warTraits(this.warType).fightHelp);
-    this.helpbtn.visible = !this.isStaged;
+    // Nothing is ordered in a battle that the server doesn't know.
+    for (const button of [this.helpbtn, this.sendBtn, this.rebirthBtn]) button.visible = !this.isStaged;
     this.guards = UIProgressBar.SetUIProgressBar(this, this.hpBox);
     this.timer.loop(1000, this, this.showTip);
     GuideConst.isWarFight = true;
@@ -93,6 +97,16 @@ export class WarFightDialog extends WarFightDialogUI {
     this.hear('M_WARS_CITY_TROOP', (troops) =>
       this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG, troops),
     );
+    // They may be revived elsewhere, or the server takes them over.
+    const { WAR_ROLE_TEAM_INFO_TOC, WAR_ROLE_TEAM_UPDATE, UPDATE_WAR_AUTO_INFO } = ModuleCommand;
+    for (const event of [WAR_ROLE_TEAM_INFO_TOC, WAR_ROLE_TEAM_UPDATE, UPDATE_WAR_AUTO_INFO]) {
+      this.addEventListener(event, this, () => {
+        if (!hasFallen(this.warType, this.cityId)) MainOpenTipsView.removeTip(this.rebirthBtn);
+      });
+    }
+    this.addEventListener(ModuleCommand.M_WAR_FAMILY_LIST, this, () => {
+      if (this.camp && !this.isStaged) this.showNames(this.camp);
+    });
     // What has happened while the line was cut comes with the first look.
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.look);
   }
@@ -167,11 +181,15 @@ export class WarFightDialog extends WarFightDialogUI {
   private setCamp(camp: m_wars_camp_info_toc): void {
     this.camp = camp;
     Object.assign(war(), { cityId: this.cityId, cityWar: this.warType });
+    this.showNames(camp);
+    this.showCamp();
+  }
+
+  private showNames(camp: m_wars_camp_info_toc): void {
     const nameOf = (familyId: number) => WarState.of(this.warType).families.get(familyId)?.family_name;
     const city = warCityRow(this.warType, this.cityId)?.name;
     this.leftNameTxt.text = nameOf(camp.attack_family) ?? (camp.attack_family_name || '进攻部队');
     this.rightNameTxt.text = nameOf(camp.defend_family) ?? `${city}守备军`;
-    this.showCamp();
   }
 
   private updateCamp(update: m_wars_camp_update_toc): void {
@@ -199,7 +217,7 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   private showTip(): void {
-    const tip = this.camp ? tipOf(this.camp, roleState.serverTimeSeconds) : '';
+    const tip = this.camp ? tipOf(this.camp, roleState.serverTimeSeconds, this.isStaged) : '';
     this.tipBg.visible = tip !== '';
     if (tip) this.tipTxt.innerHTML = tip;
   }
@@ -251,7 +269,7 @@ export class WarFightDialog extends WarFightDialogUI {
 }
 
 /** What comes next; empty while they simply fight. Times that are over hide nothing that still comes. */
-function tipOf(camp: m_wars_camp_info_toc, now: number): string {
+function tipOf(camp: m_wars_camp_info_toc, now: number, isStaged: boolean): string {
   const { robot_fight_status, robot_end_time, fight_over_time, declare_end_time, attack_family_name, lf_rest_num } =
     camp;
   const until = (end: number) => green(DateUtil.GetHMS(end - now));
@@ -259,9 +277,10 @@ function tipOf(camp: m_wars_camp_info_toc, now: number): string {
     const what = robot_fight_status === retreating ? '撤退' : '到达';
     return `${HtmlUtil.escape(attack_family_name)}大军将在 ${until(robot_end_time)} 后${what}`;
   }
+  if (declare_end_time >= now && isStaged) return `诸侯联军即将来袭${until(declare_end_time)}`;
   if (declare_end_time >= now) return `战斗将在 ${until(declare_end_time)} 后开始`;
   if (fight_over_time < now) return lf_rest_num > 0 ? '' : '此城暂无战事';
-  if (lf_rest_num > 0) return `本场城战剩余攻打时间 ${until(fight_over_time)}`;
+  if (lf_rest_num > 0) return `本场城战剩余攻打时间： ${until(fight_over_time)}`;
   return `已无攻击队伍 ${green(fight_over_time - now)} 秒后结束`;
 }
 

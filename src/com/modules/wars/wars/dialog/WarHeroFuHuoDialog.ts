@@ -8,6 +8,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { revivalCost } from '../revivalCost.ts';
+import { fallenTeams } from '../truce.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
@@ -34,6 +35,8 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
   }
 
   protected override initUI(): void {
+    // The way to buy them, not what they are.
+    this.cost.isNotShowTips = true;
     this.fallen = UIList.SetUIList(this, this.list, WarTeamInfoItem, this.tick, false);
     this.fallen.SetRepeat(mostTeams, 1);
     // The teams' own margins overlap, so that all of them fit into the line.
@@ -62,10 +65,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
   }
 
   private get teams(): p_war_my_team[] {
-    const isFallen = ({ city_id, status }: p_war_my_team) =>
-      (this.cityId === 0 || city_id === this.cityId) &&
-      (status === WAR_TEAM_STATUS_DEAD || status === WAR_TEAM_STATUS_REST);
-    return WarState.of(this.warType).teams.list.filter(isFallen);
+    return fallenTeams(this.warType, this.cityId);
   }
 
   /** Ticks stay with their teams. When all of those fight again, the next one is proposed. */
@@ -76,10 +76,15 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     if (revived.length > 0 && ticked.size === 0) this.tickFirst();
     this.fallen.array = teams;
     const city = warCityRow(this.warType, this.cityId)?.name ?? '';
-    this.descTxt.innerHTML = `${ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN)}暂无已阵亡的部队`;
+    this.descTxt.innerHTML = ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN) + this.noneFallen;
     this.descTxt.visible = teams.length === 0;
     const { typeId, num } = revivalCost();
     this.cost.setData(typeId, num * Math.max(1, ticked.size));
+  }
+
+  /** Between servers the fallen rest at home. */
+  private get noneFallen(): string {
+    return WarState.of(this.warType).type.isCrossServer ? '暂无休整的部队' : '暂无已阵亡的部队';
   }
 
   private tick({ data }: UIListItemData<p_war_my_team | null>): void {
@@ -91,7 +96,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
   private revive(teams: readonly p_war_my_team[]): void {
     const { max_revive_times } = WarState.of(this.warType).teams;
     const tired = teams.filter(({ cur_revive_times }) => cur_revive_times >= max_revive_times);
-    if (this.teams.length === 0) TipsUtil.showTips('暂无已阵亡的部队');
+    if (this.teams.length === 0) TipsUtil.showTips(this.noneFallen);
     else if (teams.length === 0) TipsUtil.showTips('没有选择队伍');
     else if (tired.length > 0) {
       const names = tired.map(({ team_id }) => WarState.of(this.warType).teams.nameOf(team_id)).join();

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { WarTroopsRetireDialogUI } from '#res/war/WarTroopsRetireDialogUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { recallTeam, showWarCity } from '../teamOrders.ts';
@@ -50,8 +51,10 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
     showHeroes([hero0, hero1, hero2, hero3, hero4, hero5], team.hero_list);
     const isInCamp = team.status === WAR_TEAM_STATUS_FML_CAMP;
     const city = warCityRow(this.warType, team.city_id)?.name;
-    this.desc.innerHTML = WarDataCenter.instance.troopsStatusDesc(team, this.warType);
-    if (isInCamp && city) this.desc.innerHTML += `　集结于${city}`;
+    const camp = ColorUtil.GetColorHtml(city ? `${city}中集结` : '军团集结', ColorUtil.FONT_RED);
+    this.desc.innerHTML = isInCamp
+      ? `撤回 ${camp} 的队伍`
+      : WarDataCenter.instance.troopsStatusDesc(team, this.warType);
     if (team.status === WAR_TEAM_STATUS_DEAD) this.desc.innerHTML += '　复活后可再次出征';
     this.retireBtn.visible = isInCamp;
     this.goCityBtn.visible = team.city_id > 0;

@@ -13,6 +13,7 @@ import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldSmallMapDialogUI } from '#res/worldScene/WorldSmallMapDialogUI';
+import { dragMap } from '#ui/dragMap';
 import { UIList } from '#ui/UIList';
 import { landUrl } from '#world/LandPicture';
 import { frameOf, SmallMap } from '#world/SmallMap';
@@ -43,9 +44,6 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   private camera!: WorldMapCamera | null;
   /** Around what the large map shows. */
   private frame!: Sprite;
-  /** Where the finger was last, and how far it has come. */
-  private finger!: Point;
-  private dragged!: number;
 
   protected override initData(): void {
     this.map = TiledMapVo.now ?? campaignMap();
@@ -53,22 +51,29 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.isFullScreen = true;
     this.camera = null;
     this.legions = null;
-    this.finger = new Point();
-    this.dragged = 0;
   }
 
   override onOpen(): void {
+    TweenUtil.onLeftRight(this.leftArrow, -arrowFloat.distance, arrowFloat.ms);
+    TweenUtil.onLeftRight(this.rightArrow, arrowFloat.distance, arrowFloat.ms);
+    this.askForLegions();
+    this.showLand();
+  }
+
+  /** As high as the window. */
+  private showLand(): void {
     const { view, map } = this;
+    if (this.camera) {
+      this.camera.destroy();
+      this.land.destroy();
+    }
     this.land = view.addChild(new SmallMap(map, Math.max(leastHeight, view.height)));
     const { width, height, mapRate } = this.land;
     this.specialities = this.land.addChild(new Sprite());
     if (map.mapType === GameConst.MATCH_TYPE_WAR) WarDataCenter.instance.m_war_city_speciality_tos_req();
-    this.askForLegions();
     this.camera = new WorldMapCamera(this.land, width, height, view.width, view.height);
     this.camera.onMove = () => this.showArrows();
     this.showArrows();
-    TweenUtil.onLeftRight(this.leftArrow, -arrowFloat.distance, arrowFloat.ms);
-    TweenUtil.onLeftRight(this.rightArrow, arrowFloat.distance, arrowFloat.ms);
     const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
     this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
     const { x, y } = map.getSmallMapPos();
@@ -86,6 +91,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.addEventListener(ModuleCommand.WAR_CITY_SPECIALITY_TOC, this, this.showSpecialities);
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.updateCities);
     this.addEventListener(ModuleCommand.UPDATE_RANK_LIST_DIALOG, this, this.onRanks);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.showLand);
   }
 
   /** What cities have that others haven't: told in the national war. */
@@ -155,29 +161,26 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   protected override addClick(): void {
     this.view.on(EventType.MOUSE_DOWN, this, this.onPress);
     this.view.on(EventType.CLICK, this, this.onTap);
+    this.addOnClick(this, this.leftArrow, () => this.turn(-1));
+    this.addOnClick(this, this.rightArrow, () => this.turn(1));
   }
 
-  private onPress({ stageX, stageY }: StageEvent): void {
-    this.finger.setTo(stageX, stageY);
-    this.dragged = 0;
-    engine.stage.on(EventType.MOUSE_MOVE, this, this.onMove);
-    engine.stage.on(EventType.MOUSE_UP, this, this.letGo);
-    engine.stage.on(EventType.MOUSE_OUT, this, this.letGo);
+  /** Glides on by as much land as can be seen. */
+  private turn(direction: number): void {
+    const { x, y, width, height } = this.camera!.cameraRect;
+    this.camera!.moveTo({ x: x + width * (direction + 0.5), y: y + height / 2 });
   }
 
-  private onMove({ stageX, stageY }: StageEvent): void {
-    const { finger, camera } = this;
-    const [x, y] = [stageX - finger.x, stageY - finger.y];
-    finger.setTo(stageX, stageY);
-    this.dragged += Math.hypot(x, y);
-    if (this.dragged >= tapDistance) engine.pointer.cancelClick();
+  private onPress(press: StageEvent): void {
+    dragMap(this.view, press, (x, y, way) => this.moveLand(x, y, way));
+  }
+
+  private moveLand(x: number, y: number, way: number): void {
+    const { camera } = this;
+    if (way >= tapDistance) engine.pointer.cancelClick();
     if (!camera) return;
     const { cameraRect: window } = camera;
     camera.quickMoveTo({ x: window.x + window.width / 2 - x, y: window.y + window.height / 2 - y });
-  }
-
-  private letGo(): void {
-    engine.stage.offAllCaller(this);
   }
 
   private onTap({ stageX, stageY }: StageEvent): void {
@@ -188,7 +191,6 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
   }
 
   protected override onClose(): void {
-    this.letGo();
     this.camera?.destroy();
     this.camera = null;
   }

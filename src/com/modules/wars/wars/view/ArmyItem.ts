@@ -11,6 +11,8 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 import { WarCodes } from '../WarCodes.ts';
 import type { p_war_march } from '../warsMessages.ts';
@@ -86,6 +88,7 @@ export class ArmyItem extends TiledSceneHeroSimple {
     this.action = ESkeletonAction.ATTACK;
     this.blood.updateBlood(hpRate);
     this.showHurt(hpHurt);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.ROLE_SHOUJI, false);
   }
 
   endFight(): void {

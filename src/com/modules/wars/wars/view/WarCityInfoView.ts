@@ -9,7 +9,7 @@ import { WarCityInfoViewUI } from '#res/worldScene/WarCityInfoViewUI';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarState } from '../WarState.ts';
 
-const { WARS_CITY_TYPE_BORN, MATCH_TYPE_KING_WAR } = GameConst;
+const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_COLLECT, MATCH_TYPE_KING_WAR } = GameConst;
 /** The row that tells what cities of a kind count in the war of the throne. */
 const scoreKey = 12;
 const margin = 14;
@@ -23,15 +23,17 @@ export class WarCityInfoView extends WarCityInfoViewUI {
     const row = city.cfgCity!;
     const isBorn = row.type === WARS_CITY_TYPE_BORN;
     cityNameTxt.text = row.name;
-    typeNameTxt.text = GameConst.GetWarsCityTypeName(row.type) ?? '';
     const war = WarState.of(city.war_type);
+    typeNameTxt.text = war.type.cityTypeCfg.get(row.type)?.name || (GameConst.GetWarsCityTypeName(row.type) ?? '');
     // Nobody takes a camp: it belongs to those who came there first.
     const legion = city.owner_id || (isBorn && war.bornIn(city.city_id)[0]) || 0;
     flagicon.skin = `worldMap/flag_bg${war.sideOf(legion)}.png`;
     flagNameTxt.text = war.families.get(legion)?.family_name ?? '无主之城';
+    // Whoever comes may collect there.
+    flagicon.visible = flagNameTxt.visible = row.type !== WARS_CITY_TYPE_COLLECT;
     guardTxt.visible = !isBorn && record !== null;
     const trial = city.isOfCampaign ? ConfigManager.cfg_fmlwar_fbCache.get(city.city_id) : undefined;
-    guardTxt.text = `守军 ${record?.defence_num}　城防 ${trial?.npc_level ?? record?.level}级`;
+    guardTxt.text = `守军 ${(record?.defence_num ?? 0) + (record?.defence_role_num ?? 0)}　城防 ${trial?.npc_level ?? record?.level}级`;
     yieldTxt.innerHTML = isBorn ? legionsOf(city) : yieldOf(city);
     const { title = '', content: order = '' } = record?.notice ?? {};
     content.visible = !isBorn && Boolean(title || order);
@@ -56,7 +58,7 @@ function yieldOf({ cfgCity, war_type, city_id, isOfCampaign }: WarCityVO): strin
   if (war_type === MATCH_TYPE_KING_WAR) {
     const row = getCfgKingMatchScore(scoreKey, cfgCity!.type);
     if (!row) return '';
-    return `击杀 ${gold(row.kill_score)}　占领 ${gold(row.occupy_role_score)}<br/>积分 ${gold(row.score)}/时`;
+    return `击杀 ${gold(row.kill_score)}　占领 ${gold(row.occupy_role_score)}<br/>${gold(row.score)}积分 / 小时`;
   }
   const { isCrossServer, cityRewardCfg } = WarState.of(war_type).type;
   if (!isCrossServer) return linesOf(getWarCityRewards(cfgCity!.type) ?? {}, '/时');

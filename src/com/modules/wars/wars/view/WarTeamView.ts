@@ -56,6 +56,7 @@ export class WarTeamView extends WarTeamViewUI {
     return WarState.of(this.map.mapType).teams.list;
   }
 
+  /** One that stands on the land of another war would come by its legion's home. */
   private onSelectTeam({ index, data }: UIListItemData<p_war_my_team>): void {
     const { map } = this;
     this.teams.SetIndex(-1);
@@ -64,7 +65,7 @@ export class WarTeamView extends WarTeamViewUI {
     else if (data.status === WAR_TEAM_STATUS_WALK) map.moveToOwnTeam(data.team_id);
     else if (data.status === WAR_TEAM_STATUS_DEAD || data.status === WAR_TEAM_STATUS_REST) {
       reviveTeams(map.mapType, 0);
-    } else map.MoveToCity(data.city_id || WarState.of(map.mapType).bornCityId);
+    } else map.MoveToCity(map.getCity(data.city_id) ? data.city_id : WarState.of(map.mapType).bornCityId);
   }
 
   // ---- their heroes ----

@@ -5,6 +5,7 @@ import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldCityMenuViewUI } from '#res/worldScene/WorldCityMenuViewUI';
 import { emphasize } from '#ui/emphasize';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
@@ -13,13 +14,13 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CityOrders, enterKingWar } from '../CityOrders.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarState } from '../WarState.ts';
-import { warsEvent } from '../warsEvents.ts';
 import { warsHooks } from '../warsHooks.ts';
 import type { m_wars_city_info_toc, m_wars_update_city_toc } from '../warsMessages.ts';
+import { warsEvent } from '../warsNews.ts';
 import { WarCityInfoView } from './WarCityInfoView.ts';
 import { WorldCityWarInfoView } from './WorldCityWarInfoView.ts';
 
-const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_KING } = GameConst;
+const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
 const appearMs = 200;
 const untilHintMs = 400;
 /** The card ends where the city begins. */
@@ -32,7 +33,7 @@ const gap = 6;
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
 export class WorldCityMenuView extends WorldCityMenuViewUI {
   /** A tutorial allows attacks that the war itself doesn't. */
-  static override readonly redrawsOn = [ModuleCommand.GUIDE_SKIP];
+  static override readonly redrawsOn = [ModuleCommand.GUIDE_SKIP, ModuleCommand.M_WAR_FAMILY_LIST];
 
   private warType!: number;
   private cityId!: number;
@@ -72,6 +73,8 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     tell(zonggongBtn, (orders) => orders.attackTogether());
     tell(diaoBingBtn, (orders) => orders.deploy());
     tell(fanQiBtn, (orders) => orders.giveUp());
+    tell(this.jiHuoBtn, (orders) => orders.focus());
+    tell(this.cancelBtn, (orders) => orders.endFocus());
     tell(cityWarBtn, (orders) => {
       if (orders.watch()) this.visible = false;
     });
@@ -113,7 +116,8 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   }
 
   private updateDataSM({ war_type, city_info }: m_wars_update_city_toc): void {
-    if (war_type === this.warType && city_info.city_id === this.cityId) this.setData(this.cityId);
+    const isShown = this.visible && war_type === this.warType && city_info.city_id === this.cityId;
+    if (isShown) this.setData(this.cityId);
   }
 
   protected override Refresh(): void {
@@ -150,7 +154,17 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const together = record.attack_family === 0 ? this.jijieBtn : this.zonggongBtn;
     // Capitals fall to the whole legion only.
     emphasize(together, this.atkBtn.gray && WarState.of(this.warType).isCityCanAttack(city!));
-    return [this.atkBtn, ...(FamilyDataCenter.instance.isSecOwner ? [together] : []), this.cityWarBtn];
+    const leaders = FamilyDataCenter.instance.isSecOwner ? [together, ...this.focusOrders(city!, record)] : [];
+    return [this.atkBtn, ...leaders, this.cityWarBtn];
+  }
+
+  /** A capital becomes a target once the legion attacks it. */
+  private focusOrders({ is_focus, status }: WarCityVO, { attack_family }: p_war_city): Button[] {
+    const { CITY_STATUS_AVOID_WAR, CITY_STATUS_NONE } = WarDataCenter;
+    const isCapital = this.city!.cfgCity!.type === WARS_CITY_TYPE_DU;
+    const isAttacked = status !== CITY_STATUS_AVOID_WAR && status !== CITY_STATUS_NONE;
+    if (isCapital && !(isAttacked && attack_family === DataCenter.myFamilyId)) return [];
+    return [is_focus ? this.cancelBtn : this.jiHuoBtn];
   }
 
   /** Only the next city can be attacked, by those who are strong enough. */

@@ -67,5 +67,5 @@ function lineOf(status: number, attacker: string, left: number): string {
     return `${attacker} 大军将在 ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.onNightStrong)} 到达`;
   if (status === CITY_STATUS_AUTO_WAR) return `${attacker}大军正在进攻...`;
   if (status !== CITY_STATUS_WAR) return '';
-  return left > 0 ? `剩余攻打时间 ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.goodOnNight)}` : '大军正在进攻...';
+  return left > 0 ? `剩余攻打时间： ${HtmlUtil.font(DateUtil.GetHMS(left), textColor.goodOnNight)}` : '大军正在进攻...';
 }

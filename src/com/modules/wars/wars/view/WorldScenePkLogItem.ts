@@ -7,6 +7,7 @@ import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { MatchDataCenter } from '#modules/contests/match/MatchDataCenter';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
+import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldScenePkLogItemUI } from '#res/worldScene/WorldScenePkLogItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -61,6 +62,7 @@ export class WorldScenePkLogItem extends WorldScenePkLogItemUI {
     ] as const) {
       this[`${side}Head`].UpdateRoleProfile(profile);
       this[`${side}Name`].text = profile.role_name;
+      CommonPrefixItem.newInstance(this[`${side}Name`], { prefix: 0, qqvipId: profile.qq_vip });
       this[`${side}Power`].text = StringUtil.powerFormat(profile.power);
       this[`${side}Family`].text = `军团：${profile.family_name || '无'}`;
     }

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';

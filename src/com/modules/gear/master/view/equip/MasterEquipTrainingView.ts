@@ -1,16 +1,16 @@
 import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { EventName } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { MasterEquipStrengthViewUI } from '#res/master/MasterEquipStrengthViewUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { showPrices } from '#widgets/CommonXiaoHaoItem';
 import { MasterEquipDataCenter, type Training } from '../../MasterEquipDataCenter.ts';
 import { equipKindArr, MasterEquipManager } from '../../MasterEquipManager.ts';
 import type { p_role_equip } from '../../masterMessages.ts';

@@ -1,0 +1,11 @@
+/** Gathered into `ModuleCommand`. */
+export const travelEvents = [
+  'ATTR_CHANGE_TRAVEL_SCORE',
+  'GOODS_PATH_OPEN',
+  'OPEN_TRAVEL_DIALOG',
+  'CLOSE_TRAVEL_DIALOG',
+  'OPEN_TRAVEL_HERO_DIALOG',
+  'OPEN_TRAVEL_PRIVILEGE_DIALOG',
+  'ACCEPT_TRAVEL_EFFECT',
+  'UPDATE_TRAVEL_INFO',
+] as const;

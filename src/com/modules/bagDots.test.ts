@@ -1,0 +1,60 @@
+import { expect, test, vi } from 'vitest';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { bagOf, changed, gain, gone } from '#demo/world/items/items';
+import { itemOf } from '#demo/world/items/itemTypes';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { GameUtil } from '#ui/GameUtil';
+import { NewTipsMgr } from '#ui/NewTipsMgr';
+import { RedPointMgr } from '#ui/RedPointMgr';
+import { GoodsChangeManager } from './items/bag/GoodsChangeManager.ts';
+
+const demo = useDemoWorld();
+
+const counts = () =>
+  Object.fromEntries(
+    [...RedPointMgr.ins.redPoingDic].flatMap(([panel, entries]) =>
+      [...entries].map(([sub, { redCount }]) => [`${panel}|${sub}`, redCount]),
+    ),
+  );
+
+function settle(game: DemoGame): void {
+  game.server.finish();
+  game.stage.wait(600);
+  game.server.finish();
+}
+
+/** What all features count when they begin anew. */
+function recounted(game: DemoGame): ReturnType<typeof counts> {
+  for (const event of [...GameUtil.systemsOpenOn, ModuleCommand.ASK_FOR_STATE]) game.raise(event);
+  settle(game);
+  return counts();
+}
+
+test('red points go out with the items that they call to spend, and come back with them', () => {
+  // What listens from the first map on does so for as long as the client runs.
+  const listening = vi.spyOn(GoodsChangeManager.ins, 'addItemChangeListener');
+  const marking = vi.spyOn(NewTipsMgr.prototype, 'isSysOpenTips').mockReturnValue(false);
+  const game = demo.enter();
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  settle(game);
+  recounted(game);
+
+  const bag = bagOf(game.player);
+  // How much of the collection books' score may be spent, only the server knows.
+  const stacks = bag.goods.filter(({ type_id }) => {
+    return itemOf(type_id)?.big_type !== ItemConst.TYPE_EQUIP && type_id !== ItemConst.ITEM_TU_JIAN_PING_FEN;
+  });
+  for (const { id } of stacks) bag.take(id);
+  game.server.push(changed(...stacks.map(({ id }) => gone(id))));
+  settle(game);
+  expect(counts()).toEqual(recounted(game));
+
+  for (const { type_id, num } of stacks) game.server.push(gain(game.player, type_id, num));
+  settle(game);
+  expect(counts()).toEqual(recounted(game));
+
+  for (const [, caller] of listening.mock.calls) GoodsChangeManager.ins.removeItemChangeAllByCaller(caller);
+  listening.mockRestore();
+  marking.mockRestore();
+});

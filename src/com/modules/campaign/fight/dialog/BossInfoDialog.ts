@@ -1,0 +1,80 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import { EventType } from '#engine/core/EventType';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
+import { type SkillCellLook, SkillItem } from '#modules/heroes/skill/SkillItem';
+import { BossInfoDialogUI } from '#res/fight/BossInfoDialogUI';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameUtil } from '#ui/GameUtil';
+import { UIList } from '#ui/UIList';
+
+const slideMs = 500;
+const revealMs = 600;
+const stretch = { afterMs: 200, ms: 100 };
+
+/** Introduces the boss of a campaign pass before the fight with him. */
+export class BossInfoDialog extends BossInfoDialogUI {
+  private hero_id!: number;
+
+  protected override initData(heroId: number): void {
+    this.hero_id = heroId;
+    this.resName = UrlConfig.BOSS_INFO_RES;
+  }
+
+  protected override initUI(): void {
+    this.isTopDialog = true;
+    this.infoBox.visible = false;
+    this.on(EventType.CLICK, this, () => this.close());
+  }
+
+  override onOpen(): void {
+    const hero = ConfigManager.cfg_hero_baseCache.get(this.hero_id);
+    if (!hero) {
+      this.close();
+      return;
+    }
+    this.heroNameTxt.text = hero.name;
+    this.txtHeroDesc.text = StringUtil.getJobTxt(hero.career);
+    this.nationImg.skin = `bossInfo/nation_${hero.nation}.png`;
+    this.colorIcon.skin = `bossInfo/color_${HeroDataCenter.getColorByHeroOrCfgHero(hero)}.png`;
+    this.rareTypeicon.skin = `${UrlConfig.COMMON_PATH}hero_rare_type_${hero.rare_type}.png`;
+    this.careerpic.skin = `${UrlConfig.COMMON_PATH}career_${hero.career}.png`;
+    for (const voice of [hero.sound1, hero.sound2]) GameSoundManager.instance.playEffect(voice);
+    this.showSkills();
+    this.enter();
+  }
+
+  private showSkills(): void {
+    const skills = UIList.SetUIList(this, this.skillBox, SkillItem, null, false);
+    const look: SkillCellLook = {
+      ...HeroDataCenter.instance.GetSkillParmameter2(this.hero_id, null, true),
+      isShowName: true,
+      isOnlyShowSimpleDesc: true,
+      color: '#ffffff',
+    };
+    skills.SetRepeat(3, 1);
+    skills.SetSpace(17, 1);
+    skills.parameter = look;
+    skills.array = SkillDataCenter.ins.getHeroActiveSkills(this.hero_id);
+  }
+
+  /** Title and ground come from both sides; then the boss himself. */
+  private enter(): void {
+    const { imgTitle, backGround, width } = this;
+    Tween.from(imgTitle, { x: -width - imgTitle.width, y: imgTitle.y + 200 }, slideMs, { ease: ease.quintOut });
+    // Its speed stretches it.
+    Tween.to(imgTitle, { scaleX: 1.1 }, stretch.ms, { delay: stretch.afterMs });
+    Tween.to(imgTitle, { scaleX: 1 }, stretch.ms, { delay: stretch.afterMs + stretch.ms });
+    Tween.from(backGround, { x: 2 * width, y: backGround.y - 200 }, slideMs, { ease: ease.quintOut });
+    this.timer.once(revealMs, this, () => {
+      this.infoBox.visible = true;
+      const portrait = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroImg);
+      GameUtil.getHeroSkinByTypeId2(this.hero_id, portrait);
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import { Sprite } from '#engine/display/Sprite';
+import { loadShows } from '#ui/loadShows';
+import type { Effect3D } from '#ui/model3d/Effect3D';
+
+const size = 0.7;
+
+/** The dust that hides whoever is struck. */
+export class Brawl extends Sprite {
+  private effect: Effect3D | null = null;
+
+  constructor() {
+    super();
+    this.visible = false;
+    this.prepare();
+  }
+
+  private async prepare(): Promise<void> {
+    const shows = await loadShows();
+    if (!shows || this.destroyed) return;
+    const { Show3D, Effect3D, EFFECT_PATH_3D } = shows;
+    const show = new Show3D(this, 0, 0, 0, 0);
+    this.effect = Effect3D.create(`${EFFECT_PATH_3D}dadou.lh`, true, 0);
+    this.effect.loop = true;
+    show.addEffect(this.effect);
+    show.scaleActor(size);
+  }
+
+  /** One that shows already stays where it is. */
+  showAt(x: number, y: number): void {
+    if (this.visible) return;
+    this.pos(x, y).visible = true;
+    this.effect?.play();
+  }
+
+  hide(): void {
+    this.visible = false;
+    this.effect?.pause();
+  }
+}

@@ -1,0 +1,10 @@
+/** Gathered into `ModuleCommand`. */
+export const worldMapEvents = [
+  'ENTERED_AUTO_FIGHT',
+  'REQUEST_MAIN_BATTLE_NEXT',
+  'OPEN_GUA_JI_WROLD_MAP_DIALOG',
+  'CLOSE_GUA_JI_WROLD_MAP_DIALOG',
+  'OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG',
+  'CHANGE_GUA_JI_WORLD_MAP_POS',
+  'WORLD_MAP_CITY_UNLOCK_SUCC',
+] as const;

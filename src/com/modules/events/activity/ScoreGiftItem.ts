@@ -1,0 +1,54 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_kv_reward } from '#core/net/sharedRecords';
+import { Tween } from '#engine/core/Tween';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { ScoreGiftItemUI } from '#res/activity/ScoreGiftItemUI';
+
+/** In degrees. */
+const swings = [-20, 20, -20, 20];
+const [swingMs, restMs] = [150, 1000];
+
+/** A gift for a score: a tap takes it, or shows what is inside. */
+export class ScoreGiftItem extends ScoreGiftItemUI {
+  private gift!: p_kv_reward;
+  private take!: (() => void) | null;
+  private isSwinging!: boolean;
+
+  protected override initData(): void {
+    this.isSwinging = false;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => {
+      if (this.take) this.take();
+      else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.GetPItemToVos(this.gift.rewards)]);
+    });
+  }
+
+  /** `take` only where it can be taken. */
+  show(gift: p_kv_reward, unit: string, isTaken: boolean, take: (() => void) | null): void {
+    this.gift = gift;
+    this.take = take;
+    this.scoreTxt.text = `${gift.val}${unit}`;
+    this.doneImg.visible = isTaken;
+    this.giftImg.gray = isTaken;
+    this.SetRedPoint(this, take !== null, 58, 0);
+    this.SetLight('item_6', this.lightBox, take !== null);
+    this.setSwinging(take !== null);
+  }
+
+  private setSwinging(isSwinging: boolean): void {
+    if (isSwinging === this.isSwinging) return;
+    this.isSwinging = isSwinging;
+    Tween.clearAll(this.giftImg);
+    this.giftImg.rotation = 0;
+    if (isSwinging) this.swing();
+  }
+
+  /** Swings, rests, and begins anew. */
+  private swing(step = 0, delay = 0): void {
+    const rotation = swings[step];
+    const next = rotation === undefined ? () => this.swing(0, restMs) : () => this.swing(step + 1);
+    Tween.to(this.giftImg, { rotation: rotation ?? 0 }, swingMs, { delay, onComplete: next });
+  }
+}

@@ -1,0 +1,10 @@
+/** Gathered into `ModuleCommand`. */
+export const activityEvents = [
+  'EIGHT_LOGIN_INFO',
+  'UPDATE_EIGHT_LOGIN_FETCH',
+  'CHECK_ICON_TIP_VIEW',
+  'OPEN_ACTIVITY_SHOP_BUY_DIALOG',
+  'UPDATE_ACTIVITY_SHOP_INFO',
+  'OPEN_ACTIVITY_WEEK_PREVIEW_TIP',
+  'UPDATE_ACTIVITY_LIST',
+] as const;

@@ -1,0 +1,8 @@
+/** Gathered into `ModuleCommand`. */
+export const cornucopiaEvents = [
+  'OPEN_CORNUCOPIA_CHOOSE_DIALOG',
+  'OPEN_CORNUCOPIA_DIALOG',
+  'UPDATE_CORNUCAPIA_CHOOSE_INFO',
+  'UPDATE_CORNUCAPIA_CHOOSE_SELECT',
+  'UPDATE_CORNUCAPIA_INFO',
+] as const;

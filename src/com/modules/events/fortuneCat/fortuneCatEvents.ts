@@ -1,0 +1,10 @@
+/** Gathered into `ModuleCommand`. */
+export const fortuneCatEvents = [
+  'OPEN_TE_HUI_RETURN',
+  'OPEN_FORTUNE_CAT_DIALOG',
+  'CLOSE_FORTUNE_CAT_DIALOG',
+  'OPEN_FORTUNE_CAT_LOOK_DIALOG',
+  'CLOSE_FORTUNE_CAT_LOOK_DIALOG',
+  'CAT_ACTIVITY_INFO_TOC',
+  'CAT_ACTIVITY_LOGS_UPDATE',
+] as const;

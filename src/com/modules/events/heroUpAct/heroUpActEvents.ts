@@ -1,0 +1,10 @@
+/** Gathered into `ModuleCommand`. */
+export const heroUpActEvents = [
+  'OPEN_HERO_UP_ACT_DIALOG',
+  'CLOSE_HERO_UP_ACT_DIALOG',
+  'OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG',
+  'CLOSE_HERO_UP_ACT_SELECT_HERO_DIALOG',
+  'ON_HERO_UP_ACT_SELECT_HERO',
+  'UPDATE_HERO_UP_ACT_INFO',
+  'UPDATE_HERO_UP_ACT_VIEW',
+] as const;

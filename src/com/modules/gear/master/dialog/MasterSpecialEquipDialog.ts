@@ -1,0 +1,31 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MasterSpecialEquipDialogUI } from '#res/master/MasterSpecialEquipDialogUI';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_ROLE_SPECIAL_EQUIP_DIALOG: SpecialEquipParam;
+  }
+}
+
+interface SpecialEquipParam {
+  readonly vo: GoodsVO;
+  readonly isEquip?: boolean;
+}
+
+/** A mirror or kit of the bag, which the lord may put on. */
+export class MasterSpecialEquipDialog extends MasterSpecialEquipDialogUI {
+  private vo!: GoodsVO;
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnLoad, () => {
+      this.dispatchEvent(ModuleCommand.REQUEST_LOAD_ROLE_EQUIP, { vo: this.vo });
+      this.close();
+    });
+  }
+
+  override onOpen({ vo, isEquip = false }: SpecialEquipParam): void {
+    this.vo = vo;
+    this.pieceView.setData({ vo, isEquip });
+  }
+}

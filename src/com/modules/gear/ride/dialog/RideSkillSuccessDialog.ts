@@ -1,0 +1,36 @@
+import type { p_kv } from '#core/net/sharedRecords';
+import { RideSkillSuccDialogUI } from '#res/ride/RideSkillSuccDialogUI';
+import { UIList } from '#ui/UIList';
+import { RideSkillItemVo } from '../RideSkillItemVo.ts';
+import { RideSkillItem } from '../view/RideSkillItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** By their ids. Wrapped, as the bus spreads lists. */
+    OPEN_RIDE_SKILL_SUCCESS_DIALOG: readonly [skills: readonly p_kv[]];
+  }
+}
+
+/** Mount skills that have just been won. */
+export class RideSkillSuccessDialog extends RideSkillSuccDialogUI {
+  protected override initUI(): void {
+    this.topIns.setTitleIcon('reward_title_133.png');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => this.close());
+  }
+
+  override onOpen(skills: readonly p_kv[]): void {
+    if (skills.length === 0) {
+      this.close();
+      return;
+    }
+    const cells = UIList.SetUIList(this, this.boxList, RideSkillItem);
+    cells.SetRepeat(6, 1);
+    cells.isBoxCenter = true;
+    cells.array = skills.map(({ key }) =>
+      Object.assign(new RideSkillItemVo(), { rideSkillId: key, isShowSkillName: true }),
+    );
+  }
+}

@@ -1,0 +1,75 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
+import { RideTuJianStarDialogUI } from '#res/ride/RideTuJianStarDialogUI';
+import { UIList } from '#ui/UIList';
+import { RideDataCenter } from '../RideDataCenter.ts';
+import { RideTuJianStarHeadItem } from '../view/RideTuJianStarHeadItem.ts';
+import { RideTuJianStarItem } from '../view/RideTuJianStarItem.ts';
+
+/** The star book of the mounts: each type has rows, which its stars open one after the other. */
+export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
+  static override readonly redrawsOn = [ModuleCommand.RIDE_UPDATE_TUJIAN_INFO];
+
+  private mounts!: UIList<RideTuJianStarHeadItem>;
+  private rows!: UIList<RideTuJianStarItem>;
+  /** The mount, and the star that it has reached. */
+  private shown!: string;
+
+  protected override initData(): void {
+    this.shown = '';
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg4.jpg`;
+    this.isTopDialog = true;
+  }
+
+  protected override initUI(): void {
+    this.rows = UIList.SetUIList(this, this.listBox, RideTuJianStarItem);
+    this.rows.SetSpace(0, 8);
+    this.mounts = UIList.SetUIList(this, this.pageBox, RideTuJianStarHeadItem, this.showRows, false);
+    this.mounts.SetRepeat(6, 1);
+    this.mounts.SetSpace(4);
+    this.mounts.isBoxCenter = true;
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.leftBtn, () => this.turn(-1));
+    this.addOnClick(this, this.rightBtn, () => this.turn(1));
+    this.addOnClick(this, this.showBtn, () => this.dispatchEvent(ModuleCommand.OPEN_RIDE_SKILL_SHOW_DIALOG));
+  }
+
+  /** At the last mount that has something to activate. */
+  override onOpen(): void {
+    const types = [...ConfigManager.cfg_ride_tujian_starCache.keys()];
+    const ready = types.findLastIndex((type) => RideDataCenter.instance.CheckTuJianStarTab(type));
+    this.mounts.array = types;
+    this.mounts.selectedIndex = Math.max(0, ready);
+    this.mounts.ScrollTo(this.mounts.selectedIndex);
+  }
+
+  protected override Refresh(): void {
+    this.mounts.array = [...ConfigManager.cfg_ride_tujian_starCache.keys()];
+    this.showRows();
+  }
+
+  private turn(way: number): void {
+    const place = this.mounts.selectedIndex + way;
+    if (!this.mounts.array.has(place)) return;
+    this.mounts.selectedIndex = place;
+    this.mounts.ScrollTo(place);
+  }
+
+  /** The highest star stands above; the list rests at the one that comes next. */
+  private showRows(): void {
+    const type = this.mounts.array.get(this.mounts.selectedIndex)?.data;
+    if (type === undefined) return;
+    const { instance, TYPE_TUJIAN_STAR } = RideDataCenter;
+    const rows = [...(ConfigManager.cfg_ride_tujian_starCache.get(type) ?? [])];
+    const reached = instance.getTuJianGourpActiveId(TYPE_TUJIAN_STAR, type);
+    this.rows.parameter = reached;
+    this.rows.array = rows.sort((a, b) => b.sort_index - a.sort_index);
+    // Whoever reads further down stays there until something has changed.
+    const shown = `${type} ${reached}`;
+    if (shown !== this.shown) this.rows.ScrollTo(Math.max(0, rows.length - reached - 1));
+    this.shown = shown;
+  }
+}

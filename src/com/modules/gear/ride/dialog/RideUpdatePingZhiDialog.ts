@@ -1,0 +1,40 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { EquipRecyclePingZhiDialogUI } from '#res/equip/EquipRecyclePingZhiDialogUI';
+import { UIList } from '#ui/UIList';
+import { type RideSelectColorVo, RideUpdatePingZhiItem } from '../view/RideUpdatePingZhiItem.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The qualities that are ticked already. Wrapped, as the bus spreads lists. */
+    OPEN_RIDE_COLOR_DIALOG: readonly [qualities: readonly number[]];
+    RIDE_EQUIP_SELECT_COLOR_DATA: readonly [qualities: readonly RideSelectColorVo[]];
+  }
+}
+
+const { QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED, QUALITY_GOLD } = ColorUtil;
+const qualities = [QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED, QUALITY_GOLD];
+
+/** Selects mounts by their quality. */
+export class RideUpdatePingZhiDialog extends EquipRecyclePingZhiDialogUI {
+  private choices!: readonly RideSelectColorVo[];
+
+  protected override initUI(): void {
+    this.titleTxt.text = '品质勾选';
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnSure, () => {
+      this.dispatchEvent(ModuleCommand.RIDE_EQUIP_SELECT_COLOR_DATA, [this.choices]);
+      this.close();
+    });
+  }
+
+  override onOpen(ticked: readonly number[]): void {
+    this.choices = qualities.map((color) => ({ color, isSelect: ticked.includes(color) }));
+    const rows = UIList.SetUIList(this, this.listBox, RideUpdatePingZhiItem);
+    rows.SetRepeat(2, 3);
+    rows.SetSpace(0, 12);
+    rows.array = this.choices;
+  }
+}

@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { p_kv } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { equip, mountSkill } from '#demo/world/gear/equip';
+import { ride } from '#demo/world/gear/ride';
+import { rideBook } from '#demo/world/gear/rideBook';
+import { heroes } from '#demo/world/heroes/heroes';
+import { attributes } from '#demo/world/items/attributes';
+import { bag } from '#demo/world/items/bag';
+import { items } from '#demo/world/items/items';
+import { HeroController } from '#modules/heroes/hero/HeroController';
+import { BagController } from '#modules/items/bag/BagController';
+import { CommonController } from '#modules/items/common/CommonController';
+import { TipsController } from '#modules/items/common/TipsController';
+import { RoleController } from '#modules/people/role/RoleController';
+import { useDemoWorld } from '#test/demoGame';
+import { EquipController } from '../equip/EquipController.ts';
+import { RideController } from './RideController.ts';
+import { RideDataCenter } from './RideDataCenter.ts';
+import { RideTuJianStarItem } from './view/RideTuJianStarItem.ts';
+import type { RideSelectColorVo } from './view/RideUpdatePingZhiItem.ts';
+
+const demo = useDemoWorld(
+  [attributes, items, bag, heroes, equip, ride, rideBook],
+  [RoleController, BagController, HeroController, EquipController, RideController, CommonController, TipsController],
+);
+
+test("a mount's star is activated in the book, and counts there", () => {
+  const game = demo.enter();
+  const { instance: rides, TYPE_TUJIAN_STAR } = RideDataCenter;
+  game.raise(ModuleCommand.OPEN_RIDE_TUJIAN_STAR_DIALOG);
+  const rows = game.findAll(RideTuJianStarItem);
+  const ready = rows.find(({ activeBtn }) => activeBtn.visible && !activeBtn.gray)!;
+  const [type] = [...rides.tujian_star_info_list].find(([, star]) => star > 0)!;
+
+  game.tap(ready.activeBtn);
+  expect(rides.getTuJianGourpActiveId(TYPE_TUJIAN_STAR, type)).toBe(1);
+  expect(rides.GetRideTuJianActiveNum(TYPE_TUJIAN_STAR)).toBe(1);
+});
+
+test('mounts are selected by quality, beginning with what was ticked', () => {
+  const game = demo.enter();
+  const { QUALITY_PURPLE, QUALITY_GOLD } = ColorUtil;
+  const chosen: number[] = [];
+  DispatchManager.addEventListenerOnce(
+    ModuleCommand.RIDE_EQUIP_SELECT_COLOR_DATA,
+    chosen,
+    (rows: readonly RideSelectColorVo[]) =>
+      chosen.push(...rows.filter(({ isSelect }) => isSelect).map(({ color }) => color)),
+  );
+  game.raise(ModuleCommand.OPEN_RIDE_COLOR_DIALOG, [[QUALITY_PURPLE]]);
+  game.tapOn('金色坐骑（非经验类）');
+  game.tapOn('确 定');
+  expect(chosen).toEqual([QUALITY_PURPLE, QUALITY_GOLD]);
+});
+
+test('skills that were won are named; without any there is nothing to celebrate', () => {
+  const game = demo.enter();
+  const { texts } = game;
+  game.raise(ModuleCommand.OPEN_RIDE_SKILL_SUCCESS_DIALOG, [[]]);
+  expect(game.texts).toEqual(texts);
+  game.raise(ModuleCommand.OPEN_RIDE_SKILL_SUCCESS_DIALOG, [[new p_kv({ key: mountSkill })]]);
+  expect(game.texts).toContain('追风');
+});

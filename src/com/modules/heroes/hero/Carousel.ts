@@ -1,0 +1,94 @@
+import type { Box } from '#engine/ui/Box';
+import type { Button } from '#engine/ui/Button';
+import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseView } from '#ui/BaseView';
+import type { AnyItemView, UIListItemData } from '#ui/UIListItemData';
+import { UIPageView } from '#ui/UIPageView';
+
+/** So many cards are in view at once. */
+const seen = 5;
+
+interface Look {
+  readonly left: Button;
+  readonly right: Button;
+  /** Negative where cards overlap. */
+  readonly spaceX: number;
+  readonly isRound?: boolean;
+}
+
+/**
+ * Cards in a row; the one in the middle is chosen. A round carousel has no ends where there are more than can be seen:
+ * it holds the entries three times over and stays in the middle ones.
+ */
+export class Carousel<View extends AnyItemView, Entry> {
+  private readonly row: UIPageView<View>;
+  private readonly onChoose: (entry: Entry | null) => void;
+  private readonly look: Look;
+  private entries: readonly Entry[] = [];
+  private isFilling = false;
+
+  constructor(
+    screen: BaseDialog | BaseView,
+    box: Box,
+    card: new () => View,
+    look: Look,
+    onChoose: (entry: Entry | null) => void,
+  ) {
+    this.onChoose = onChoose;
+    this.look = look;
+    this.row = UIPageView.setUIPageView(this, box, card, this.onSelect);
+    this.row.spaceX = look.spaceX;
+    screen.addOnClick(this, look.left, () => this.row.turn(-1));
+    screen.addOnClick(this, look.right, () => this.row.turn(1));
+  }
+
+  /** What all cards share. */
+  set parameter(value: unknown) {
+    this.row.parameter = value;
+  }
+
+  /** Tells at once which entry is chosen then: the one at the place if there is one, or null without any. */
+  show(entries: readonly Entry[], place = -1): void {
+    this.entries = entries;
+    const isRepeated = this.look.isRound === true && entries.length > seen;
+    // The row would choose one by itself before it has come to its place.
+    this.isFilling = true;
+    this.row.array = isRepeated ? [...entries, ...entries, ...entries] : entries;
+    this.isFilling = false;
+    this.showArrows(0);
+    if (entries.length === 0) this.onChoose(null);
+    else {
+      const first = place < 0 ? this.firstPlace : place;
+      this.row.scrollToIndex(first + (isRepeated ? entries.length : 0), false, true);
+    }
+  }
+
+  /** Brings a card to the middle, by its place in the row. */
+  turnTo(index: number): void {
+    this.row.scrollToIndex(index, true);
+  }
+
+  /** Where it begins: in the middle of a few, else at an end. */
+  private get firstPlace(): number {
+    const { length } = this.entries;
+    if (length <= seen) return Math.floor((length + 1) / 2) - 1;
+    return this.look.isRound ? 0 : length - 1;
+  }
+
+  private onSelect({ index }: UIListItemData): void {
+    if (this.isFilling) return;
+    const { length } = this.entries;
+    const isRepeated = this.row.length > length;
+    this.showArrows(index);
+    const isInMiddle = index >= length && index < 2 * length;
+    // The same entry stands there: nobody sees the leap.
+    if (isRepeated && !isInMiddle) this.row.scrollToIndex(length + (index % length), false, true);
+    else this.onChoose(this.entries[index % length] ?? null);
+  }
+
+  /** Only where there is something on that side. */
+  private showArrows(index: number): void {
+    this.look.left.visible = index > 0;
+    this.look.right.visible = index < this.row.length - 1;
+  }
+}

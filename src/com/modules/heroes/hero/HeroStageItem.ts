@@ -1,0 +1,20 @@
+import { HeroInfoStageItemUI } from '#res/heroInfo/HeroInfoStageItemUI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** So many big stages are shown at once; beyond them the next ones take their places. */
+export const stagesShown = 10;
+
+const ball = { lit: 'heroInfo/img_21.png', dark: 'heroInfo/img_22.png', second: 'heroInfo/img_23.png' };
+
+/** One of the ten balls that stand for the big stages of a hero. The entry is the hero's big stage. */
+export class HeroStageItem extends HeroInfoStageItemUI {
+  UpdateItem({ index, data: bigStage, parameter }: UIListItemData<number, { showEffect?: boolean } | null>): void {
+    const isSecondRound = bigStage > stagesShown;
+    const reached = isSecondRound ? bigStage - stagesShown : bigStage;
+    const [before, after] = isSecondRound ? [ball.second, ball.lit] : [ball.lit, ball.dark];
+    this.ballImg.skin = index < reached ? before : after;
+    // Small steps light none: the numbers say what does.
+    this.stageTxt.text = String(index + 1 + bigStage - reached);
+    if (parameter?.showEffect && index === reached - 1) this.ShowEffectCenter('stage_blink', this);
+  }
+}

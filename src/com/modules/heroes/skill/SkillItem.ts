@@ -1,0 +1,133 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import type { StageEvent } from '#engine/core/StageEvent';
+import { SkillItemUI } from '#res/base/SkillItemUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIButton } from '#ui/UIButton';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { SkillItemVo } from './SkillItemVo.ts';
+
+/** How a list wants its skills, and whose they are. */
+export interface SkillCellLook extends Partial<SkillItemVo> {
+  /** Colour of the name. */
+  color?: string;
+  isShowName?: boolean;
+  isShowLevel?: boolean;
+  /** Skills that aren't learnt have a lock. */
+  isGrayWhenNotActive?: boolean;
+  /** The tip has the description only. */
+  isOnlyShowSimpleDesc?: boolean;
+}
+
+/** A skill, which tells what it does when it is tapped. */
+export class SkillItem extends SkillItemUI {
+  /** 0 for one that isn't learnt. */
+  skillLevel!: number;
+  /** The tip has the description only, or the description of each level. */
+  isOnlyShowSimpleDesc!: boolean;
+  isOnlyShowSimpleLevelDesc!: boolean;
+  private cfg!: ConfigManager.cfg_skill | null;
+  private vo!: SkillCellLook | null;
+  private hasLock!: boolean;
+  private tap!: UIButton;
+
+  protected override initData(): void {
+    this.skillLevel = 0;
+    this.isOnlyShowSimpleDesc = false;
+    this.isOnlyShowSimpleLevelDesc = false;
+    this.cfg = null;
+    this.vo = null;
+    this.hasLock = false;
+  }
+
+  protected override initUI(): void {
+    this.isShowName = false;
+    this.isShowLevel = false;
+  }
+
+  UpdateItem({ data, parameter }: UIListItemData<number | null, SkillCellLook | null>): void {
+    if (!data) return;
+    if (parameter) this.takeLook(parameter, data);
+    this.setDataById(data);
+  }
+
+  private takeLook(look: SkillCellLook, skillId: number): void {
+    this.vo = look;
+    this.isOnlyShowSimpleDesc = look.isOnlyShowSimpleDesc ?? false;
+    if (look.color) this.lbName.color = look.color;
+    if (look.skill_id_level_map) this.skillLevel = look.skill_id_level_map.get(skillId) ?? 0;
+    this.setChildrenVisible(look);
+  }
+
+  setChildrenVisible({ isShowLevel = false, isShowName = false, isGrayWhenNotActive = false }: SkillCellLook): void {
+    this.isShowLevel = isShowLevel;
+    this.isShowName = isShowName;
+    this.isGrayWhenNotActive = isGrayWhenNotActive;
+  }
+
+  setDataById(skillId: number): void {
+    const skill = ConfigManager.cfg_skillCache.get(skillId);
+    if (skill) this.setItemData(skill);
+  }
+
+  setItemData(skill: ConfigManager.cfg_skill): void {
+    this.cfg = skill;
+    this.icon.skin = `${UrlConfig.SKILL_RES_URL}${skill.icon}.png`;
+    this.lbName.text = skill.name;
+    this.lbLv.text = `Lv.${this.skillLevel || 1}`;
+    this.isGrayWhenNotActive = this.hasLock;
+  }
+
+  set isShowName(value: boolean) {
+    this.lbName.visible = value;
+  }
+
+  set isShowLevel(value: boolean) {
+    this.lbLv.visible = value;
+  }
+
+  set isGrayWhenNotActive(value: boolean) {
+    this.hasLock = value;
+    this.lock.visible = value && this.skillLevel === 0;
+  }
+
+  /** A light around the skill. */
+  setIsShowColorEffect(isShow: boolean, effectName = ''): void {
+    const name = 'light';
+    const isShown = isShow && effectName !== '';
+    const effect = isShown
+      ? this.ShowEffect(effectName, this.bg, true, this.bg.width / 2, this.bg.height / 2, undefined, name)
+      : this.bg.getChildByName(name);
+    if (effect) effect.visible = isShown;
+  }
+
+  Clean(): void {
+    this.icon.skin = '';
+    this.cfg = null;
+  }
+
+  protected override addClick(): void {
+    this.tap = this.addOnClick(this, this.box, this.onSkillClick);
+  }
+
+  /** Without it, taps go to what lies below. */
+  get clickEnable(): boolean {
+    return this.tap.isOn;
+  }
+
+  set clickEnable(value: boolean) {
+    this.tap.isOn = value;
+  }
+
+  private onSkillClick(event: StageEvent): void {
+    event.stopPropagation();
+    if (!this.cfg) return;
+    const vo = new SkillItemVo();
+    vo.skill_id = this.cfg.skill_id;
+    vo.skill_level = this.skillLevel;
+    vo.heroInfo = this.vo?.heroInfo ?? null;
+    if (this.isOnlyShowSimpleDesc) TipsUtil.showSkillDetailOnlySimpleDescDialog(vo);
+    else if (this.isOnlyShowSimpleLevelDesc) TipsUtil.showSkillDetailOnlySimpleLevelDescDialog(vo);
+    else TipsUtil.showSkillDetailDialog(vo);
+  }
+}

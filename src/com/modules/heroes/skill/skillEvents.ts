@@ -1,0 +1,8 @@
+/** Gathered into `ModuleCommand`. */
+export const skillEvents = [
+  'UPDATE_HERO_SKILL',
+  'OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG',
+  'OPEN_SKILL_DETAIL_DIALOG',
+  'OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG',
+  'OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG',
+] as const;

@@ -1,0 +1,11 @@
+/** Gathered into `ModuleCommand`. */
+export const xingTuEvents = [
+  'OPEN_XING_TU_DESC_DIALOG',
+  'OPEN_XING_TU_DIALOG',
+  'CLOSE_XING_TU_DIALOG',
+  'OPEN_XING_TU_POINT_DESC_DIALOG',
+  'CLOSE_XING_TU_POINT_DESC_DIALOG',
+  'ON_XING_TU_UPGRADE',
+  'UPDATE_XING_TU_VIEW',
+  'OPEN_XING_TU_TEST_EDITOR_DIALOG',
+] as const;

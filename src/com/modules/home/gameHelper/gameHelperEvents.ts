@@ -1,0 +1,9 @@
+/** Gathered into `ModuleCommand`. */
+export const gameHelperEvents = [
+  'OPEN_GAME_HELPER_DIALOG',
+  'CLOSE_GAME_HELPER_DIALOG',
+  'OPEN_GAME_HELPER_HELPER_DIALOG',
+  'CLOSE_GAME_HELPER_HELPER_DIALOG',
+  'OPEN_GAME_HELPER_WIKI_DIALOG',
+  'CLOSE_GAME_HELPER_WIKI_DIALOG',
+] as const;

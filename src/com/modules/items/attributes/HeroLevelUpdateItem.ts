@@ -1,0 +1,53 @@
+import type { Box } from '#engine/ui/Box';
+import { HeroLevelItemUI } from '#res/heroInfo/HeroLevelItemUI';
+import { UILabel } from '#ui/UILabel';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { FightAttrVO } from './FightAttrVO.ts';
+
+/** An attribute now, and after the next step. */
+export interface AttributeStep {
+  readonly currentCfg: FightAttrVO;
+  readonly nextCfg?: FightAttrVO;
+  /** There is no next step. */
+  readonly isMax: boolean;
+  /** Stands before the name: who gets it, where that isn't plain. */
+  readonly scope?: string;
+}
+
+/** The steps of several attributes; without next ones, they are at their end. One may be new: it had no value until then. */
+export const stepsOf = (now: readonly FightAttrVO[], next: readonly FightAttrVO[], scope = ''): AttributeStep[] =>
+  (next.length > 0 ? next : now).map((attribute) => {
+    const currentCfg = now.find(({ code }) => code === attribute.code) ?? Object.assign(attribute.clone(), { val: 0 });
+    return { currentCfg, nextCfg: attribute, isMax: next.length === 0, scope };
+  });
+
+/** What an attribute is, and by how much it would grow. The list's parameter is whose it is: only his values roll. */
+export class HeroLevelUpdateItem extends HeroLevelItemUI {
+  private value!: UILabel;
+
+  protected override initUI(): void {
+    this.value = UILabel.create(this.oldValueTxt);
+  }
+
+  UpdateItem({ data, parameter: owner }: UIListItemData<AttributeStep, unknown>): void {
+    const { currentCfg, nextCfg, isMax, scope = '' } = data;
+    this.maxBox.visible = isMax;
+    this.normalBox.visible = !isMax;
+    this.arrNameTxt.text = this.valueNameTxt.text = scope + currentCfg.name;
+    this.maxValueTxt.text = currentCfg.valStringLimitLen;
+    if (this.value.checkIsTempDataChange(owner)) this.value.text = currentCfg.valStringLimitLen;
+    else this.value.setNumberLerp(currentCfg.valStringLimitLen);
+    const gain = nextCfg ? FightAttrVO.formatValLimitLen(nextCfg.val - currentCfg.val, nextCfg.val_type) : '';
+    this.addValueTxt.text = gain;
+    this.upImg.visible = gain !== '';
+  }
+}
+
+/** The four attributes that training raises. */
+export function listOfSteps(box: Box): UIList<HeroLevelUpdateItem> {
+  const list = UIList.SetUIList(null, box, HeroLevelUpdateItem);
+  list.SetRepeat(1, 4);
+  list.SetSpace(0, 4);
+  return list;
+}

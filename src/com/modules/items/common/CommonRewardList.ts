@@ -1,0 +1,72 @@
+import { CommonRewardListUI } from '#res/common/CommonRewardListUI';
+import type { GoodsVO } from '../goods/GoodsVO.ts';
+import { CommonRewardItem, type RewardLook } from './CommonRewardItem.ts';
+import { type RevealedReward, rewardHooks } from './rewardHooks.ts';
+
+const columns = 4;
+const cell = { width: 120, height: 148, gap: 5 };
+/** Where the middle of the first of several rows stands. */
+const firstRow = 70;
+const revealMs = 100;
+
+/** Rewards in rows of four, which pop up one after another. */
+export class CommonRewardList extends CommonRewardListUI {
+  private rewards!: RevealedReward[];
+  private next!: number;
+
+  protected override initData(): void {
+    this.rewards = [];
+    this.next = 0;
+  }
+
+  /** Skills of mounts stand behind the items. */
+  setData(goods: readonly GoodsVO[], look: RewardLook | null = null, rideSkills: readonly number[] = []): void {
+    const skills = rideSkills.flatMap((id) => rewardHooks.createRideSkill(id) ?? []);
+    this.rewardPanel.content.destroyChildren();
+    this.rewards = [
+      ...goods.map((vo, index) => this.createItem(vo, this.lookOf(look, index === goods.length - 1))),
+      ...skills,
+    ];
+    for (const [index, reward] of this.rewards.entries()) this.putInRow(reward, index);
+    this.rewardPanel.refresh();
+    this.playEffect();
+  }
+
+  protected createItem(vo: GoodsVO, look: RewardLook | null): RevealedReward {
+    return CommonRewardItem.newInstance(vo, look);
+  }
+
+  /** The mark that a look may ask for goes to the last item alone. */
+  private lookOf(look: RewardLook | null, isLast: boolean): RewardLook | null {
+    return look?.show_tip1 ? { ...look, show_tip1: isLast } : look;
+  }
+
+  /** A single row stands in the middle. */
+  private putInRow(reward: RevealedReward, index: number): void {
+    const { width, height } = this.rewardPanel;
+    const { length } = this.rewards;
+    const step = cell.width + cell.gap;
+    const isOneRow = length <= columns;
+    const left = isOneRow ? (width - length * step + cell.gap + cell.width) / 2 : firstRow;
+    const top = isOneRow ? height / 2 : firstRow;
+    reward.pos(left + (index % columns) * step, top + Math.floor(index / columns) * (cell.height + cell.gap));
+    this.rewardPanel.addChild(reward);
+  }
+
+  /** Reveals them from the first one on. */
+  playEffect(): void {
+    this.next = 0;
+    this.timer.loop(revealMs, this, this.revealNext);
+  }
+
+  private revealNext(): void {
+    const reward = this.rewards[this.next++];
+    if (!reward) {
+      this.clearTimer(this, this.revealNext);
+      return;
+    }
+    reward.playItemEffect();
+    const { vScrollBar, height } = this.rewardPanel;
+    vScrollBar.value = Math.max(0, reward.y + cell.height / 2 - height);
+  }
+}

@@ -1,0 +1,501 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import { GlobalConfig } from '#core/GlobalConfig';
+import type { p_goods } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { PoolUtil } from '#core/util/PoolUtil';
+import type { Handler } from '#engine/core/Handler';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
+import { Image } from '#engine/ui/Image';
+import { Label } from '#engine/ui/Label';
+import { GoodsClaimedUI } from '#res/base/GoodsClaimedUI';
+import { GoodsGemStackUI } from '#res/base/GoodsGemStackUI';
+import { GoodsMiddleShowUI } from '#res/base/GoodsMiddleShowUI';
+import { GoodsMinLevelUI } from '#res/base/GoodsMinLevelUI';
+import { GoodsSmallItemUI } from '#res/base/GoodsSmallItemUI';
+import { GoodsTimeMarkUI } from '#res/base/GoodsTimeMarkUI';
+import { circleIn } from '#ui/circleIn';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { UIButton } from '#ui/UIButton';
+import { UIList } from '#ui/UIList';
+import type { UIListItemData } from '#ui/UIListItemData';
+import { StarListItem } from '../stars/StarListItem.ts';
+import { GoodsEquipInfo } from './GoodsEquipInfo.ts';
+import { GoodsVO } from './GoodsVO.ts';
+import { GoodsZhentuView } from './GoodsZhentuView.ts';
+import { goodsHooks } from './goodsHooks.ts';
+
+/** How a list wants its item cells; every cell gets it as its parameter. */
+export interface GoodsCellLook {
+  /** Whether a tap does anything. */
+  isClick?: boolean;
+  /** Whether the chosen cell has a frame. */
+  isSelect?: boolean;
+  isShowBtn?: boolean;
+  /** A picture over the cells of all items, or of one type. */
+  titleUrl?: string;
+  titleShowId?: number;
+}
+
+/** Items that last for some hours. */
+const hourKinds: readonly number[] = [1107, 1108, 1130];
+/** How far the frame of a soul is turned in each place, by the last digit of its kind. */
+const soulTurns: Readonly<Record<number, number>> = { 2: 90, 3: 270, 4: 180 };
+/** Longer names get dots. They stand on two lines unless they are to be shorter. */
+const longestName = 9;
+const middle = 48;
+
+/**
+ * The cell that shows an item everywhere: icon and frame, count, stars or level, and the marks that its kind has. A tap
+ * opens the item's tip. It stands alone or in lists; features derive their own cells from it.
+ */
+export class GoodsItem extends GoodsSmallItemUI {
+  index!: number;
+  /** Equipment shows what it got at the smithy. */
+  isShowEquipInfo!: boolean;
+  /** Whether a tap opens the tip, and whether that offers the item's actions and says where it comes from. */
+  isShowTips!: boolean;
+  isShowBtn!: boolean;
+  isPathBtn!: boolean;
+  /** Runs in place of the tip. */
+  OnClickCallback?: Handler;
+
+  private _goodsVo!: GoodsVO | null;
+  private _isSelect!: boolean;
+  private _isShowForgeBtn!: boolean;
+  private _isHideHeroSoulBg!: boolean;
+  private look!: GoodsCellLook;
+  private tap!: UIButton;
+  /** What only some items have, made when the first of them comes. */
+  private marks!: Map<string, Sprite>;
+  private selectFrame?: Image;
+  private _nameTxt?: Label;
+  private stars?: UIList<StarListItem>;
+
+  static create(): GoodsItem {
+    return PoolUtil.getItemByClass(GoodsItem);
+  }
+
+  protected override initData(): void {
+    this.index = -1;
+    this.isShowEquipInfo = false;
+    this.isShowTips = true;
+    this.isShowBtn = false;
+    this.isPathBtn = true;
+    this._goodsVo = null;
+    this._isSelect = false;
+    this._isShowForgeBtn = false;
+    this._isHideHeroSoulBg = false;
+    this.look = {};
+    this.marks = new Map();
+  }
+
+  // ---- which item ----
+
+  get goodsVo(): GoodsVO | null {
+    return this._goodsVo;
+  }
+
+  SetData(vo: GoodsVO | null | undefined): void {
+    this.SetGoodsVoData(vo);
+  }
+
+  SetPgoodsData(record: p_goods): void {
+    this.SetGoodsVoData(GoodsVO.GetVoByGoods(record));
+  }
+
+  SetItemData(typeId: number, count = 1): void {
+    this.SetGoodsVoData(GoodsVO.GetVoByTypeId(typeId, count));
+  }
+
+  UpdateItem({ index, data, parameter }: UIListItemData<GoodsVO | null, GoodsCellLook | null>, isSelect = false): void {
+    this.index = index;
+    if (data) {
+      this.setParameter(parameter);
+      this.SetGoodsVoData(data);
+    }
+    this.isSelect = isSelect;
+  }
+
+  setParameter(look: GoodsCellLook | null): void {
+    this.look = look ?? {};
+    if (look?.isShowBtn !== undefined) this.isShowBtn = look.isShowBtn;
+  }
+
+  /** Shows an item. None, or one that the item table doesn't know, leaves the cell empty. */
+  SetGoodsVoData(vo: GoodsVO | null | undefined): void {
+    this.Clean();
+    if (!vo || vo.typeId <= 0) return;
+    this._goodsVo = vo;
+    this.SetIcon(vo.skin);
+    this.SetGoodsNum(vo.showUINum);
+    this.SetColor(vo.color);
+    this.setBigTypeShow(vo);
+    this.ShowColorEffect();
+    this.ShowItemEffect();
+    this.setMarks(vo);
+    this.showSelection();
+    if (this.look.isClick === false) this.clickEnable = false;
+  }
+
+  /** An empty cell. */
+  Clean(): void {
+    this._goodsVo = null;
+    this.icon.skin = '';
+    this.numTxt.text = '';
+    this.bg.visible = true;
+    for (const part of [this.icon, this.colorBg, this.heroSoulFrame, this.debris, this.nationImg]) part.visible = false;
+    this.imgBigStar.visible = this.starList.visible = false;
+    for (const mark of this.marks.values()) mark.visible = false;
+    if (this._nameTxt) this._nameTxt.text = '';
+    this.gray = false;
+    this.showSelection();
+  }
+
+  // ---- icon, frame and count ----
+
+  SetIcon(url: string): void {
+    const { chart } = this;
+    chart?.setIcon(url);
+    this.icon.visible = !chart;
+    if (!chart) this.icon.skin = url;
+  }
+
+  /** Formation charts stand in the place of the icon. */
+  private get chart(): GoodsZhentuView | null {
+    if (!this._goodsVo?.isZhenTu) return null;
+    return this.mark('chart', () => new GoodsZhentuView(), this.box.getChildIndex(this.icon));
+  }
+
+  SetColor(color: number): void {
+    this.colorBg.visible = true;
+    this.colorBg.skin = `${UrlConfig.COMMON_PATH}itemBg${color}.png`;
+    this.chart?.setColor(color);
+  }
+
+  SetGoodsNum(value: number): void {
+    const isShown = value > (this._goodsVo?.showNum ?? 1);
+    this.numTxt.text = isShown ? MoneyTransformUtil.MoneyFormat(value) : '';
+  }
+
+  /** Any text in the place of the count. */
+  SetGoodsNumStr(text: string | number, color = '', fontSize = 0): void {
+    this.numTxt.text = String(text);
+    if (color) this.numTxt.color = color;
+    if (fontSize > 0) this.numTxt.fontSize = fontSize;
+  }
+
+  HideGoodsNum(): void {
+    this.numTxt.text = '';
+  }
+
+  override get gray(): boolean {
+    return this.box.gray;
+  }
+
+  override set gray(value: boolean) {
+    this.box.gray = value;
+  }
+
+  // ---- stars ----
+
+  private setBigTypeShow(vo: GoodsVO): void {
+    const { bigType, isHeroSoul, star } = vo;
+    if (bigType === ItemConst.TYPE_EQUIP) this.showBigStar(star, !isHeroSoul);
+    if (bigType === ItemConst.TYPE_DEBRIS) this.showBigStar(star);
+    this.debris.visible = bigType === ItemConst.TYPE_DEBRIS;
+    const isForged = bigType === ItemConst.TYPE_EQUIP && (this.isShowEquipInfo || isHeroSoul);
+    if (isForged || bigType === ItemConst.TYPE_GIFT) this.ShowEquipInfo();
+    this.nationImg.visible = vo.nation > 0;
+    if (vo.nation > 0) this.nationImg.skin = `${UrlConfig.COMMON_PATH}nation_${vo.nation}.png`;
+  }
+
+  /** One star with its number, on the left of a count. */
+  private showBigStar(level: number, isRight = false): void {
+    this.imgBigStar.visible = level > 0;
+    this.txtBigStarNum.text = String(level);
+    this.imgBigStar.centerX = isRight ? 30 : this.numTxt.text ? -30 : 0;
+  }
+
+  /** Up to five stars side by side; more are one star with its number. */
+  SetLevel(level = 0, isHideStar = true): void {
+    const isRow = level < 6 && !isHideStar;
+    this.starList.visible = isRow && level > 0;
+    if (!isRow) {
+      this.showBigStar(level);
+      return;
+    }
+    this.imgBigStar.visible = false;
+    this.stars ??= this.createStars();
+    this.stars.array = Array.from({ length: level }, (_, index) => index + 1);
+  }
+
+  private createStars(): UIList<StarListItem> {
+    const stars = UIList.SetUIList(this, this.starList, StarListItem);
+    stars.isBoxCenter = true;
+    stars.SetRepeat(7, 1);
+    return stars;
+  }
+
+  // ---- marks ----
+
+  /** A mark that only some items have. It lasts with the cell; `Clean` hides it. */
+  private mark<Mark extends Sprite>(name: string, create: () => Mark, place = this.box.numChildren): Mark {
+    let mark = this.marks.get(name) as Mark | undefined;
+    if (!mark) {
+      mark = this.box.addChildAt(create(), place);
+      this.marks.set(name, mark);
+    }
+    mark.visible = true;
+    return mark;
+  }
+
+  /** Does nothing for a mark that no item has needed so far. */
+  private setMarkVisible(name: string, visible: boolean): void {
+    const mark = this.marks.get(name);
+    if (mark) mark.visible = visible;
+  }
+
+  private markImage(name: string, skin: string): Image {
+    const image = this.mark(name, () => new Image());
+    image.skin = skin;
+    return image;
+  }
+
+  private setMarks(vo: GoodsVO): void {
+    const { light } = vo.item;
+    if (light > 100 && light < 200) this.markImage('rare', `${UrlConfig.COMMON_PATH}ji_ping_${light}.png`);
+    if (vo.cornerMark) this.markImage('corner', `${UrlConfig.COMMON_PATH}${vo.cornerMark}.png`);
+    this.setTimeTxt(vo);
+    this.setMinLevel();
+    this.setRoundShape(vo);
+    this.setReward(vo.isShowReward);
+    this.setGemStack(vo);
+    this.checkPrivilege(vo);
+    if (vo.kind === ItemConst.ITEM_KIND_HONGBAO) this.showContent(vo);
+  }
+
+  /** What the smithy has made of the item. */
+  ShowEquipInfo(): void {
+    if (this._goodsVo) this.mark('equip', () => new GoodsEquipInfo()).setData(this._goodsVo);
+  }
+
+  /** Covers a reward that was claimed. */
+  setReward(show = false): void {
+    if (show) this.mark('claimed', () => new GoodsClaimedUI());
+    else this.setMarkVisible('claimed', false);
+  }
+
+  private setTimeTxt({ kind, item }: GoodsVO): void {
+    const { open_day_limit: openDay, prop_value: hours } = item;
+    if (openDay > 0) {
+      if (roleState.serverOpenedDay < openDay) this.showTime('未解锁', ColorUtil.FONT_RED_ITEM);
+    } else if (hourKinds.includes(kind)) {
+      this.showTime(`${hours}小时`, ColorUtil.FONT_WHITE);
+    }
+  }
+
+  private showTime(text: string, color: string): void {
+    const { timeTxt } = this.mark('time', () => new GoodsTimeMarkUI());
+    timeTxt.text = text;
+    timeTxt.color = color;
+  }
+
+  private setMinLevel(): void {
+    const { item, isRoleEquip, IsEquip } = this._goodsVo!;
+    if (item.min_level === 0 || isRoleEquip || (IsEquip && this.isShowForgeBtn)) return;
+    this.mark('minLevel', () => new GoodsMinLevelUI()).numTxt.value = item.min_level;
+  }
+
+  /** A mark of the caller's own; without one, none shows. */
+  setCornerMarkSkin(skin: string): void {
+    if (skin) this.markImage('corner', skin);
+    else this.setMarkVisible('corner', false);
+  }
+
+  equipVisible(visible: boolean): void {
+    this.setMarkVisible('equip', visible);
+  }
+
+  setGemStackVisible(visible: boolean): void {
+    this.setMarkVisible('gems', visible);
+  }
+
+  setMinLevelVisible(visible: boolean): void {
+    this.setMarkVisible('minLevel', visible);
+  }
+
+  /** Gems and the lord's equipment say how many small ones they are worth. */
+  private setGemStack({ isStone, isRoleEquip, prop_value, item }: GoodsVO): void {
+    const stack = isStone ? prop_value : isRoleEquip ? Number.parseInt(item.params_list, 10) : 0;
+    if (stack > 0) this.mark('gems', () => new GoodsGemStackUI()).numTxt.text = `+${stack}`;
+  }
+
+  /** A privilege that gives more of the item. */
+  private checkPrivilege({ typeId }: GoodsVO): void {
+    const { titleUrl = '', titleShowId = 0 } = this.look;
+    const isForItem = titleShowId === 0 || titleShowId === typeId;
+    if (titleUrl.length > 3 && isForItem && GlobalConfig.showRecharge) this.markImage('title', titleUrl);
+  }
+
+  /** A red packet tells what it holds. */
+  private showContent({ typeId }: GoodsVO): void {
+    const content = goodsCell(ConfigManager.cfg_family_hongbaoItemCache.get(typeId)?.total_rewards ?? '');
+    const { icon, numTxt } = this.mark('content', () => new GoodsMiddleShowUI());
+    if (!content) return;
+    const reward = GoodsVO.GetVoByTypeId(content.typeId, content.num);
+    icon.skin = reward.skin;
+    numTxt.text = MoneyTransformUtil.MoneyFormat(reward.showUINum);
+  }
+
+  // ---- round items ----
+
+  private setRoundShape(vo: GoodsVO): void {
+    this.icon.mask = vo.isHeroSoul ? circleIn(this.icon, middle, 36) : null;
+    this.isHideHeroSoulBg = this._isHideHeroSoulBg;
+    if (!vo.isHeroSoul) return;
+    this.heroSoulFrame.visible = true;
+    this.heroSoulFrame.skin = `${UrlConfig.GOODS_RES_URL}hero_soul_frame/item_frame_${vo.color}.png`;
+    this.heroSoulFrame.rotation = soulTurns[vo.kind % 10] ?? 0;
+  }
+
+  /** The soul of a hero without the square behind it. */
+  get isHideHeroSoulBg(): boolean {
+    return this._isHideHeroSoulBg;
+  }
+
+  set isHideHeroSoulBg(value: boolean) {
+    this._isHideHeroSoulBg = value;
+    const isRound = value && (this._goodsVo?.isHeroSoul ?? false);
+    this.colorBg.mask = isRound ? circleIn(this.colorBg, middle, 36) : null;
+    this.bg.visible = !isRound;
+  }
+
+  // ---- name ----
+
+  /** Stands below the cell, in the colour of the item's quality. */
+  get nameTxt(): Label {
+    this._nameTxt ??= this.addChild(createNameLabel());
+    return this._nameTxt;
+  }
+
+  setGoodsName(name = '', fontSize = 20, length = -1): void {
+    const { nameTxt } = this;
+    const isWrapped = length >= longestName || length <= 0;
+    const limit = isWrapped ? longestName : length;
+    const whole = name || (this._goodsVo?.item.name ?? '');
+    nameTxt.wordWrap = isWrapped;
+    nameTxt.width = isWrapped ? 110 : 160;
+    nameTxt.fontSize = fontSize;
+    nameTxt.color = ColorUtil.GetQualityToColor(this._goodsVo?.color);
+    nameTxt.text = whole.length > limit + 1 ? `${whole.slice(0, limit)}...` : whole;
+  }
+
+  // ---- effects ----
+
+  /** The light of precious items; some have a badge instead. */
+  static getColorEffectName({ item }: GoodsVO): string {
+    return item.light > 0 && item.light < 100 ? `item_${item.color}` : '';
+  }
+
+  ShowColorEffect(name = this._goodsVo ? GoodsItem.getColorEffectName(this._goodsVo) : ''): void {
+    this.showLoop(name, this.colorBg);
+  }
+
+  ShowItemEffect(name = this._goodsVo?.item.effect ?? ''): void {
+    this.showLoop(name, this.icon);
+  }
+
+  HideColorEffect(): void {
+    this.colorBg.getChildByName(loopName)?.destroy();
+  }
+
+  HideItemEffect(): void {
+    this.icon.getChildByName(loopName)?.destroy();
+  }
+
+  /** Each part has one effect, which shows another animation when another item comes. */
+  private showLoop(name: string, parent: Image): void {
+    const effect = name
+      ? this.ShowEffect(name, parent, true, middle, middle, undefined, loopName)
+      : parent.getChildByName(loopName);
+    if (effect) effect.visible = name !== '';
+  }
+
+  // ---- selection ----
+
+  get isSelect(): boolean {
+    return this._isSelect;
+  }
+
+  set isSelect(value: boolean) {
+    this._isSelect = value;
+    this.showSelection();
+  }
+
+  private showSelection(): void {
+    const isShown = this._isSelect && this._goodsVo !== null;
+    if (isShown && this.look.isSelect !== false) this.selectFrame ??= this.addChild(createSelectFrame());
+    if (this.selectFrame) this.selectFrame.visible = isShown;
+  }
+
+  // ---- taps ----
+
+  protected override addClick(): void {
+    this.tap = this.addOnClick(this, this, this.OnThisClick);
+  }
+
+  /** Without it, taps go to what lies below. */
+  get clickEnable(): boolean {
+    return this.tap.isOn;
+  }
+
+  set clickEnable(value: boolean) {
+    this.tap.isOn = value;
+  }
+
+  /** Whether the tip offers the smithy. It has nothing for fragments, and for what a hero in the temple wears. */
+  get isShowForgeBtn(): boolean {
+    const { isEquipDebris = false, hero_id = 0 } = this._goodsVo ?? {};
+    if (isEquipDebris || (hero_id > 0 && goodsHooks.isInTemple(hero_id))) return false;
+    return this._isShowForgeBtn;
+  }
+
+  set isShowForgeBtn(value: boolean) {
+    this._isShowForgeBtn = value;
+  }
+
+  OnThisClick(event: StageEvent): void {
+    event.stopPropagation();
+    const { _goodsVo: vo } = this;
+    if (!vo) return;
+    if (this.OnClickCallback) this.OnClickCallback.run();
+    else if (this.isShowTips && vo.IsHero) TipsUtil.OpenHeroInfoDialog(null, vo.prop_value, 0, true);
+    else if (this.isShowTips) TipsUtil.ShowGoodsVoToTips(vo, this.isShowBtn, this.isShowForgeBtn, null, this.isPathBtn);
+  }
+}
+
+const loopName = 'loop';
+
+function createNameLabel(): Label {
+  const label = new Label();
+  label.bold = true;
+  label.leading = 2;
+  label.align = 'center';
+  label.centerX = 0;
+  label.top = 100;
+  return label;
+}
+
+function createSelectFrame(): Image {
+  const frame = new Image(`${UrlConfig.COMMON_PATH}img_4.png`);
+  frame.centerX = frame.centerY = 0;
+  return frame;
+}
+
+PoolUtil.setPreloadObjNum('GoodsItem', GoodsItem, 30);

@@ -1,0 +1,34 @@
+import { UrlConfig } from '#core/UrlConfig';
+import { PoolUtil } from '#core/util/PoolUtil';
+import { starsLit, starTier } from '#core/util/starTiers';
+import { TweenUtil } from '#core/util/TweenUtil';
+import { engine } from '#engine/Engine';
+import { HeroInfoStarItem2UI } from '#res/heroInfo/HeroInfoStarItem2UI';
+import type { UIListItemData } from '#ui/UIListItemData';
+
+/** The hero whose stars a row shows; the star numbered `effect` glows. */
+export interface HeroStars {
+  level?: number;
+  effect?: number;
+}
+
+/** One star of a hero, in the picture of its tier. */
+export class HeroStarLevelItem extends HeroInfoStarItem2UI {
+  UpdateItem({ index, data, parameter }: UIListItemData<unknown, HeroStars | null>): void {
+    const { level = 1, effect = 0 } = parameter ?? {};
+    this.soure.skin = `${UrlConfig.COMMON_PATH}bag_star${starTier(level)}.png`;
+    this.soure.gray = !data;
+    engine.tweens.clearAll(this.soure);
+    this.soure.alpha = 1;
+    if (effect > 0 && index === effect - 1) TweenUtil.onLight(this.soure);
+  }
+
+  setGray(gray: boolean): void {
+    this.soure.gray = gray;
+  }
+}
+
+/** What a row lists that shows only the lit stars. */
+export const litStars = (star: number) => Array.from({ length: starsLit(star) }, (_, index) => index + 1);
+
+PoolUtil.setPreloadObjNum('HeroStarLevelItem', HeroStarLevelItem, 30);

@@ -1,0 +1,8 @@
+/** Gathered into `ModuleCommand`. */
+export const familyActivityEvents = [
+  'OPEN_FAMILY_ACTIVITY_DIALOG',
+  'CLOSE_FAMILY_ACTIVITY_DIALOG',
+  'OPEN_FAMILY_ACTIVITY_RANK_DIALOG',
+  'CLOSE_FAMILY_ACTIVITY_RANK_DIALOG',
+  'UPDATE_FAMILY_ACTIVITY_INFO',
+] as const;

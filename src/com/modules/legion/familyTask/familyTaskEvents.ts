@@ -1,0 +1,9 @@
+/** Gathered into `ModuleCommand`. */
+export const familyTaskEvents = [
+  'OPEN_FAMILY_GIFI_LOG_DIALOG',
+  'OPEN_FAMILY_SEND_GIFT_DIALOG',
+  'CLOSE_FAMILY_SEND_GIFT_DIALOG',
+  'OPEN_FAMILY_TASK_DIALOG',
+  'CLOSE_FAMILY_TASK_DIALOG',
+  'UPDATE_FAMILY_TASK_INFO',
+] as const;

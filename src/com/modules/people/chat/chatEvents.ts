@@ -1,0 +1,13 @@
+/** Gathered into `ModuleCommand`. */
+export const chatEvents = [
+  'OPEN_CHAT_DIALOG',
+  'CLOSE_CHAT_DIALOG',
+  'EVENT_PRIVATE_CHAT',
+  'EVENT_SHOW_GOOD_OR_EMOJI',
+  'ON_DELETE_PRIVATE_CHAT',
+  'UPDATE_CHAT_MSG',
+  'UPDATE_CHAT_RED_POINT_STATE',
+  'UPDATE_CHAT_ROLE_INFO',
+  'OPEN_QQ_DIALOG',
+  'ClOSE_QQ_DIALOG',
+] as const;

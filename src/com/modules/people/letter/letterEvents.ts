@@ -1,0 +1,11 @@
+/** Gathered into `ModuleCommand`. */
+export const letterEvents = [
+  'CLOSE_LETTER_ALL_DIALOG',
+  'OPEN_LETTER_DETAIL_DIALOG',
+  'CLOSE_LETTER_DETAIL_DIALOG',
+  'OPEN_LETTER_DIALOG',
+  'CLOSE_LETTER_DIALOG',
+  'OPEN_MERGE_NOTIC_INFO',
+  'UPDATE_LETTER',
+  'MERGE_NOTIC_INFO',
+] as const;

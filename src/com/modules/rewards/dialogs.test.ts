@@ -1,0 +1,3 @@
+import { sweepDialogs } from '#test/dialogSweep';
+
+sweepDialogs('rewards');

@@ -1,0 +1,11 @@
+/** Gathered into `ModuleCommand`. */
+export const failedShopEvents = [
+  'OPEN_FAILED_SHOP_DIALOG',
+  'CLOSE_FAILED_SHOP_DIALOG',
+  'OPEN_FAILED_SHOP_TIPS',
+  'CLOSE_FAILED_SHOP_TIPS',
+  'FAILED_SHOP_ADD',
+  'UPDATE_FAILED_SHOP_BUY',
+  'UPDATE_FAILED_SHOP_INFO',
+  'UPDATE_FAILED_SHOP_OUT',
+] as const;

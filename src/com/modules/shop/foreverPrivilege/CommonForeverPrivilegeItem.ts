@@ -1,0 +1,77 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Sprite } from '#engine/display/Sprite';
+import { rewardHooks } from '#modules/items/common/rewardHooks';
+import { CommonForeverPrivilegeItemUI } from '#res/common/CommonForeverPrivilegeItemUI';
+import { GameUtil } from '#ui/GameUtil';
+
+const badgeName = 'Privilegeshow';
+
+/** The badge of a permanent privilege on the screens that it concerns, with what it has put aside for the player. */
+export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
+  type!: number;
+
+  protected override initData(type = -1): void {
+    this.type = type;
+  }
+
+  protected override initUI(): void {
+    this.showData();
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, { type: this.type });
+    });
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.UPDATE_FOREVER_PRIVILEGE_ONE, this, this.checkShow);
+    this.addEventListener(ModuleCommand.UPDATE_FOREVER_PRIVILEGE_INFO, this, this.checkShow);
+  }
+
+  /** A privilege has changed; 0 for all. */
+  checkShow(privilege_id = 0): void {
+    if (privilege_id === 0 || privilege_id === this.type) this.showData();
+  }
+
+  /** Hidden where there is no such privilege, or nothing for money. */
+  showData(): void {
+    const privilege = rewardHooks.privileges.getInfoVo(this.type);
+    this.visible = GlobalConfig.showRecharge && privilege !== null;
+    if (!privilege) return;
+    const { listedRewards, is_show_save } = privilege;
+    this.reserve.setView(privilege);
+    const [reward] = listedRewards;
+    if (reward) {
+      this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(reward.type_id);
+      this.shownum.text = `×${StringUtil.numberToString(GameUtil.gold(reward.num, reward.type_id))}`;
+    }
+    this.imgMask.visible = !is_show_save;
+    this.imgIcon.visible = this.shownum.visible = is_show_save;
+  }
+
+  /** Shows a privilege's badge on a node, which has one at most. 0 leaves a distance or the size as it is; without a type it hides. */
+  static newInstance(parent: Sprite | null, type = -1, x = 0, y = 0, scale = 0): CommonForeverPrivilegeItem | null {
+    if (!parent) return null;
+    let badge = parent.getChildByName(badgeName) as CommonForeverPrivilegeItem | null;
+    if (type <= 0) {
+      // Otherwise the next news of its privilege would show it again.
+      if (badge) Object.assign(badge, { type: -1, visible: false });
+      return badge;
+    }
+    if (badge) {
+      badge.type = type;
+      badge.showData();
+    } else {
+      badge = parent.addChild(new CommonForeverPrivilegeItem(type));
+      badge.name = badgeName;
+    }
+    if (x !== 0) badge.x = x;
+    if (y !== 0) badge.y = y;
+    if (scale > 0) badge.scale(scale);
+    return badge;
+  }
+}

@@ -1,0 +1,9 @@
+/** Gathered into `ModuleCommand`. */
+export const missionShopEvents = [
+  'OPEN_MISSION_SHOP_DIALOG',
+  'CLOSE_MISSION_SHOP_DIALOG',
+  'OPEN_MISSION_SHOP_TIP_DIALOG',
+  'CLOSE_MISSION_SHOP_TIP_DIALOG',
+  'OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM',
+  'UPDATE_MISSION_SHOP_INFO',
+] as const;

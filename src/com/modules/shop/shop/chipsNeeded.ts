@@ -1,0 +1,22 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { shopHooks } from './shopHooks.ts';
+
+/** How many chips of the kind make the next thing; 0 after the last star, and null for what isn't a chip. */
+export function chipsNeeded({ kind, typeId, need_num }: GoodsVO): number | null {
+  if (kind === ItemConst.ITEM_KIND_HERO_CHIP) return heroChipsNeeded(typeId);
+  if (kind === ItemConst.ITEM_KIND_EQUIP_CHIP) return need_num;
+  return ItemConst.isSweaponChipId(typeId) ? (shopHooks.chipsToNextStar(typeId) ?? 0) : null;
+}
+
+/** For the hero, or for the next star of one that the player has; 0 at the last star. */
+export function heroChipsNeeded(chipType: number): number {
+  const hero = ConfigManager.cfg_hero_base_chipIdCache.get(chipType);
+  if (!hero) return 0;
+  const owned = shopHooks.heroes.getHeroByTypeId(hero.type_id);
+  if (!owned) return hero.compose_chip_num;
+  if (owned.star >= hero.max_star) return 0;
+  return goodsCell(ConfigManager.getCfgHeroStar2(hero.type_id, owned.star)?.cost_chip_1 ?? '')?.num ?? 0;
+}

@@ -1,0 +1,76 @@
+import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { HandEffUI } from '#res/common/HandEffUI';
+import { GuideConst } from './GuideConst.ts';
+import { GuideMgr } from './GuideMgr.ts';
+import { letTap, turnHand } from './sway.ts';
+
+const checkMs = 300;
+
+/** A hand that points at a button, outside any guide: `HandEff.addEff(button)`. */
+export class HandEff extends HandEffUI {
+  /** While the player does something the hand hides, and for so long afterwards; 0 lets it stay. */
+  private quietMs!: number;
+  private lastPress!: number;
+
+  /** Each node has one hand. */
+  static addEff(target: Sprite | null, offsetX = 0, offsetY = 0): HandEff | null {
+    if (!target) return null;
+    const shown = target.getChildByName('HandEff') as HandEff | null;
+    if (shown) {
+      shown.show();
+      return shown;
+    }
+    const hand = new HandEff();
+    hand.pos(target.width / 2 + offsetX, target.height / 2 + offsetY);
+    return target.addChild(hand);
+  }
+
+  static removeEff(target: Sprite | null): void {
+    target?.getChildByName('HandEff')?.destroy();
+  }
+
+  protected override initData(): void {
+    this.quietMs = this.lastPress = 0;
+  }
+
+  protected override initUI(): void {
+    this.mouseEnabled = false;
+    this.ShowEffect('yindao', this, true).scale(1.2);
+    this.setChildIndex(this.fingerIcon, this.numChildren - 1);
+    letTap(this.fingerIcon);
+    this.timer.loop(checkMs, this, this.show);
+  }
+
+  setTimeLimit(ms: number): void {
+    if (ms === this.quietMs) return;
+    if (ms > 0 && this.quietMs === 0) engine.stage.on(EventType.MOUSE_DOWN, this, this.onPress);
+    this.quietMs = ms;
+    if (ms > 0) this.onPress();
+  }
+
+  private onPress(): void {
+    this.lastPress = engine.timer.currTimer;
+    this.visible = false;
+  }
+
+  private show(): void {
+    const isQuiet = this.quietMs === 0 || engine.timer.currTimer > this.lastPress + this.quietMs;
+    this.visible = isQuiet && !isGuideShown();
+    const { x, y } = this.localToGlobal(new Point(0, 0));
+    turnHand(this, x, y, engine.stage.width, engine.stage.height);
+  }
+
+  override destroy(destroyChild = true): void {
+    engine.stage.off(EventType.MOUSE_DOWN, this, this.onPress);
+    super.destroy(destroyChild);
+  }
+}
+
+/** Two hands on one screen would point at different things. The guide for idle players gives way. */
+function isGuideShown(): boolean {
+  const { curGuideId, guideHandCount } = GuideMgr.ins;
+  return guideHandCount > 0 && curGuideId !== GuideConst.timingId;
+}

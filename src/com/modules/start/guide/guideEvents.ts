@@ -1,0 +1,14 @@
+/** Gathered into `ModuleCommand`. */
+export const guideEvents = [
+  'FIRST_LOGIN_SUCCESS',
+  'LOADING_COMPLETE',
+  'OPEN_GUIDE_FIGTH_DIALOG',
+  'CLOSE_GUIDE_GIRL_DIALOG',
+  'OPEN_GUIDE_HERO_INFO_DIALOG',
+  'GUIDE_FLY_MODEL',
+  'GUIDE_HIDE_GIRL',
+  'GUIDE_SHIP_CHANGE',
+  'GUIDE_SKIP',
+  'WAR_NEXT_GUIDE',
+  'WAR_START_GUIDE',
+] as const;

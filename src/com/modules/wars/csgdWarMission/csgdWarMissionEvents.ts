@@ -1,0 +1,9 @@
+/** Gathered into `ModuleCommand`. */
+export const csgdWarMissionEvents = [
+  'OPEN_CSGD_WAR_BLESS_ACTIVE_DIALOG',
+  'OPEN_CSGD_WAR_BLESS_INFO_DIALOG',
+  'OPEN_CSGD_WAR_BLESS_SELECT_DIALOG',
+  'OPEN_CSGD_WAR_MISSION_CONDITION_DIALOG',
+  'UPDATE_CSGD_WAR_BLESS',
+  'UPDATE_CSGD_WAR_MISSION',
+] as const;

@@ -1,0 +1,88 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarAutoFamilyDialogUI } from '#res/warAuto/WarAutoFamilyDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
+import { UIList } from '#ui/UIList';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { WarState } from '../../wars/WarState.ts';
+import { warsEvent } from '../../wars/warsNews.ts';
+import { type TargetLegion, WarAutoFamilyListItem } from '../view/WarAutoFamilyListItem.ts';
+import { WarAutoDataCenter } from '../WarAutoDataCenter.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The ids of the chosen legions. */
+    CHANGE_CSGD_WAR_AUTO_FAMILY_SELECT: [familyIds: readonly number[]];
+  }
+}
+
+const most = 3;
+
+/** The player chooses the legions that his teams are to fight first while the server leads them. */
+export class CsgdWarAutoFamilyListDialog extends WarAutoFamilyDialogUI {
+  private legions!: UIList<WarAutoFamilyListItem>;
+  private chosen!: Set<number>;
+
+  protected override initData(): void {
+    this.chosen = new Set(hosting().targetLegions);
+  }
+
+  protected override initUI(): void {
+    this.legions = UIList.SetUIList(this, this.listBox, WarAutoFamilyListItem, ({ data }) => this.tick(data), false);
+    this.legions.SetSpace(0, 6);
+    this.legions.parameter = this.chosen;
+    this.emptyUI.UpdateInfo('主公，暂时没有可讨伐的军团哦！');
+  }
+
+  protected override addClick(): void {
+    this.addOnClick(this, this.btnOk, this.confirm);
+  }
+
+  protected override addEvent(): void {
+    const { warType } = CsgdWarDataCenter.instance;
+    for (const event of ['M_WARS_FAMILY_LIST', 'M_WARS_CITY_SM_LIST'] as const) {
+      this.addEventListener(warsEvent(warType, event), this, this.Refresh);
+    }
+  }
+
+  override onOpen(): void {
+    const { instance: wars } = CsgdWarDataCenter;
+    wars.m_csm_war_family_list_tos(wars.warType);
+    WarDataCenter.instance.m_wars_city_sm_list_tos_req(wars.warType);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    const legions = targetsOf(WarState.of(CsgdWarDataCenter.instance.warType));
+    this.legions.array = legions;
+    this.emptyUI.visible = legions.length === 0;
+  }
+
+  private tick({ family_id }: TargetLegion): void {
+    const { chosen } = this;
+    if (!chosen.delete(family_id)) {
+      if (chosen.size < most) chosen.add(family_id);
+      else TipsUtil.showTips(`最多可选择${most}个军团`);
+    }
+    this.Refresh();
+  }
+
+  private confirm(): void {
+    const familyIds = [...this.chosen];
+    hosting().targetLegions = familyIds;
+    this.dispatchEvent(ModuleCommand.CHANGE_CSGD_WAR_AUTO_FAMILY_SELECT, [familyIds]);
+    this.close();
+  }
+}
+
+const hosting = () => WarAutoDataCenter.of(CsgdWarDataCenter.instance.warType);
+
+/** All legions but the player's own, with what they hold. */
+function targetsOf(war: WarState): TargetLegion[] {
+  const owners = [...war.cities.values()].map(({ owner_id }) => owner_id);
+  const countOf = (familyId: number) => owners.filter((id) => id === familyId).length;
+  return [...war.families.values()]
+    .map((family) => ({ ...family, side: war.sideOf(family.family_id), cityCount: countOf(family.family_id) }))
+    .filter(({ family_id }) => family_id !== DataCenter.myFamilyId);
+}

@@ -1,0 +1,52 @@
+import type { p_hero } from '#core/net/sharedRecords';
+import { StringUtil } from '#core/util/StringUtil';
+import type { Handler } from '#engine/core/Handler';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
+import { WarAutoLineUpDialog } from './WarAutoLineUpDialog.ts';
+
+declare module '#core/EventData' {
+  interface EventData {
+    OPEN_WAR_ASSEMBLE_LINE_UP_DIALOG: readonly [lineUpType: number, callback: Handler];
+  }
+}
+
+const { LINE_UP_WAR_ATK: first } = HeroDataCenter;
+/** The teams of the rally that is being prepared, by their line-ups. */
+const rallied = () => WarDataCenter.instance.my_assemble_teams;
+
+/** Arranges the places of a rally, and hands each to whoever has asked for it. */
+export class WarAssembleLineUpDialog extends WarAutoLineUpDialog {
+  protected override get firstLineUp(): number {
+    return first;
+  }
+
+  protected override get teamCount(): number {
+    return Math.max(first - 1, ...rallied().keys()) - first + 1;
+  }
+
+  /** The team that has the place, or what the player has arranged there before. */
+  protected override get savedLineUp(): readonly number[] {
+    return rallied().get(this.lineUpType)?.hero_list ?? super.savedLineUp;
+  }
+
+  protected override get picker(): typeof LineUpWarAutoSelectView {
+    return LineUpWarAssemSelectView;
+  }
+
+  protected override confirm(): void {
+    this.task.callback?.runWith([this.lineUpType, [...this.draft.heroIds]]);
+    this.close();
+  }
+}
+
+/** Nobody takes two places of a rally. */
+class LineUpWarAssemSelectView extends LineUpWarAutoSelectView {
+  protected override otherTeamOf({ hero_id }: p_hero): string {
+    const isThere = ([lineUp, { hero_list }]: [number, { hero_list: readonly number[] }]) =>
+      lineUp !== this.lineUpType && hero_list.includes(hero_id);
+    const place = [...rallied()].find(isThere);
+    return place ? `队伍${StringUtil.numberToCN(place[0] - first + 1)}` : '';
+  }
+}

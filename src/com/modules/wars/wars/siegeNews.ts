@@ -1,0 +1,26 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { BcMessageVO } from '#modules/people/broadcast/BcMessageVO';
+import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { showWarCity } from './teamOrders.ts';
+import { warCityRow } from './WarTypeVO.ts';
+import type { m_wars_city_fight_result_toc } from './warsMessages.ts';
+import { warTraits } from './warTraits.ts';
+
+/** In the order of the server's codes, which begin with 1. */
+const outcomes = ['我军攻城成功', '我军攻城失败', '我军守城失败', '我军守城成功'];
+
+/** Whoever does something else reads of the end of a siege, and goes there when he likes. */
+export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_result_toc): void {
+  const outcome = outcomes[result - 1];
+  const city = warCityRow(war_type, city_id);
+  if (!outcome || !city) return;
+  const news = `【${warTraits(war_type).showName}】${city.name}之战结束，${outcome}！`;
+  const link = `<a href='event:war_city:${war_type}:${city_id}'>[前往查看]</a>`;
+  const message = new BcMessageVO(`${news}${link}`, news, ChatDataCenter.SYSTEM);
+  DispatchManager.dispatchEvent(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, message);
+  DispatchManager.dispatchEvent(ModuleCommand.BROADCAST_MSG_MARQUE, message);
+}
+
+HtmlLinkHandler.kinds.set('war_city', ([warType, cityId]) => showWarCity(Number(warType), Number(cityId)));

@@ -1,0 +1,24 @@
+import type { EventName } from './EventData.ts';
+
+/** Hears, while it reads, which events will tell that what it has read is another. */
+export interface Reader {
+  hear(event: EventName): void;
+}
+
+let reader: Reader | null = null;
+
+/** Runs what reads the data centers. What is read inside by another reader is that one's business. */
+export function readAs(next: Reader, read: () => void): void {
+  const outer = reader;
+  reader = next;
+  try {
+    read();
+  } finally {
+    reader = outer;
+  }
+}
+
+/** Said by a data center as it answers: after these events it may answer something else. Whoever shows it draws anew. */
+export function changesWith(...events: EventName[]): void {
+  if (reader) for (const event of events) reader.hear(event);
+}

@@ -1,0 +1,27 @@
+import { ColorFilter, type Filter, GlowFilter } from '#engine/display/Filter';
+import type { Label } from '#engine/ui/Label';
+
+const glows = new Map<string, readonly Filter[]>();
+
+/** Filters that many nodes share: two that look alike hold the same one. */
+export class FilterUtil {
+  /** Leaves red alone of all colours. */
+  static readonly redFilter: readonly Filter[] = [
+    new ColorFilter([...[1, 0, 0, 0, 0], ...[0, 0, 0, 0, 0], ...[0, 0, 0, 0, 0], ...[0, 0, 0, 1, 0]]),
+  ];
+
+  static getGlow(color: string, blur = 1, offsetX = 1, offsetY = 1): readonly Filter[] {
+    const name = [color, blur, offsetX, offsetY].join();
+    const glow = glows.get(name) ?? [new GlowFilter(color, blur, offsetX, offsetY)];
+    glows.set(name, glow);
+    return glow;
+  }
+
+  /** In the place of a stroke. */
+  static setLabelGlow(labels: Label | readonly Label[], color: string, blur = 1, offsetX = 1, offsetY = 1): void {
+    for (const label of [labels].flat() as Label[]) {
+      label.stroke = 0;
+      label.filters = FilterUtil.getGlow(color, blur, offsetX, offsetY);
+    }
+  }
+}

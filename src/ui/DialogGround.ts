@@ -1,0 +1,83 @@
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
+import { pictures } from '#engine/resource/pictures';
+import type { Dialog } from '#engine/ui/Dialog';
+import { Image } from '#engine/ui/Image';
+
+/** What a dialog stands on: the image `bgimg` of its scene, and the ground that every panel may have. */
+export class DialogGround {
+  /** The picture is on its way: what lies below the dialog stays in sight. */
+  isMissing = false;
+  private readonly dialog: Dialog;
+  private next = '';
+  private found: Image | null | undefined;
+  private common: Image | null = null;
+
+  constructor(dialog: Dialog) {
+    this.dialog = dialog;
+  }
+
+  get image(): Image | null {
+    if (this.found === undefined) {
+      const child = this.dialog.getChildByName('bgimg') ?? (this.dialog as { bgimg?: unknown }).bgimg;
+      this.found = child instanceof Image ? child : null;
+    }
+    return this.found;
+  }
+
+  get isCommonShown(): boolean {
+    return this.common?.visible ?? false;
+  }
+
+  /** Answers whether it had to be made. */
+  showCommon(isShown: boolean): boolean {
+    if (isShown === this.isCommonShown) return false;
+    const isNew = this.common === null;
+    this.common ??= this.dialog.addChildAt(createCommonGround(), 0);
+    this.common.visible = isShown;
+    return isNew;
+  }
+
+  load(url: string, onLoaded: () => void): void {
+    const { image } = this;
+    if (!image) return;
+    this.isMissing = true;
+    image.once(EventType.LOADED, this.dialog, () => {
+      this.centre();
+      this.isMissing = false;
+      onLoaded();
+    });
+    image.skin = url;
+  }
+
+  /** Another ground takes the place of this one as soon as it has come: until then, nothing would lie there. */
+  change(url: string): void {
+    pictures.cancel(this, this.takeNext);
+    this.next = url;
+    if (pictures.find(url)) this.takeNext();
+    else pictures.load(url, this, this.takeNext);
+  }
+
+  private takeNext(): void {
+    const image = this.dialog.destroyed ? null : this.image;
+    if (!image) return;
+    image.skin = this.next;
+    this.centre();
+  }
+
+  centre(): void {
+    if (this.image) GlobalConfig.centerBackGroundImageForDialog(this.dialog, this.image);
+  }
+}
+
+function createCommonGround(): Image {
+  const image = new Image();
+  image.pos(360, 640);
+  image.anchor(0.5);
+  image.sizeGrid = '0,0,0,0,1';
+  image.scale(1.5);
+  image.size(480, 1173);
+  image.skin = UrlConfig.PANEL_BG_URL;
+  return image;
+}

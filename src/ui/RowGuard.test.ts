@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { engine } from '#engine/Engine';
+import { Box } from '#engine/ui/Box';
+import { Label } from '#engine/ui/Label';
+import { startStage } from '#test/harness';
+import { UIList } from './UIList.ts';
+import type { UIListItemData } from './UIListItemData.ts';
+
+class Row extends Label {
+  isSelect = false;
+
+  constructor() {
+    super();
+    this.size(300, 60);
+  }
+
+  UpdateItem({ data }: UIListItemData<{ text: string }>): void {
+    this.text = data!.text;
+  }
+}
+
+const changes: [string, string[][], boolean][] = [
+  ['another row has moved up after a claim', [['b 领取', 'c 领取', 'a 已领取']], true],
+  [
+    'it has moved up later than the first news',
+    [
+      ['a 领取', 'b 领取', 'c 领取'],
+      ['b 领取', 'c 领取'],
+    ],
+    true,
+  ],
+  ['the last row has gone', [[]], true],
+  ['the row has risen', [['a 2级', 'b 领取', 'c 领取']], false],
+  ['the row looks like one that was claimed before', [['c 领取', 'b 领取', 'c 领取']], false],
+];
+
+test.for(changes)('the next tap on a row is lost only where it would hit another one: %s', ([, news, isLost]) => {
+  const play = startStage();
+  const box = play.stage.addChild(new Box());
+  box.size(300, 400);
+  const list = UIList.SetUIList(null, box, Row, () => {});
+  list.SetRepeat(1, 5);
+  const show = (texts: readonly string[]) => {
+    // Lists get new entries for the same things.
+    list.array = texts.map((text) => ({ text }));
+    play.frame();
+  };
+  show(['a 领取', 'b 领取', 'c 领取']);
+  play.tapAt(100, 30);
+  for (const texts of news) show(texts);
+  expect(engine.pointer.isDeafAt(100, 30)).toBe(isLost);
+});

@@ -1,0 +1,40 @@
+import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
+import type { BaseView } from './BaseView.ts';
+
+const second = 1000;
+
+interface Written {
+  text: string;
+}
+
+/** Keeps the time that is left to something in a label of its screen. Nothing stands there while it isn't known. */
+export class TimeLeft {
+  private readonly view: Pick<BaseView, 'timer'>;
+  private readonly label: Written;
+  private end = 0;
+  private caption = '';
+  private over = '';
+
+  constructor(view: Pick<BaseView, 'timer'>, label: Written) {
+    this.view = view;
+    this.label = label;
+    this.label.text = '';
+  }
+
+  /** The end is in server seconds; 0 while the server hasn't told. `over` stands there afterwards. */
+  show(end: number, caption = '剩余时间：', over = `${caption}已结束`): void {
+    Object.assign(this, { end, caption, over });
+    this.view.timer.loop(second, this, this.write);
+    this.write();
+  }
+
+  private write(): void {
+    const left = this.end - roleState.serverTimeSeconds;
+    if (left > 0) this.label.text = this.caption + DateUtil.AutoChooseShowDHMS(left);
+    else {
+      this.label.text = this.end > 0 ? this.over : '';
+      this.view.timer.clear(this, this.write);
+    }
+  }
+}

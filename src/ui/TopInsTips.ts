@@ -1,0 +1,48 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
+import { Tween } from '#engine/core/Tween';
+import { TopInsTipsUI } from '#res/base/TopInsTipsUI';
+import { blinkCloseHint } from './blinkCloseHint.ts';
+import { FlyFightingChangeDialog } from './flyText/FlyFightingChangeDialog.ts';
+import { GameSoundManager } from './GameSoundManager.ts';
+import { TipsUtil } from './TipsUtil.ts';
+
+const usualSound = 100;
+
+/**
+ * The band behind rewards and results, with its title. While it lives, the role's power doesn't show by itself; when it
+ * goes, the next pop-up comes.
+ */
+export class TopInsTips extends TopInsTipsUI {
+  protected override initUI(): void {
+    TipsUtil.isAutoFlyPower = false;
+    FlyFightingChangeDialog.putOff();
+    this.mouseThrough = true;
+    this.bg.skin = UrlConfig.getResCommon('reward_bg2.png');
+    this.titleName.scale(0);
+    this.timer.once(300, this, this.showTitle);
+    blinkCloseHint(this.clickTipsIcon);
+  }
+
+  private showTitle(): void {
+    this.titleName.scale(1.3);
+    Tween.to(this.titleName, { scaleX: 1, scaleY: 1 }, 100);
+  }
+
+  /** Shows the title picture of that name and plays its sound: that of its number, if the table has it. */
+  setTitleIcon(val: string): void {
+    const sound = ConfigManager.cfg_musicCache.has(Number(val)) ? Number(val) : usualSound;
+    GameSoundManager.instance.musicIdPlay(sound);
+    this.titleName.skin = UrlConfig.getResCommon(val);
+  }
+
+  setIcon(val: string): void {
+    this.icon.skin = UrlConfig.getResCommon(val);
+  }
+
+  override destroy(destroyChild = true): void {
+    if (this.destroyed) return;
+    super.destroy(destroyChild);
+    TipsUtil.clearPopUpWindows();
+  }
+}

@@ -1,0 +1,41 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { EventName } from '#core/EventData';
+import { newsOfSpendings } from '#core/net/Spendings';
+import type { Method } from '#engine/core/Handler';
+
+/** What it takes of a screen: its listeners end with it. */
+interface Waiting {
+  addEventListener(event: EventName, caller: unknown, listener: Method, args: unknown[]): void;
+  removeEventListener(event: EventName, caller: unknown, listener: Method): void;
+}
+
+/** Where several may change the same thing, the server says whose doing it was. */
+const isOfOthers = (news: unknown) => (news as { return_self?: boolean } | null)?.return_self === false;
+
+const waits = new WeakMap<Waiting, () => void>();
+
+/**
+ * What an editor has just sent is done when its own answer comes, which has that command. Refused, or lost with the line,
+ * it is done with nothing: the player's work stays where it is.
+ */
+export function awaitAnswer(editor: Waiting, command: EventName, onAnswer: () => void): void {
+  waits.get(editor)?.();
+  const end = () => {
+    for (const [event, listener] of listeners) editor.removeEventListener(event, editor, listener);
+    waits.delete(editor);
+  };
+  const listeners: readonly (readonly [EventName, Method])[] = [
+    [
+      command,
+      (news) => {
+        if (isOfOthers(news)) return;
+        end();
+        onAnswer();
+      },
+    ],
+    [newsOfSpendings.refusal, () => end()],
+    [ModuleCommand.SOCKET_CLOSED, () => end()],
+  ];
+  for (const [event, listener] of listeners) editor.addEventListener(event, editor, listener, []);
+  waits.set(editor, end);
+}

@@ -1,0 +1,21 @@
+import type { BaseController } from '#core/BaseController';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+
+declare module '#core/EventData' {
+  interface EventData {
+    /** The server's time, in seconds: as it was last known, and now. */
+    TIME_PASSES: readonly [before: number, now: number];
+  }
+}
+
+/**
+ * Counts what something has waiting as soon as it begins, ends or closes, and on each new day. `times` answers when, in
+ * server seconds; 0 for never.
+ */
+export function countAnewAt(controller: BaseController, times: () => readonly number[], count: () => unknown): void {
+  // A second later, both "until" and "from" hold as they are meant.
+  controller.addEventListener(ModuleCommand.TIME_PASSES, controller, (before, now) => {
+    if (times().some((time) => before <= time && time < now)) count();
+  });
+  controller.addEventListener(ModuleCommand.CHANGE_DAY, controller, () => count());
+}

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { DispatchManager } from '#core/DispatchManager';
+import { changesWith } from '#core/reading';
+import { startStage } from '#test/harness';
+import { BaseDialog } from './BaseDialog.ts';
+
+const news = 'SILVER_CHANGE';
+const purse = {
+  coins: 5,
+  get silver(): number {
+    changesWith(news);
+    return this.coins;
+  },
+};
+
+class PurseDialog extends BaseDialog {
+  readonly shown: number[] = [];
+
+  protected override Refresh(): void {
+    this.shown.push(purse.silver);
+  }
+}
+
+test('a screen draws anew, once a frame, when what it has read is another', () => {
+  const game = startStage();
+  const dialog = new PurseDialog();
+  dialog.open();
+  purse.coins = 7;
+  for (let change = 0; change < 3; change++) DispatchManager.dispatchEvent(news);
+  game.frame();
+  expect(dialog.shown).toEqual([5, 7]);
+  dialog.close();
+  DispatchManager.dispatchEvent(news);
+  game.frame();
+  expect(dialog.shown).toEqual([5, 7]);
+  expect(DispatchManager.hasListener(news)).toBe(false);
+});

@@ -1,0 +1,73 @@
+import { DispatchManager } from '#core/DispatchManager';
+import type { EventName } from '#core/EventData';
+import { type Reader, readAs } from '#core/reading';
+import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+
+/** What a node has read since it was made. Listens for its changes until the node ends. */
+class NodeReader implements Reader {
+  private readonly node: Sprite;
+  private readonly redraw: (node: Sprite) => void;
+  private readonly events = new Set<EventName>();
+
+  constructor(node: Sprite, redraw: (node: Sprite) => void) {
+    this.node = node;
+    this.redraw = redraw;
+    node.on(EventType.REMOVED, this, this.onRemoved);
+  }
+
+  hear(event: EventName): void {
+    // A screen may find that it has nothing to show, and close.
+    if (this.events.has(event) || this.node.destroyed) return;
+    this.events.add(event);
+    DispatchManager.addEventListener(event, this, this.onChange);
+  }
+
+  /** Many things may change at once. */
+  private onChange(): void {
+    engine.later.add(this, this.drawAnew);
+  }
+
+  private drawAnew(): void {
+    if (!this.node.destroyed) this.redraw(this.node);
+  }
+
+  private onRemoved(): void {
+    if (!this.node.destroyed) return;
+    for (const event of this.events) DispatchManager.removeEventListener(event, this);
+  }
+}
+
+const readers = new WeakMap<Sprite, NodeReader>();
+const refillers = new WeakMap<Sprite, () => void>();
+
+/**
+ * Draws a screen, or a part of it. Whenever something that was read for it is another, it is drawn anew: by `Refresh`
+ * and with the rows of all its lists, unless `redraw` does something else.
+ */
+export function drawReading(node: Sprite, draw: () => void, redraw: (node: Sprite) => void = redrawScreen): void {
+  if (node.destroyed) return;
+  let reader = readers.get(node);
+  if (!reader) {
+    reader = new NodeReader(node, redraw);
+    readers.set(node, reader);
+  }
+  readAs(reader, draw);
+}
+
+/** A list says how its rows are filled anew. */
+export function keepRowsFresh(box: Sprite, refill: () => void): void {
+  refillers.set(box, refill);
+}
+
+function redrawScreen(screen: Sprite & { ApplyRefresh?(): void }): void {
+  screen.ApplyRefresh?.();
+  refillRows(screen);
+}
+
+/** They may show heroes and items that the screen has handed to them. */
+function refillRows(node: Sprite): void {
+  refillers.get(node)?.();
+  for (const child of node.children) refillRows(child);
+}

@@ -1,0 +1,30 @@
+import { hooks } from '#core/hooks';
+import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/dialogs';
+import { BaseDialog } from './BaseDialog.ts';
+import { MenuEventVO } from './MenuEventVO.ts';
+import { PopUpWindows } from './PopUpWindows.ts';
+
+/** Then the result of what has just happened is there, if it has one. */
+const lookMs = 1000;
+
+/** The player looks at something else than the main screen and its tabs, such as a war's map: hints and posters would disturb. */
+export function isElsewhere(): boolean {
+  const top = dialogs.topDialog((dialog) => dialog instanceof BaseDialog && dialog.visible);
+  return top !== null && !MenuEventVO.getMenuEventVoByClsName(top.name);
+}
+
+/**
+ * Runs an offer once the player has time for it: victory, level-up, the way home and whatever he does then come first.
+ * Another one of the same caller takes its place.
+ */
+export function whenFree(caller: object, offer: () => void): void {
+  engine.timer.once(lookMs, caller, lookAgain, [caller, offer]);
+}
+
+export const forgetOffer = (caller: object): void => engine.timer.clear(caller, lookAgain);
+
+function lookAgain(caller: object, offer: () => void): void {
+  if (isElsewhere() || hooks.fights.isInFight || PopUpWindows.isShowing) whenFree(caller, offer);
+  else offer.call(caller);
+}

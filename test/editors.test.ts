@@ -1,0 +1,132 @@
+import { expect, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
+import { features } from '#demo/world/features';
+import { TrainingTeamDialog } from '#modules/adventures/training/dialog/TrainingTeamDialog';
+import { featureControllers } from '#modules/controllers';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
+import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import { m_complete_lineup_set_toc, m_complete_lineup_set_tos } from '#modules/heroes/lineUp/lineUpMessages';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { FamilyAlertDialog } from '#modules/legion/family/dialog/FamilyAlertDialog';
+import { LetterlSendPanel } from '#modules/legion/family/dialog/LetterlSendPanel';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { m_family_update_notice_toc, m_family_update_notice_tos } from '#modules/legion/family/familyMessages';
+import { FamilyNoticeDialog } from '#modules/wars/war/dialog/FamilyNoticeDialog';
+import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
+import { m_wars_pub_notice_tos } from '#modules/wars/wars/warsMessages';
+import { TipsUtil } from '#ui/TipsUtil';
+import { type DemoGame, useDemoWorld } from './demoGame.ts';
+
+const demo = useDemoWorld(features, featureControllers());
+
+interface Editor {
+  /** The player's work, as it stands in the editor; null once that has closed. */
+  work(): string | null;
+  save(): void;
+}
+
+const firstOf = <Found>(found: readonly Found[]): Found | null => found[0] ?? null;
+
+function declaration(game: DemoGame): Editor {
+  game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_NOTICE });
+  const dialog = () => firstOf(game.findAll(FamilyAlertDialog));
+  dialog()!.noticeInput.text = '明晚八点，城下集合';
+  return { work: () => dialog()?.noticeInput.text ?? null, save: () => game.tap(dialog()!.btnOk) };
+}
+
+function lineUp(game: DemoGame): Editor {
+  TipsUtil.openHeroLineUpDialog(HeroDataCenter.LINE_UP_FIGHT, null);
+  game.stage.wait(400);
+  const dialog = () => firstOf(game.findAll(LineUpDialog));
+  const draftOf = (editor: LineUpDialog) => (editor as unknown as { draft: { heroIds: number[] } }).draft;
+  const { heroIds } = draftOf(dialog()!);
+  [heroIds[0], heroIds[1]] = [heroIds[1]!, heroIds[0]!];
+  return {
+    work: () => {
+      const editor = dialog();
+      return editor && String(draftOf(editor).heroIds);
+    },
+    save: () => game.tapOn('保 存'),
+  };
+}
+
+function trainingTeams(game: DemoGame): Editor {
+  game.raise(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, GameConst.MATCH_TYPE_TRAINING);
+  const dialog = () => firstOf(game.findAll(TrainingTeamDialog));
+  const boardOf = (editor: TrainingTeamDialog) => (editor as unknown as { board: { teams: number[][] } }).board;
+  const [team] = boardOf(dialog()!).teams;
+  [team![0], team![1]] = [team![1]!, team![0]!];
+  return {
+    work: () => {
+      const editor = dialog();
+      return editor && String(boardOf(editor).teams);
+    },
+    save: () => game.tap(dialog()!.saveBtn),
+  };
+}
+
+function warOrder(game: DemoGame): Editor {
+  game.raise(ModuleCommand.OPEN_FAMILY_NOTICE_DIALOG, { cityid: 8, war_type: GameConst.MATCH_TYPE_WAR });
+  const dialog = () => firstOf(game.findAll(FamilyNoticeDialog));
+  dialog()!.contentInput.text = '今夜八点集合';
+  return { work: () => dialog()?.contentInput.text ?? null, save: () => game.tap(dialog()!.okBtn) };
+}
+
+function letterToAll(game: DemoGame): Editor {
+  game.raise(ModuleCommand.OPEN_LETTERL_SEND_PANEL);
+  const dialog = () => firstOf(game.findAll(LetterlSendPanel));
+  Object.assign(dialog()!.titleInput, { text: '军令' });
+  dialog()!.contentInput.text = '今夜八点集合';
+  return { work: () => dialog()?.contentInput.text ?? null, save: () => game.tap(dialog()!.btnSend) };
+}
+
+const sameLineUp = () => {
+  const type = HeroDataCenter.LINE_UP_FIGHT;
+  const hero_id_list = [...HeroDataCenter.instance.getLineUpListByType(type)];
+  return new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] });
+};
+
+const declared = () =>
+  new m_family_update_notice_toc({ op_type: FamilyDataCenter.NOTICE_DECLARATION, content: '兴汉' });
+
+/** What saves the work, and news of the same kind that come without it. */
+const editors: [string, (game: DemoGame) => Editor, new () => Message, () => Message][] = [
+  ['the legion’s declaration', declaration, m_family_update_notice_tos, declared],
+  ['the legion’s orders for a city', warOrder, m_wars_pub_notice_tos, () => new m_war_fight_help_toc()],
+  ['a letter to the whole legion', letterToAll, m_family_update_notice_tos, declared],
+  ['a line-up', lineUp, m_hero_set_lineup_tos, sameLineUp],
+  ['training teams', trainingTeams, m_complete_lineup_set_tos, () => new m_complete_lineup_set_toc()],
+];
+
+test.for(editors)('what was edited stays until it is saved: %s', ([, edit, request, news]) => {
+  const game = demo.enter();
+  const saved = edit(game);
+  saved.save();
+  game.stage.wait(1000);
+  expect(saved.work()).toBe(null);
+
+  const editor = edit(game);
+  const work = editor.work();
+  const telling = vi.spyOn(TipsUtil, 'showTips');
+  const told = () => telling.mock.calls.map(([text]) => text).filter((text) => /成功/.test(text));
+
+  game.server.answer(request, () => new m_common_error_toc({ err_msg: '服务器繁忙' }));
+  editor.save();
+  const hearNews = () => {
+    game.server.push(news());
+    game.stage.wait(4000);
+  };
+  hearNews();
+  expect([editor.work(), told()]).toEqual([work, []]);
+
+  game.server.answer(request, () => []);
+  game.server.delayMs = 60_000;
+  editor.save();
+  game.server.delayMs = 0;
+  game.cutLine();
+  hearNews();
+  expect([editor.work(), told()]).toEqual([work, []]);
+});

@@ -1,0 +1,96 @@
+import type { EventName } from '#core/EventData';
+import { Successor } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
+import { sampleFor } from '#demo/play/sampleFor';
+import type { Sprite } from '#engine/display/Sprite';
+import { dialogs } from '#engine/ui/dialogs';
+import { BaseDialog } from '#ui/BaseDialog';
+import type { DemoGame } from './demoGame.ts';
+import { pagesPerBar, tabBars } from './pages.ts';
+import { allDialogs } from './registeredDialogs.ts';
+import { textsIn } from './visible.ts';
+
+/** A dialog, or a page of it: the tabs that lead there, each as its bar's and its own place. */
+export interface Page {
+  readonly name: string;
+  readonly event: EventName;
+  readonly tabs: readonly (readonly [bar: number, tab: number])[];
+}
+
+/** Opens the pages of all dialogs, one at a time. */
+export class PageOpener {
+  private readonly game: DemoGame;
+  /** Of the open dialog. */
+  private readonly bars = tabBars();
+
+  constructor(game: DemoGame) {
+    this.game = game;
+  }
+
+  /** Lets time pass in the frames of a slow device. */
+  settle(frames = 4): void {
+    for (let frame = 0; frame < frames; frame++) this.game.stage.frame(50);
+  }
+
+  /** Shows a page, and answers the dialogs that lie on the stage then. */
+  open({ event, tabs }: Page, data = this.dataFor(event)): BaseDialog[] {
+    this.bars.length = 0;
+    this.game.raise(event, listsAnew(data));
+    for (const [bar, tab] of tabs) this.turn(bar, tab);
+    return openDialogs();
+  }
+
+  /** Closes everything, and ends a fight that a tap has begun. */
+  close(): void {
+    this.game.closeDialogs();
+    LayerManager.destroyMap(Successor.NoFight);
+    this.game.closeDialogs();
+  }
+
+  /** What the page's dialog is opened with. */
+  dataFor(event: EventName): unknown {
+    return sampleFor(event, this.game.player);
+  }
+
+  private turn(bar: number, tab: number): void {
+    const found = this.bars[bar];
+    if (!found || found.content.destroyed) return;
+    found.selectedIndex = tab;
+    this.settle();
+  }
+
+  /** All pages below one. */
+  pagesOf(page: Page): Page[] {
+    this.open(page);
+    const pages = this.bars.flatMap((bar, place) => {
+      const isNew = page.tabs.every(([other]) => place > other);
+      if (!isNew || bar.content.destroyed || !isInSight(bar.content)) return [];
+      return Array.from({ length: Math.min(bar.length, pagesPerBar) }, (_, tab) => ({
+        ...page,
+        name: `${page.name} ${bar.array.get(tab)?.name || tab}`,
+        tabs: [...page.tabs, [place, tab] as const],
+      }));
+    });
+    this.close();
+    return pages.length > 0 ? pages : [page];
+  }
+}
+
+/** Dialogs may take what they have shown from the lists that they are opened with. */
+function listsAnew(data: unknown): unknown {
+  if (Array.isArray(data)) return data.map(listsAnew);
+  const isPlain = data !== null && typeof data === 'object' && Object.getPrototypeOf(data) === Object.prototype;
+  return isPlain ? Object.fromEntries(Object.entries(data).map(([name, value]) => [name, listsAnew(value)])) : data;
+}
+
+const isInSight = (node: Sprite): boolean => node.visible && (!node.parent || isInSight(node.parent));
+
+export const openDialogs = () => dialogs.children.filter((one): one is BaseDialog => one instanceof BaseDialog);
+
+export const dialogPages = (): Page[] => allDialogs().map(([name, event]) => ({ name, event, tabs: [] }));
+
+/** What can be read on some dialogs, without times that run. */
+export const textsOf = (roots: readonly Sprite[]): string[] =>
+  roots
+    .flatMap((root) => root.children.flatMap(textsIn))
+    .map((text) => text.replace(/\d+:\d+(:\d+)?|\d+[时分秒]/g, '…'));

@@ -1,0 +1,58 @@
+import { expect, test, vi } from 'vitest';
+import { features } from '#demo/world/features';
+import { engine } from '#engine/Engine';
+import { featureControllers } from '#modules/controllers';
+import { Toast } from '#ui/Toast';
+import { controlsOf } from './controls.ts';
+import { useDemoWorld } from './demoGame.ts';
+import { arrive } from './fakeContent.ts';
+import { dialogPages, openDialogs, type Page, PageOpener } from './openPages.ts';
+
+const demo = useDemoWorld(features, featureControllers());
+// The tools of those who make the game break things on purpose, and open whatever is asked for.
+const pages = dialogPages().filter(({ name }) => !/^(Cct|Cmd|Gm)/.test(name));
+
+/** They ask at once for what a screen can't do without: the nation to draw from, the blessing to fight with. */
+const firstQuestions = ['HeroActNationDialog', 'CsgdBlessSelectDialog'];
+
+const twice = (names: readonly string[]) => names.filter((name, place) => names.indexOf(name) !== place);
+
+test('a tap does one thing, whatever it meets, and leaves nothing behind', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
+  const game = demo.enter();
+  game.server.delivery = 'frames';
+  const opener = new PageOpener(game);
+  const telling = vi.spyOn(Toast, 'show');
+  const tried = new Set<string>();
+  const found: string[] = [];
+
+  /** Taps on what hasn't been tried yet, until something else lies on the screen. Answers whether there may be more. */
+  const tapOnNext = (page: Page, data: unknown): boolean => {
+    const before = opener.open(page, data);
+    for (const { kind, x, y } of before.flatMap(controlsOf)) {
+      if (tried.has(kind)) continue;
+      tried.add(kind);
+      // What was there before has just gone.
+      if (engine.pointer.isDeafAt(x, y)) opener.settle(12);
+      telling.mockClear();
+      game.stage.tapAt(x, y);
+      const come = openDialogs().filter((dialog) => !before.includes(dialog));
+      const windows = come.map(({ name }) => name).filter((name) => !firstQuestions.includes(name));
+      if (windows.length > 1) found.push(`${kind} opens ${windows.join(' and ')}`);
+      for (const words of twice(telling.mock.calls.map(([text]) => text))) found.push(`${kind} says twice ${words}`);
+      opener.settle();
+      const after = openDialogs();
+      if (after.length !== before.length || after.some((dialog) => !before.includes(dialog))) return true;
+    }
+    return false;
+  };
+
+  // Before anything is tapped on: it may take away what a page is opened with.
+  const all = pages.flatMap((page) => opener.pagesOf(page)).map((page) => [page, opener.dataFor(page.event)] as const);
+  for (const [page, data] of all) {
+    while (tapOnNext(page, data)) opener.close();
+    opener.close();
+  }
+  await arrive(game.stage);
+  expect(found).toEqual([]);
+});
