@@ -60,6 +60,7 @@ beforeEach(() => {
   vi.spyOn(Math, 'random').mockImplementation(randomFrom(12345));
   startStage();
   sounds.backend = null;
+  GameSoundManager.instance.stopAllEffect();
   for (const restore of usualState!.get(GlobalConfig)!) restore();
   for (const question of Object.keys(AlertDialog.alertDialogKey)) delete AlertDialog.alertDialogKey[question];
   forgetRole();

@@ -115,6 +115,7 @@ export class GameSoundManager {
 
   stopAllEffect(): void {
     sounds.stopAllSound();
+    this.begunIn.clear();
   }
 
   // ---- what the player has switched off ----
