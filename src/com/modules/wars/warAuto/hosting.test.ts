@@ -93,6 +93,16 @@ test('a team in the camp of the legion is called back, unless others lead it', (
   game.closeDialogs();
 });
 
+test('who has no team yet founds his first one at once', () => {
+  const game = enterAtHome();
+  warriorOf(game.player).nation.teams.armies.length = 0;
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  game.tapOn('确 定');
+  expect(WarDataCenter.instance.my_teams).toHaveLength(1);
+  expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(WarAutoDialog);
+  game.closeDialogs();
+});
+
 test('who comes back sees that his teams are still led by others', () => {
   const game = demo.enter();
   warriorOf(game.player).nation.teams.isHosted = true;

@@ -15,7 +15,7 @@ import { isTruce } from '../../wars/truce.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { noTeam } from '../../wars/WarTeams.ts';
-import type { p_war_my_team } from '../../wars/warsMessages.ts';
+import type { m_wars_team_info_toc, p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarAutoTeamItem2 } from '../view/WarAutoTeamItem2.ts';
 import { WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
@@ -40,15 +40,22 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   private warType!: number;
   private teams!: UIList<WarAutoTeamItem2>;
+  /** The server hasn't said yet which teams there are. */
+  private isNew!: boolean;
 
   protected override initData(warType: number): void {
     this.warType = warType;
+    this.isNew = true;
   }
 
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.teamBox, WarAutoTeamItem2, this.onSelectTeam, false);
     this.teams.SetRepeat(places, 1);
     this.timer.loop(1000, this, this.showState);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, this, this.offerFirstTeam);
   }
 
   protected override addClick(): void {
@@ -106,7 +113,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   /** How often the budget sends out a team. */
   private get marches(): number {
-    const costs = this.my_teams.map(({ hero_list }) => this.hosting.getTeamCostForage(hero_list));
+    const costs = this.my_teams.map(({ hero_list }) => this.hosting.getTeamCostForage(hero_list)).filter(Boolean);
     const total = costs.reduce((sum, cost) => sum + cost, 0);
     return total > 0 ? Math.floor((this.hosting.forage * costs.length) / total) : 0;
   }
@@ -120,6 +127,13 @@ export class WarAutoDialog extends WarAutoDialogUI {
     if (!hosting.checkCanOp()) return;
     hosting.saveForage(Math.max(0, Math.min(this.ownedForage, forage)));
     this.Refresh();
+  }
+
+  /** There is nobody to be led: the player founds a team at once. */
+  private offerFirstTeam({ war_type }: m_wars_team_info_toc): void {
+    if (!this.isNew || war_type !== WarState.of(this.warType).type.teamsOf) return;
+    if (this.my_teams.length === 0) addTeam(this.warType, 0);
+    this.isNew = false;
   }
 
   private onSelectTeam({ index, data }: UIListItemData<p_war_my_team>): void {
