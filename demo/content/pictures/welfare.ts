@@ -50,6 +50,7 @@ export default [
     'gift_{1-2}_{1-2}': (size, look) =>
       chest({ quality: size === 1 ? 2 : 5, state: look === 1 ? 'closed' : 'open', size: size === 1 ? 72 : 96 }),
     'icon_{1-4}': (type) => itemIcon({ kind: 'ticket', seed: type * 7 }),
+    time: () => itemIcon({ kind: 'incense', size: 72 }),
     item_ok: () => sign.tick(),
     item_again: () => sign.tag({ text: '可再领', tone: 'yellow' }),
     item_select: () => plate.light({ width: 110, height: 110, color: '#ffd257' }),

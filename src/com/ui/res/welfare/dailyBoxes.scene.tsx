@@ -23,6 +23,7 @@ const Winner = embedded('WelfareTeamMember', { width: 168, height: 250 });
 export const TimeActBaiChouView = (
   <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/events/hundredDraws.png" left={22} right={22} top={236} height={240} />
+    <Image name="timeImg" skin="welfare/time.png" size={72} anchorX={0.5} anchorY={0.5} x={64} y={404} />
     {[1, 2, 3].map((type) => (
       <PaperBox left={22} right={22} {...sinking(496 + (type - 1) * 206, type / 4)} height={194}>
         <Image skin={`res/goods/box_${type + 3}.png`} size={110} left={28} top={42} />

@@ -11,6 +11,7 @@ import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 const goodsScale = 0.78;
 const { Ready: ready, Taken: taken } = MissionStatus;
+const stamp = { from: 3, ms: 500 };
 const bob = { up: 200, down: 1000, way: 10 };
 
 /** Three boxes a day, each for some hours of it. */
@@ -30,6 +31,14 @@ export class TimeActBaiChouView extends TimeActBaiChouViewUI {
     for (const button of this.buttons) {
       this.addOnClick(this, button, () => WelfareDataCenter.instance.m_daily_fuli_fetch_tos());
     }
+  }
+
+  /** What is here depends on the hour. */
+  override onOpen(): void {
+    this.Refresh();
+    Tween.clearAll(this.timeImg);
+    this.timeImg.scale(stamp.from);
+    Tween.to(this.timeImg, { scaleX: 1, scaleY: 1 }, stamp.ms, { ease: ease.backOut });
   }
 
   get buttons() {
