@@ -89,11 +89,13 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
 
   /** From the piece to the easiest room. */
   private showTheWay(): void {
-    const rooms = this.game.houses.flatMap(({ floors }) => floors);
+    const rooms = this.game.houses.flatMap(({ floors }) => floors).filter(({ figures }) => figures.length > 0);
     const [easiest] = rooms.sort((a, b) => a.figures.at(-1)!.value - b.figures.at(-1)!.value);
-    const [from, to] = [this.piece, this.floorOf(easiest!)].map((node) =>
+    if (!easiest || this.isHeld) return;
+    const [from, to] = [this.piece, this.floorOf(easiest)].map((node) =>
       this.globalToLocal(node.localToGlobal(new Point(node.width / 2, node.height / 2))),
     );
+    this.hand?.destroy();
     this.hand = this.addChild(new GuideSweep(from!, to!));
   }
 

@@ -23,6 +23,10 @@ declare module '#core/EventData' {
   }
 }
 
+/** The poster, and the button that leads there if it has one. */
+const picturesOf = ({ show_img, button_soure }: ConfigManager.cfg_ad_show) =>
+  [show_img, button_soure && `${button_soure}.png`].filter(Boolean).map((name) => UrlConfig.getResUIUrl('ad', name));
+
 /** Pictures of what is new: a tap turns to the next one, a button leads there. */
 export class AdDialog extends AdDialogUI {
   private ads!: ConfigManager.cfg_ad_show[];
@@ -33,6 +37,8 @@ export class AdDialog extends AdDialogUI {
   protected override initData(): void {
     this.isTopDialog = true;
     this.isEditing = false;
+    // Those of a new level are among them.
+    this.resName = adsToShow().flatMap(picturesOf);
   }
 
   protected override initUI(): void {
@@ -65,11 +71,11 @@ export class AdDialog extends AdDialogUI {
       this.close();
       return;
     }
-    const { show_img, button_soure, pos } = this.shown;
-    const [x = 0, y = 0] = numberList(pos.replace(/,/g, '|').replace(/[^\d|]/g, ''));
-    this.adImg.skin = UrlConfig.getResUIUrl('ad', show_img);
-    this.btnGo.visible = button_soure !== '';
-    if (button_soure) this.btnGo.skin = UrlConfig.getResUIUrl('ad', `${button_soure}.png`);
+    const [poster, button] = picturesOf(this.shown);
+    const [x = 0, y = 0] = numberList(this.shown.pos);
+    this.adImg.skin = poster!;
+    this.btnGo.visible = button !== undefined;
+    if (button) this.btnGo.skin = button;
     this.btnGo.pos(x, y);
     this.hintTxt.text = this.ads.length > 0 ? '点击查看下一张' : '点击关闭';
   }
