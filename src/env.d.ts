@@ -5,6 +5,7 @@ interface ImportMetaEnv
   extends Readonly<
     Record<
       | 'VITE_CONTENT_URL'
+      | 'VITE_TEST_CONTENT_URLS'
       | 'VITE_UPDATE_URL'
       | 'VITE_PLATFORM'
       | 'VITE_AGREEMENT_URL'

@@ -9,6 +9,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { modelFile } from '#demo/art/models/models';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
+import { storage } from '#engine/io/Storage';
 import { Armature } from '#engine/skeleton/Armature';
 import { dialogs } from '#engine/ui/dialogs';
 import { TextInput } from '#engine/ui/TextInput';
@@ -192,6 +193,24 @@ test('testers see in any build what goes to the server and comes back, but nothi
   game.tapOn('协议开关');
   GlobalConfig.enableLog = enableLog;
   expect(lines).toEqual([expect.stringContaining('"cmd_name":"add_silver"'), expect.stringContaining('token=***')]);
+});
+
+test('what the app’s shell should know at its next start stays on the device', () => {
+  vi.stubEnv('VITE_TEST_CONTENT_URLS', '使用debug资源 https://debug.test/,使用分支资源 https://branch.test/');
+  const game = demo.enter();
+  game.raise(OPEN_CCT_DIALOG);
+  const marks = ['当前手机状态:不是测试机', '当前手机状态:测试机'].map((label) => {
+    game.tapOn(label);
+    return storage.getItem('forcetest');
+  });
+  expect(marks).toEqual(['true', '']);
+  const sources = [2, 0].map((source) => {
+    game.findAll(CctDialog)[0]!.cdnSelectBox.selectedIndex = source;
+    game.tapOn('确 定');
+    return storage.getItem('cdnurl');
+  });
+  vi.unstubAllEnvs();
+  expect(sources).toEqual(['https://branch.test/', '']);
 });
 
 test('a 3D model does what it is told, also once more, and looks as it is set', async () => {

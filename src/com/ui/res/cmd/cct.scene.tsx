@@ -1,12 +1,12 @@
 import { Box, Check, DropDown, Field, Label, ListArea, NightPanel, Popup, RowGround, TextButton } from '../kit.tsx';
 
 const button = (name: string, label: string, column: number, row: number) => (
-  <TextButton name={name} size="small" width={186} label={label} x={34 + column * 196} y={392 + row * 64} />
+  <TextButton name={name} size="small" width={186} label={label} x={34 + column * 196} y={460 + row * 64} />
 );
 
 /** What testers need on their devices, in every build. */
 export const CctPanel = (
-  <Popup title="客户端测试" height={614}>
+  <Popup title="客户端测试" height={746}>
     <NightPanel left={26} right={26} top={96} height={52} />
     <Label style="night" text="请注意：本界面所有功能仅限研发商开发测试用。" centerX={0} top={110} />
     <Label style="strong" text="日志地址：" x={34} y={178} />
@@ -16,6 +16,9 @@ export const CctPanel = (
     <Label style="strong" text="充值测试：" x={34} y={314} />
     <Field name="payTI" prompt="金额（元）" place={{ x: 150, y: 300, width: 314 }} />
     <TextButton name="payBtn" size="small" label="充值" x={482} y={303} />
+    <Label style="strong" text="资源来源：" x={34} y={386} />
+    <DropDown name="cdnSelectBox" width={314} x={150} y={374} />
+    <TextButton name="cdnportbtn" size="small" label="确 定" x={482} y={374} />
     {button('guideBtn', '引导', 0, 0)}
     {button('infoBtn', '账号信息', 1, 0)}
     {button('resBtn', '资源统计', 2, 0)}
@@ -25,6 +28,7 @@ export const CctPanel = (
     {button('fpsBtn', '高帧率', 0, 2)}
     {button('protoBtn', '协议开关', 1, 2)}
     {button('btnGzip', 'gzip测试', 2, 2)}
+    <TextButton name="deviceBtn" size="small" width={320} x={34} y={652} />
   </Popup>
 );
 

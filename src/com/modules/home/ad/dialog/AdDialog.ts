@@ -1,13 +1,13 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { given, type None } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Point } from '#engine/geom/Point';
+import { loader } from '#engine/io/Loader';
 import { Dialog } from '#engine/ui/Dialog';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { AdDialogUI } from '#res/ad/AdDialogUI';
@@ -34,11 +34,11 @@ export class AdDialog extends AdDialogUI {
   /** Makers look for the button's place. */
   private isEditing!: boolean;
 
-  protected override initData(): void {
+  protected override initData(step: LevelStep | null): void {
     this.isTopDialog = true;
     this.isEditing = false;
-    // Those of a new level are among them.
-    this.resName = adsToShow().flatMap(picturesOf);
+    this.ads = adsToShow(step);
+    this.resName = this.ads.slice(0, 1).flatMap(picturesOf);
   }
 
   protected override initUI(): void {
@@ -60,8 +60,7 @@ export class AdDialog extends AdDialogUI {
     });
   }
 
-  override onOpen(step: LevelStep | None): void {
-    this.ads = adsToShow(given(step));
+  override onOpen(): void {
     this.showNext();
   }
 
@@ -78,6 +77,8 @@ export class AdDialog extends AdDialogUI {
     if (button) this.btnGo.skin = button;
     this.btnGo.pos(x, y);
     this.hintTxt.text = this.ads.length > 0 ? '点击查看下一张' : '点击关闭';
+    // The next one comes while this one is looked at.
+    loader.load(this.ads.slice(0, 1).flatMap(picturesOf));
   }
 
   /** A tap beside a poster turns to the next one, too. */

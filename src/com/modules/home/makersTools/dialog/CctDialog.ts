@@ -9,10 +9,13 @@ import { storage } from '#engine/io/Storage';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { CctPanelUI } from '#res/cmd/CctPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { contentSources } from '../contentSources.ts';
 import { quietGame } from '../quietGame.ts';
 import { testPackedLoading } from '../testPackedLoading.ts';
 
 const addressKey = 'logServerIp';
+/** What is left on the device for the app's shell, which starts before the client. */
+const shellKeys = { contentUrl: 'cdnurl', isTestDevice: 'forcetest' };
 const everything = 3;
 
 /** Tests for whoever has the client in his hands. What they ask for the server judges. */
@@ -26,6 +29,11 @@ export class CctDialog extends CctPanelUI {
     this.showFrameRate();
     this.editBoxIP.text = storage.getItem(addressKey) || this.firstAddress;
     this.nameAddress();
+    const sources = contentSources();
+    this.cdnSelectBox.labels = sources.map(({ name }) => name).join();
+    const chosen = sources.findIndex(({ url }) => url === storage.getItem(shellKeys.contentUrl));
+    this.cdnSelectBox.selectedIndex = Math.max(0, chosen);
+    this.showDevice();
   }
 
   /** An address of one's own has no name; so each that has one can be chosen. */
@@ -43,6 +51,8 @@ export class CctDialog extends CctPanelUI {
     this.ipSelectBox.on(EventType.CHANGE, this, this.chooseAddress);
     this.editBoxIP.on(EventType.INPUT, this, this.nameAddress);
     this.addOnClick(this, this.ipportbtn, this.connectLog);
+    this.addOnClick(this, this.cdnportbtn, this.keepSource);
+    this.addOnClick(this, this.deviceBtn, this.switchDevice);
     this.addOnClick(this, this.payBtn, this.pay);
     this.addOnClick(this, this.guideBtn, this.switchGuide);
     this.addOnClick(this, this.infoBtn, () => this.dispatchEvent(ModuleCommand.OPEN_TEST_INFO_DIALOG));
@@ -74,6 +84,25 @@ export class CctDialog extends CctPanelUI {
     if (!address) return;
     GlobalConfig.enableLog = true;
     RemoteLog.instance.connect(GlobalConfig.getRemoteLogUrl(address));
+  }
+
+  private keepSource(): void {
+    const { name, url } = contentSources()[this.cdnSelectBox.selectedIndex]!;
+    storage.setItem(shellKeys.contentUrl, url);
+    TipsUtil.showTips(`下次启动${name}`);
+  }
+
+  private get isTestDevice(): boolean {
+    return storage.getItem(shellKeys.isTestDevice) === 'true';
+  }
+
+  private switchDevice(): void {
+    storage.setItem(shellKeys.isTestDevice, this.isTestDevice ? '' : 'true');
+    this.showDevice();
+  }
+
+  private showDevice(): void {
+    this.deviceBtn.label = `当前手机状态:${this.isTestDevice ? '测试机' : '不是测试机'}`;
   }
 
   private pay(): void {

@@ -53,11 +53,15 @@ export class CmdDialog extends CmdPanelUI {
     quietGame(this.name, true);
   }
 
-  /** With a tool, the group before stays chosen. */
+  /** With a tool, the group before stays chosen. Fights are edited without the commands in the way. */
   private choose({ data }: UIListItemData<string>): void {
     const tool = tools[data];
     if (tool) {
       this.dispatchEvent(tool);
+      if (tool === ModuleCommand.OPEN_BATTLE_EDITOR_DIALOG) {
+        this.close();
+        return;
+      }
       this.tabs.selectedIndex = [...ConfigManager.cfg_cmdGroupCache.keys()].indexOf(this.group);
     } else {
       this.group = data;
