@@ -105,7 +105,9 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     if (line.sound) GameSoundManager.instance.playEffect(line.sound);
     this.showSpeaker(line);
     const text = spokenText(line, ColorUtil.FONT_GREEN);
-    for (const label of [this.blackHtml, this.descHtml, this.htmlTxt]) label.innerHTML = text;
+    this.descHtml.innerHTML = text;
+    // Without a frame the words stand on a dark ground.
+    for (const label of [this.blackHtml, this.htmlTxt]) label.innerHTML = ColorUtil.lighten(text);
     this.unfold();
   }
 

@@ -16,7 +16,7 @@ import { CsgdWarScoreItem } from '../view/CsgdWarScoreItem.ts';
 const { CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY } = CsgdWarDataCenter;
 const day = 86_400;
 const data = () => CsgdWarDataCenter.instance;
-const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN);
+const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.TOTAL_GREEN);
 
 /** What the scores of the player and of his legion bring in a war. */
 export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
