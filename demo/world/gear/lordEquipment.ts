@@ -404,7 +404,7 @@ export const lordEquipment = feature()
     vo1: { item: lordPiece(mirror, 1) },
     vo2: { item: lordPiece(mirror, 2) },
   }))
-  .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_COMPOSE_DIALOG, () => ({ vo: { item: lordPiece(lordKinds[0]!, 1) } }))
+  .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_COMPOSE_DIALOG, () => ({ vo: { item: lordPiece(mirror, 2) } }))
   .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG, () => ({
     cost_list: [{ item: lordPiece(lordKinds[0]!, 1), num: 3 }],
     gain_list: [{ item: lordPiece(lordKinds[0]!, 2), num: 1 }],

@@ -55,7 +55,18 @@ export const HeroSkinActiviteDialog = (
     <Box name="heroImg" centerX={0} centerY={180} />
     <NightPanel left={60} right={60} centerY={310} height={230} />
     <Label name="nameTxt" style="name" color="yellow" centerX={0} centerY={230} />
-    <Label name="attrTxt" style="night" leading={10} centerX={0} centerY={310} />
+    <Label
+      name="attrTxt"
+      style="night"
+      leading={10}
+      align="center"
+      valign="middle"
+      wordWrap
+      width={560}
+      height={110}
+      centerX={0}
+      centerY={310}
+    />
     <Label name="cdTime" style="picture" centerX={0} centerY={396} />
     <CloseHint centerX={0} centerY={480} />
   </Screen>

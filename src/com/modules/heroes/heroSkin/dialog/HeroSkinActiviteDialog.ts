@@ -38,7 +38,7 @@ export class HeroSkinActiviteDialog extends HeroSkinActiviteDialogUI {
     new HeroFigure(this.heroImg).show(skin_id);
     this.nameTxt.text = skin.skin_name;
     const attributes = FightAttrMgr.instance.parseAttrVo(skin);
-    this.attrTxt.text = attributes.map((one) => `全体${one.name}+${one.valString}`).join('\n');
+    this.attrTxt.text = attributes.map((one) => `全体${one.name}+${one.valString}`).join('　');
     GameSoundManager.instance.musicIdPlay(MusicUtil.EQUIP_COMPOSE);
     this.countDown();
   }
