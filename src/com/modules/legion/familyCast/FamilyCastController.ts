@@ -1,9 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { engine } from '#engine/Engine';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { countAnewAt } from '#ui/countAnewAt';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyCastDataCenter } from './FamilyCastDataCenter.ts';
@@ -16,8 +17,6 @@ const {
   FamilyCastRankDialog,
   FamilyCastPreViewRewardDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
-
-const minute = 60_000;
 
 const center = () => FamilyCastDataCenter.instance;
 
@@ -37,8 +36,14 @@ export class FamilyCastController extends BaseController {
     this.addEventListener(event.FIRST_MAP_ENTER, this, this.begin);
     this.addEventListener(event.CHANGE_DAY, this, this.onNewDay);
     this.addEventListener(event.ON_QUIT_FAMILY, this, this.closeDialogs);
-    // When the boxes take the place of the casting, no message tells.
-    engine.timer.loop(minute, this, this.recount);
+    // The boxes are there from the evening on, and the server tells of them only when asked.
+    countAnewAt(
+      this,
+      () => [center().castShowTime],
+      () => {
+        if (DataCenter.myFamilyId > 0) center().m_family_cast_info_tos();
+      },
+    );
     askInLegion(this, () => {
       center().m_family_cast_info_tos();
       center().m_family_cast_role_tos();

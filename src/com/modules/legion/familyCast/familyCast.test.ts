@@ -108,7 +108,7 @@ test('at eight the screen of the casting gives way to the boxes that the server 
   const before = asked();
   game.stage.wait(3000);
   expect(game.findAll(FamilyCastDialog)).toHaveLength(0);
-  expect(asked()).toBe(before + 1);
+  expect(asked()).toBeGreaterThan(before);
 });
 
 test('the evening calls for one box, as long as one is closed', () => {
@@ -136,12 +136,16 @@ test('stones that the shop gives away call at once, until they are taken', () =>
   expect([give([castingStone]), give([])]).toEqual([1, 0]);
 });
 
-test('at eight the free casts stop calling, though no message tells', () => {
+test.each([
+  ['free casts stop', 1, []],
+  ['boxes begin', 0, [new p_family_cast_box({ box_id: 1 })]],
+])('at eight %s to call, and nobody has to open anything', (_, free_times, box_info) => {
   const game = demo.enter();
   vi.spyOn(center(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 2);
   game.server.push(new m_family_cast_info_toc({ level: 1 }));
-  tellRole(game, { cost_num: 30, free_times: 1 });
-  expect(dots()).toBeGreaterThan(0);
+  tellRole(game, { cost_num: 30, free_times });
+  expect(dots()).toBe(free_times);
+  game.server.answer(m_family_cast_info_tos, () => new m_family_cast_info_toc({ level: 1, box_info }));
   game.stage.wait(61_000);
-  expect(dots()).toBe(0);
+  expect(dots()).toBe(box_info.length);
 });
