@@ -65,6 +65,9 @@ test('heroes come from the list and go back to it, change places, and are saved'
   expect(standing()).toEqual([1, 7, 3, 4, 5, 6]);
   drag(0, at(4));
   expect(standing()).toEqual([5, 7, 3, 4, 1, 6]);
+  // A little too far down is still the lowest place.
+  drag(2, { x: at(2).x, y: 620 });
+  expect(standing()).toEqual([5, 7, 3, 4, 1, 6]);
   drag(5, { x: 360, y: 900 });
   expect(standing()).toEqual([5, 7, 3, 4, 1, 0]);
 

@@ -214,9 +214,9 @@ export class LineUpDialog extends LineUpPanelUI {
     return HeroDataCenter.instance.getHero(heroId);
   }
 
-  /** Dropped onto the heroes to choose from, a hero goes back to them. */
+  /** Dropped onto the heroes to choose from, a hero goes back to them. The tabs above them are close to the lowest places. */
   private takeOff({ hero_id }: p_hero, stageY: number): boolean {
-    const isOff = this.listBox.globalToLocal(new Point(0, stageY)).y > 0;
+    const isOff = this.heroSelectView!.heroBox.globalToLocal(new Point(0, stageY)).y > 0;
     if (isOff) this.draft.remove(hero_id);
     return isOff;
   }
