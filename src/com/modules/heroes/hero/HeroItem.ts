@@ -38,6 +38,8 @@ const lineUpMarks: Readonly<Record<number, string>> = {
 };
 
 const smallScale = 0.75;
+/** Long names end before it. */
+const frameWidth = 8;
 const blinkMs = 1200;
 /** Heroes that the player doesn't own yet can still be recognised. */
 const missingVeil = 0.6;
@@ -83,6 +85,7 @@ export class HeroItem extends HeroItemUI {
     this.size(this.boby.width * scale, this.boby.height * scale);
     this.boby.scale(scale);
     for (const part of [this.nameTxt, this.levelTxt, this.starBox]) part.scale(1 / scale);
+    this.nameTxt.maxWidth = (this.boby.width - 2 * frameWidth) * scale;
   }
 
   // ---- which hero ----
