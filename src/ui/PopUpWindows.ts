@@ -6,6 +6,7 @@ import { LayerManager } from '#core/LayerManager';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
+import type { Dialog } from '#engine/ui/Dialog';
 import { FlyTexts } from './flyText/FlyTexts.ts';
 import { screenHooks } from './screenHooks.ts';
 import { tipsHooks } from './tipsHooks.ts';
@@ -37,6 +38,8 @@ class Waiting {
   isHeld = false;
   /** The first-recharge offer waits for a free screen. */
   heldOffer: EventName | null = null;
+  /** How fights have ended, as it is shown or loads. */
+  results: Dialog[] = [];
 }
 
 const waiting = () => perRole(Waiting);
@@ -70,7 +73,7 @@ export class PopUpWindows extends FlyTexts {
     const { queue } = waiting();
     queue.sort((one, other) => one.zOrder - other.zOrder);
     const [first] = queue;
-    if (!first || PopUpWindows.isShowing || waiting().isHeld) return;
+    if (!first || PopUpWindows.isShowing || waiting().isHeld || isResultOpen()) return;
     first.isShow = true;
     const isHeard = DispatchManager.dispatchEvent(first.eventName, first.data);
     // Nobody will release what nobody shows, or what a refusing handler has taken out.
@@ -93,6 +96,18 @@ export class PopUpWindows extends FlyTexts {
   /** Nothing comes up while the queue is held. Let go, it moves on with the next pop-up that is closed or put in. */
   static holdPopUpWindows(isHeld: boolean): void {
     waiting().isHeld = isHeld;
+  }
+
+  /** A result that opens without the queue: what the fight has brought shows when the player has closed it. */
+  static waitFor(result: Dialog): void {
+    const { results } = waiting();
+    if (!results.includes(result)) results.push(result);
+  }
+
+  /** Dialogs have opened or closed. */
+  static onDialogsChange(): void {
+    PopUpWindows.showfirstEecharge();
+    if (waiting().results.length > 0 && !isResultOpen()) PopUpWindows.showPopUpWindows();
   }
 
   private static goOn(): void {
@@ -170,6 +185,11 @@ function dropOffer(eventName: EventName): void {
 
 const isOf = (window: PopUpWindowVo, eventName: EventName) => String(window.eventName) === String(eventName);
 
+function isResultOpen(): boolean {
+  waiting().results = waiting().results.filter(({ destroyed }) => !destroyed);
+  return waiting().results.length > 0;
+}
+
 const isScreenFree = () => LayerManager.maxZOrder < 0 && !hooks.fights.isInFight;
 
-screenHooks.onDialogsChange = PopUpWindows.showfirstEecharge;
+screenHooks.onDialogsChange = PopUpWindows.onDialogsChange;

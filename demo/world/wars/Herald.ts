@@ -217,7 +217,7 @@ export class Herald implements WarNews {
       const { war } = this;
       // Nothing stops a player whose teams are led by the server.
       const isHeard = this.isHeard && !this.teams.isHosted;
-      // Over the result: under it, the way back to the map would close what has been won unseen.
+      // After the result: what is shown before it would be closed unseen by the way back to the map.
       war.agenda.at(war.now + secondsToReadResult, () => {
         this.reader.onFought(war, part.kills, side === winner, isHeard);
       });

@@ -194,6 +194,7 @@ export class FightResultController extends BaseController {
     this.dialog = dialog;
     // Also while its pictures are on their way: what comes after the fight would be told before its result.
     GuideMgr.ins.hideWhileOpen(dialog);
+    TipsUtil.waitFor(dialog);
     dialog.open(false, param);
   }
 }

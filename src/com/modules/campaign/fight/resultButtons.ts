@@ -26,6 +26,7 @@ export const isResultOpen = () => lastResult?.parent != null && !lastResult.dest
 /** The buttons below every result: statistics, and the fight once more. */
 export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
   lastResult = screen;
+  TipsUtil.waitFor(screen);
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
   screen.addOnClick(screen, screen.huifang, () => {
     const matchType = matchTypeOf();

@@ -1,11 +1,14 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
 import { sounds } from '#engine/sound/sounds';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -14,6 +17,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { TipsUtil } from '#ui/TipsUtil';
 import { WarEndDialog } from '../war/dialog/WarEndDialog.ts';
 import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
@@ -269,6 +273,12 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.stage.wait(500);
   game.server.push(fallen);
   expect(game.findAll(WarEndDialog)).toHaveLength(1);
+  // What he has won there comes when he has read how it ended.
+  TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 5)]);
+  expect(game.findAll(CommonRewardDialog)).toEqual([]);
+  game.findAll(WarEndDialog)[0]!.close();
+  game.stage.wait(500);
+  expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
   game.stage.wait(20_000);
 });
 

@@ -1,8 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { TipsUtil } from '#ui/TipsUtil';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
 import { warTraits } from '../../wars/warTraits.ts';
@@ -30,6 +32,9 @@ export class WarEndDialog extends WarEndDialogUI {
   protected override initData(): void {
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_FIGHT_RES];
     this.result = null;
+    TipsUtil.waitFor(this);
+    // Only the tutorial's battle has something to say of its end.
+    if (!GuideConst.isWarFight) GuideMgr.ins.hideWhileOpen(this);
   }
 
   protected override addClick(): void {
