@@ -4,16 +4,16 @@ import { feature } from '../../server/World.ts';
 
 const level = 70;
 
-/** What is advertised to those who have come far, once a day and when they reach the level. */
+/** What is advertised to those who have come far, once a day and when they reach the level: one thing at a time. */
 export const ad = feature()
   .system(id.AD_SHOW, { name: '活动推荐', tab: 0, level })
   .table(tables.cfg_ad_show, [
     {
       id: 1,
-      show_type: 1,
+      show_type: 2,
       open_lv: level,
-      open_time: '',
-      end_time: '',
+      open_time: '1',
+      end_time: '35',
       show_img: 'heroes.png',
       button_soure: 'button1',
       pos: '250,900',
@@ -23,7 +23,7 @@ export const ad = feature()
       id: 2,
       show_type: 2,
       open_lv: level,
-      open_time: '1',
+      open_time: '36',
       end_time: '60',
       show_img: 'packs.png',
       button_soure: 'button2',

@@ -1,7 +1,9 @@
 import { BaseController } from '#core/BaseController';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -41,7 +43,12 @@ export class AdController extends BaseController {
     whenFree(this, this.offerStep);
   }
 
+  /** On the idle screen lies what a victory has brought: that comes first. */
   private offerStep(): void {
+    if (hooks.menu.openTab() === MainIconConst.TAB_GUAJI) {
+      whenFree(this, this.offerStep);
+      return;
+    }
     if (this.step) this.offer(this.step);
     this.step = null;
   }

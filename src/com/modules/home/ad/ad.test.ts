@@ -59,11 +59,13 @@ test('a poster for the new level waits until the fight that has brought it, and 
 test('a tap beside a poster turns to the next one, and closes the last', () => {
   const game = demo.enter();
   const posters = [...ConfigManager.cfg_ad_showCache.values()];
-  const level = posters.map(({ open_lv }) => open_lv).find((lv, place, all) => all.indexOf(lv) !== place)!;
+  const { open_lv: level } = posters[0]!;
+  const before = posters.map((poster) => ({ ...poster }));
+  onTestFinished(() => posters.forEach((poster, place) => void Object.assign(poster, before[place])));
+  for (const poster of posters) Object.assign(poster, { open_lv: level, show_type: 1 });
   DataCenter.user!.attr.level = level;
   game.raise(ModuleCommand.OPEN_AD_DIALOG, { old_level: level - 1, new_level: level });
-  const count = posters.filter(({ open_lv }) => open_lv === level).length;
-  for (let tap = 1; tap < count; tap++) dialogs.clickOutside();
+  for (let tap = 1; tap < posters.length; tap++) dialogs.clickOutside();
   expect(game.findAll(AdDialog)).toHaveLength(1);
   dialogs.clickOutside();
   expect(game.findAll(AdDialog)).toEqual([]);
