@@ -107,9 +107,10 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   }
 
   private get condition(): string {
-    const { role_lv_limit: roleLevel = 0 } = this.row ?? {};
+    const { role_lv_limit: roleLevel = 0, hero_lv_limit: heroLevel = 0 } = this.row ?? {};
     if (this.daysToWait > 0) return `${this.daysToWait}天可进阶`;
-    return roleLevel > roleState.myLevel ? `主公等级≥${roleLevel}` : '';
+    if (roleLevel > roleState.myLevel) return `主公等级≥${roleLevel}`;
+    return heroLevel > (this.hero?.level ?? 0) ? `武将等级≥${heroLevel}` : '';
   }
 
   private isTooEarly(): boolean {
