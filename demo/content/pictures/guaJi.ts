@@ -11,6 +11,7 @@ import { effects, pictures } from '../catalogue.ts';
 import { cast, icon, sheet, size, systemIcon } from '../shared.ts';
 
 export default [
+  systemIcon(id.MENU_TAB_4, 'drum', '征战'),
   systemIcon(id.GUAJI_AUTO_PASS, 'drum', '推关'),
   systemIcon(id.PASS_REWARD, 'box', '通关'),
   pictures('guaJi', {

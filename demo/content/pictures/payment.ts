@@ -1,3 +1,4 @@
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { banner } from '#demo/art/banners';
 import * as festive from '#demo/art/festive';
 import { itemIcon } from '#demo/art/items';
@@ -5,7 +6,7 @@ import { stamp } from '#demo/art/marks';
 import { listRow, nightPanel, popupFrame } from '#demo/art/panels';
 import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
-import { big, caption, heap, sheet } from '../shared.ts';
+import { big, caption, heap, sheet, systemIcon } from '../shared.ts';
 
 const ways: [item: string, text: string][] = [
   ['drum', '战役'],
@@ -17,6 +18,7 @@ const ways: [item: string, text: string][] = [
 ];
 
 export default [
+  systemIcon(id.PAYMENT, 'coin', '充值'),
   pictures('payment', {
     bg5: () => popupFrame(),
     img_10: () => nightPanel({ width: 130, height: 56 }),

@@ -123,6 +123,7 @@ function advance(player: Player, deed: Deed, times: number): Answers {
 
 /** Missions bring points, and enough of them a fashion. */
 export const fashionActivity = countDeeds(feature(), advance)
+  .system(id.FASHION_ACTIVITY, { name: '时装盛典', isPart: true })
   .icon(id.FASHION_ACTIVITY, { at: id.GENG_DUO, order: 28, until: (player) => endOf(player, { days: 2 * days }) })
   .table(
     tables.cfg_role_profile,

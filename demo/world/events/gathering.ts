@@ -212,6 +212,7 @@ activityShops.push({
 /** Cards with characters, for rewards and for other cards. */
 export const gathering = countDeeds(feature(), advance)
   .help(143, '集字有礼', '完成集字任务可获得字牌。', '集齐指定字牌可兑换奖励，多余的字牌可与其他玩家交换。')
+  .system(id.BRAND, { name: '集字有礼', isPart: true })
   .icon(id.BRAND, { at: id.GENG_DUO, order: 26, until: (player) => endOf(player, { days }) })
   .activity(GATHER, ACT_GATHER, { days, info: infoFor })
   .table(

@@ -101,6 +101,7 @@ const pagesFor = (player: Player) =>
 
 /** The hub: it tells which activities are open, and each of them answers for itself. */
 export const timeActivity = feature()
+  .system(id.LIMIT_TIME_ACT, { name: '限时活动', level: hubLevel, isPart: true })
   .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30, level: hubLevel })
   .icon(id.LIMIT_TIME_RANK, { at: 'topRight', order: 34, until: endOfRaces })
   .icon(id.GENG_DUO, { at: 'topRight', order: 90, level: hubLevel })

@@ -314,6 +314,7 @@ const links = [
 
 /** Packs that are sold for money: of the day, of a new server, and beside the ways to grow stronger. */
 export const packs = feature()
+  .system(id.PAYMENT, { name: '充值', isPart: true })
   // A hand points at the first pack: not before the player knows the game.
   .icon(id.NEW_SERVER, {
     at: 'topRight',
