@@ -330,8 +330,9 @@ export const familyRedPack = feature()
     return tell(player).slice(0, 1);
   })
   .afterwards(tell)
-  .happens(12, grabAmongOthers)
-  .happens(50, sendAmongOthers)
+  // Each share that is taken calls the player anew: that is soon over, and then comes a pause.
+  .happens(3, grabAmongOthers)
+  .happens(120, sendAmongOthers)
   .happens(600, grant)
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () => 2)
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, () => 1);
