@@ -8,6 +8,7 @@ import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { loader } from '#engine/io/Loader';
@@ -126,6 +127,11 @@ export class BaseDialog extends Screen(Dialog) {
   resetHitArea(): void {
     const { offsetX, offsetY, relativeWidth, relativeHeight } = this;
     this.hitArea = new Rectangle(offsetX, offsetY, relativeWidth, relativeHeight + Math.abs(offsetY));
+  }
+
+  /** Lays a veil over the whole stage, up to its edge, though the dialog may begin below a phone's notch. */
+  protected veilStage(veil: Sprite): void {
+    veil.pos(this.offsetX, -this.y / this.scaleY).size(this.relativeWidth, this.relativeHeight);
   }
 
   override get centredHeight(): number {

@@ -71,9 +71,8 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
   }
 
   private layOut(): void {
-    const { offsetX, relativeWidth, relativeHeight } = this;
-    this.blackBg.pos(offsetX, 0).size(relativeWidth, relativeHeight);
-    this.foot.left = this.foot.right = offsetX;
+    this.veilStage(this.blackBg);
+    this.foot.left = this.foot.right = this.offsetX;
   }
 
   override close(type?: string): void {

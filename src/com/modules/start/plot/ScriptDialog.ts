@@ -96,8 +96,7 @@ export class ScriptDialog extends ScriptDialogUI {
   }
 
   private layOut(): void {
-    const { offsetX, relativeWidth, relativeHeight } = this;
-    this.maskImg.pos(offsetX, 0).size(relativeWidth, relativeHeight);
+    this.veilStage(this.maskImg);
   }
 
   // ---- lines ----
