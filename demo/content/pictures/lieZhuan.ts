@@ -27,7 +27,13 @@ function groupPicture(group: number, { width, height }: Size) {
   return eventPoster({ width, height, ground, mood, actors, seed: title, framed: true });
 }
 
+/** They look the same in the books and in lists of skills. */
+const skills = {
+  '{slash,shield}_{1-8}': (sign: 'slash' | 'shield', group: number) => skillIcon({ seed: group, sign }),
+};
+
 export default [
+  pictures('res/ui/skill', skills),
   pictures('res/ui/liezhuan', {
     'bg_14.jpg': () => paperGround({ seed: 'books', height: 1760 }),
     'book_{1-8}_big.jpg': (group) => {
@@ -40,6 +46,6 @@ export default [
     'book_title_{1-8}': (group) => caption(biographies[group - 1]!.title, 'gold', 44),
     img_1: () => star({ size: 28 }),
     skillBg: () => plate.qualityDisc({ quality: 4 }),
-    '{slash,shield}_{1-8}': (sign, group) => skillIcon({ seed: group, sign }),
+    ...skills,
   }),
 ];

@@ -58,6 +58,9 @@ const groups = biographies.map(({ title, heroes }, index) => {
   return { group_id, types, skills };
 });
 
+/** The same in the books and wherever else the skill is shown. */
+const pictureOf = ({ icon }: { icon: string }, group: number) => `${icon}_${group}`;
+
 const starGains = ({ code, size }: { code: number; size: number }, star: number): Gain[] =>
   star > 0 ? [[code, size * star * (star + 1)]] : [];
 const progressFor = (heroes: number, star: number) => heroes * (5 * star - 3);
@@ -206,7 +209,7 @@ export const lieZhuan = feature()
             star,
             group_id,
             name: skill.name,
-            skill_icon: `${skill.icon}_${group_id}`,
+            skill_icon: pictureOf(skill, group_id),
             skill_id: textOf(skill.id, star),
             need_process: progressFor(types.length, star),
             cost_item: cellOf(starPrice(star)),
@@ -221,12 +224,12 @@ export const lieZhuan = feature()
     tables.cfg_skill,
     rowsOf(
       tables.cfg_skill,
-      groups.flatMap(({ skills }) =>
+      groups.flatMap(({ group_id, skills }) =>
         skills.flatMap((skill) =>
           numbersFrom(1, lastStar).map((star) => ({
             skill_id: textOf(skill.id, star),
             name: skill.name,
-            icon: String(skill.id),
+            icon: pictureOf(skill, group_id),
             color: 5,
             type: ESkillType.passive_skill,
             skill_desc: `全体武将${nameOfAttribute(skill.code)}提升${starGains(skill, star)[0]![1]}。`,
