@@ -50,7 +50,7 @@ export const LetterDetailPanel = (
       <RichText name="contentTxt" width={532} />
     </Panel>
     <Label name="senderTxt" align="right" leading={6} right={66} />
-    <ListArea name="goodsBox" horizontal left={46} right={46} height={156} bottom={168} />
+    <ListArea name="goodsBox" horizontal left={46} right={46} height={164} bottom={176} />
     <Label name="timeTxt" style="note" left={66} bottom={146} />
     <Label name="validTxt" style="note" right={66} bottom={146} />
     <TextButton name="btnGet" tone="yellow" centerX={0} bottom={28} />

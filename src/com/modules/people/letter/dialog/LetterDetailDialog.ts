@@ -26,7 +26,7 @@ const coolDownMs = 2000;
 /** `show_fetch_state` of rewards that the player has. */
 const taken = 2;
 /** Where the text ends: above the validity, the goods and the sender. */
-const foot = { dates: 178, goods: 150, sender: 64 };
+const foot = { dates: 178, goods: 166, sender: 64 };
 
 /** A letter with everything that it says and brings. */
 export class LetterDetailDialog extends LetterDetailPanelUI {
