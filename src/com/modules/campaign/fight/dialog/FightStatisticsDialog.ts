@@ -1,9 +1,8 @@
 import type { p_fight_stats } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { EventType } from '#engine/core/EventType';
-import type { StageEvent } from '#engine/core/StageEvent';
 import { FightStatisticsDialogUI } from '#res/fight/FightStatisticsDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { turnBySwipe } from '#ui/turnBySwipe';
 import { UIList } from '#ui/UIList';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { amountOf, type FightSummary, StatKind, summaryOfRecord, summaryOfStats } from '../statistics.ts';
@@ -18,7 +17,6 @@ declare module '#core/EventData' {
   }
 }
 
-const swipeDistance = 100;
 const rows = 7;
 
 /** What every fighter of a fight has done: damage, or healing on the other page. */
@@ -26,7 +24,6 @@ export class FightStatisticsDialog extends FightStatisticsDialogUI {
   private summary!: FightSummary | null;
   private kind!: StatKind;
   private lists!: { left: UIList<FightStatisticsItem>; right: UIList<FightStatisticsItem> };
-  private pressedAt!: number;
 
   protected override initData(): void {
     this.resName = UrlConfig.FIGHT_STAT_RES;
@@ -47,12 +44,7 @@ export class FightStatisticsDialog extends FightStatisticsDialogUI {
     this.addOnClick(this, this.btnHurt, () => this.showPage(StatKind.Hurt));
     this.addOnClick(this, this.btnCure, () => this.showPage(StatKind.Cure));
     for (const arrow of [this.btnLeft, this.btnRight]) this.addOnClick(this, arrow, this.turnPage);
-    this.on(EventType.MOUSE_DOWN, this, ({ stageX }: StageEvent) => {
-      this.pressedAt = stageX;
-    });
-    this.on(EventType.MOUSE_UP, this, ({ stageX }: StageEvent) => {
-      if (Math.abs(stageX - this.pressedAt) >= swipeDistance) this.turnPage();
-    });
+    turnBySwipe(this, () => this.turnPage());
   }
 
   /** The last fight of a kind, or one by what its turns have counted. */

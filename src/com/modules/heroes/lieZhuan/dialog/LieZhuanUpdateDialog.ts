@@ -1,9 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { EventType } from '#engine/core/EventType';
-import { engine } from '#engine/Engine';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { LieZhuanUpdateDialogUI } from '#res/liezhuan/LieZhuanUpdateDialogUI';
+import { turnBySwipe } from '#ui/turnBySwipe';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
@@ -18,9 +17,6 @@ declare module '#core/EventData' {
   }
 }
 
-/** How far a finger has to go for the next group. */
-const swipe = 100;
-
 /** A group of biographies; a swipe leads to its neighbours. */
 export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
   static override readonly redrawsOn = [
@@ -30,7 +26,6 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
   ];
 
   private selectIndex!: number;
-  private pressedAt!: number;
   private progress!: UIProgressBar;
   private attributes!: UIList<CommonAttrBaseItem>;
   private heroes!: UIList<LieZhuanRoleListItem>;
@@ -40,7 +35,6 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     this.panelBgURL = `${UrlConfig.LIE_ZHUAN_UI_URL}bg_14.jpg`;
     this.isTopDialog = true;
     this.selectIndex = 0;
-    this.pressedAt = 0;
   }
 
   protected override initUI(): void {
@@ -65,10 +59,7 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     this.addOnClick(this, this.openAttrBtn, () =>
       this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_ATTR_TIPS_DIALOG, this.group),
     );
-    this.on(EventType.MOUSE_DOWN, this, () => {
-      this.pressedAt = engine.stage.mouseX;
-    });
-    this.on(EventType.MOUSE_UP, this, this.onRelease);
+    turnBySwipe(this, (by) => this.turn(by));
   }
 
   override onOpen({ group_id: wanted }: Partial<LieZhuanVo>): void {
@@ -88,14 +79,6 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
 
   private get group(): LieZhuanVo | null {
     return LieZhuanDataCenter.instance.groups[this.selectIndex] ?? null;
-  }
-
-  private onRelease(): void {
-    const distance = engine.stage.mouseX - this.pressedAt;
-    // A swipe that ends on a button isn't meant for it.
-    if (Math.abs(distance) >= swipe) engine.pointer.cancelClick();
-    if (distance <= -swipe) this.turn(1);
-    else if (distance > swipe) this.turn(-1);
   }
 
   private turn(by: number): void {
