@@ -1,9 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { hooks } from '#core/hooks';
 import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
@@ -107,5 +109,11 @@ hooks.progress.trialFloor = () => TrialDataCenter.instance.GetHistoryFloor();
 hooks.progress.trialStars = () => TrialDataCenter.instance.GetHistoryStar();
 hooks.progress.trialPass = () => TrialDataCenter.instance.info?.cur_pass ?? 0;
 rankHooks.liveValues
-  .set(RankKeys.RANK_KEY_CLIMB_TOWER, () => TrialDataCenter.instance.info?.week_star ?? 0)
-  .set(RankKeys.RANK_KEY_CLIMB_TOWER_HISTORY, () => TrialDataCenter.instance.GetHistoryStar());
+  .set(RankKeys.RANK_KEY_CLIMB_TOWER, () => {
+    changesWith(ModuleCommand.UPDATE_TRIAL_INFO);
+    return TrialDataCenter.instance.info?.week_star ?? 0;
+  })
+  .set(RankKeys.RANK_KEY_CLIMB_TOWER_HISTORY, () => {
+    changesWith(ModuleCommand.UPDATE_TRIAL_INFO);
+    return TrialDataCenter.instance.GetHistoryStar();
+  });

@@ -1,9 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { DateUtil } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -110,7 +112,7 @@ export class FamilyActivityDataCenter {
 
 /** Cells as tables hold them: `reward_1`, `reward_2` ... */
 export type Rewards = Readonly<Record<string, string>>;
-rankHooks.liveValues.set(
-  RankKeys.RANK_KEY_FAMILY_ACTIVITY,
-  () => FamilyActivityDataCenter.instance.activity_info?.my_score ?? 0,
-);
+rankHooks.liveValues.set(RankKeys.RANK_KEY_FAMILY_ACTIVITY, () => {
+  changesWith(ModuleCommand.UPDATE_FAMILY_ACTIVITY_INFO);
+  return FamilyActivityDataCenter.instance.activity_info?.my_score ?? 0;
+});

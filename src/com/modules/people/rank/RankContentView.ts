@@ -5,6 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RankContentViewUI } from '#res/rank/RankContentViewUI';
+import { drawReading } from '#ui/drawReading';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import type { AnyItemView } from '#ui/UIListItemData';
@@ -30,10 +31,13 @@ export class RankContentView extends RankContentViewUI {
   /** The list to show; 0 for any that comes. */
   protected key!: number;
   protected rows!: UIList<AnyItemView>;
+  /** What the player has reached, as the list tells it. */
+  private reached!: string;
 
   protected override initData(): void {
     this.serverType = ownServer;
     this.key = 0;
+    this.reached = '';
   }
 
   protected get rowType(): new () => AnyItemView {
@@ -63,10 +67,10 @@ export class RankContentView extends RankContentViewUI {
     this.askFor(key);
   }
 
-  private askFor(key: number): void {
+  protected askFor(key: number): void {
     // Red packets are the legion's own affair.
     if (key === RankVO.RANK_KEY_FAMILY_RED_PACK) this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, key);
-    else RankDataCenter.instance.m_ranking_list_tos(key);
+    else RankDataCenter.instance.m_ranking_list_tos(key, this.serverType);
   }
 
   setKey(key: number): void {
@@ -101,8 +105,21 @@ export class RankContentView extends RankContentViewUI {
     const { rank_key: key } = list;
     this.rows.array = list.item_list;
     this.showOwnPlace(key, RankVO.isRankFamilyAll(key));
-    this.showOwnValue(captionOf(key), ownValueOf(list));
+    drawReading(
+      this.posTxt,
+      () => {
+        this.reached = ownValueOf(list);
+      },
+      () => this.follow(),
+    );
+    this.showOwnValue(captionOf(key), this.reached);
     this.countDown(key);
+  }
+
+  /** Whoever gets further while he looks may have another place, too. */
+  private follow(): void {
+    const list = RankDataCenter.instance.getRankVoByID(this.key, this.serverType);
+    if (list && ownValueOf(list) !== this.reached) this.Refresh();
   }
 
   protected showOwnPlace(key: number, isOfLegion: boolean): void {

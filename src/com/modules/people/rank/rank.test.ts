@@ -18,6 +18,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { RoleController } from '../role/RoleController.ts';
+import { m_role_attr_change_toc } from '../role/roleMessages.ts';
 import { figuresOf } from './figures.ts';
 import { RankController } from './RankController.ts';
 import { RankDataCenter } from './RankDataCenter.ts';
@@ -94,6 +95,15 @@ test('the player stands where his present power puts him', () => {
   game.server.push(listOf(RANK_KEY_POWER, [row(1, 5, 10)]), listOf(RANK_KEY_FAMILY_POWER, [row(1, own, 10)]));
   expect(ranks.getMyRankByID(RANK_KEY_POWER)).toBe(0);
   expect(ranks.getRankVoByID(RANK_KEY_FAMILY_POWER)!.item_list[0]!.sort_val).toBe(10);
+});
+
+test('an open list follows what the player reaches', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RANK_KEY_POWER);
+  DataCenter.user!.attr.power += 1_234_567;
+  game.server.push(new m_role_attr_change_toc());
+  game.stage.wait(100);
+  expect(game.texts).toContain(StringUtil.powerFormat(DataCenter.myPower));
 });
 
 test('own server and server group have lists of their own', () => {

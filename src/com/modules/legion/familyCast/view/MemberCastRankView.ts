@@ -19,9 +19,7 @@ export class MemberCastRankView extends RankContentView {
     });
   }
 
-  override showList(key: number): void {
-    if (key === this.key) return;
-    this.setKey(key);
+  protected override askFor(key: number): void {
     this.dispatchEvent(ModuleCommand.REQUEST_FAMILY_RANKING_TOS, key);
   }
 
