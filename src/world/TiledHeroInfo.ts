@@ -6,6 +6,8 @@ import { DateUtil } from '#core/util/DateUtil';
 import { TiledHeroInfoUI } from '#res/worldScene/TiledHeroInfoUI';
 
 const hour = 3600;
+/** Long ways take more room. */
+const usualWidth = 210;
 
 /** Whose army marches there, where it goes and when it will be there. */
 export class TiledHeroInfo extends TiledHeroInfoUI {
@@ -41,5 +43,6 @@ export class TiledHeroInfo extends TiledHeroInfoUI {
       ColorUtil.GetColorHtml(time, ColorUtil.FONT_WHITE2) +
       ColorUtil.GetColorHtml('前往', ColorUtil.FONT_WHITE) +
       ColorUtil.GetColorHtml(this.cityName, ColorUtil.FONT_RED_ITEM);
+    this.width = Math.max(usualWidth, this.infotxt.x + this.infotxt.contextWidth + 12);
   }
 }

@@ -13,7 +13,8 @@ declare module '#core/EventData' {
 
 const unopenedMs = 1000;
 const openMs = 500;
-const boxScale = 2;
+/** It takes a third of the screen's width. */
+const boxScale = 1.3;
 const fall = { fromY: -100, ms: 200 };
 
 /** A box that falls in and opens; what was in it shows then. Taps don't hurry it. */

@@ -7,8 +7,8 @@ export const TiledHeroInfo = (
     <Image name="titleImg" size={48} x={4} centerY={0} />
     <Image name="color_bg" size={56} centerY={0} />
     <Label name="heroNametxt" style="picture" fontSize={18} x={62} y={7} />
-    <RichText name="infotxt" style="picture" fontSize={18} x={62} y={31} width={150} height={24} />
-    <NightBox name="othersBox" width={46} height={30} x={190} y={-12} visible={false}>
+    <RichText name="infotxt" style="picture" fontSize={18} x={62} y={31} width={220} height={24} />
+    <NightBox name="othersBox" width={58} height={30} right={-32} y={-12} visible={false}>
       <Label name="othersTxt" style="picture" fontSize={18} color="gold" centerX={0} centerY={0} />
     </NightBox>
   </View>
