@@ -77,6 +77,25 @@ export const lights: Record<string, EffectKind> = {
       );
     },
   },
+  /** A frame that lights up as its thing is chosen. */
+  frame: {
+    size: [100, 100],
+    margin: 24,
+    frames: 12,
+    frameTime: 45,
+    colour: '#ffd257',
+    draw(time, tones, _dice, { width, height }) {
+      const power = 1 - between(time, 0.2, 1);
+      const far = 18 * fastFirst(time);
+      const frame = (out: number) =>
+        notched(-width / 2 - out, -height / 2 - out, width + 2 * out, height + 2 * out, 12);
+      return (
+        faded(line(frame(0), tones.main, 22 * power + 2, `filter="${blur(6)}"`), power) +
+        faded(line(frame(0), white, 6 * power + 1), power) +
+        faded(line(frame(far), tones.light, 4 * power + 0.5), power)
+      );
+    },
+  },
   sweep: {
     size: [224, 70],
     margin: 6,

@@ -23,6 +23,7 @@ export default [
   }),
   effects({
     allbuy_chenghao: { kind: 'sweep', ...size(224, 64) },
+    allbuy_dian: { kind: 'sparkle', ...size(110) },
     allbuy_quan: { kind: 'ring', colour: '#ffd76a', ...size(120) },
   }),
   pictures('res/ui/allBuy', {

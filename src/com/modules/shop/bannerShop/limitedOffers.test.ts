@@ -46,9 +46,10 @@ test('a new pack waits until the player has seen his new level and is back from 
 test('packs of several groups stand behind a picture each', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_MISSION_SHOP_DIALOG);
-  expect([game.texts.includes('300%'), game.texts.includes('500%')]).toEqual([true, false]);
+  const shown = () => ['初登城楼', '名将来投'].filter((pack) => game.texts.join().includes(pack));
+  expect(shown()).toEqual(['初登城楼']);
   game.tap(game.findAll(ImageTabItem)[1]);
-  expect([game.texts.includes('300%'), game.texts.includes('500%')]).toEqual([false, true]);
+  expect(shown()).toEqual(['名将来投']);
 });
 
 test('a bought pack is sold out, and the others stay', () => {

@@ -22,7 +22,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { keepToEdges } from '#world/keepToEdges';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
-import { hintAtHosting } from './hostingHint.ts';
+import { hintAtHosting, runDots } from './hostingHint.ts';
 import { WarTeamView } from './view/WarTeamView.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarMap } from './WarMap.ts';
@@ -258,6 +258,7 @@ export class WarScreen {
     lbAutoTime.visible = isHosted;
     const left = warsHooks.hostedUntil(this.warType) - roleState.serverTimeSeconds;
     if (isHosted) lbAutoTime.text = left > 0 ? DateUtil.GetHMS(left) : '托管中';
+    runDots(lbAutoTime, isHosted);
     hintAtHosting(topGuanBtn, this.warType);
   }
 }

@@ -1,6 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import type { Button } from '#engine/ui/Button';
+import type { Component } from '#engine/ui/Component';
 import { HandEff } from '#modules/start/guide/HandEff';
+import { EffectUtil } from '#ui/animation/EffectUtil';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -9,6 +11,7 @@ import { warsHooks } from './warsHooks.ts';
 const { MATCH_TYPE_KING_WAR, MATCH_TYPE_WAR } = GameConst;
 /** The hand waits until the player has done nothing for so long. */
 const quietMs = 1500;
+const dots = 'war_loading';
 
 /** The national war and the rounds of the war for the throne take turns. */
 function isResting(warType: number): boolean {
@@ -21,6 +24,19 @@ function isPlaying(warType: number): boolean {
   const { teams, type } = WarState.of(warType);
   const isOnTheWay = teams.list.some(({ status }) => status === WarCodes.WAR_TEAM_STATUS_WALK);
   return !type.isCrossServer && (!teams.hasFought || isOnTheWay);
+}
+
+/** The button tells whether others fight for the player. */
+export function showHosting(button: Button, warType: number): void {
+  const isHosted = warsHooks.isHosted(warType);
+  button.label = isHosted ? '托管中' : '托管作战';
+  runDots(button, isHosted, button.width - 26);
+}
+
+/** Dots run behind words as long as something goes on. */
+export function runDots(words: Component, isOn: boolean, x = words.width + 20): void {
+  if (isOn) EffectUtil.ShowEffect(dots, words, true, x, words.height / 2).scale(0.8);
+  else words.getChildByName(dots)?.destroy();
 }
 
 /** A hand at the hosting button shows those who have no team in any city that others can fight for them. */

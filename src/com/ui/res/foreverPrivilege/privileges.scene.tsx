@@ -12,6 +12,7 @@ import {
   Popup,
   RichText,
   RowGround,
+  Sprite,
   TextButton,
   TopInsTips,
   View,
@@ -26,8 +27,9 @@ export const ForeverPrivilegeItem = (
     <Box name="fillBox" size={110}>
       <Image skin="foreverPrivilege/ball.png" size={110} />
     </Box>
+    <Sprite name="surface" x={55} mouseEnabled={false} />
     <Image name="imgIcon" size={64} centerX={0} centerY={0} />
-    <Image name="activeImg" skin="foreverPrivilege/ring.png" size={120} centerX={0} centerY={0} />
+    <Sprite name="frame" x={55} y={55} mouseEnabled={false} />
   </View>
 );
 
@@ -36,6 +38,7 @@ export const ForeverPrivilegeDialog = (
   <Page title="永久特权" poster="privilege">
     <NightPanel left={22} right={22} top={384} height={76} />
     <RichText name="descTxt" style="picture" left={44} top={408} width={360} height={30} />
+    <Sprite name="heroLight" x={632} y={418} mouseEnabled={false} />
     <Button name="btnHero" skin="foreverPrivilege/hero.png" size={96} right={40} top={370} />
     <TextButton name="btnGet" tone="yellow" size="small" label="一键领取" right={150} top={396} />
     <ListArea name="listBox" left={22} right={22} top={474} bottom={126} />
@@ -88,7 +91,7 @@ export const ForeverPrivilegeBoxItem = (
   <View width={180} height={260}>
     <RowGround />
     <Image name="dayImg" left={8} top={8} />
-    <Image skin="foreverPrivilege/hero.png" size={110} centerX={0} top={40} />
+    <Image name="heroImg" skin="foreverPrivilege/hero.png" size={110} centerX={0} top={40} />
     <Label name="nameTxt" style="strong" width={172} align="center" centerX={0} top={158} />
     <TextButton name="btnGet" tone="yellow" size="small" label="领 取" centerX={0} top={196} />
   </View>

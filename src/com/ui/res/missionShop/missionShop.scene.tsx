@@ -1,4 +1,4 @@
-import { HBox, Label, ListArea, Popup, Poster, RichText, RowGround, TextButton, View } from '../kit.tsx';
+import { Label, ListArea, Popup, Poster, RichText, RowGround, Sprite, TextButton, View } from '../kit.tsx';
 
 /** Packs that are on offer for a while after something was achieved. */
 export const MissionShopDialog = (
@@ -13,10 +13,8 @@ export const MissionShopPageItem = (
   <View width={580} height={238}>
     <RowGround />
     <RichText name="descTxt" style="strong" left={24} top={18} width={360} height={30} />
-    <HBox right={20} top={10} gap={4} align="center">
-      <Label style="note" text="返利" />
-      <Label name="rebateTxt" style="title" color="bad" />
-    </HBox>
+    <Label name="rebateTxt" style="note" text="返利" top={24} />
+    <Sprite name="rebateBox" x={536} y={36} mouseEnabled={false} />
     <ListArea name="rewardBox" horizontal left={22} right={22} top={60} height={100} />
     <Label name="timeTxt" style="note" left={26} bottom={28} />
     <TextButton name="btnBuy" tone="yellow" right={24} bottom={10} />

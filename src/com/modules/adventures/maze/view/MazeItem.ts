@@ -168,6 +168,7 @@ export class MazeItem extends MazeItemUI {
     if (is_fetch) this.ShowEffect('chuansongmen', this.lightBox, true, 0, -50);
     // Behind the last floor the hard maze begins.
     if (!is_fetch || cur_floor < MazeDataCenter.lastFloor || isHard || isHardOpen) return;
+    this.ShowEffect('tongyong_guilian', this.lightBox, true, 0, -60);
     this.boxImg.visible = true;
     this.boxImg.skin = 'common/city_lock.png';
   }

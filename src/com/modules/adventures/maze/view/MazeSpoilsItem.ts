@@ -8,6 +8,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 /** Whom spoils help that aren't for a single hero. */
 const groups = ['全部武将', '魏国武将', '蜀国武将', '吴国武将', '魔武将', '仙级武将', '魔化武将', '神级武将'];
 const firstHero = 100_000;
+const frameMs = 300;
 
 /** Spoils of the maze: what they do, and for whom. */
 export class MazeSpoilsItem extends MazeSpoilsItemUI {
@@ -56,7 +57,13 @@ export class MazeSpoilsItem extends MazeSpoilsItemUI {
     this.lblHero.text = hero?.name ?? groups[effectHero] ?? '';
   }
 
+  /** Its frame lights up, and then a light goes round it. */
   set isSelect(isSelected: boolean) {
     this.selectImg.visible = isSelected;
+    this.timer.clear(this, this.SetLight);
+    this.SetLight('xunhuan', this, false);
+    if (!isSelected) return;
+    this.ShowEffectCenter('kuang1', this);
+    this.timer.once(frameMs, this, this.SetLight, ['xunhuan', this, true]);
   }
 }

@@ -18,6 +18,7 @@ export class AllBuySysItem extends AllBuySystemIconUI {
     this.goal = goal;
     this.iconImg.skin = `allBuy/${goal.icon}.png`;
     this.iconImg.gray = !isBought;
+    this.SetLight('allbuy_dian', this.iconImg, isBought);
     this.descTxt.text = goal.desc.replace('<br/>', '\n');
     this.stateTxt.text = isBought ? '已解锁' : '前往购买';
     this.stateTxt.color = isBought ? textColor.good : textColor.onPaperQuiet;

@@ -31,6 +31,7 @@ export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
     this.privileges = UIList.SetUIList(this, this.listBox, ForeverPrivilegeGridItem);
     this.privileges.SetRepeat(1, 5);
     this.privileges.SetSpace(0, 6);
+    this.ShowEffect('Forever_baoxiang', this.heroLight, true);
   }
 
   protected override addClick(): void {

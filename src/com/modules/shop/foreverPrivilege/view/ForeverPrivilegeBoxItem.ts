@@ -21,7 +21,9 @@ export class ForeverPrivilegeBoxItem extends ForeverPrivilegeBoxItemUI {
     this.dayImg.skin = `foreverPrivilege/img_box_day_${isFetched ? 'get' : chest.create_day_limit}.png`;
     this.btnGet.gray = isFetched;
     this.btnGet.label = isFetched ? '已领取' : '领 取';
-    this.markButton(this.btnGet, privileges.getCanFetch(chest.rewards_id));
+    const canFetch = privileges.getCanFetch(chest.rewards_id);
+    this.SetLight('Forever_wujiang', this.heroImg, canFetch);
+    this.markButton(this.btnGet, canFetch);
   }
 
   private take(): void {

@@ -6,8 +6,18 @@ import { fillFromBelow } from '#ui/fillFromBelow';
 export class ForeverPrivilegeItem extends ForeverPrivilegeItemUI {
   setView({ privilege_id, reserve, isActivate, isReady }: RewardPrivilege): void {
     fillFromBelow(this.fillBox, reserve);
+    this.ShowEffectCenter('tequan_qiu', this.fillBox, true);
+    this.showSurface(reserve);
     this.imgIcon.skin = `foreverPrivilege/${privilege_id}.png`;
-    this.activeImg.visible = isActivate;
+    this.SetLight('tequan_kuang', this.frame, isActivate);
     this.SetRedPoint(this, isReady, this.width - 22, 4);
+  }
+
+  /** It sways from one side of the glass to the other, and reaches as far as the ball is wide there. */
+  private showSurface(reserve: number): void {
+    const height = 2 * reserve - 1;
+    this.SetLight('tequan_fenjiexian', this.surface, reserve > 0 && reserve < 1);
+    this.surface.y = this.height * (1 - reserve);
+    this.surface.scaleX = Math.sqrt(Math.max(0, 1 - height ** 2));
   }
 }

@@ -46,6 +46,7 @@ export class MissionShopDialog extends MissionShopDialogUI {
     this.packs = UIList.SetUIList(this, this.listBox, MissionShopPageItem);
     this.packs.SetRepeat(1, 2);
     this.packs.SetSpace(0, 8);
+    this.ShowEffectCenter('mission_shop_frame', this.titleTxt, true);
   }
 
   override onOpen(wanted: MissionShopVo): void {

@@ -5,8 +5,11 @@ import { DateUtil } from '#core/util/DateUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionShopPageItemUI } from '#res/missionShop/MissionShopPageItemUI';
+import { EffectUtil } from '#ui/animation/EffectUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
+
+const digitWidth = 28;
 
 /** A pack with the time that is left for it. */
 export class MissionShopPageItem extends MissionShopPageItemUI {
@@ -25,11 +28,20 @@ export class MissionShopPageItem extends MissionShopPageItemUI {
   UpdateItem({ data: pack }: UIListItemData<ConfigManager.cfg_mission_shop>): void {
     this.pack = pack;
     this.descTxt.innerHTML = pack.event_desc;
-    this.rebateTxt.text = `${pack.rebate}%`;
+    this.showRebate(`${pack.rebate}%`);
     this.btnBuy.label = `${pack.price}元`;
     this.rewards.array = GoodsVO.parseRewards(pack);
     this.timer.loop(1000, this, this.showTime);
     this.showTime();
+  }
+
+  /** In glowing digits; its name stands before the first of them. */
+  private showRebate(rebate: string): void {
+    const { rebateBox, rebateTxt } = this;
+    rebateBox.destroyChildren();
+    this.ShowEffect('mission_shop_rebate', rebateBox, true, digitWidth * (0.5 - rebate.length / 2));
+    EffectUtil.ShowNumEffect(rebate, rebateBox, digitWidth, 2);
+    rebateTxt.right = this.width - rebateBox.x + digitWidth * (rebate.length + 0.2);
   }
 
   private showTime(): void {

@@ -5,8 +5,8 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { collectYield, showGrown } from '../../war/cityRewards.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarLandView } from '../../war/WarLandView.ts';
+import { showHosting } from '../../wars/hostingHint.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { warsHooks } from '../../wars/warsHooks.ts';
 import { warsEvent } from '../../wars/warsNews.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 
@@ -59,7 +59,7 @@ export class CsgdWarManorIns extends CsgdWarManorInsUI {
     const isRed = (redId: number) => RedPointMgr.ins.getRedNum(panelEvent, redId) > 0;
     const taken = familyCities.filter(({ capture_time }) => capture_time > 0);
     this.numTxt.text = `已占领 ${taken.length} 座城池`;
-    this.tuoguanBtn.label = warsHooks.isHosted(warType) ? '托管中' : '托管作战';
+    showHosting(this.tuoguanBtn, warType);
     [this.manorItem1, this.manorItem2].forEach((counter, index) => {
       const group = cityGroups[index]!;
       const held = this.war.countGroup(group);

@@ -12,8 +12,8 @@ import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { runDots, showHosting } from '../../wars/hostingHint.ts';
 import { askForFirstTeam } from '../../wars/teamOrders.ts';
-import { warsHooks } from '../../wars/warsHooks.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarCityTipItem } from '../view/WarCityTipItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
@@ -102,8 +102,10 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     this.rows.array = this.entries;
     // Nobody likes to look at an empty sheet.
     this.height = Math.min(highest, Math.max(lowest, this.height - this.rows.spareHeight));
-    const hosting = warsHooks.isHosted(GameConst.MATCH_TYPE_WAR) ? '托管中' : '托管作战';
-    this.btnGo.label = this.isEngaged ? '我的部队' : isCityWarOpen() ? hosting : '协助防守';
+    showHosting(this.btnGo, GameConst.MATCH_TYPE_WAR);
+    if (!this.isEngaged && isCityWarOpen()) return;
+    this.btnGo.label = this.isEngaged ? '我的部队' : '协助防守';
+    runDots(this.btnGo, false);
   }
 
   /** Before legions can attack, they stand together against those who come over their cities. */

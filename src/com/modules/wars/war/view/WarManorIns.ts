@@ -17,7 +17,7 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
-import { hintAtHosting } from '../../wars/hostingHint.ts';
+import { hintAtHosting, showHosting } from '../../wars/hostingHint.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
@@ -101,7 +101,7 @@ export class WarManorIns extends WarManorInsUI {
     this.countDown();
     this.showHolding();
     this.showYield();
-    this.topGuanBtn.label = warsHooks.isHosted(warType) ? '托管中' : '托管作战';
+    showHosting(this.topGuanBtn, warType);
     hintAtHosting(this.topGuanBtn, warType);
     this.SetRedPoint(this.detailsBtn, RedPointMgr.ins.getRedNum(WAR, RED_CITY_RAWARD) > 0);
   }

@@ -11,6 +11,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { addTeam, editTeam } from '../../wars/editTeam.ts';
+import { runDots } from '../../wars/hostingHint.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
@@ -106,9 +107,11 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   private showState(): void {
     const left = this.hosting.getAutoEndTime() - roleState.serverTimeSeconds;
-    this.stateTxt.text = this.hosting.is_server_auto
-      ? `部队正在托管中… 剩余 ${DateUtil.GetHMS(Math.max(0, left))}`
+    const { is_server_auto: isHosted } = this.hosting;
+    this.stateTxt.text = isHosted
+      ? `部队正在托管中，剩余 ${DateUtil.GetHMS(Math.max(0, left))}`
       : '托管期间，部队按各自的策略攻守城池';
+    runDots(this.stateTxt, isHosted);
   }
 
   /** How often the budget sends out a team. */
