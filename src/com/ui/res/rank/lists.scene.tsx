@@ -77,7 +77,7 @@ export const RankSingleListItem = (
       </HBox>
     </VBox>
     <HBox right={20} centerY={0} gap={12} align="center">
-      <Box name="goodsList" width={226} height={70} />
+      <Box name="goodsList" width={200} height={64} />
       <Box name="bestBox" width={200} height={96} />
       <VBox name="posBox" gap={4} align="end">
         <Label name="posNameTxt" style="note" />

@@ -25,7 +25,9 @@ const withLegion: readonly number[] = [
 /** Lists whose rows show what the place brings. */
 const withRewards: readonly number[] = [RankVO.RANK_KEY_WORLD_BOSS_HURT_MAX, RankVO.RANK_KEY_WORLD_BOSS_HURT_ACC];
 
-const goodsScale = 0.72;
+const goodsScale = 0.64;
+/** How wide the names of players and legions may be: less where rewards stand beside them. */
+const nameWidths = { usual: [250, 280], besideRewards: [214, 214] } as const;
 
 /** A row of any ranking list: a player, or a legion with its leader. */
 export class RankListItem extends RankSingleListItemUI {
@@ -48,6 +50,10 @@ export class RankListItem extends RankSingleListItemUI {
 
   UpdateItem({ data: info }: UIListItemData<RankItemVO>): void {
     this.info = info;
+    const hasRewards = RankVO.isRankAll(info.rank_type) || withRewards.includes(info.rank_type);
+    const [player, legion] = nameWidths[hasRewards ? 'besideRewards' : 'usual'];
+    this.nameTxt.width = player;
+    this.familyTxt.maxWidth = legion;
     showPlace(this, info.order_id);
     this.headItem.UpdateRoleInfo(info.role_head, info.role_headFrame, info.role_level, info.role_vip);
     this.normalBox.visible = !info.isFamily;
@@ -55,11 +61,8 @@ export class RankListItem extends RankSingleListItemUI {
     if (info.isFamily) this.showLegion(info);
     else this.showPlayer(info);
     this.showFigures(info);
-    this.goodsList.visible = false;
-    const isOfWar = RankVO.isRankAll(info.rank_type);
-    if (isOfWar || withRewards.includes(info.rank_type)) {
-      this.rewardUpdade(RankVO.isRankId(info.rank_type), info.order_id);
-    }
+    this.goodsList.visible = hasRewards;
+    if (hasRewards) this.rewardUpdade(RankVO.isRankId(info.rank_type), info.order_id);
   }
 
   private showPlayer(info: RankItemVO): void {
@@ -103,7 +106,6 @@ export class RankListItem extends RankSingleListItemUI {
   private rewardUpdade(key: number, place: number): void {
     const bands = ConfigManager.cfg_rank_rewardsCache.get(key) ?? [];
     const band = bandOf(bands, place);
-    this.goodsList.visible = true;
     this.goodsitemList.array = band ? GoodsVO.parseRewards(band) : [];
   }
 

@@ -10,6 +10,7 @@ import type { RankedLine } from '../rankedLines.ts';
 const goodsScale = 0.76;
 /** Where names begin. */
 const [besidePlace, besideHead] = [96, 186];
+const gap = 8;
 
 /** A player or a legion with its place. */
 export class KingWarRankItem extends KingWarRankItemUI {
@@ -37,5 +38,7 @@ export class KingWarRankItem extends KingWarRankItemUI {
     this.valueTxt.text = value;
     this.emptyTxt.visible = name === '';
     this.goods.array = band ? GoodsVO.parseRewards(band) : [];
+    // Where there are no rewards, their room is the note's.
+    this.noteTxt.maxWidth = (band ? this.goodsBox : this.valueTxt).x - this.noteTxt.x - gap;
   }
 }
