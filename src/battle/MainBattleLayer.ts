@@ -10,6 +10,7 @@ import { engine } from '#engine/Engine';
 import { MainBattleLayerUI } from '#res/p6/MainBattleLayerUI';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { stageLayers } from '#ui/stageLayers';
 import { UIUtil } from '#ui/UIUtil';
 import { BattleStage, SkippedStage } from './BattleStage.ts';
@@ -132,6 +133,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
       this.timer.once(lookAgainMs, this, this.showBanner);
       return;
     }
+    this.scene.sound(MusicUtil.FIGHT_START);
     this.intro = this.addChild(new FightStartAnimation(() => this.showBoss()));
   }
 

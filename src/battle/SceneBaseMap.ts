@@ -5,8 +5,8 @@ import { DispatchManager } from '#core/DispatchManager';
 import { type BattleHolder, type FightRecord, hooks, Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { engine } from '#engine/Engine';
+import { musicOfPlace } from '#ui/dialogMusic';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { battleHooks } from './battleHooks.ts';
 import type { FightPosition } from './playback/decision.ts';
@@ -135,12 +135,11 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
     return ConfigManager.cfg_sceneCache.get(this.record?.common_info.scenename ?? '')?.sound ?? '';
   }
 
-  /** The main music follows the fight's. Whoever has left the fight hears another one already, which goes on. */
+  /** The music of the place follows the fight's. Whoever has left the fight hears another one already, which goes on. */
   private endMusic(): void {
     const { instance: sounds } = GameSoundManager;
     if (sounds.bgMusicName !== '' && sounds.bgMusicName !== this.music) return;
-    sounds.stopMusic();
-    sounds.playMusic(MusicUtil.BG_MUSIC);
+    sounds.playMusic(musicOfPlace());
   }
 
   destroy(type: number): void {

@@ -1,6 +1,7 @@
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { shock } from './camera/shock.ts';
 import type { Course } from './course.ts';
 import { HurtManager } from './hurt/HurtManager.ts';
@@ -108,6 +109,11 @@ export class SceneElementMgr {
     if (this.isRunStop) return;
     this.effectMgr.updateFrame(seconds);
     if (this.shake_?.next(seconds).done) this.shake_ = null;
+  }
+
+  /** Plays a sound of `cfg_music`, unless the player has left the fight for another screen. */
+  sound(id: number): void {
+    if (!this.mapLayer.isMute) GameSoundManager.instance.musicIdPlay(id);
   }
 
   // ---- the ground ----

@@ -20,7 +20,7 @@ import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogGround } from './DialogGround.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
 import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
-import { playClosingMusic, playOpeningMusic } from './dialogMusic.ts';
+import { endMusicOf, playClosingMusic, playOpeningMusic } from './dialogMusic.ts';
 import { drawReading } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
@@ -322,6 +322,15 @@ export class BaseDialog extends Screen(Dialog) {
   }
 
   protected OnClickCloseBtn(): void {
+    this.soundClosing();
+  }
+
+  override tappedBeside(): void {
+    this.soundClosing();
+    super.tappedBeside();
+  }
+
+  private soundClosing(): void {
     this.playCloseMusic();
     GameSoundManager.instance.musicIdPlay(MusicUtil.CLOSE_CLICK);
   }
@@ -333,6 +342,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.onClose();
     this.clean();
     super.destroy(destroyChild);
+    endMusicOf(this.name);
     // Asked for on behalf of the layer: the dialog's own deferred calls have just ended with it.
     engine.later.add(LayerManager, LayerManager.checkMask);
     this.updateDialog();

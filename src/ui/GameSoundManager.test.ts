@@ -7,9 +7,12 @@ import { GameSoundManager } from './GameSoundManager.ts';
 
 class NotingBackend extends SilentBackend {
   readonly played: string[] = [];
+  /** The second at which the last one began. */
+  from = 0;
 
   override play(url: string, options: PlayOptions): Voice {
     this.played.push(url);
+    this.from = options.from ?? 0;
     return super.play(url, options);
   }
 }
@@ -38,6 +41,18 @@ test('music starts a little later, once, and not at all when it was stopped mean
   manager.stopMusic();
   play.wait(1600);
   expect([manager.bgMusicName, backend.played.length]).toEqual(['', 1]);
+});
+
+test('music goes on where it was left, and begins anew where that is wanted', () => {
+  const begin = (name: string, isOnly?: boolean) => {
+    manager.playMusic(name, isOnly);
+    play.wait(1700);
+    return backend.from;
+  };
+  begin('river');
+  begin('war');
+  expect(begin('river')).toBeGreaterThan(0);
+  expect(begin('river', false)).toBe(0);
 });
 
 test('a sound is not begun again while it can be heard, unless that is wanted', () => {

@@ -20,6 +20,8 @@ export class GameSoundManager {
   private soundSuffix = '';
   private isMute = false;
   private currMusic = '';
+  /** By piece, the second at which it was left: players come and go, and would hear its first bars only. */
+  private readonly leftAt = new Map<string, number>();
   /** Sounds that may not be heard twice at once, by their addresses. */
   private readonly _SCDic = new Map<string, SoundChannel>();
   /** By address, the frame in which a sound last began. */
@@ -60,23 +62,25 @@ export class GameSoundManager {
 
   /**
    * Ends the present music and begins the new one as soon as a frame has time for it: a change of screens is busy
-   * enough. With `isOnly` the music that plays already goes on undisturbed.
+   * enough. With `isOnly` the music that plays already goes on undisturbed, and any other one where it was left.
    */
   playMusic(musicname: string, isOnly = true): void {
     if (this.isMute || (isOnly && this.currMusic === musicname)) return;
     this.stopMusic();
-    TimerUtils.callInFreeFrame(500, 1500, this, this.startMusic, [musicname]);
+    const from = isOnly ? (this.leftAt.get(musicname) ?? 0) : 0;
+    TimerUtils.callInFreeFrame(500, 1500, this, this.startMusic, [musicname, from]);
   }
 
-  private startMusic(musicname: string): void {
+  private startMusic(musicname: string, from: number): void {
     this.currMusic = musicname;
     sounds.musicVolume = musicVolume;
     sounds.streamsMusic = host.native !== null && !host.isPC;
-    sounds.playMusic(this.getMusicUrl(`${musicname}.mp3`));
+    sounds.playMusic(this.getMusicUrl(`${musicname}.mp3`), 0, from);
   }
 
   stopMusic(): void {
     TimerUtils.clearLastTimer(this, this.startMusic);
+    if (this.currMusic) this.leftAt.set(this.currMusic, sounds.musicPosition);
     this.currMusic = '';
     sounds.stopMusic();
   }

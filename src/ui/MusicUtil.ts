@@ -32,6 +32,9 @@ export const MusicUtil = {
   XING_TU_ACT_POINT: 1028,
   ZHEN_TU_UPDATE: 1029,
 
+  GREAT_SKILL: 1030,
+  HERO_FALL: 1038,
+
   // The buttons of the bottom bar, from left to right.
   MAIN_MENU_CLICK_1: 1031,
   MAIN_MENU_CLICK_2: 1032,

@@ -1,5 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { GameSoundManager } from './GameSoundManager.ts';
+import { MusicUtil } from './MusicUtil.ts';
 
 /** Kinds of `cfg_musicUI` rows. */
 const soundRow = 1;
@@ -20,6 +22,22 @@ export function playClosingMusic(dialog: string): void {
   for (const { music_type: type, close_music: name } of rowsOf(dialog)) {
     if (type === musicRow && name !== '') playMusic(name);
   }
+}
+
+/** The same for a dialog that goes by itself, or makes room for others: its music ends with it. */
+export function endMusicOf(dialog: string): void {
+  const isHeard = rowsOf(dialog).some(
+    ({ music_type: type, music_name: name }) => type === musicRow && name === GameSoundManager.instance.bgMusicName,
+  );
+  if (isHeard) playClosingMusic(dialog);
+}
+
+/** What belongs to where the player is: the music of the topmost dialog that has some. */
+export function musicOfPlace(): string {
+  const names = dialogs.children.flatMap(({ name }) =>
+    rowsOf(name).flatMap(({ music_type: type, music_name: music }) => (type === musicRow ? music : [])),
+  );
+  return names.at(-1) ?? MusicUtil.BG_MUSIC;
 }
 
 function playMusic(name: string): void {

@@ -9,6 +9,7 @@ import {
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
+import { ledGround } from '../fighters.ts';
 import { smithyLevel } from '../gear/forge.ts';
 import { welcome } from '../heroes/joining.ts';
 import { learn } from '../levels.ts';
@@ -34,13 +35,15 @@ const talksAt = (id: number) =>
 /** Fights that tell the story can't be skipped. */
 const watchedToTheEnd = [12, 16, 20, 24];
 
+const leaderOf = (pass: number) => bossOf(pass) ?? laterBossOf(pass);
+
 const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id) => ({
   id,
   group: chapterOf(id),
   name: `${chapterNames[chapterOf(id) - 1]}·${strongholds[id - 1]?.place ?? placesOnTheWay[(id - 1) % passesPerChapter]}`,
-  scenename: groundOf(id),
+  scenename: leaderOf(id) ? ledGround(groundOf(id)) : groundOf(id),
   guide: talksAt(id) || '0',
-  hero_id: (bossOf(id) ?? laterBossOf(id))?.id ?? 0,
+  hero_id: leaderOf(id)?.id ?? 0,
   is_skip: watchedToTheEnd.includes(id) ? 1 : 0,
   need_level: Math.ceil(id * 0.45),
   ...numbered('guaji_reward_', incomeOf(id).map(cellOf)),

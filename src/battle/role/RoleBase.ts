@@ -8,6 +8,7 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Sprite } from '#engine/display/Sprite';
 import type { Image } from '#engine/ui/Image';
+import { MusicUtil } from '#ui/MusicUtil';
 import { Camp } from '../actors.ts';
 import type { BuffDataVo } from '../playback/BuffDataVo.ts';
 import { HurtType, type Vitality } from '../playback/FightState.ts';
@@ -316,8 +317,13 @@ export class RoleBase extends Sprite {
     this.bloodView.updateBlood(hp, this.max_hp);
     if (hp <= 0) this.ToDead();
     else if (wasDead) this.revive();
-    if (hp <= 0 && !wasDead) this.scene.onFall?.(this);
+    if (hp <= 0 && !wasDead) this.fall();
     this.escort.revive();
+  }
+
+  private fall(): void {
+    this.scene.sound(MusicUtil.HERO_FALL);
+    this.scene.onFall?.(this);
   }
 
   ToDead(): void {

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_client_p6_skill } from '#core/config/tables/battle';
+import { MusicUtil } from '#ui/MusicUtil';
 import { isOthers, standIn } from '../actors.ts';
 import { rolePos } from '../places.ts';
 import { type p_fight_step, p_step_skill } from '../recordMessages.ts';
@@ -71,13 +72,15 @@ export class SkillCasting {
     if (!fliesToEach(cast)) cast.otherTargetInfo = [];
     this.lift(cast, userRole);
     const isWeapon = isOthers(userRole.actor_sn);
+    if (isWeapon || kindOf(skillInfo) === SkillKind.Great) this.scene.sound(MusicUtil.GREAT_SKILL);
     const act = () => (isWeapon ? this.scene.skillMgr.UserSkill(cast) : this.attack(cast, userRole, skillInfo));
     if (isWeapon || skillInfo.fulleffname.length > 1) this.showSplash(skillInfo, userRole, act);
     else act();
   }
 
-  private attack(cast: SkillAttackVo, caster: RoleBase, { skill_id, short_icon, short_bg }: cfg_client_p6_skill): void {
-    const kind = ConfigManager.cfg_skillCache.get(skill_id)?.type ?? 0;
+  private attack(cast: SkillAttackVo, caster: RoleBase, skill: cfg_client_p6_skill): void {
+    const { skill_id, short_icon, short_bg } = skill;
+    const kind = kindOf(skill);
     const isGreat = kind === SkillKind.Great;
     if (isGreat) caster.showSkillName(skill_id);
     if (isGreat) this.leanInOn(caster, cast.targetInfo ?? caster);
@@ -152,6 +155,8 @@ export class SkillCasting {
     this.backdrop?.stop();
   }
 }
+
+const kindOf = ({ skill_id }: cfg_client_p6_skill) => ConfigManager.cfg_skillCache.get(skill_id)?.type ?? 0;
 
 const lookOf = ({ skill_id, trig_skill_id }: p_step_skill): cfg_client_p6_skill | null =>
   ConfigManager.cfg_client_p6_skillCache.get(skill_id || trig_skill_id) ?? null;

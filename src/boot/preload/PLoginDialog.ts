@@ -3,8 +3,11 @@ import { checkLogUrl } from '#core/host/hostParameters';
 import { PhpStatUtil } from '#core/log/PhpStatUtil';
 import { PUrlConfig } from '#core/PUrlConfig';
 import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
+import { sounds } from '#engine/sound/sounds';
 import { Box } from '#engine/ui/Box';
 import { Button } from '#engine/ui/Button';
 import { Image } from '#engine/ui/Image';
@@ -34,6 +37,8 @@ const longestWaitMs = 15_000;
 /** The platform's own button shows when it hasn't signed the player in by then. */
 const sdkButtonMs = 5000;
 const noNotice = '欢迎光临';
+/** The table that names the sounds comes with the main script only. */
+const tapSound = `${PUrlConfig.BASE_RES_URL}sounds_mp3/btn_click.mp3`;
 
 /** The login: account, game server and agreements, and the call to the main script to connect. */
 export class PLoginDialog extends PBaseDialog {
@@ -134,6 +139,7 @@ export class PLoginDialog extends PBaseDialog {
 
   protected override addEvent(): void {
     const { stage } = engine;
+    stage.on(EventType.CLICK, this, soundTap);
     stage.on(PModuleCommand.START_GAME, this, this.onStartGame);
     stage.on(PModuleCommand.SOCKET_OPENED, this, this.onSocketOpened);
     stage.on(PModuleCommand.SOCKET_CLOSED, this, () => {
@@ -290,6 +296,14 @@ export class PLoginDialog extends PBaseDialog {
     super.destroy(destroyChild);
   }
 }
+
+/** All login screens lie over this one. Where a tap does nothing, nothing is heard. */
+function soundTap({ target }: StageEvent): void {
+  if (target.destroyed || answersTap(target)) sounds.playSound(tapSound);
+}
+
+const answersTap = (node: Sprite | null): boolean =>
+  node !== null && node !== engine.stage && (node.hasListener(EventType.CLICK) || answersTap(node.parent));
 
 /** Whether a platform signs players in. Pages know theirs already. */
 function hasSdk(): boolean {

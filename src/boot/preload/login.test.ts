@@ -8,6 +8,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
+import { sounds } from '#engine/sound/sounds';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { dialogs } from '#engine/ui/dialogs';
 import { RichText } from '#engine/ui/RichText';
@@ -135,6 +136,16 @@ test.each<[string, string, Partial<ServerRecord>, boolean?]>([
   tap('进入游戏');
   startGame();
   expect([toasts, connected]).toEqual([[reason], []]);
+});
+
+test('taps that do something are heard, also when they close what was tapped', async () => {
+  const heard = vi.spyOn(sounds, 'playSound');
+  await openLogin();
+  expect(heard).toHaveBeenCalledTimes(1);
+  play.tapAt(360, 500);
+  expect(heard).toHaveBeenCalledTimes(1);
+  tap('进入游戏');
+  expect(heard).toHaveBeenCalledTimes(2);
 });
 
 test('whoever waits for a server gets in as soon as it has opened', async () => {

@@ -1,5 +1,7 @@
 import type { PlayOptions, Voice } from './SoundBackend.ts';
 
+const resumeSeconds = 0.3;
+
 /** Plays a file that was decoded as a whole. */
 export class DecodedVoice implements Voice {
   isOver = false;
@@ -12,12 +14,13 @@ export class DecodedVoice implements Voice {
   private source: AudioBufferSourceNode | null = null;
   private isPaused = false;
   /** Seconds played before the last start, and when that was. */
-  private playedBefore = 0;
+  private playedBefore: number;
   private startedAt = 0;
 
-  constructor({ loops, volume }: PlayOptions) {
+  constructor({ loops, volume, from = 0 }: PlayOptions) {
     this.loops = loops;
     this.level = volume;
+    this.playedBefore = from;
   }
 
   /** The file has come; null when it can't be had. */
@@ -61,10 +64,30 @@ export class DecodedVoice implements Voice {
     if (this.buffer && !this.isOver) this.start();
   }
 
-  stop(): void {
+  stop(fadeSeconds = 0): void {
     this.isOver = true;
+    if (fadeSeconds > 0 && this.source) {
+      this.fadeOut(fadeSeconds);
+      return;
+    }
     this.silence();
     this.gain?.disconnect();
+  }
+
+  private fadeOut(seconds: number): void {
+    const source = this.source!;
+    this.source = null;
+    source.onended = () => this.gain!.disconnect();
+    source.stop(this.fade(this.level, 0, seconds));
+  }
+
+  /** Answers when it's done. */
+  private fade(from: number, to: number, seconds: number): number {
+    const { gain } = this.gain!;
+    const now = this.context!.currentTime;
+    gain.setValueAtTime(from, now);
+    gain.linearRampToValueAtTime(to, now + seconds);
+    return now + seconds;
   }
 
   private get played(): number {
@@ -81,6 +104,8 @@ export class DecodedVoice implements Voice {
     source.onended = () => this.stop();
     source.start(0, this.playedBefore % buffer.duration);
     this.startedAt = context.currentTime;
+    // In the middle of a tone, it would begin with a click.
+    if (this.playedBefore > 0) this.fade(0, this.level, resumeSeconds);
     if (this.loops > 1) source.stop(this.startedAt + buffer.duration * this.loops - this.playedBefore);
     this.source = source;
   }

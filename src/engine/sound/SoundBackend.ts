@@ -14,6 +14,8 @@ export interface PlayOptions {
   volume: number;
   /** Played while it loads instead of being decoded as a whole. */
   streams: boolean;
+  /** Seconds into the file at which it begins. What streams begins with its file. */
+  from?: number;
 }
 
 /** One file being played. */
@@ -25,5 +27,6 @@ export interface Voice {
   volume: number;
   pause(): void;
   resume(): void;
-  stop(): void;
+  /** It may fade away for so many seconds, which nobody has to wait for. */
+  stop(fadeSeconds?: number): void;
 }

@@ -34,8 +34,8 @@ export class SoundChannel {
     this.voice?.resume();
   }
 
-  stop(): void {
-    this.voice?.stop();
+  stop(fadeSeconds = 0): void {
+    this.voice?.stop(fadeSeconds);
     this.voice = null;
   }
 }

@@ -9,12 +9,17 @@ const keptSeconds = 60;
 /** Music would throw out all sounds: of what lasts longer, only the last one is kept, beside them. */
 const longestSound = 15;
 
+/** A sound that comes later than this, and than it lasts, belongs to nothing any more: to the next screen at best. */
+const latestSeconds = 0.5;
+
 const touches = ['pointerup', 'touchend', 'keydown'];
 
 /** Sound in a browser page, which stays silent until the player's first touch. */
 export class WebAudioBackend implements SoundBackend {
   /** Null until the first touch: pages that make one earlier get it locked. */
   private context: AudioContext | null = null;
+  /** It takes a moment to begin, and the tap that has brought it wants to be heard. */
+  private isWaking = false;
   private readonly unlocked: Promise<AudioContext>;
   /** The last played at the end. */
   private readonly decoded = new Map<string, AudioBuffer>();
@@ -29,15 +34,21 @@ export class WebAudioBackend implements SoundBackend {
       const touched = () => {
         this.context ??= new AudioContext();
         // Phones lock it again after a call.
-        if (this.context.state !== 'running') this.context.resume();
+        if (this.context.state !== 'running') this.wake(this.context);
         resolve(this.context);
       };
       for (const touch of touches) addEventListener(touch, touched, { capture: true, passive: true });
     });
   }
 
+  private async wake(context: AudioContext): Promise<void> {
+    this.isWaking = true;
+    await context.resume().catch(() => {});
+    this.isWaking = false;
+  }
+
   get isUnlocked(): boolean {
-    return this.context?.state === 'running';
+    return this.isWaking || this.context?.state === 'running';
   }
 
   play(url: string, options: PlayOptions): Voice {
@@ -47,7 +58,13 @@ export class WebAudioBackend implements SoundBackend {
       return voice;
     }
     const voice = new DecodedVoice(options);
-    this.unlocked.then(async (context) => voice.begin(context, await this.decode(url)));
+    const askedAt = performance.now();
+    this.unlocked.then(async (context) => {
+      const buffer = await this.decode(url);
+      const late = (performance.now() - askedAt) / 1000;
+      const isMissed = options.loops !== 0 && late > Math.max(latestSeconds, buffer?.duration ?? 0);
+      voice.begin(context, isMissed ? null : buffer);
+    });
     return voice;
   }
 

@@ -4,6 +4,9 @@ import { host } from '../platform/host.ts';
 import type { SoundBackend } from './SoundBackend.ts';
 import { SoundChannel } from './SoundChannel.ts';
 
+/** Music that breaks off sounds like a fault. */
+const musicFadeSeconds = 0.8;
+
 /**
  * One piece of music at a time and any number of sounds. Music that can't be heard now (muted, page in the
  * background) rests and goes on later; sounds that can't be heard are over.
@@ -16,7 +19,7 @@ class Sounds {
 
   private _backend: SoundBackend | null = null;
   private music: SoundChannel | null = null;
-  private wantedMusic: { url: string; loops: number } | null = null;
+  private wantedMusic: { url: string; loops: number; from: number } | null = null;
   private channels: SoundChannel[] = [];
 
   private _muted = false;
@@ -43,15 +46,20 @@ class Sounds {
     this._backend ??= host.adapter.createSoundBackend(loadSound);
   }
 
-  /** Replaces the music that plays. 0 loops: without end. */
-  playMusic(url: string, loops = 0): void {
+  /** Replaces the music that plays. 0 loops: without end. It begins at second `from`. */
+  playMusic(url: string, loops = 0, from = 0): void {
     this.stopMusic();
-    this.wantedMusic = { url, loops };
+    this.wantedMusic = { url, loops, from };
     this.updateMusic();
   }
 
+  /** Seconds into the music; 0 while none plays. */
+  get musicPosition(): number {
+    return this.music?.position ?? 0;
+  }
+
   stopMusic(): void {
-    this.music?.stop();
+    this.music?.stop(musicFadeSeconds);
     this.music = null;
     this.wantedMusic = null;
   }
@@ -156,8 +164,8 @@ class Sounds {
       this.music.resume();
       return;
     }
-    const { url, loops } = this.wantedMusic;
-    const voice = this.backend.play(url, { loops, volume: this._musicVolume, streams: this.streamsMusic });
+    const { url, loops, from } = this.wantedMusic;
+    const voice = this.backend.play(url, { loops, volume: this._musicVolume, streams: this.streamsMusic, from });
     this.music = new SoundChannel(url, loops === 0, voice);
   }
 }

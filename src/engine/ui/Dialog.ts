@@ -69,6 +69,11 @@ export class Dialog extends View {
     if (this.autoDestroyAtClosed) this.destroy();
   }
 
+  /** The player has tapped on the mask around it. */
+  tappedBeside(): void {
+    this.close(Dialog.CLOSE);
+  }
+
   /** Runs at each opening. */
   protected onOpened(_param?: unknown): void {}
 

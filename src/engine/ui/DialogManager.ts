@@ -51,7 +51,7 @@ export class DialogManager extends Box {
 
   /** What a click beside a modal dialog does. Those that only float by, and take no clicks, aren't meant. */
   clickOutside(): void {
-    this.topDialog((dialog) => dialog.visible && dialog.mouseEnabled)?.close(Dialog.CLOSE);
+    this.topDialog((dialog) => dialog.visible && dialog.mouseEnabled)?.tappedBeside();
   }
 
   /** The topmost dialog that fits. */

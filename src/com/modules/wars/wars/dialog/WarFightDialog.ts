@@ -10,8 +10,9 @@ import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { WarFightDialogUI } from '#res/war/WarFightDialogUI';
+import { musicOfPlace } from '#ui/dialogMusic';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
-import { MusicUtil } from '#ui/MusicUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { MapTouch } from '#world/MapTouch';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -262,9 +263,9 @@ export class WarFightDialog extends WarFightDialogUI {
     GuideConst.isWarFight = false;
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
     this.dispatchEvent(ModuleCommand.MENU_CHAT_VIEW_ZORDER, LayerManager.DIALOG_ZORDE_99992);
-    // The noise of battle ends here. A duel that takes the screen brings its own.
-    this.dispatchEvent(ModuleCommand.START_GAME_MUSIC, MusicUtil.BG_MUSIC);
     super.destroy(destroyChild);
+    // The noise of battle ends here. A duel that takes the screen brings its own.
+    GameSoundManager.instance.playMusic(musicOfPlace());
   }
 }
 
