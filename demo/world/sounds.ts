@@ -6,8 +6,10 @@ import { rowsOf } from './rows.ts';
 /** Of titles without a sound of their own, and of what was strengthened: files that are called as their ids. */
 const numbered = [100, 2101].map((id) => ({ id, music_name: String(id) }));
 
-/** Fights go on for long: what is heard in them differs. */
+/** What is heard again and again differs. */
 const inTurn: Readonly<Record<string, string>> = {
+  FIGHT_START: 'fight_start|fight_start2|fight_start3',
+  GOODS: 'goods|goods2|goods3|goods4',
   GREAT_SKILL: 'great_skill|great_skill2|great_skill3',
   HERO_FALL: 'fall|fall2|fall3',
   ROLE_SHOUJI: 'role_shouji|sword|hit|hit2|sword2|hit3|sword3|hit4',

@@ -24,6 +24,10 @@ export function random(seed: string | number): () => number {
   };
 }
 
+/** Of several tunes, that of a name's number: `goods2` has the second one. */
+export const tuneOf = (name: string, ...tunes: readonly string[]): string =>
+  tunes[(Number(name.match(/\d+$/)?.[0] ?? 1) - 1) % tunes.length];
+
 export const count = <Item>(length: number, make: (index: number) => Item): Item[] =>
   Array.from({ length }, (_, index) => make(index));
 
