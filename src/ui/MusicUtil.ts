@@ -34,6 +34,8 @@ export const MusicUtil = {
 
   GREAT_SKILL: 1030,
   HERO_FALL: 1038,
+  ARMY_MARCH: 1039,
+  CITY_BURNS: 1040,
 
   // The buttons of the bottom bar, from left to right.
   MAIN_MENU_CLICK_1: 1031,

@@ -17,7 +17,7 @@ import {
 } from './instruments.ts';
 import { spread } from './interface.ts';
 import { crowd, fire, footsteps, gallop, scattered, swish, thunder, water } from './noises.ts';
-import { count, inRoom, mix, random, type Sounds, tuneOf } from './samples.ts';
+import { count, curve, inRoom, mix, random, type Sounds, shaped, tuneOf } from './samples.ts';
 import { drummer, phrase } from './tunes.ts';
 
 /** No two blows fall alike: how much higher or lower one sounds. */
@@ -85,6 +85,27 @@ export const battle: Sounds = {
   crowd: (seed) => inRoom(0.9, [0, crowd(0.7, seed)]),
   footsteps: (seed) => footsteps(4, 0.28, seed),
   horse: (seed) => gallop(3, seed),
+  /** An army sets out: the horn, then feet and hooves that pass. */
+  army_march: (seed) =>
+    shaped(
+      inRoom(
+        1,
+        [0, phrase('6, 3 -', horn, 0.9), 0.6],
+        [0.5, footsteps(8, 0.28, seed), 0.7],
+        [0.6, gallop(5, seed), 0.5],
+        [0.5, phrase('d . d . d . d .', drummer, 2.2), 0.6],
+      ),
+      curve([0, 1], [1.6, 1], [3.4, 0]),
+    ),
+  /** Heard from afar: flames, many voices, and the drums before the wall. */
+  city_burns: (seed) =>
+    inRoom(
+      1.6,
+      [0, fire(2.4, seed), 0.8],
+      [0.3, crowd(0.6, seed), 0.4],
+      [1.3, crowd(0.5, `${seed} again`), 0.3],
+      [0.1, phrase('D . d . D d D .', drummer, 2), 0.7],
+    ),
   role_shouji: (seed) => battle.hit(seed),
   /** Before something great: the breath is drawn, the drum falls, and a horn calls out. */
   great_skill: (seed) =>

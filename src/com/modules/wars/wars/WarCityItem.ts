@@ -13,7 +13,9 @@ import { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarCitySignsUI } from '#res/worldScene/WarCitySignsUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TiledCityItem } from '#world/TiledCityItem';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
@@ -173,6 +175,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     this.clearTimer(this, this.tremble);
     if (status === WarCodes.CITY_STATUS_WAR) {
       this.setWarEffect();
+      GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_BURNS);
       if (this.cfg.type === WARS_CITY_TYPE_DU || this.cfg.type === WARS_CITY_TYPE_KING) this.showStorm();
     } else if (status === WarCodes.CITY_STATUS_XUAN_WAR) {
       this.ShowEffect('gu', this.effectTop, true);

@@ -3,7 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Sprite } from '#engine/display/Sprite';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
 import { fillWithMap } from '#world/fillWithMap';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
@@ -106,7 +108,10 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     if (!city || left.length === 0) return;
     const figure = this.addHeroByTypeId(HeroId, hero_type_id, this.getTileTruePoint(tile), { skinId: skin_id });
     if (!figure) return;
-    if (role_id === DataCenter.myRoleID) this.ownArmies.add(HeroId);
+    if (role_id === DataCenter.myRoleID) {
+      this.ownArmies.add(HeroId);
+      if (tileIndex === 0) GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH);
+    }
     figure.addInfo(end_time, role_name, city.cityName, hero_type_id);
     this.heroWalkMoveTo(HeroId, left, {
       ...{ cityId: to_city, showsWay: true, onArrive: () => this.removeHero(HeroId) },
