@@ -4,7 +4,10 @@ import { feature } from '../server/World.ts';
 import { rowsOf } from './rows.ts';
 
 /** Of titles without a sound of their own, and of what was strengthened: files that are called as their ids. */
-const numbered = [100, 2101].map((id) => ({ id, music_name: String(id) }));
+const numbered = [
+  { id: 100, music_name: '100|title2|title3|title4' },
+  { id: 2101, music_name: '2101' },
+];
 
 /** What is heard again and again differs. */
 const inTurn: Readonly<Record<string, string>> = {
@@ -31,6 +34,24 @@ const places: Readonly<Record<string, readonly string[]>> = {
     ...['FamilyTrialWarSceneDialog', 'SiegelordSceneDialog'],
   ],
 };
+/** Screens that come with news. */
+const news: Readonly<Record<string, readonly string[]>> = {
+  fight_fail: ['FightFailDialog', 'ArenaFightFailDialog', 'TrialFialDialog'],
+  heor_star_update: ['SymbolStarUpDialog', 'HeroInheritSuccDialog'],
+  level_up: ['LevelUpRewardDialog'],
+  trial_buff_show: [
+    'MenuSystemOpenDialog',
+    'SystemOpenTipsDialog',
+    'CsgdBlessActiveDialog',
+    'RandomPvPNewSeasonDialog',
+  ],
+  war_city_open: ['BossInfoDialog', 'KingWarEndDialog', 'KindWarFinalDialog', 'CsgdWarEndHintDialog'],
+  war_win: ['FamilyTrialWarEndDialog'],
+};
+const newsSounds = Object.entries(news).flatMap(([music_name, dialogs]) =>
+  dialogs.map((dialog_name) => ({ dialog_name, music_type: sound, music_name })),
+);
+
 const placeMusic = Object.entries(places).flatMap(([music_name, dialogs]) =>
   dialogs.map((dialog_name) => ({
     ...{ dialog_name, music_type: backgroundMusic, music_name },
@@ -49,9 +70,6 @@ export const sounds = feature()
       })),
       { dialog_name: 'PlotGameStartDialog', music_type: backgroundMusic, music_name: 'bg_war' },
       ...placeMusic,
-      { dialog_name: 'LevelUpRewardDialog', music_type: sound, music_name: 'level_up' },
-      { dialog_name: 'FightFailDialog', music_type: sound, music_name: 'fight_fail' },
-      { dialog_name: 'BossInfoDialog', music_type: sound, music_name: 'war_city_open' },
-      { dialog_name: 'MenuSystemOpenDialog', music_type: sound, music_name: 'trial_buff_show' },
+      ...newsSounds,
     ]),
   );

@@ -192,7 +192,10 @@ export const heroes = feature()
   .table(
     tables.cfg_hero_base,
     rowsOf(tables.cfg_hero_base, [
-      ...people.map((person) => ({ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: 1 })),
+      ...people.map((person) => ({
+        ...{ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: 1 },
+        sound1: `hero_${person.id}`,
+      })),
       ...horde.map(typeRow),
     ]),
   )
