@@ -8,6 +8,8 @@ const effects = (...names: string[]) => names.map((name) => `res/effects/${name}
 const grounds = (...names: string[]) => names.map((name) => `res/ui/platform_1/fightmap/${name}.jpg`);
 const skeletons = (folder: string, ...names: (string | number)[]) => names.map((name) => `res/2d/${folder}/${name}.sk`);
 
+const sounds = (...names: string[]) => names.map((name) => `res/sounds_mp3/${name}.mp3`);
+
 const fighters = people.filter(({ id }) => [...legends.own, ...legends.foes].includes(id));
 const soldiers = [...new Set(fighters.map(soldierOf))].filter((id) => id > 0);
 
@@ -16,6 +18,9 @@ const recruits = ['赵云', '关平', '黄月英', '许褚', '夏侯惇', '郭�
 
 /** What new players meet from the login to their first heroes, in this order. */
 export const firstMinutes: readonly string[] = [
+  // Pages are silent until the first touch.
+  ...sounds('btn_click'),
+  'res/music/bg_main.mp3',
   ...effects('loading_guanyu'),
   ...atlases('platform_1', 'fight', 'fight2', 'lineup', 'hero', 'heroInfo', 'createPlayer'),
   'res/ui/dialogBg/panelBg.jpg',
@@ -23,6 +28,10 @@ export const firstMinutes: readonly string[] = [
   ...skeletons('lihui', 'create_player_woman', 'create_player_man'),
   'res/ui/plot/bg.jpg',
   'res/music/bg_war.mp3',
+  // A sound that has to be made first would come too late.
+  ...sounds('nan_chuangjue', 'nv_chuangjue', 'fight_start', 'great_skill', 'great_skill2', 'great_skill3'),
+  ...sounds('sword', 'sword2', 'hit', 'hit2', 'hit3', 'hit4', 'block', 'wind', 'critical', 'swing', 'swing2', 'arrow'),
+  ...sounds('fall', 'fall2', 'fall3', 'gong', 'horse', 'close_click', 'main_menu_click'),
   ...effects('story_arrows', 'story_smoke', 'story_fire'),
   ...atlases('plot'),
   ...grounds('hulao', 'fury1'),
@@ -45,6 +54,9 @@ export const firstMinutes: readonly string[] = [
     'divine_fall_1',
   ),
   // The city, which opens behind the fight
+  ...[1, 2, 3, 4, 5, 6, 7].flatMap((tab) => sounds(`main_menu_click_${tab}`)),
+  ...sounds('100', 'title2', 'goods', 'goods2', 'goods3', 'goods4', 'lottery_gain', 'fight_succ', 'fight_fail'),
+  ...sounds('fighting_changes', 'attribute_changes', 'hero_level_update', 'level_up', 'war_city_open'),
   ...[1, 2, 3, 4, 5, 6].map((part) => `res/ui/platform_1/city_bg/city_bg_0${part}.jpg`),
   ...grounds('plain'),
   'res/music/bg_campaign.mp3',

@@ -12,7 +12,7 @@ import type { FightState } from './playback/FightState.ts';
 import type { p_fight_actor } from './recordMessages.ts';
 import { RoleBase } from './role/RoleBase.ts';
 import { SceneLayer } from './SceneLayer.ts';
-import type { SceneType } from './SceneType.ts';
+import { SceneType } from './SceneType.ts';
 import { EffectMgr } from './skill/EffectMgr.ts';
 import { SkillCasting } from './skill/SkillCasting.ts';
 import { SkillLanding } from './skill/SkillLanding.ts';
@@ -111,9 +111,12 @@ export class SceneElementMgr {
     if (this.shake_?.next(seconds).done) this.shake_ = null;
   }
 
-  /** Plays a sound of `cfg_music`, unless the player has left the fight for another screen. */
+  /**
+   * Plays a sound of `cfg_music`, unless the player has left the fight for another screen. Where figures fight without end,
+   * their blows are enough.
+   */
   sound(id: number): void {
-    if (!this.mapLayer.isMute) GameSoundManager.instance.musicIdPlay(id);
+    if (this.sceneType === SceneType.MAIN_BATTLE && !this.mapLayer.isMute) GameSoundManager.instance.musicIdPlay(id);
   }
 
   // ---- the ground ----

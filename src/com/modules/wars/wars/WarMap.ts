@@ -110,7 +110,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     if (!figure) return;
     if (role_id === DataCenter.myRoleID) {
       this.ownArmies.add(HeroId);
-      if (tileIndex === 0) GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH);
+      if (tileIndex <= 0) GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH);
     }
     figure.addInfo(end_time, role_name, city.cityName, hero_type_id);
     this.heroWalkMoveTo(HeroId, left, {

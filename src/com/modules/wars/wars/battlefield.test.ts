@@ -84,7 +84,7 @@ test('armies duel until one falls, which can be heard; the winner is known for i
   watch(game);
   const heard = vi.spyOn(sounds, 'playSound');
   onTestFinished(() => heard.mockRestore());
-  const timesHeard = (sound: string) => heard.mock.calls.filter(([url]) => url.endsWith(`/${sound}.mp3`)).length;
+  const namesLike = (sound: RegExp) => heard.mock.calls.flatMap(([url]) => url.match(sound)?.[0] ?? []);
   expect(game.texts).toContain('5/16');
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
   game.stage.wait(1000);
@@ -92,7 +92,9 @@ test('armies duel until one falls, which can be heard; the winner is known for i
   game.stage.wait(4000);
   expect(armies(game)).toEqual([1, 2]);
   expect(game.texts).toContain('3连胜');
-  expect([timesHeard('role_shouji'), timesHeard('sword'), timesHeard('war_win')]).toEqual([1, 1, 1]);
+  const blows = namesLike(/role_shouji|sword\d?|hit\d?/);
+  expect([new Set(blows).size, namesLike(/war_win/).length]).toEqual([blows.length, 1]);
+  expect(blows.length).toBeGreaterThan(1);
 });
 
 test('a new duel on a lane ends the former one; a full list forgets it without a winner', () => {

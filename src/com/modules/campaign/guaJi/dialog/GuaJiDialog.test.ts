@@ -205,7 +205,7 @@ test('the heroes strike without a sound while something else is open', () => {
   const heard = vi.spyOn(GameSoundManager.instance, 'playEffect');
   const blows = () => {
     heard.mockClear();
-    game.stage.wait(20_000);
+    game.stage.wait(10_000);
     return heard.mock.calls.filter(([name]) => ['sword', 'swing', 'arrow', 'fire'].includes(name!)).length;
   };
   expect(blows()).toBeGreaterThan(0);

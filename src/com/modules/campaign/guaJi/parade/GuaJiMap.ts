@@ -25,6 +25,8 @@ const rows = [480, 643, 842];
 const gateX = 600;
 const rewardMs = 300;
 const chances = 10_000;
+/** So many skirmishes are heard. Whoever looks on for longer has come to rest. */
+const loudSkirmishes = 2;
 
 const { webUrlChange: wideVersion } = UrlConfig;
 const chapterNow = () => ConfigManager.cfg_main_battle_chapter_bgCache.get(GuaJiDataCenter.instance.curChapter);
@@ -50,13 +52,14 @@ export class GuaJiMap extends GuaJiMapUI {
   private talk!: string;
   /** How far the floor had passed when the heroes set out. */
   private startX!: number;
+  private skirmishes!: number;
 
   protected override initData(): void {
     this.stage = new SceneElementMgr(SceneType.GUA_JI);
     this.heroes = [];
     this.enemies = [];
     this.talk = '';
-    this.startX = 0;
+    this.startX = this.skirmishes = 0;
   }
 
   /** Has to be loaded before the parade shows, or it would begin in the dark. */
@@ -124,6 +127,7 @@ export class GuaJiMap extends GuaJiMapUI {
   }
 
   override onOpen(): void {
+    this.skirmishes = 0;
     this.course = this.march();
     this.goOn();
   }
@@ -205,6 +209,7 @@ export class GuaJiMap extends GuaJiMapUI {
   }
 
   private meet(): void {
+    this.skirmishes++;
     this.stand();
     this.show(this.enemies, Camp.Right);
   }
@@ -223,7 +228,7 @@ export class GuaJiMap extends GuaJiMapUI {
   }
 
   private strike(blows: readonly p_fight_step[]): void {
-    this.stage.mapLayer.isMute = this.isCovered;
+    this.stage.mapLayer.isMute = this.isCovered || this.skirmishes > loudSkirmishes;
     for (const blow of blows) for (const skill of blow.skills) this.stage.casting.play(skill, blow, true, () => {});
   }
 
