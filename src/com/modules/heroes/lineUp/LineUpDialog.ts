@@ -110,7 +110,8 @@ export class LineUpDialog extends LineUpPanelUI {
       cards: this.formation.cards,
       mark: this.imgPosSelected,
       canDrag: ({ hero }) => hero !== null,
-      onDropAt: ({ hero }, stageY) => this.takeOff(hero!, stageY),
+      // Whom the player holds may leave him meanwhile.
+      onDropAt: ({ hero }, stageY) => hero !== null && this.takeOff(hero, stageY),
       onSwap: (from, to) => this.draft.swap(from, to),
     });
     this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
