@@ -5,7 +5,7 @@ export const GrowDialog = (
   <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
     <ListArea name="boxList" left={22} right={22} top={140} bottom={130} />
-    <BackButton />
+    <BackButton top={76} />
   </Screen>
 );
 

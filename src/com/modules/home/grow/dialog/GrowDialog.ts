@@ -2,12 +2,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
-import { Dialog } from '#engine/ui/Dialog';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GrowDialogUI } from '#res/grow/GrowDialogUI';
+import { leaveMainPlace } from '#ui/mainPlace';
 import { UIList } from '#ui/UIList';
 import { GrowDataCenter } from '../GrowDataCenter.ts';
 import { GrowItem } from '../view/GrowItem.ts';
@@ -57,10 +56,7 @@ export class GrowDialog extends GrowDialogUI {
   }
 
   override close(type?: string): void {
-    if (type) this.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
-    if (type === Dialog.CLOSE && GlobalConfig.isYeGame) {
-      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.openTab());
-    }
+    leaveMainPlace(type);
     super.close(type);
   }
 }
