@@ -41,6 +41,7 @@ export default [
     card_sr: { kind: 'cell', colour: hue(4), ...size(222, 298) },
     card_ssr: { kind: 'cell', colour: hue(5), ...size(222, 298) },
     lottery: size(500, 200),
+    jiangjunfu: { kind: 'rays', ...size(220) },
     jiangjunfuheng: { kind: 'cell', ...size(175, 75) },
     lottery_box0: { kind: 'sweep', ...size(350, 16) },
     lottery_box2: { kind: () => thing.shiningChest({ quality: 4 }), ...size(120) },

@@ -10,8 +10,10 @@ import { hooks } from '#core/hooks';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { DateUtil } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
+import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameUtil } from '#ui/GameUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -301,5 +303,8 @@ function reasonToWait({ showName, open_tips, war_start_time, war_truce_time }: W
 
 for (const warType of crossServerWars) {
   const { RANK_KEY_WAR_SOLE } = warTraits(warType);
-  rankHooks.liveValues.set(RANK_KEY_WAR_SOLE, () => CsgdWarDataCenter.instance.of(warType).scores?.score);
+  rankHooks.liveValues.set(RANK_KEY_WAR_SOLE, () => {
+    changesWith(SocketCommand.CSM_WAR_SCORE_INFO);
+    return CsgdWarDataCenter.instance.of(warType).scores?.score;
+  });
 }

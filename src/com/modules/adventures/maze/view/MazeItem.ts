@@ -166,10 +166,10 @@ export class MazeItem extends MazeItemUI {
     this.typeImg.skin = `maze/img_type_${exitType}.png`;
     this.light(isOpen && !is_fetch);
     if (is_fetch) this.ShowEffect('chuansongmen', this.lightBox, true, 0, -50);
-    // Behind the last floor the hard maze begins.
-    if (!is_fetch || cur_floor < MazeDataCenter.lastFloor || isHard || isHardOpen) return;
-    this.ShowEffect('tongyong_guilian', this.lightBox, true, 0, -60);
-    this.boxImg.visible = true;
+    if (!is_fetch || cur_floor < MazeDataCenter.lastFloor || isHard) return;
+    // Behind the last floor the hard maze begins, for whoever has come far enough.
+    this.ShowEffect('tongyong_guilian', this.lightBox, true, 0, -60).scale(0.7);
+    this.boxImg.visible = !isHardOpen;
     this.boxImg.skin = 'common/city_lock.png';
   }
 

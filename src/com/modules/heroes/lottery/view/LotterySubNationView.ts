@@ -26,6 +26,7 @@ export class LotterySubNationView extends LotterySubNationViewUI {
 
   protected override initUI(): void {
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.roleImg2, 0, 0, 0.7);
+    this.ShowEffectCenter('jiangjunfu', this.campLight, true).scale(2);
     this.row = new RoundRow(this.boxHeros, LotteryNationItem, { spaceX: -46, minScale: 0.6 }, this.onNation.bind(this));
   }
 
