@@ -126,12 +126,13 @@ export class RedPointMgr {
   // ---- dots that stand for several panels ----
 
   private updateAggregates(): void {
+    // Before the city's tab, which calls for them as well.
+    this.countIconMenu();
     this.isZhengZhanRedPoint();
     this.isLiLianRedPoint();
     this.isZhuChengRedPoint();
     this.countBag();
     this.isFamilyRedPoint();
-    this.countIconMenu();
     this.isLineUpRedPoint();
     this.isSmithyRedPoint();
     this.isPalacePoint();

@@ -63,6 +63,18 @@ test('icons of events go when their events end, also while their row shows', () 
   expect(RedPointMgr.ins.IsCheckRedPoint(GENG_DUO)).toBe(false);
 });
 
+test("the city's tab calls for what waits in an event behind another icon, and no longer", () => {
+  const game = enterCity();
+  const red = RedPointMgr.ins;
+  for (const panel of red.redPoingDic.keys()) red.cleanRedData(panel);
+  const calls = [0, 1, 0].map((count) => {
+    red.SetRedData(ACT_CONTINUE_CARD, 0, count);
+    game.stage.wait(1000);
+    return red.IsCheckRedPoint(PanelEventConstants.MENU_TAB_1);
+  });
+  expect(calls).toEqual([false, true, false]);
+});
+
 test('the reward of automatic pushing comes up by itself, but only over the idle screen', async () => {
   const game = enterCity();
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
