@@ -142,10 +142,14 @@ export class HeroItem extends HeroItemUI {
   private showGrowth(hero: p_hero, { name }: ConfigManager.cfg_hero_base): void {
     const bigStage = HeroDataCenter.getHeroBigStage(hero);
     this.showName(bigStage > 0 ? `${name}+${bigStage}` : name);
-    // Those that are lent have none.
-    this.levelTxt.text = hero.level > 0 ? `Lv.${hero.level}` : '';
-    this.levelTxt.color = HeroDataCenter.checkIsInTemple(hero) ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_WHITE;
+    this.showLevel(hero.level, HeroDataCenter.checkIsInTemple(hero) ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_WHITE);
     this.setStarLv(hero.star);
+  }
+
+  /** Heroes that are lent have none. */
+  private showLevel(level: number, color: string = ColorUtil.FONT_WHITE): void {
+    this.levelTxt.text = level > 0 ? `Lv.${level}` : '';
+    this.levelTxt.color = color;
   }
 
   private showOwned(hero: p_hero, type: ConfigManager.cfg_hero_base): void {
@@ -164,6 +168,7 @@ export class HeroItem extends HeroItemUI {
     const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(type);
     if (chips >= type.compose_chip_num) {
       this.call(HeroCall.compose);
+      if (this.isShowRed) this.showLevel(1);
     } else if (roleState.serverOpenedDay < type.open_day) {
       this.willshow.visible = true;
       this.openDescTxt.text = type.open_desc;

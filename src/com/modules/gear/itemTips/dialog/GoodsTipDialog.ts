@@ -18,8 +18,6 @@ export class GoodsTipDialog extends GoodsTipInsUI {
   override onOpen(param: GoodsTipParam): void {
     const { goods, isShowBtn = false, zOrder = 0 } = param;
     if (zOrder > 0) this.zOrder = zOrder;
-    // The stamp belongs to the reward that was tapped.
-    goods.isShowReward = false;
     this.infoTop.SetData(goods);
     this.infoDesc.SetData(goods, param);
     const buttons = buttonsOf(param);

@@ -16,6 +16,8 @@ export class GoodsTipTopView extends GoodsTipTopUI {
     this.goodsItem.clickEnable = false;
     this.goodsItem.SetData(vo);
     this.goodsItem.HideGoodsNum();
+    // The stamp belongs to the reward that was tapped.
+    this.goodsItem.setReward(false);
     // The sections below tell of them.
     if (vo.IsEquip || vo.isEquipDebris) this.goodsItem.SetLevel(0);
     const [first, second = '', secondColor = ColorUtil.FONT_WHITE] = linesAbout(vo);
