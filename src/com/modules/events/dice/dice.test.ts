@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroInfoMaxLvDialog } from '#modules/heroes/hero/dialog/HeroInfoMaxLvDialog';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
 import { hubTabs } from '../timeActivity/hubTabs.ts';
@@ -27,6 +30,11 @@ const openBoard = (game: DemoGame) => {
   const page = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.DICE };
   game.raise(ModuleCommand.OPEN_TIME_ACT_DIALOG, page);
   return game.findAll(LimitTimeDiceView)[0]!;
+};
+/** Another page of the hub by its distance from the board. */
+const turnTo = (game: DemoGame, distance: number) => {
+  const place = hubTabs(ActBigType.LIMIT_TIME).findIndex(({ childId }) => childId === ActSubType.DICE);
+  game.tap(game.findAll(ImageTabItem)[place + distance]);
 };
 const asked = <T extends object>(game: DemoGame, type: new () => T) =>
   game.server.requests.filter((request): request is never => request instanceof type) as T[];
@@ -72,14 +80,26 @@ test('a walk that ends while the player looks at another page shows its guard wh
   game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0]!.imgDice5);
   game.tapOn('确 认');
   game.stage.wait(3000);
-  const tabs = game.findAll(ImageTabItem);
-  const place = hubTabs(ActBigType.LIMIT_TIME).findIndex(({ childId }) => childId === ActSubType.DICE);
-  game.tap(tabs[place + 1]);
+  turnTo(game, 1);
   game.stage.wait(5500);
   const guards = () => game.findAll(LimitTimeDiceNPCListDialog).length;
   expect([board.visible, guards()]).toEqual([false, 0]);
-  game.tap(tabs[place]);
+  turnTo(game, 0);
   expect(guards()).toBe(1);
+});
+
+test('heroes join the line-up of the board only when they were won there', () => {
+  const game = demo.enter();
+  openBoard(game);
+  const card = [...ConfigManager.cfg_itemCache.values()].find(({ kind }) => kind === ItemConst.KIND_HERO)!;
+  const win = () => {
+    game.raise(ModuleCommand.CLOSED_COMMON_REWARD_TIP_DIALOG, [[GoodsVO.GetVoByTypeId(card.type_id)]]);
+    return game.texts.includes('武将已加入本活动的战利品阵容');
+  };
+  turnTo(game, 1);
+  expect(win()).toBe(false);
+  turnTo(game, 0);
+  expect(win()).toBe(true);
 });
 
 test('a walk to a cell with nothing to find says so', () => {

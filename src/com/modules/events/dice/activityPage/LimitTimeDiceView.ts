@@ -285,9 +285,9 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     }
   }
 
-  /** What was won flies to those who will use it. */
+  /** What was won flies to those who will use it. Rewards of other pages have nothing to do with them. */
   private keepSpoils(goods: readonly GoodsVO[]): void {
-    if (!this.isOnStage) return;
+    if (!this.isUnhidden) return;
     const middleOf = ({ x, y, width, height }: { x: number; y: number; width: number; height: number }) =>
       new Point(x + width / 2, y + height / 2);
     const won = goods.map(({ typeId }) => typeId);
