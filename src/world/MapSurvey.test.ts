@@ -31,6 +31,9 @@ test('what is worked out of a map is what the tables tell of it', () => {
   for (const [index, { neighbour }] of rows.entries()) {
     expect(near[index]!.split('|')).toEqual(expect.arrayContaining(neighbour.split('|')));
   }
+  const roads = survey.testRoadToNext().split('\n');
+  const isNear = rows.slice(1).map(({ id }, index) => near[index]!.split('|').includes(String(id)));
+  expect(roads.map((line) => line.endsWith('成功'))).toEqual(isNear);
 });
 
 test('a city without a road is told, and the others are looked at, too', () => {

@@ -119,6 +119,16 @@ export class MapSurvey {
     return faults.join('\n');
   }
 
+  /** Whether one gets from each city to the next one by its number without passing others. */
+  testRoadToNext(): string {
+    const roads = this.roads(false);
+    const lines = this.cities.slice(1).map((city, index) => {
+      const from = this.cities[index]!;
+      return `${from.cityName} -> ${city.cityName} ${roads.find(from.tile, city.tile) ? '成功' : '失败'}`;
+    });
+    return lines.join('\n');
+  }
+
   private faultOf(from: TiledCityVo, to: TiledCityVo, way: readonly Point[] | null): string[] {
     const ends = `起点:${from.cityName}-> 终点:${to.cityName}`;
     if (!way) {

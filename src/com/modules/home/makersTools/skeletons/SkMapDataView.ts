@@ -34,7 +34,9 @@ export class SkMapDataView extends MapDataViewUI {
     this.addOnClick(this, this.btnmiwu, () => this.tell((map) => map.testMiwu()));
     this.addOnClick(this, this.btncity, () => this.tell((map) => map.testCityShowTiledXY()));
     this.addOnClick(this, this.effectpos, () => this.tell((map) => map.testEffectPos()));
-    this.addOnClick(this, this.testroad, () => this.tell((map) => map.testRoad() || '道路全部畅通'));
+    this.addOnClick(this, this.testroad, () =>
+      this.tell((map) => `${map.testRoad() || '道路全部畅通'}\n\n${map.testRoadToNext()}`),
+    );
   }
 
   private load(): void {
