@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
 import type { RichText } from '#engine/ui/RichText';
 import { servePictures } from '#test/fakeContent';
@@ -28,6 +29,21 @@ test('toasts stack upward, rest and fade', () => {
   expect(shown()[0]!.alpha).toBeLessThan(0.8);
   play.wait(300);
   expect(shown().length).toBe(0);
+});
+
+test('toasts make room for a result, and stay above it', () => {
+  Toast.show('一');
+  const band = dialogs.addChild(new Sprite());
+  band.y = 340;
+  Toast.keepOff(band);
+  Toast.show('二');
+  play.wait(400);
+  expect(shown().map(({ y }) => y)).toEqual([260, 300]);
+  band.destroy();
+  Toast.show('三');
+  play.wait(400);
+  expect(shown().at(-1)!.y).toBe(500);
+  play.wait(3000);
 });
 
 test('gains pop up one after another, also while a toast goes', () => {

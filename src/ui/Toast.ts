@@ -2,6 +2,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { ToastItem } from './ToastItem.ts';
@@ -9,6 +10,8 @@ import { ToastItem } from './ToastItem.ts';
 /** Above all alerts. */
 const layerOrder = 100_002;
 const turnMs = 300;
+/** Where messages stand above results that reach up to the top of the screen. */
+const highest = 100;
 
 /** Words about recharging, with the prices and levels that belong to them. */
 const rechargeWords = /充值\d+元或|充值\d+元|充值|VIP\d+或|VIP\d+|VIP/g;
@@ -22,6 +25,8 @@ export class Toast {
   private static _instance: Toast | null = null;
 
   private readonly layer = new Sprite();
+  /** Results and rewards on the screen. Messages stand above them, not over what is to be read. */
+  private bands: Sprite[] = [];
   /** Newest first. */
   private normal: ToastItem[] = [];
   /** Those that pop up, waiting for their turn. */
@@ -39,6 +44,14 @@ export class Toast {
     const item = new ToastItem(shown, color, bgSkin, image);
     if (showType === Toast.SCALE_TYPE) Toast.instance.showInTurn(item);
     else Toast.instance.showNow(item);
+  }
+
+  /** Moves messages out of the way of a result, and keeps them off as long as it is shown. */
+  static keepOff(band: Sprite): void {
+    const toast = Toast.instance;
+    toast.bands.push(band);
+    // It has its place then.
+    band.timer.frameOnce(1, toast, toast.stack);
   }
 
   /** A new stage gets a new layer. */
@@ -60,8 +73,12 @@ export class Toast {
     this.place(item);
     this.normal.unshift(item);
     item.once(EventType.REMOVED, this, this.forget, [item]);
-    for (const [index, one] of this.normal.entries()) one.moveTo(this.baseLine - (index + 1) * one.height);
+    this.stack();
     item.fadeAway();
+  }
+
+  private stack(): void {
+    for (const [index, one] of this.normal.entries()) one.moveTo(this.baseLine - (index + 1) * one.height);
   }
 
   private forget(item: ToastItem): void {
@@ -85,7 +102,10 @@ export class Toast {
   // ---- places ----
 
   private get baseLine(): number {
-    return engine.stage.height / GlobalConfig.uiScale / 2 - 100;
+    const { uiScale } = GlobalConfig;
+    this.bands = this.bands.filter(({ destroyed }) => !destroyed);
+    const tops = this.bands.map((band) => band.localToGlobal(new Point(0, 0)).y / uiScale);
+    return Math.min(engine.stage.height / uiScale / 2 - 100, Math.max(highest, Math.min(...tops)));
   }
 
   /** Sizes are looked up each time: the window may have changed. */

@@ -6,6 +6,7 @@ import { blinkCloseHint } from './blinkCloseHint.ts';
 import { FlyFightingChangeDialog } from './flyText/FlyFightingChangeDialog.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { TipsUtil } from './TipsUtil.ts';
+import { Toast } from './Toast.ts';
 
 const usualSound = 100;
 
@@ -18,6 +19,7 @@ export class TopInsTips extends TopInsTipsUI {
     TipsUtil.isAutoFlyPower = false;
     FlyFightingChangeDialog.putOff();
     this.mouseThrough = true;
+    Toast.keepOff(this);
     this.bg.skin = UrlConfig.getResCommon('reward_bg2.png');
     this.titleName.scale(0);
     this.timer.once(300, this, this.showTitle);

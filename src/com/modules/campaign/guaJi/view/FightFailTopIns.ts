@@ -2,11 +2,13 @@ import { UrlConfig } from '#core/UrlConfig';
 import { FightFailTopInsUI } from '#res/fightfail/FightFailTopInsUI';
 import { blinkCloseHint } from '#ui/blinkCloseHint';
 import { TipsUtil } from '#ui/TipsUtil';
+import { Toast } from '#ui/Toast';
 
 /** The band behind defeats. When it goes, the next pop-up comes. */
 export class FightFailTopIns extends FightFailTopInsUI {
   protected override initUI(): void {
     this.mouseThrough = true;
+    Toast.keepOff(this);
     this.bg.skin = UrlConfig.getResCommon('reward_bg2.png');
     blinkCloseHint(this.clickTipsIcon);
   }

@@ -8,12 +8,14 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
+import { Toast } from '#ui/Toast';
 import { bestFighterOf } from '../../fight/statistics.ts';
 
 /** The band behind victories, with the hero who has done most for them. When it goes, the next pop-up comes. */
 export class FightSuccTopIns extends FightSuccTopInsUI {
   protected override initUI(): void {
     this.mouseThrough = true;
+    Toast.keepOff(this);
     this.bg1.skin = UrlConfig.getResCommon('reward_bg2.png');
     this.boxMvpHero.visible = false;
     blinkCloseHint(this.clickTipsIcon);
