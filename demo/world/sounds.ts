@@ -29,8 +29,9 @@ const [sound, backgroundMusic] = [1, 2];
 const places: Readonly<Record<string, readonly string[]>> = {
   bg_arena: ['ArenaDialog', 'MatchDialog', 'RandomPvPDialog'],
   bg_campaign: ['GuaJiDialog', 'TrialDialog', 'MazeDialog', 'ChaosDialog', 'TravelDialog'],
+  bg_main: ['CreatePlayerDialog', 'CityDialog'],
   bg_war: [
-    ...['WarWorldSceneDialog', 'KingWarSceneDialog', 'CsgdWarSceneDialog'],
+    ...['PlotGameStartDialog', 'WarWorldSceneDialog', 'KingWarSceneDialog', 'CsgdWarSceneDialog'],
     ...['FamilyTrialWarSceneDialog', 'SiegelordSceneDialog'],
   ],
 };
@@ -53,23 +54,10 @@ const newsSounds = Object.entries(news).flatMap(([music_name, dialogs]) =>
 );
 
 const placeMusic = Object.entries(places).flatMap(([music_name, dialogs]) =>
-  dialogs.map((dialog_name) => ({
-    ...{ dialog_name, music_type: backgroundMusic, music_name },
-    close_music: MusicUtil.BG_MUSIC,
-  })),
+  dialogs.map((dialog_name) => ({ dialog_name, music_type: backgroundMusic, music_name })),
 );
 
 /** What can be heard when the player touches, gets or raises something. */
 export const sounds = feature()
   .table(cfg_music, rowsOf(cfg_music, [...numbered, ...named]))
-  .table(
-    cfg_musicUI,
-    rowsOf(cfg_musicUI, [
-      ...['CreatePlayerDialog', 'CityDialog'].map((dialog_name) => ({
-        ...{ dialog_name, music_type: backgroundMusic, music_name: MusicUtil.BG_MUSIC },
-      })),
-      { dialog_name: 'PlotGameStartDialog', music_type: backgroundMusic, music_name: 'bg_war' },
-      ...placeMusic,
-      ...newsSounds,
-    ]),
-  );
+  .table(cfg_musicUI, rowsOf(cfg_musicUI, [...placeMusic, ...newsSounds]));

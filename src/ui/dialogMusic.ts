@@ -1,4 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { LayerManager } from '#core/LayerManager';
+import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
@@ -24,12 +26,17 @@ export function playClosingMusic(dialog: string): void {
   }
 }
 
-/** The same for a dialog that goes by itself, or makes room for others: its music ends with it. */
+/** However a dialog goes, its music ends with it, unless the next place has the same. */
 export function endMusicOf(dialog: string): void {
   const isHeard = rowsOf(dialog).some(
     ({ music_type: type, music_name: name }) => type === musicRow && name === GameSoundManager.instance.bgMusicName,
   );
-  if (isHeard) playClosingMusic(dialog);
+  if (isHeard) engine.later.add(GameSoundManager.instance, playMusicOfPlace);
+}
+
+/** Fights have brought their own. */
+function playMusicOfPlace(): void {
+  if (!LayerManager.currentMap) playMusic(musicOfPlace());
 }
 
 /** What belongs to where the player is: the music of the topmost dialog that has some. */
