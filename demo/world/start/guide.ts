@@ -61,6 +61,7 @@ const warriorSays = (npc_name: string, dialogue: string): Step => ({
   type: Kind.Talk,
   npc_name,
   pic: pictureOf(npc_name),
+  sound: `hero_${pictureOf(npc_name)}`,
   position: '2',
   dialogue,
   skip: 1,
