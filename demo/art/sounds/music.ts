@@ -245,7 +245,7 @@ function warMusic() {
   });
 }
 
-/** The land at war, seen from a hill: armies on their way, fires in the distance, a fiddle for those who stay behind. */
+/** The land at war, seen from a hill: armies on their way, fires in the distance, a fiddle for those who stay behind, a flute from home. */
 function warMapMusic() {
   const harmony = line(
     '6 | 6 | 4 | 5',
@@ -254,59 +254,71 @@ function warMapMusic() {
     '4 | 1 | 2 | 5',
     '6 | 6 | 4 | 5',
     '6 | 4 | 5 | 6',
+    '1 | 5 | 6 | 4',
+    '1 | 5 | 2 | 5',
+    '4 | 1 | 5 | 6',
   );
   const lament = `~6 - - - 5 - 3 - | ~5 - - - - - 6 1' | ^2' - - - 1' - 6 - | ~5 - - - - - . .
     ~3' - - - 2' - 1' - | ^2' - 1' - 6 - - - | 5 - - 6 1' - 6 5 | ~6 - - - - - . .`;
   const horns = '6, - - - 3 - - - | - - - - . . . . | 6, - - 1 2 - - - | 5, - - - - - . .';
   const plan = "6 - - - 1' - - 3' | 2' - - - . . . . | 6 - - - 5 - - 3 | *5 - - - - - . .";
+  const home = `5' - - 3' 2' - 1' - | 2' - - - 5 - - - | 1' - - 2' 3' - 1' - | 6 - - - - - . .
+    5' - - 3' 2' - 3' 5' | 2' - - - - - . . | 2' - 3' 2' 1' - 6 - | 5 - - - - - . .
+    6 - 1' - 2' - 1' - | 3' - - - 2' - 1' - | 2' - 1' 6 5 - - - | ~6 - - - - - . .`;
   const march = 'D . . d . . d . | D . . d . d d d';
   return performed({
     tempo: 76,
-    bars: 24,
+    bars: 36,
     ring: 2.4,
     wet: 0.26,
     parts: [
-      [horn, line(horns, rest(8), horns, rest(4), horns), 0.38],
-      [fiddle, line(rest(4), lament, rest(4), lament), 0.38],
-      [zither, line(rest(12), plan, plan, rest(4)), 0.66],
+      [horn, line(horns, rest(8), horns, rest(4), horns, rest(12)), 0.38],
+      [fiddle, line(rest(4), lament, rest(4), lament, rest(12)), 0.38],
+      [flute, line(rest(24), home), 0.36],
+      [zither, line(rest(12), plan, plan, rest(16)), 0.66],
       [zither, accompany(harmony, '0 . 2 . 1 . 3 .'), 0.4],
       [pad, accompany(harmony, '0+1+2'), 0.32],
-      [lowStrings, line(rest(12), times(12, '6,, - . 6,, - . 6,, -')), 0.34],
-      [drummer, times(12, march), 0.7],
-      [drummer, line(rest(12), times(12, '. . . s . . s s')), 0.36],
-      [drummer, line('G', rest(11), 'g', rest(7), 'G', rest(3)), 0.4],
+      [lowStrings, line(rest(12), times(12, '6,, - . 6,, - . 6,, -'), rest(12)), 0.34],
+      [drummer, times(18, march), 0.7],
+      [drummer, line(rest(12), times(12, '. . . s . . s s'), times(12, '. . k . . . k .')), 0.36],
+      [drummer, line('G', rest(11), 'g', rest(7), 'G', rest(3), 'g', rest(11)), 0.4],
     ],
   });
 }
 
-/** The arena: wood and small gongs as in the opera, a lute that challenges and a flute that answers. */
+/** The arena: wood and small gongs as in the opera, a lute that challenges, a flute that answers, a fiddle that feints. */
 function arenaMusic() {
   const harmony = line(
     times(2, '1 | 1 | 5 | 5 | 6 | 4 | 5 | 1'),
     '4 | 4 | 1 | 1 | 2 | 2 | 5 | 5',
     '6 | 4 | 1 | 5 | 6 | 4 | 5 | 1',
+    '6 | 6 | 2 | 2 | 4 | 4 | 5 | 5',
+    '1 | 1 | 5 | 5 | 6 | 4 | 5 | 1',
   );
   const challenge = `5 5 6 1' 2' - 1' 6 | 5 - 3 5 6 - - - | 5 5 6 1' 3' - 2' 1' | *2' - - - *2' - - -
     3' 3' 2' 1' 6 - 1' 2' | 1' - 6 5 6 - - - | 2 3 5 6 1' - 6 1' | *1' - - - *1' - - -`;
   const reply = `5' - 3' 5' 6' - 5' - | 3' - 2' - 1' - - - | 2' - 3' 5' 3' - 2' 1' | ~2' - - - - - . .
     3' - 5' 3' 2' - 1' - | 6 - 1' 2' 6 - - - | 5 6 1' 2' 3' - 2' - | ~1' - - - - - . .`;
   const proud = '1, - - 5, 1 - - - | 2 - 1 - 5, - - - | 6, - - 1 3 - - - | 2 - - - - - . .';
+  const feint = `6 1' 6 5 3 - 5 6 | 1' - 2' - 6 - - - | 2' 3' 2' 1' 6 - 1' 2' | ~2' - - - - - . .
+    1' 2' 1' 6 5 - 6 - | 1' - 6 5 3 - - - | 5 6 1' 2' 3' - 2' 1' | ~2' - - - - - . .`;
   const stage = 'D . . K . K . . | D . K . K K . .';
   return performed({
     tempo: 122,
-    bars: 32,
+    bars: 48,
     ring: 1.2,
     wet: 0.17,
     parts: [
-      [lute, line(challenge, rest(8), rest(8), challenge), 0.7],
-      [flute, line(rest(8), reply, rest(8), reply), 0.38],
-      [horn, line(rest(16), proud, proud, rest(8)), 0.36],
+      [lute, line(challenge, rest(16), challenge, rest(8), challenge), 0.7],
+      [fiddle, line(rest(32), feint, rest(8)), 0.36],
+      [flute, line(rest(8), reply, rest(8), reply, rest(16)), 0.38],
+      [horn, line(rest(16), proud, proud, rest(16), proud, proud), 0.36],
       [zither, accompany(harmony, '0 2 1 2 3 2 1 2'), 0.4],
       [lowStrings, accompany(harmony, '0 . . 0 0 . 0 .'), 0.4],
-      [drummer, times(16, stage), 0.72],
-      [drummer, times(4, line(times(7, '. . s s . . s .'), 's s s s S S S S')), 0.5],
-      [drummer, times(8, 'g . . . g . . . | . | g . . . g . g . | .'), 0.34],
-      [drummer, line('Z', rest(15), 'G', rest(7), 'Z', rest(7)), 0.5],
+      [drummer, times(24, stage), 0.72],
+      [drummer, times(6, line(times(7, '. . s s . . s .'), 's s s s S S S S')), 0.5],
+      [drummer, times(12, 'g . . . g . . . | . | g . . . g . g . | .'), 0.34],
+      [drummer, line('Z', rest(15), 'G', rest(7), 'Z', rest(15), 'G', rest(7)), 0.5],
     ],
   });
 }
