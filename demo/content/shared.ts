@@ -110,8 +110,8 @@ export const times: readonly DayTime[] = ['day', 'dusk', 'dawn', 'night'];
 /** Always the same for a name. */
 export const timeOf = (name: string): DayTime => times[hash(name) % times.length];
 
-/** Colours of legions by their index; 0 is free, 1 the others, 2 the player's own. */
-export const sides = ['#b5ab96', '#c9402e', '#3f9a68', '#3b78b4', '#e0a338', '#8a5fb0', '#4a9a9a'];
+/** Colours of legions by their index; 0 is free, 1 the others, 2 the player's own, then more legions of one war. */
+export const sides = ['#b5ab96', '#c9402e', '#3f9a68', '#8a5fb0', '#e0822f', '#e3bd3c', '#3b78b4'];
 
 // ---- effects ----
 

@@ -7,11 +7,10 @@ import type { TiledCityVo } from './TiledCityVo.ts';
 const pictureScale = 0.26;
 const swordsScale = 0.5;
 const closedAlpha = 0.55;
-/** Colours of names: nobody's, and the player's own. All others are red. */
-const nameColors: Readonly<Record<number, string>> = {
-  0: ColorUtil.WHITE,
-  2: ColorUtil.qualityOnPicture(ColorUtil.QUALITY_GREEN),
-};
+const { QUALITY_RED, QUALITY_GREEN, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_GOLD, QUALITY_BLUE } = ColorUtil;
+/** A city's name has the colour of its flag: others', the player's own, then one for each further legion. */
+const nameColors = [QUALITY_RED, QUALITY_GREEN, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_GOLD, QUALITY_BLUE];
+const colorOf = (side: number) => (side > 0 ? ColorUtil.qualityOnPicture(nameColors[side - 1]) : ColorUtil.WHITE);
 
 /** A city on a small map. */
 export class WorldSmallMapCityItem extends WorldSmallCityItemUI {
@@ -38,11 +37,12 @@ export class WorldSmallMapCityItem extends WorldSmallCityItemUI {
     const { side, isOpen, isHidden, news, cityName } = this.city;
     this.visible = !isHidden;
     this.imgCity.alpha = isOpen ? 1 : closedAlpha;
-    this.txtName.color = nameColors[side] ?? ColorUtil.FONT_RED_ITEM;
-    this.imgFlag.visible = side > 0;
-    this.imgFlag.skin = `worldMap/flag_bg${side}.png`;
+    this.txtName.color = colorOf(side);
     this.txtName.text = news?.name || cityName;
-    this.txtFlag.text = side > 0 ? (news?.flag ?? '') : '';
+    this.boxFlag.visible = side > 0;
+    this.boxFlag.x = -this.txtName.textWidth / 2 - this.boxFlag.width;
+    this.imgFlag.skin = `worldMap/flag_bg${side}.png`;
+    this.txtFlag.text = news?.flag ?? '';
     this.showFight(news?.isFought ?? false);
   }
 

@@ -78,7 +78,7 @@ export const SymbolStageView = (
       <Image skin="common/arrow.png" size={32} centerX={0} top={136} />
       <RowBox right={24} width={284} top={0} height={300}>
         <Label name="stagename2" style="name" color="good" centerX={0} top={20} />
-        <Label name="attrs2" style="strong" color="good" leading={16} left={20} top={84} />
+        <Label name="attrs2" style="strong" color="good" leading={16} maxHeight={200} left={20} top={84} />
       </RowBox>
       <Cost name="cost" centerX={0} top={336} />
       <TextButton name="btnStage" tone="yellow" size="large" label="升 阶" centerX={0} top={396} />

@@ -12,7 +12,9 @@ import {
   View,
 } from '../kit.tsx';
 
-const nameLine = { align: 'center', width: 120, anchorX: 0.5 } as const;
+/** Wide enough for the name of a legion. */
+const nameLine = { align: 'center', width: 140, anchorX: 0.5 } as const;
+const flag = 34;
 
 /** The whole land at a glance, with a frame around what the large map shows. */
 export const WorldSmallMapDialog = (
@@ -34,8 +36,10 @@ export const WorldSmallMapDialog = (
 export const WorldSmallCityItem = (
   <View mouseEnabled={false}>
     <Image name="imgCity" anchorX={0.5} anchorY={1} />
-    <Image name="imgFlag" size={34} x={-40} y={-6} visible={false} />
-    <Label name="txtFlag" style="picture" fontSize={14} weight={800} align="center" width={34} x={-40} y={0} />
+    <Box name="boxFlag" size={flag} y={-6} visible={false}>
+      <Image name="imgFlag" size={flag} />
+      <Label name="txtFlag" style="picture" fontSize={14} weight={800} align="center" width={flag} y={6} />
+    </Box>
     <Sprite name="effect" y={-30} />
     <Label name="txtName" style="picture" fontSize={18} weight={800} y={0} {...nameLine} />
   </View>
