@@ -1,7 +1,6 @@
-import { afterAll, beforeAll, expect, onTestFinished, vi } from 'vitest';
+import { beforeAll, expect, onTestFinished, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { EncodedTable } from '#core/config/encodePack';
-import { forgetRows } from '#core/config/table';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventArguments, EventName } from '#core/EventData';
@@ -59,7 +58,6 @@ export function useDemoWorld(features: readonly Feature[] = allFeatures, control
   beforeAll(() => readTables(features === allFeatures ? allTables(world) : world.tables()));
   // Tests open dialogs and go on at once.
   beforeAll(loadAllScripts);
-  afterAll(() => forgetTables(world));
   return {
     /** The server's messages may be changed on their way. */
     enter: (change?: ChangeMessage) => new DemoGame(world, controllers ?? featureControllers(), change),
@@ -70,10 +68,6 @@ let tables: EncodedTable[] | null = null;
 
 /** Of the whole world: the same for all test files of a worker. */
 const allTables = (world: World) => (tables ??= world.tables());
-
-function forgetTables(world: World): void {
-  for (const { table } of world.features.flatMap(({ rows }) => rows)) forgetRows(table);
-}
 
 /** Models and effects stay ready for the next screen. */
 function forgetAnimations(): void {

@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, vi } from 'vitest';
+import { forgetTables } from '#core/config/ConfigParseManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
@@ -67,10 +68,11 @@ beforeEach(() => {
   provideRoleState();
 });
 
-// Nor does what the next file prepares for all of its tests. A script that is still on its way would fail with the end of
-// this file, and stay so for all others.
+// Nor does what the next file prepares for all of its tests, nor any row of its tables. A script that is still on its way
+// would fail with the end of this file, and stay so for all others.
 afterAll(async () => {
   restoreHost();
+  forgetTables();
   await vi.dynamicImportSettled();
 });
 

@@ -25,6 +25,11 @@ function isTable(value: unknown): value is Table {
 
 const tables: Readonly<Record<string, unknown>> = ConfigManager;
 
+/** Empties the caches of all tables. */
+export function forgetTables(): void {
+  Object.values(tables).filter(isTable).forEach(forgetRows);
+}
+
 /**
  * Reads the configuration pack into the tables' caches, in slices: the loading screen goes on moving meanwhile. It asks
  * `pecent` for its bar and waits for `ConfigManager.success`.
@@ -73,7 +78,7 @@ export class ConfigParseManager {
     this.spentMs = 0;
     this.reader = null;
     setTablesLoaded(false);
-    Object.values(tables).filter(isTable).forEach(forgetRows);
+    forgetTables();
     engine.timer.loop(TICK_DELAY, this, this.tick);
   }
 
