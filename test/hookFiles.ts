@@ -10,6 +10,13 @@ export function keepHooks(hooks: object): () => void {
       for (const [key, value] of entries) hooks.set(key, value);
     };
   }
+  if (hooks instanceof Set) {
+    const items = [...hooks];
+    return () => {
+      hooks.clear();
+      for (const item of items) hooks.add(item);
+    };
+  }
   if (Array.isArray(hooks)) {
     const items = [...hooks];
     return () => hooks.splice(0, hooks.length, ...items);

@@ -1,41 +1,68 @@
 import { afterAll, beforeEach, vi } from 'vitest';
+import { FightState } from '#battle/playback/FightState';
 import { forgetTables } from '#core/config/ConfigParseManager';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { ResLazyLoadManager } from '#core/lazyLoad/ResLazyLoadManager';
+import { ResStatisticsManager } from '#core/lazyLoad/ResStatisticsManager';
+import { SentryUtils } from '#core/log/SentryUtils';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
+import { SceneManager } from '#core/SceneManager';
+import { loader } from '#engine/io/Loader';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import { host } from '#engine/platform/host';
 import { sounds } from '#engine/sound/sounds';
 import '#modules/controllers';
-import { GrowDailyMissionDataCenter } from '#modules/campaign/growDailyMission/GrowDailyMissionDataCenter';
-import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipCompoundDialog } from '#modules/gear/equip/dialog/EquipCompoundDialog';
 import { EquipSelectDialog } from '#modules/gear/equip/dialog/EquipSelectDialog';
 import { forgeChoice } from '#modules/gear/master/forgeChoice';
+import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { AlertDialog } from '#ui/AlertDialog';
+import { DialogBackManager } from '#ui/DialogBackManager';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
+import { UIButton } from '#ui/UIButton';
 import { UIUtil } from '#ui/UIUtil';
+import { TiledMapVo } from '#world/TiledMapVo';
 import { startStage } from './harness.ts';
 import { hookFiles, keepHooks } from './hookFiles.ts';
 import { randomFrom } from './randomFrom.ts';
 
+/** Most of what features know for themselves ends with the role; some of it is the client's. */
+const features = import.meta.glob<Record<string, object>>('/src/com/modules/**/*{DataCenter,Controller}.ts', {
+  eager: true,
+});
+
 /** What has switches that screens turn, and windows with their sizes. */
 const switches: readonly object[] = [
+  ...Object.values(features).flatMap((file) => Object.values(file)),
   GlobalConfig,
+  GameValues,
+  ResLazyLoadManager,
+  ResStatisticsManager,
+  SentryUtils,
+  SceneManager,
+  LayerManager,
+  FightState,
+  TiledMapVo,
+  DialogBackManager.instance,
+  ShopVO,
+  UIButton,
   UIUtil,
   TipsUtil,
   FlyTexts,
   FlyAttributeChangeDialog,
   GuideConst,
-  GuaJiDataCenter,
-  GrowDailyMissionDataCenter,
   EquipSelectDialog,
   EquipCompoundDialog,
   forgeChoice,
+  MarqueeUtil,
   sounds,
   GameSoundManager.instance,
 ];
@@ -60,6 +87,7 @@ beforeEach(() => {
   // Chance takes the same turns in each run.
   vi.spyOn(Math, 'random').mockImplementation(randomFrom(12345));
   startStage();
+  for (const url of Object.keys(loader.maps.loadedMap)) loader.clearRes(url);
   sounds.backend = null;
   GameSoundManager.instance.stopAllEffect();
   for (const restore of usualState!.get(GlobalConfig)!) restore();
@@ -84,12 +112,21 @@ function restoreHost(): void {
   for (const name of pageGlobals) Reflect.deleteProperty(globalThis, name);
 }
 
+/** Remembers values and lists, but no objects: these look after themselves. */
 function keepSwitches(owner: object): () => void {
   const fields = Object.entries(Object.getOwnPropertyDescriptors(owner)).filter(
     ([, { writable, set }]) => writable || set,
   );
   const values = fields
     .map(([name]) => [name, Reflect.get(owner, name)])
-    .filter(([, value]) => typeof value !== 'object');
-  return () => Object.assign(owner, Object.fromEntries(values));
+    .filter(([, value]) => value === null || typeof value !== 'object' || isList(value));
+  const lists = values.flatMap(([, value]) => (isList(value) ? keepHooks(value) : []));
+  return () => {
+    Object.assign(owner, Object.fromEntries(values));
+    for (const restore of lists) restore();
+  };
+}
+
+function isList(value: unknown): value is object {
+  return value instanceof Map || value instanceof Set || Array.isArray(value);
 }

@@ -7,7 +7,6 @@ import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import type { SoundChannel } from '#engine/sound/SoundChannel';
 import { sounds } from '#engine/sound/sounds';
-import { soundInTurn } from './soundInTurn.ts';
 
 const musicVolume = 0.4;
 
@@ -26,6 +25,8 @@ export class GameSoundManager {
   private readonly _SCDic = new Map<string, SoundChannel>();
   /** By address, the frame in which a sound last began. */
   private readonly begunIn = new Map<string, number>();
+  /** By cell: which of its sounds was heard last, and in which frame. */
+  private readonly turns = new Map<string, { place: number; frame: number }>();
 
   private constructor() {
     DispatchManager.addEventListener(ModuleCommand.START_GAME_MUSIC, this, this.playMusic);
@@ -110,7 +111,17 @@ export class GameSoundManager {
 
   /** Plays the sound of a row of `cfg_music`. */
   musicIdPlay(id: number, isOnly = true): void {
-    this.playEffect(soundInTurn(ConfigManager.cfg_musicCache.get(id)?.music_name ?? ''), isOnly);
+    this.playInTurn(ConfigManager.cfg_musicCache.get(id)?.music_name ?? '', isOnly);
+  }
+
+  /** A cell may name several sounds for the same blow. Each takes its turn; blows that fall together sound as one. */
+  playInTurn(cell: string, isOnly = true): void {
+    const names = cell.split('|');
+    const { frame } = engine.clock;
+    const last = this.turns.get(cell) ?? { place: -1, frame: -1 };
+    const place = last.frame === frame ? last.place : (last.place + 1) % names.length;
+    this.turns.set(cell, { place, frame });
+    this.playEffect(names[place]!, isOnly);
   }
 
   stopEffect(effname: string): void {

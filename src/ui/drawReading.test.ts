@@ -6,7 +6,7 @@ import { BaseDialog } from './BaseDialog.ts';
 
 const news = 'SILVER_CHANGE';
 const purse = {
-  coins: 5,
+  coins: 0,
   get silver(): number {
     changesWith(news);
     return this.coins;
@@ -23,6 +23,7 @@ class PurseDialog extends BaseDialog {
 
 test('a screen draws anew, once a frame, when what it has read is another', () => {
   const game = startStage();
+  purse.coins = 5;
   const dialog = new PurseDialog();
   dialog.open();
   purse.coins = 7;

@@ -4,7 +4,6 @@ import { Sprite } from '#engine/display/Sprite';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { GameSoundManager } from '#ui/GameSoundManager';
-import { soundInTurn } from '#ui/soundInTurn';
 import { Camp } from '../actors.ts';
 import { type Course, moveTo, pause } from '../course.ts';
 import { campCenterPos, mapCenterPos } from '../places.ts';
@@ -169,8 +168,7 @@ export class EffectBase extends Sprite {
     const { row, skeleton, scene, target } = this;
     skeleton.visible = true;
     skeleton.PlayActionByIndex(row.ani_index, this.isLoop, true, scene.playSpeed);
-    if (!scene.mapLayer.isMute)
-      GameSoundManager.instance.playEffect(soundInTurn(row.sound), this.options.isOnlySound ?? false);
+    if (!scene.mapLayer.isMute) GameSoundManager.instance.playInTurn(row.sound, this.options.isOnlySound ?? false);
     if (row.effect_id === headEffect && target?.hero)
       this.addChildAt(new FightHeroHeadItem(target.hero, scene.time), 0);
   }

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { emptyRow } from '#core/config/table';
 import { cfg_client_p6_effect, cfg_client_p6_skill } from '#core/config/tables/battle';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
+import { perRole } from '#core/perRole';
 import { TipsUtil } from '#ui/TipsUtil';
 import { TableEdits } from './TableEdits.ts';
 
@@ -13,7 +14,6 @@ const {
 
 /** How skills look in fights: what belongs together, and what of it was changed. It lives until the client ends. */
 export class BattleEditorDataCenter {
-  private static instance: BattleEditorDataCenter | null = null;
   /** A new effect has this number until somebody gives it one. */
   static readonly newEffectId = 999_999_999;
 
@@ -21,8 +21,7 @@ export class BattleEditorDataCenter {
   readonly effects = new TableEdits(cfg_client_p6_effect, effects, 2);
 
   static get ins(): BattleEditorDataCenter {
-    BattleEditorDataCenter.instance ??= new BattleEditorDataCenter();
-    return BattleEditorDataCenter.instance;
+    return perRole(BattleEditorDataCenter);
   }
 
   /** The effects of a skill, each followed by the one that it leaves on those whom it hits. */
