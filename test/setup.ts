@@ -34,14 +34,13 @@ import { startStage } from './harness.ts';
 import { hookFiles, keepHooks } from './hookFiles.ts';
 import { randomFrom } from './randomFrom.ts';
 
-/** Most of what features know for themselves ends with the role; some of it is the client's. */
-const features = import.meta.glob<Record<string, object>>('/src/com/modules/**/*{DataCenter,Controller}.ts', {
+/** Most of what features know ends with the role; the rest lies in fields of their classes. */
+const featureFiles = import.meta.glob<Record<string, object>>('/src/com/modules/**/*{DataCenter,Controller}.ts', {
   eager: true,
 });
 
 /** What has switches that screens turn, and windows with their sizes. */
 const switches: readonly object[] = [
-  ...Object.values(features).flatMap((file) => Object.values(file)),
   GlobalConfig,
   GameValues,
   ResLazyLoadManager,
@@ -76,8 +75,14 @@ declare global {
 }
 globalThis.usualState ??= new WeakMap();
 if (!usualState!.has(GlobalConfig)) {
-  const hooks = Object.values(hookFiles).flatMap((file) => Object.values(file));
-  usualState!.set(GlobalConfig, [...switches.map(keepSwitches), ...hooks.map(keepHooks)]);
+  const [features, hooks] = [featureFiles, hookFiles].map((files) =>
+    Object.values(files).flatMap(Object.values<object>),
+  );
+  usualState!.set(GlobalConfig, [
+    ...features!.map((feature) => keepFields(feature, false)),
+    ...switches.map((owner) => keepFields(owner, true)),
+    ...hooks!.map(keepHooks),
+  ]);
 }
 
 // Tests of one worker share the client, and all of it: none of them meets the role, the window, the switches, the hooks
@@ -113,9 +118,9 @@ function restoreHost(): void {
 }
 
 /** Remembers values and lists, but no objects: these look after themselves. */
-function keepSwitches(owner: object): () => void {
+function keepFields(owner: object, withAccessors: boolean): () => void {
   const fields = Object.entries(Object.getOwnPropertyDescriptors(owner)).filter(
-    ([, { writable, set }]) => writable || set,
+    ([, { writable, set }]) => writable || (withAccessors && set),
   );
   const values = fields
     .map(([name]) => [name, Reflect.get(owner, name)])

@@ -372,14 +372,15 @@ test('what is told of a war within the server leaves its red points alone', () =
   expect(RedPointMgr.ins.getRedNum(panelEvent, RED_DAILY_GIFT)).toBe(1);
 });
 
-test('who fights the land itself chooses a blessing first, and missions lead him on', () => {
+test('who fights the land itself chooses a blessing first, and missions lead him on', async () => {
   const game = enterLobby();
-  const pass = () => {
+  const pass = async () => {
+    await arrive(game.stage);
     game.server.push(...conquestOf(game.player).news());
     game.stage.wait(1000);
   };
   wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
-  pass();
+  await pass();
   expect(game.texts).toEqual(expect.arrayContaining(['战场任务', '击败3支敌军', '虎狼之师']));
   // What another legion has taken is no enemy's any more.
   const land = WarState.of(conquest);
@@ -390,7 +391,7 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   game.stage.wait(500);
   expect(game.texts).not.toContain('虎狼之师');
   wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
-  pass();
+  await pass();
   game.tapOn('星夜兼程');
   game.tapOn('确 定');
   game.tapOn('确 认');
@@ -400,7 +401,7 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   expect([teams.stamina!.spend([900]), teams.stamina!.list]).toEqual([true, [new p_kv({ key: 900, val: 95 })]]);
 
   war.kills.set(game.player.id, 3);
-  pass();
+  await pass();
   const coins = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_WAR_BUFF_COIN);
   const before = coins();
   game.findAll(CsgdBlessActiveDialog)[0]!.close();
