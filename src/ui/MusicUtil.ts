@@ -36,6 +36,10 @@ export const MusicUtil = {
   HERO_FALL: 1038,
   ARMY_MARCH: 1039,
   CITY_BURNS: 1040,
+  /** Somebody has written to the player. */
+  MESSAGE: 1041,
+  /** The server has refused what the player wanted. */
+  ERROR: 1042,
 
   // The buttons of the bottom bar, from left to right.
   MAIN_MENU_CLICK_1: 1031,

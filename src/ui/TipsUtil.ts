@@ -14,6 +14,8 @@ import type { Method } from '#engine/core/Handler';
 import { Image } from '#engine/ui/Image';
 import { AlertDialog, type AlertOptions, answer } from './AlertDialog.ts';
 import { DialogOpeners } from './DialogOpeners.ts';
+import { GameSoundManager } from './GameSoundManager.ts';
+import { MusicUtil } from './MusicUtil.ts';
 import { joinTypedParts } from './serverTexts.ts';
 import { Toast } from './Toast.ts';
 import { type StartedWar, type TipItem, tipsHooks } from './tipsHooks.ts';
@@ -96,6 +98,7 @@ export class TipsUtil extends DialogOpeners {
 
   /** Why the server refused. What is missing leads to where it comes from. */
   static showErrCode(code: number, reason = '', params: readonly string[] | null = null): void {
+    GameSoundManager.instance.musicIdPlay(MusicUtil.ERROR);
     if (code === ErrorConst.ERR_MATERIAL_NOT_ENOUGH) {
       showMissingMaterial(reason, params?.[0]);
     } else if (code >= ErrorConst.ERR_ATTR_NOT_ENOUGH_MIN && code < ErrorConst.ERR_ATTR_NOT_ENOUGH_MAX) {

@@ -5,6 +5,9 @@ import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { m_daily_ad_code_info_tos } from '#modules/shop/payment/paymentMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { BcMessageVO } from '../broadcast/BcMessageVO.ts';
 import { ChatDataCenter } from './ChatDataCenter.ts';
@@ -68,6 +71,9 @@ export class ChatController extends BaseController {
   private onLine(message: m_chat_channel_toc): void {
     this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, ChatDataCenter.instance.addChatMsg(message));
     this.countLater(message.channel_type);
+    if (message.channel_type === ChatDataCenter.PRIVATE && message.from_role.role_id !== DataCenter.myRoleID) {
+      GameSoundManager.instance.musicIdPlay(MusicUtil.MESSAGE);
+    }
   }
 
   private onAnnouncement(message: BcMessageVO): void {

@@ -2,6 +2,8 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LetterDetailDialog } from './dialog/LetterDetailDialog.ts';
 import { LetterDialog } from './dialog/LetterDialog.ts';
@@ -45,6 +47,7 @@ export class LetterController extends BaseController {
 
   private onNewLetter({ letter }: m_letter_send_toc): void {
     LetterDataCenter.instance.addLetter(letter);
+    GameSoundManager.instance.musicIdPlay(MusicUtil.MESSAGE);
     this.dispatchEvent(ModuleCommand.UPDATE_LETTER);
   }
 
