@@ -1,3 +1,5 @@
+import * as tables from '#core/config/allTables';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
 import type { Message } from '#core/net/codec';
 import { p_war_family_info } from '#core/net/sharedRecords';
 import { KingWarState } from '#modules/wars/kingWar/KingWarState';
@@ -8,13 +10,18 @@ import {
   m_king_match_info_tos,
   m_king_match_status_toc,
 } from '#modules/wars/kingWar/kingWarMessages';
+import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
 import { day, hour, midnight, now, today } from '../time.ts';
 import { familyScoreGoals, kingMatch, rounds, scoreGains, scoreGoals } from './settings.ts';
 import { Tally } from './Tally.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
+
+/** Who calls the legions to the capital. */
+const herald = '10000003';
 
 /** The war for the throne: who reigns when it begins reigns until its last evening. */
 
@@ -188,6 +195,12 @@ export class KingMatch {
 export const kingMatchOf = perPlayer((player) => new KingMatch(player));
 
 export const kingWar = feature()
+  .table(
+    tables.cfg_ani_atlas_map_t8,
+    rowsOf(tables.cfg_ani_atlas_map_t8, [
+      { ani_name: herald, res_name: herald, res_type: T8AnimationResType.Sorvan, url_num: ESkeletonType.MODEL_LIHUI },
+    ]),
+  )
   .enter((player) => [kingMatchOf(player).goOn() ?? kingMatchOf(player).status].flat())
   .happens(1, (player) => kingMatchOf(player).goOn())
   .answer(m_king_match_info_tos, (_, player) => kingMatchOf(player).info(player))

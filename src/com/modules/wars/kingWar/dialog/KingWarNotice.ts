@@ -1,10 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { KingWarNoticeDialogUI } from '#res/kingWar/KingWarNoticeDialogUI';
+import { GameUtil } from '#ui/GameUtil';
 
 const tickMs = 333;
+/** Calls the legions to the capital. */
+const herald = '10000003';
 
 /** Tells what comes next in the war for the throne. Each notice says what it counts down to. */
 export abstract class KingWarNotice extends KingWarNoticeDialogUI {
@@ -25,6 +29,7 @@ export abstract class KingWarNotice extends KingWarNoticeDialogUI {
     this.titleTxt.text = this.title;
     this.descHtml.innerHTML = ConfigManager.cfg_game_descCache.get(this.rules)?.desc ?? '';
     this.goBtn.visible = this.canGo;
+    GameUtil.createAndShowT8AnimationGrp(herald, ESkeletonType.MODEL_LIHUI, this.figureBox, { scale: 0.5 });
     this.timer.loop(tickMs, this, this.showTime);
     this.showTime();
   }
