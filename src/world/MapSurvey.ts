@@ -144,22 +144,22 @@ export class MapSurvey {
 
   // ---- land ----
 
-  /** The tiles in each area of the fog: `miwu`. */
+  /** The tiles in each area of the fog: `miwu`. An area may be drawn in several parts. */
   testMiwu(): string {
-    const { width, height, layers } = this.file;
-    const areas = layers.find(({ name }) => name === 'miwu')?.objects ?? [];
-    const tilesIn = (area: TiledObject) => {
-      const isInside = insideOf(area, this.file.tileheight);
+    const { width, height, layers, tileheight } = this.file;
+    const parts = layers.find(({ name }) => name === 'miwu')?.objects ?? [];
+    const areas = [...new Set(parts.map(({ name }) => Number(name)))].sort((one, other) => one - other);
+    const tilesIn = (area: number) => {
+      const insides = parts.filter(({ name }) => Number(name) === area).map((part) => insideOf(part, tileheight));
       const tiles: string[] = [];
       for (let y = 0; y < height; y++) {
-        for (let x = 0; x < width; x++) if (isInside(x + 0.5, y + 0.5)) tiles.push(keyOf({ x, y }));
+        for (let x = 0; x < width; x++) {
+          if (insides.some((isInside) => isInside(x + 0.5, y + 0.5))) tiles.push(keyOf({ x, y }));
+        }
       }
       return tiles.join('|');
     };
-    return [...areas]
-      .sort((one, other) => Number(one.name) - Number(other.name))
-      .map(tilesIn)
-      .join('\n');
+    return areas.map(tilesIn).join('\n');
   }
 
   /** What moves on the map, and where: `effectshow`. */
