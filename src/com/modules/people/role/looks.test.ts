@@ -87,6 +87,12 @@ test('titles are put on and taken off with the same button', () => {
   expect([DataCenter.user!.base.title.key, worn()]).toEqual([4, [0]]);
   game.tapOn('卸 下');
   expect([DataCenter.user!.base.title.key, worn()]).toEqual([0, []]);
+  game.server.delayMs = 1000;
+  for (let press = 0; press < 2; press++) game.tapOn('佩 戴');
+  game.server.finish();
+  game.stage.frame();
+  expect(worn()).toEqual([0]);
+  game.server.delayMs = 0;
   game.tapOn('国战活动获得');
   game.tapOn('佩 戴');
   expect(game.texts).toContain('未拥有该称号');
