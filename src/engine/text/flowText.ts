@@ -1,4 +1,4 @@
-import { canBreakBetween, letterEnd } from './letters.ts';
+import { canBreakBetween, isBlank, letterEnd, wideBlank } from './letters.ts';
 import { textMeasurer } from './measure.ts';
 import type { TextLayout, TextRun, TextStyle } from './TextLayout.ts';
 
@@ -86,12 +86,15 @@ export function flowText(pieces: readonly FlowPiece[], options: FlowOptions): Fl
 
 /**
  * Fills lines word by word. A word is what may not be torn apart: a Chinese character with the marks after it, a
- * Latin word, a number with its sign. It may run through several pieces.
+ * Latin word, a number with its sign. It may run through several pieces. Wide blanks part the entries of a list, such as
+ * attributes: one that has only just begun where the line is full goes on whole in the next.
  */
 class LineBreaker {
   private readonly room: number;
   private readonly lines: Stretch[] = [];
+  /** Without its last entry. */
   private line = newStretch();
+  private entry = newStretch();
   private word = newStretch();
   /** First character of the letter before; 0 at the start of a line. */
   private before = 0;
@@ -108,6 +111,7 @@ class LineBreaker {
   /** A break at the very end opens no further line. */
   finish(): readonly Stretch[] {
     this.endWord();
+    this.endEntry();
     if (this.line.parts.length > 0) this.endLine();
     return this.lines;
   }
@@ -126,6 +130,7 @@ class LineBreaker {
 
   private endLine(): void {
     this.endWord();
+    this.endEntry();
     const { line } = this;
     line.width = Math.min(line.width, Math.max(line.widthWithoutBlanks, this.room));
     this.lines.push(line);
@@ -134,25 +139,46 @@ class LineBreaker {
   }
 
   private addLetter(piece: FlowPiece, start: number, end: number, width: number, code: number): void {
-    if (this.before !== 0 && canBreakBetween(this.before, code)) this.endWord();
+    if (this.before !== 0 && canBreakBetween(this.before, code)) {
+      this.endWord();
+      if (this.before === wideBlank) this.endEntry();
+    }
     this.before = code;
-    addPart(this.word, piece, start, end, width, code === 0x20);
+    addPart(this.word, piece, start, end, width, isBlank(code));
   }
 
   private endWord(): void {
     const { word } = this;
     if (word.parts.length === 0) return;
-    if (this.line.width + word.widthWithoutBlanks > this.room) this.wrap();
-    if (word.widthWithoutBlanks > this.room) this.tearWord(word);
-    else append(this.line, word);
+    while (this.isFullFor(word)) this.wrap();
+    if (word.widthWithoutBlanks > this.room) {
+      this.endEntry();
+      this.tearWord(word);
+    } else {
+      append(this.entry, word);
+    }
     this.word = newStretch();
+  }
+
+  private endEntry(): void {
+    if (this.entry.parts.length === 0) return;
+    append(this.line, this.entry);
+    this.entry = newStretch();
+  }
+
+  private isFullFor({ widthWithoutBlanks }: Stretch): boolean {
+    const width = this.line.width + this.entry.width;
+    return width > 0 && width + widthWithoutBlanks > this.room;
   }
 
   /** Begins a new line because the room is used up. */
   private wrap(): void {
-    if (this.line.parts.length === 0) return;
-    this.line.width = this.line.widthWithoutBlanks;
-    this.lines.push(this.line);
+    if (this.line.widthWithoutBlanks === 0 || this.entry.width > this.room / 2) this.endEntry();
+    const { line } = this;
+    // Blanks at its end need no room.
+    line.parts.at(-1)!.width -= line.width - line.widthWithoutBlanks;
+    line.width = line.widthWithoutBlanks;
+    this.lines.push(line);
     this.line = newStretch();
   }
 
@@ -167,19 +193,19 @@ class LineBreaker {
       for (let from = start; from < end; ) {
         const to = letterEnd(piece.text, from);
         const letterWidth = font.of(piece.text, from, to) + piece.style.letterSpacing;
-        this.addTorn(piece, from, to, letterWidth, piece.text[from] === ' ');
+        this.addTorn(piece, from, to, letterWidth, isBlank(piece.text.charCodeAt(from)));
         from = to;
       }
     }
   }
 
-  private addTorn(piece: FlowPiece, start: number, end: number, width: number, isBlank: boolean): void {
-    if (!isBlank && this.line.width + width > this.room) this.wrap();
-    addPart(this.line, piece, start, end, width, isBlank);
+  private addTorn(piece: FlowPiece, start: number, end: number, width: number, sticksOut: boolean): void {
+    if (!sticksOut && this.line.width > 0 && this.line.width + width > this.room) this.wrap();
+    addPart(this.line, piece, start, end, width, sticksOut);
   }
 }
 
-function addPart(to: Stretch, piece: FlowPiece, start: number, end: number, width: number, isBlank: boolean): void {
+function addPart(to: Stretch, piece: FlowPiece, start: number, end: number, width: number, sticksOut: boolean): void {
   const last = to.parts.at(-1);
   if (last?.piece === piece && last.end === start) {
     last.end = end;
@@ -188,7 +214,7 @@ function addPart(to: Stretch, piece: FlowPiece, start: number, end: number, widt
     to.parts.push({ piece, start, end, width });
   }
   to.width += width;
-  if (!isBlank) to.widthWithoutBlanks = to.width;
+  if (!sticksOut) to.widthWithoutBlanks = to.width;
 }
 
 function append(line: Stretch, word: Stretch): void {

@@ -35,12 +35,17 @@ const closing = codesOf('，。、！？；：）》〉」』】〕”’…—�
 const opening = codesOf('（《〈「『【〔“‘([{');
 const blank = 0x20;
 const noBreakSpace = 0xa0;
+/** As wide as a Chinese character: it parts the entries of a list. */
+export const wideBlank = 0x3000;
+
+/** May stick out of its line. */
+export const isBlank = (code: number) => code === blank || code === wideBlank;
 
 /** Whether a line may end between two neighbouring letters, given by their first characters. */
 export function canBreakBetween(before: number, after: number): boolean {
   // A blank ends its line, however little room there is; the next word may begin a new one.
-  if (after === blank) return false;
-  if (before === blank) return true;
+  if (isBlank(after)) return false;
+  if (isBlank(before)) return true;
   if (closing.has(after) || opening.has(before)) return false;
   if (before === noBreakSpace || after === noBreakSpace) return false;
   return isWide(before) || isWide(after);

@@ -13,6 +13,6 @@ export function gainText(row: ChartEntry | undefined): string {
   if (!row) return '';
   const attributes = FightAttrMgr.instance.parseAttrVo(row).map(({ name, valString }) => `${name}  +${valString}`);
   const skill = skillText(row.skill_id, 1);
-  const gains = [...attributes, `阵图值  +${row.get_zhentu}`].join('  ');
+  const gains = [...attributes, `阵图值  +${row.get_zhentu}`].join('　');
   return skill ? `${gains}<br/>${ColorUtil.ReplaceAttrHtml(skill)}` : gains;
 }

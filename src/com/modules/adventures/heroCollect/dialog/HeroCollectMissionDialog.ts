@@ -130,7 +130,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     const center = HeroCollectDataCenter.instance;
     const won = FightAttrMgr.instance.parseAttrVoList(center.bosses.filter((boss) => center.isBeaten(boss)));
     const shown = won.length > 0 ? won : firstAttributes.flatMap((code) => FightAttrMgr.instance.getAttrVO(code) ?? []);
-    this.txtAttrs.text = shown.map(({ name, valStringLimitLen }) => `${name}+${valStringLimitLen}`).join('   ');
+    this.txtAttrs.text = shown.map(({ name, valStringLimitLen }) => `${name}+${valStringLimitLen}`).join('　');
   }
 
   // ---- the mission of the day ----

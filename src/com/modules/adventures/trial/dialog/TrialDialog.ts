@@ -207,7 +207,7 @@ export class TrialDialog extends TrialDialogUI {
     const shown = bonuses.slice(0, mostBonuses).map(({ name, valString }) => {
       return `${name} ${ColorUtil.GetColorHtml(`+${valString}`, ColorUtil.FONT_GREEN)}`;
     });
-    this.attrHtml.innerHTML = shown.join('    ') || '暂无加成，每通过一层可用星星换取';
+    this.attrHtml.innerHTML = shown.join('　') || '暂无加成，每通过一层可用星星换取';
     this.attrBtn.visible = bonuses.length > mostBonuses;
     TrialDataCenter.instance.isShowBuffEffect = false;
   }

@@ -131,5 +131,5 @@ function composableChips(): GoodsVO[] {
 function attributesOfTarget({ typeId }: GoodsVO): string {
   const target = ConfigManager.cfg_item_composeCache.get(typeId)?.target_item_id ?? 0;
   const attributes = GoodsVO.GetVoByTypeId(target).getEquipBaseAttr();
-  return attributes.map(({ line }) => line).join('  ');
+  return attributes.map(({ line }) => line).join('　');
 }

@@ -21,7 +21,7 @@ export class SymbolGemSettingItem extends SymbolGemSettingItemUI {
     this.goods.SetData(gem);
     this.txtName.text = gem.name;
     this.txtName.color = ColorUtil.GetQualityToColor(gem.color);
-    this.txtAttr.text = FightAttrMgr.instance.parseAttrVo(gem.item, 'ft_attr_').map(lineFor).join('  ');
+    this.txtAttr.text = FightAttrMgr.instance.parseAttrVo(gem.item, 'ft_attr_').map(lineFor).join('　');
     this.imgOnly.visible = gem.kind === ItemConst.KIND_SYMBOL_GEM4;
     const held = FamilySymbolDataCenter.instance.onlyGem(gem);
     this.txtHeld.text = held ? `${held.weapon.cfg.name}已镶嵌同类` : '';

@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GameUtil } from '#ui/GameUtil';
@@ -163,7 +162,7 @@ function awakeningOf(vo: GoodsVO, piece: GoodsVO, hasButton: boolean): TipSectio
 /** Attributes that the hero gets for so many pieces; green when he wears them. */
 function effectLine(title: string, row: object, isActive: boolean): string {
   const attributes = FightAttrMgr.instance.parseAttrVo(row).map(({ name, valString }) => `${name}+${valString}`);
-  const line = title + attributes.join(HtmlUtil.Space(4));
+  const line = title + attributes.join('　');
   return isActive ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
 }
 

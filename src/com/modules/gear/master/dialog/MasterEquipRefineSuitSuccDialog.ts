@@ -1,7 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { HtmlUtil } from '#core/util/HtmlUtil';
 import { MasterEquipRefineSuitSuccDialogUI } from '#res/master/MasterEquipRefineSuitSuccDialogUI';
 import { type SuitGroup, sortingRefineSuitCfgList } from '../MasterEquipDataCenter.ts';
 
@@ -45,5 +44,5 @@ export class MasterEquipRefineSuitSuccDialog extends MasterEquipRefineSuitSuccDi
 
 function linesOf({ group, cfgList }: SuitGroup): string {
   const title = ColorUtil.GetColorHtml(`【精炼套装lv${group}】`, ColorUtil.qualityOnPicture(group));
-  return `${title}<br/>${cfgList.map(({ min_num }) => `${min_num}件套激活`).join(HtmlUtil.Space(8))}`;
+  return `${title}<br/>${cfgList.map(({ min_num }) => `${min_num}件套激活`).join('　　')}`;
 }

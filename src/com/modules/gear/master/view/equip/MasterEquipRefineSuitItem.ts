@@ -1,6 +1,5 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterEquipRefineSuitItemUI } from '#res/master/MasterEquipRefineSuitItemUI';
 
@@ -13,7 +12,7 @@ export class MasterEquipRefineSuitItem extends MasterEquipRefineSuitItemUI {
     this.titleTxt.color = isActive ? ColorUtil.FONT_GREEN : ColorUtil.GRAY;
     this.descTxt.color = isActive ? ColorUtil.FONT_GREEN : ColorUtil.FONT_NORAML_2;
     const attributes = FightAttrMgr.instance.parseAttrVo(suit).map(({ name, valString }) => name + valString);
-    this.descTxt.innerHTML = attributes.join(HtmlUtil.Space(6));
+    this.descTxt.innerHTML = attributes.join('　');
     this.height = this.lines.height + 2 * edge;
   }
 }
