@@ -8,6 +8,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { TweenUtil } from '#core/util/TweenUtil';
+import { engine } from '#engine/Engine';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -50,6 +51,8 @@ const fires = [
   [0, -80],
   [0, 60],
 ] as const;
+const betweenSiegesMs = 45_000;
+let siegeHeardAt = 0;
 
 /** Stands over a city of a war: whose it is, what happens there, and which of the player's teams are in it. */
 export class WarCityItem extends TiledCityItem<cfg_wars_city> {
@@ -175,7 +178,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     this.clearTimer(this, this.tremble);
     if (status === WarCodes.CITY_STATUS_WAR) {
       this.setWarEffect();
-      GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_BURNS);
+      soundSiege();
       if (this.cfg.type === WARS_CITY_TYPE_DU || this.cfg.type === WARS_CITY_TYPE_KING) this.showStorm();
     } else if (status === WarCodes.CITY_STATUS_XUAN_WAR) {
       this.ShowEffect('gu', this.effectTop, true);
@@ -225,6 +228,14 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     effectFocus.destroyChildren();
     if (mark) this.ShowEffect(mark, effectFocus, true);
   }
+}
+
+/** Some city burns all the time: after one, the next ones are silent for a while. */
+function soundSiege(): void {
+  const now = engine.clock.now();
+  if (Math.abs(now - siegeHeardAt) < betweenSiegesMs) return;
+  siegeHeardAt = now;
+  GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_BURNS);
 }
 
 /** How long a team has to rest, below its head. */

@@ -16,6 +16,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarEndDialog } from '../war/dialog/WarEndDialog.ts';
@@ -95,6 +96,24 @@ test('armies duel until one falls, which can be heard; the winner is known for i
   const blows = namesLike(/role_shouji|sword\d?|hit\d?/);
   expect([new Set(blows).size, namesLike(/war_win/).length]).toEqual([blows.length, 1]);
   expect(blows.length).toBeGreaterThan(1);
+});
+
+test('a siege has a music of its own, and so has the land to which one comes back', async () => {
+  const game = demo.enter();
+  const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] })];
+  game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
+  watch(game);
+  const heard = () => {
+    game.stage.wait(2000);
+    return GameSoundManager.instance.bgMusicName;
+  };
+  expect(heard()).toBe('bg_city_war1');
+  game.findAll(WarFightDialog)[0]!.close('close');
+  await arrive(game.stage);
+  expect(heard()).toBe('bg_war');
+  game.closeDialogs();
+  expect(heard()).toBe('bg_main');
+  GameSoundManager.instance.stopMusic();
 });
 
 test('a new duel on a lane ends the former one; a full list forgets it without a winner', () => {
