@@ -1,5 +1,4 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { nian } from '#demo/art/beasts';
 import * as festive from '#demo/art/festive';
 import { stamp } from '#demo/art/marks';
 import * as sign from '#demo/art/signs';
@@ -20,7 +19,5 @@ export default [
   }),
   // The chest that is sold for money.
   pictures('res/goods', { '40030001': () => big('box_7') }),
-  pictures('res/ui/springShop', {
-    nian: () => nian(),
-  }),
+  pictures('res/ui/springShop', {}),
 ];

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
@@ -27,6 +28,7 @@ import {
 } from '#modules/events/springShop/springShopMessages';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
 import { chestOfHeroes, wine } from '../items/itemTypes.ts';
@@ -368,8 +370,16 @@ activityShops.push(
   },
 );
 
+const nian = '11067';
+
 /** The seven days of the spring festival. */
 export const springShop = feature()
+  .table(
+    tables.cfg_ani_atlas_map_t8,
+    rowsOf(tables.cfg_ani_atlas_map_t8, [
+      { ani_name: nian, res_name: nian, res_type: T8AnimationResType.Sorvan, url_num: ESkeletonType.MODEL_ACTION },
+    ]),
+  )
   .icon(id.SPRING_SHOP, { at: id.GENG_DUO, order: 12, until: (player) => timeOf(player).close_time })
   .table(
     tables.cfg_spring_activity_question,

@@ -91,7 +91,7 @@ export const SpringShopMonsterView = (
   <View {...page}>
     <Gifts />
     <NightPanel left={14} right={14} top={150} bottom={110} />
-    <Image name="monsterImg" skin="res/ui/springShop/nian.png" width={300} height={260} centerX={0} top={160} />
+    <Box name="monsterBox" size={10} centerX={0} top={438} mouseEnabled={false} />
     <Label style="picture" text="击退年兽可获得" centerX={0} bottom={238} />
     <ListArea name="rewardBox" horizontal left={30} right={30} bottom={130} height={100} />
     <TextButton name="btnAuto" label="自动挑战" left={60} bottom={30} />

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
+import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -8,6 +9,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SpringShopMonsterViewUI } from '#res/springShop/SpringShopMonsterViewUI';
+import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askFor, showGifts } from '../festivalParts.ts';
 import { SpringAction } from '../SpringShopConsts.ts';
@@ -15,6 +17,7 @@ import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 
 const { SUB_TYPE_SPRING_MONSTER: part } = SpringShopDataCenter;
 const mapId = 2_040_001;
+const monster = '11067';
 
 /** The Nian monster: players fight it themselves, or let their heroes do it. */
 export class SpringShopMonsterView extends SpringShopMonsterViewUI {
@@ -29,6 +32,7 @@ export class SpringShopMonsterView extends SpringShopMonsterViewUI {
   protected override initUI(): void {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
     this.rewards.SetSpace(12);
+    GameUtil.createAndShowT8AnimationGrp(monster, ESkeletonType.MODEL_ACTION, this.monsterBox, { scale: 1.5 });
     askFor(part);
   }
 
