@@ -35,6 +35,11 @@ export class UIHTMLDiv {
     htmlDiv.align = 'center';
   }
 
+  /** Centres the text that stands there now. */
+  static setValignMiddle(htmlDiv: RichText | null): void {
+    if (htmlDiv) htmlDiv.padding = [(htmlDiv.height - htmlDiv.contextHeight) / 2, 0, 0, 0];
+  }
+
   static setBold(htmlDiv: RichText, bold = true): void {
     htmlDiv.bold = bold;
   }
