@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 
@@ -23,6 +23,9 @@ async function click(text: string, effect: string): Promise<void> {
 
 beforeAll(async () => {
   site = await startSite();
+});
+
+beforeEach(async () => {
   page = await openPage(`${site.url}demo/showcase/lists.html`);
   // The pictures may have to be drawn first.
   await vi.waitFor(async () => expect(await placeOf('40')).not.toBeNull(), { timeout: 240_000, interval: 200 });

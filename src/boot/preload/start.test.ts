@@ -108,7 +108,7 @@ test.each([
   ['the fifth answer brings the login', ['<data><appsize>', null, null, null, parameters], true],
   ['without one nobody is asked any more', [], false],
 ])('operator parameters: %s', async (_, answers, isOpen) => {
-  servers.parameters = answers;
+  servers.parameters = [...answers];
   await new PMain().start(async () => {});
   await wait(10);
   expect([servers.count('parameters'), isLoginOpen()]).toEqual([5, isOpen]);

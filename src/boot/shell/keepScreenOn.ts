@@ -1,9 +1,10 @@
-let isAsked = false;
+/** Where the first touch is awaited. */
+let page: Document | null = null;
 
 /** Keeps the screen from going dark. Browsers allow it from the player's first touch on, and while the page is seen. */
 export function keepScreenOn(): void {
-  if (isAsked || !navigator.wakeLock) return;
-  isAsked = true;
+  if (page === document || !navigator.wakeLock) return;
+  page = document;
   const lock = () => {
     if (!document.hidden) navigator.wakeLock.request('screen').catch(() => {});
   };
