@@ -17,6 +17,7 @@ import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { WarWorldSmallMapDialog } from '../wars/dialog/WarWorldSmallMapDialog.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldSmallFamilyItem } from '../wars/view/WorldSmallFamilyItem.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -264,6 +265,9 @@ test('on the small map, legions stand beside their colours, and swords over the 
   const legions = game.findAll(WorldSmallFamilyItem).map(({ txtName }) => txtName.text);
   expect(legions[0]).toBe(DataCenter.myFamilyName);
   expect(legions).toHaveLength(families.size);
+  // They hide no city at the land's lower edge.
+  const [{ view, legionBox }] = game.findAll(WarWorldSmallMapDialog) as [WarWorldSmallMapDialog];
+  expect(view.y + view.height).toBeLessThanOrEqual(legionBox.y);
   const marks = game.findAll(WorldSmallMapCityItem);
   expect(marks.map(({ txtName }) => txtName.text)).toContain(DataCenter.myFamilyName);
   const gate = [...cities.keys()].find((cityId) => cityId !== bornCityId)!;

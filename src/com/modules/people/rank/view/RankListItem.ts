@@ -81,9 +81,10 @@ export class RankListItem extends RankSingleListItemUI {
     this.familyTxt.text = `军团：${info.entity_name}`;
     this.familyLvTxt.text = `${info.family_level}级`;
     this.parentTxt.text = `团长：${info.role_name}`;
-    this.membersTxt.text = RankVO.isRankFamilyAll(info.rank_type)
-      ? `积分：${info.sort_val}`
-      : `成员：${info.familyMemberStr('/')}`;
+    const members = info.familyMemberStr('/');
+    // Not all lists count them.
+    const size = members && `成员：${members}`;
+    this.membersTxt.text = RankVO.isRankFamilyAll(info.rank_type) ? `积分：${info.sort_val}` : size;
   }
 
   private showFigures(info: RankItemVO): void {

@@ -60,7 +60,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.showLand();
   }
 
-  /** As high as the window. */
+  /** As high as the window, at least. */
   private showLand(): void {
     const { view, map } = this;
     if (this.camera) {
@@ -141,6 +141,16 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.legions.SetSpace(6, 2);
     this.legions.parameter = this.map.mapType;
     this.legions.array = ids;
+    this.endAboveLegions();
+  }
+
+  /** Legions have their camps also at the lower edge of the land. */
+  private endAboveLegions(): void {
+    const { view, legionBox, camera } = this;
+    const bottom = legionBox.bottom! + (legionBox.visible ? legionBox.height : 0);
+    if (view.bottom === bottom) return;
+    view.bottom = bottom;
+    if (camera) this.showLand();
   }
 
   private updateCities(): void {
