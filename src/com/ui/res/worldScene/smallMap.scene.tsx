@@ -13,7 +13,7 @@ import {
 } from '../kit.tsx';
 
 /** Wide enough for the name of a legion. */
-const nameLine = { align: 'center', width: 140, anchorX: 0.5 } as const;
+const nameLine = { align: 'center', width: 120, anchorX: 0.5 } as const;
 const flag = 34;
 
 /** The whole land at a glance, with a frame around what the large map shows. */
@@ -41,7 +41,7 @@ export const WorldSmallCityItem = (
       <Label name="txtFlag" style="picture" fontSize={14} weight={800} align="center" width={flag} y={6} />
     </Box>
     <Sprite name="effect" y={-30} />
-    <Label name="txtName" style="picture" fontSize={18} weight={800} y={0} {...nameLine} />
+    <Label name="txtName" style="picture" fontSize={17} weight={800} y={0} {...nameLine} />
   </View>
 );
 
