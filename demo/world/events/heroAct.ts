@@ -401,9 +401,12 @@ export const heroAct = feature()
     select_id: 0,
     choose: () => {},
   }))
-  .opensWith(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SETTING_DIALOG, () => ({
-    line_up: HeroActDataCenter.instance.getHeroActLineUpVoByList([220101, 230301, 110201, 210201, 330401, 430101]),
-  }))
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SETTING_DIALOG, () => {
+    const { instance: center } = HeroActDataCenter;
+    const line_up = center.getHeroActLineUpVoByList([220101, 230301, 110201, 210201, 330401, 430101]);
+    center.dealDefaultHeroSoulByList(line_up);
+    return { line_up };
+  })
   .opensWith(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SELECT_DIALOG, () => ({
     lineUpVO: HeroActDataCenter.instance.heroActPassVO.getHeroLineUpVOByTypeId(220101)!,
   }))
