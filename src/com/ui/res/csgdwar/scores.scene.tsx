@@ -88,7 +88,7 @@ export const WarPlaceItem = (
 export const CsgdWarABDialog = (
   <Popup title="战事将起" height={640}>
     <Image name="bannerImg" width={592} height={254} centerX={0} top={92} />
-    <Sprite name="figureBox" x={138} y={768} scale={2.1} />
+    <Sprite name="figureBox" x={112} y={735} scale={1.75} />
     <RichText name="descTxt" style="heading" x={250} y={378} width={350} leading={10} />
     <Label name="timeTxt" style="figure" x={250} y={464} />
     <TextButton name="rankbtn" label="奖励预览" tone="yellow" size="large" x={300} bottom={40} />
