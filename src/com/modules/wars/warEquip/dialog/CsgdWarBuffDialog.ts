@@ -126,6 +126,6 @@ function burdens(): string {
   const alone = alone_buff.map(
     ({ city_id, attrs }) => `孤城【${wars().typeVo.cityCfg.get(city_id)?.name ?? ''}】${lossOf(attrs)}`,
   );
-  const occupied = occ_attrs.length > 0 ? lossOf(occ_attrs) : '无减益';
+  const occupied = occ_attrs.some((loss) => loss > 0) ? lossOf(occ_attrs) : '无减益';
   return [`占领${city_num}座城池：${occupied}`, ...(alone.length > 0 ? alone : ['孤城：无'])].join('<br/>');
 }
