@@ -24,7 +24,7 @@ import type {
 declare module '#core/EventData' {
   interface EventData {
     OPEN_LOTTERY_GAIN_DIALOG: DrawResult;
-    OPEN_LOTTERY_WISH_DIALOG: { lottery_type: number } | null;
+    OPEN_LOTTERY_WISH_DIALOG: { lottery_type: number };
   }
 }
 
@@ -110,9 +110,8 @@ export class LotteryController extends BaseController {
     this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_DIALOG, { ...param, child_id: LotteryDataCenter.VIEW_TYPE_NATION });
   }
 
-  private openWishes(param?: { lottery_type: number }): void {
-    if (LotteryDataCenter.instance.isOpenWish(param?.lottery_type ?? -1, true))
-      new LotteryWishDialog().open(false, param);
+  private openWishes(param: { lottery_type: number }): void {
+    if (LotteryDataCenter.instance.isOpenWish(param.lottery_type, true)) new LotteryWishDialog().open(false, param);
   }
 
   private onWishes({ info: { lottery_type, hero_list } }: m_lottery_wish_info_toc): void {
