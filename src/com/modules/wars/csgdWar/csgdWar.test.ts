@@ -165,6 +165,15 @@ test('the capital between the servers is attacked like any other city, by a legi
   menu.setData(capital.id);
   game.stage.wait(1000);
   expect(game.texts).not.toContain(hint);
+
+  // After quick taps from city to city, too, the orders stand beside the last one.
+  const beside = menu.orders.x;
+  for (const { city_id } of [...war.neighboursOf(war.bornCityId), war.cities.get(capital.id)!]) {
+    menu.setData(city_id);
+    game.stage.wait(80);
+  }
+  game.stage.wait(1000);
+  expect(menu.orders.x).toBe(beside);
   menu.destroy();
   game.closeDialogs();
 });

@@ -40,6 +40,8 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   private record!: p_war_city | null;
   private card!: WarCityInfoView;
   private news!: WorldCityWarInfoView;
+  /** Where the orders come to rest. */
+  private ordersX!: number;
   /** Where the city's name stands: the greater the city, the lower. */
   nameTop!: number;
   /** At the lower edge of the land, everything stands above or beside the city. */
@@ -59,6 +61,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   protected override initUI(): void {
     this.card = this.addChild(new WarCityInfoView());
     this.news = this.addChild(new WorldCityWarInfoView());
+    this.ordersX = this.orders.x;
   }
 
   protected override addClick(): void {
@@ -185,8 +188,9 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   }
 
   private appear(): void {
-    const { orders } = this;
-    const { x } = orders;
+    const { orders, ordersX: x } = this;
+    // They may still be on their way to the city before.
+    Tween.clearAll(orders);
     orders.pos(0, orders.y).alpha = 0;
     Tween.to(orders, { x, alpha: 1 }, appearMs);
     this.timer.once(untilHintMs, this, this.explainMuster);
