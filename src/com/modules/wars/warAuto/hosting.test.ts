@@ -9,6 +9,8 @@ import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { WarExchangeDialog } from '../wars/dialog/WarExchangeDialog.ts';
+import { addTeam } from '../wars/editTeam.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
@@ -20,6 +22,7 @@ import {
   p_war_my_team,
 } from '../wars/warsMessages.ts';
 import { WarAutoDialog } from './dialog/WarAutoDialog.ts';
+import { WarAutoLineUpDialog } from './dialog/WarAutoLineUpDialog.ts';
 import { WarAutoFamilyListItem } from './view/WarAutoFamilyListItem.ts';
 import { WarAutoTeamItem2 } from './view/WarAutoTeamItem2.ts';
 import { EWarAutoSetCityItemType, WarAutoDataCenter, WarAutoOperation } from './WarAutoDataCenter.ts';
@@ -188,6 +191,17 @@ test('a team can be disbanded, but not while others lead it', () => {
   hosting().is_server_auto = true;
   game.tap(cross());
   expect(game.texts).toContain('托管中不可操作！');
+});
+
+test('while others lead the teams, no way leads to their heroes', () => {
+  const game = enterAtHome();
+  game.raise(ModuleCommand.WAR_EXCHANGE_DIALOG, national);
+  hosting().is_server_auto = true;
+  addTeam(national, WarDataCenter.instance.my_teams.length);
+  game.tap(game.findAll(WarExchangeDialog)[0]!.lineUpBtn);
+  game.tap(game.findAll(WarExchangeDialog)[0]!.saveBtn);
+  expect(game.texts).toContain('托管中不可操作！');
+  expect([game.findAll(WarAutoLineUpDialog).length, game.texts.includes('没有改变部队')]).toEqual([0, false]);
 });
 
 test('the places of a rally are arranged one after the other, and nobody takes two of them', () => {

@@ -6,6 +6,7 @@ import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { Handler } from '#engine/core/Handler';
 import { TipsUtil } from '#ui/TipsUtil';
+import { isOutOfHand } from './truce.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { m_wars_team_op_tos } from './warsMessages.ts';
@@ -20,6 +21,7 @@ export function levelOfTeam(place: number): number {
 
 /** Opens the editor for one of the player's teams in a war. The place behind the last one founds a new team. */
 export function editTeam(warType: number, place: number): void {
+  if (isOutOfHand(warType)) return;
   const { teams, type } = WarState.of(warType);
   const { teamsOf, Linetype } = type;
   // Another war may have kept its teams in the same line-ups meanwhile. Who has none yet is offered his best heroes there.

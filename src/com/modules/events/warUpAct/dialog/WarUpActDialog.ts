@@ -8,7 +8,6 @@ import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { editTeam } from '#modules/wars/wars/editTeam';
-import { isOutOfHand } from '#modules/wars/wars/truce';
 import { WarUpActDailogUI } from '#res/warUpAct/WarUpActDailogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -54,7 +53,7 @@ export class WarUpActDialog extends WarUpActDailogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.linupbtn, this.editTeam);
+    this.addOnClick(this, this.linupbtn, () => editTeam(GameConst.MATCH_TYPE_WAR, this.team));
   }
 
   protected override addEvent(): void {
@@ -94,11 +93,6 @@ export class WarUpActDialog extends WarUpActDailogUI {
     }
     this.team = index;
     this.Refresh();
-  }
-
-  private editTeam(): void {
-    if (isOutOfHand(GameConst.MATCH_TYPE_WAR)) return;
-    editTeam(GameConst.MATCH_TYPE_WAR, this.team);
   }
 
   protected override Refresh(): void {

@@ -12,6 +12,7 @@ import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
+import { isOutOfHand } from '../truce.ts';
 import { WarState } from '../WarState.ts';
 import type { WarTeams } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
@@ -140,6 +141,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
 
   private save(): void {
     const { board, shown, warType } = this;
+    if (isOutOfHand(warType)) return;
     const { teamsOf } = WarState.of(warType).type;
     const [first, second] = shown.flatMap((id, side) => (id > 0 ? { id, heroes: board.teams[side]! } : []));
     if (!first || !board.isEdited) {

@@ -151,7 +151,6 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   }
 
   private editTeam(): void {
-    if (isOutOfHand(this.order.war_type)) return;
     const place = this.my_teams.findIndex(({ team_id }) => team_id === this.selectTeamId);
     editTeam(this.order.war_type, Math.max(0, place));
   }

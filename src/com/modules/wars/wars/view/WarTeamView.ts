@@ -5,7 +5,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
-import { isOutOfHand, isTruce, reviveTeams } from '../truce.ts';
+import { isTruce, reviveTeams } from '../truce.ts';
 import type { WarMap } from '../WarMap.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
@@ -72,7 +72,6 @@ export class WarTeamView extends WarTeamViewUI {
 
   private editTeam(): void {
     const { map, my_teams } = this;
-    if (isOutOfHand(map.mapType)) return;
     const idle = my_teams.findIndex(({ status }) => status === WAR_TEAM_STATUS_IDLE);
     if (my_teams.length === 0) TipsUtil.showTips('没有可操作的部队');
     else editTeam(map.mapType, idle < 0 ? my_teams.length - 1 : idle);
