@@ -203,7 +203,7 @@ export const SymbolStarUpDialog = (
     <Image skin="common/arrow.png" size={40} centerX={0} top={180} />
     <Weapon name="kind_2" right={110} top={104} />
     <Label name="txtCaps" style="strong" maxHeight={150} leading={12} centerX={0} top={320} />
-    <Label name="txtTalent" style="strong" color="good" maxHeight={80} centerX={0} bottom={60} />
+    <Label name="txtTalent" style="strong" color="good" maxWidth={570} centerX={0} bottom={60} />
   </Popup>
 );
 

@@ -24,7 +24,7 @@ export const HeroSkinDialog = (
     <Button name="rightBtn" skin="common/btn_right.png" right={14} bottom={760} />
     <NightPanel left={22} right={22} bottom={366} height={150} />
     <Label name="skinNameTxt" style="name" color="yellow" centerX={0} bottom={472} />
-    <Label name="infotxt" style="night" centerX={0} bottom={434} />
+    <Label name="infotxt" style="night" maxWidth={636} centerX={0} bottom={434} />
     <RichText name="desctxt" style="night" width={620} align="center" centerX={0} bottom={384} />
     <Label name="cdTime" style="picture" right={40} bottom={480} />
     <Box name="taskbox" left={0} right={0} bottom={126} height={224} />
@@ -76,7 +76,7 @@ export const HeroSkinTipDialog = (
   <Popup title="武将时装" width={520} height={720}>
     <Image name="imgRole" width={300} height={400} centerX={0} top={96} />
     <Label name="lbName" style="name" centerX={0} top={506} />
-    <Label name="lbAttrs" style="note" centerX={0} top={552} />
+    <Label name="lbAttrs" style="note" maxWidth={460} centerX={0} top={552} />
     <PayButton name="btn" icon="imgBtnIcon" centerX={0} bottom={30} />
     <Label name="lbZhekou" style="picture" color="yellow" right={70} bottom={96} />
   </Popup>
