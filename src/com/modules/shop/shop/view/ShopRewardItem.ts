@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopRewardItemUI } from '#res/shop/ShopRewardItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -29,7 +30,7 @@ export class ShopRewardItem extends ShopRewardItemUI {
     this.priceTxt.text = String(price);
     this.usualBox.visible = hasWorth;
     this.usualTxt.text = `${show_price}`;
-    const { text, isLocked = false } = termsOf(goods);
+    const { text, isLocked = false } = termsOf(goods, ColorUtil.FONT_RED);
     this.limitTxt.innerHTML = text;
     this.buyBtn.disabled = isLocked || goods.isSellOut;
   }

@@ -25,8 +25,11 @@ const captions: Readonly<Record<number, string>> = {
 };
 const countSize = 22;
 
-/** What it takes to buy the goods. Where nothing is missing, how many the player may have. */
-export function termsOf(goods: ShopItemDataVO): Terms {
+/**
+ * What it takes to buy the goods. Where nothing is missing, how many the player may have. Rows without a stamp for what is
+ * sold out tell it by a colour.
+ */
+export function termsOf(goods: ShopItemDataVO, soldOutColor: string = ColorUtil.FONT_GREEN): Terms {
   const { KEY_OPEN_DAY, KEY_CREATE_ROLE_DAY } = ShopItemDataVO;
   const { serverOpenedDay, roleCreateDay, myLevel } = DataCenter;
   const { level_limit, other_limit } = goods.info;
@@ -37,7 +40,7 @@ export function termsOf(goods: ShopItemDataVO): Terms {
   if (daysLeft) return { text: `${daysLeft}天后解锁购买`, isLocked: true };
   if (goods.shop_id === ShopVO.ARENA_REWARD_SHOP) return { text: `排名进入${other_limit}名` };
   if (myLevel < level_limit) return { text: `主公达到${level_limit}级可购买`, isLocked: true };
-  return termsOfGroup(goods) ?? { text: limitOf(goods) };
+  return termsOfGroup(goods) ?? { text: limitOf(goods, soldOutColor) };
 }
 
 /** Some groups of shops ask for something of their own. */
@@ -54,8 +57,9 @@ function termsOfGroup({ shop_id, other_limit }: ShopItemDataVO): Terms | null {
   return shop.shop_group === ShopVO.GROUP_GOODS_SHOP ? { text: `VIP${other_limit}专属` } : null;
 }
 
-function limitOf({ reset_type, info: { buy_num, max_buy_num } }: ShopItemDataVO): string {
+function limitOf({ reset_type, isSellOut, info }: ShopItemDataVO, soldOutColor: string): string {
+  const { buy_num, max_buy_num } = info;
   if (max_buy_num <= 0) return '';
   const text = `${captions[reset_type] ?? '限购：'}${buy_num}/${max_buy_num}`;
-  return ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN, countSize);
+  return ColorUtil.GetColorHtml(text, isSellOut ? soldOutColor : ColorUtil.FONT_GREEN, countSize);
 }
