@@ -34,10 +34,11 @@ export const IceCaveTreasureView = (
         height={44}
         gap={8}
       />
-      <HBox left={44} top={334} gap={8} align="center">
-        <Label style="night" text="最多字母" />
+      <HBox left={44} top={320} gap={8} align="center">
+        <Label style="night" text="相同字母" />
         <Label name="stringNum" style="picture" fontSize={24} color="yellow" />
       </HBox>
+      <Label style="night" fontSize={18} text="越多，通关礼越好" left={44} top={354} />
       <Image skin="res/ui/events/board_ice.png" x={36} y={410} width={648} height={672} />
       <Box name="iceList" x={64} y={438} size={600} mouseThrough />
       <TextButton name="buyHammerBtn" size="small" label="购买破冰锤" width={180} x={56} y={1096} />
