@@ -290,7 +290,8 @@ export class FamilyController extends BaseController {
     MenuDataCenter.instance.delTipsIcon(FAMILY);
     this.dispatchEvent(ModuleCommand.LEAVE_FAMILY);
     this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
-    this.loseLegion();
+    // The message that he has no legion any more may have come first: then he is among the others already.
+    if (center().familyInfo) this.loseLegion();
     FamilyDataCenter.reset();
   }
 

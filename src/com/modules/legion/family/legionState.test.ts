@@ -83,7 +83,13 @@ test('who is sent away while the line is cut finds himself among the others, and
   expect(comeBack()).toEqual([1, 0]);
 });
 
-test('who has left is among the others at once, and stays there when the server tells of it again', () => {
+const left = new m_family_operate_toc({ return_self: true, op_type: FamilyDataCenter.OP_TYPE_LEAVE });
+const change = new m_role_family_change_toc();
+
+test.each<{ first: string; messages: Message[] }>([
+  { first: 'left', messages: [left, change] },
+  { first: 'no legion any more', messages: [change, left] },
+])('who hears first that he has $first is among the others at once, and stays there', ({ messages }) => {
   const game = demo.enter();
   const screens = () => [FamilyDialog, FamilyNotJoinDialog].map((screen) => game.findAll<BaseDialog>(screen).length);
   const hear = (message: Message) => {
@@ -92,8 +98,7 @@ test('who has left is among the others at once, and stays there when the server 
     return screens();
   };
   game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
-  const left = new m_family_operate_toc({ return_self: true, op_type: FamilyDataCenter.OP_TYPE_LEAVE });
-  expect([left, new m_role_family_change_toc()].map(hear)).toEqual([
+  expect(messages.map(hear)).toEqual([
     [0, 1],
     [0, 1],
   ]);
