@@ -48,3 +48,13 @@ test('a silent server is called a poor network, to players in the game', () => {
   time.wait(4_000);
   expect(tips).toHaveLength(2);
 });
+
+test('an answer that a page has slept through is no poor network', () => {
+  server.letIn();
+  time.wait(2_500);
+  server.delayMs = 200;
+  while (server.heartbeats.length < 4) time.frame();
+  time.frame(60_000);
+  time.wait(5_000);
+  expect(tips).toEqual([]);
+});

@@ -76,7 +76,7 @@ export class NetManager {
     engine.timer.clear(this, this.reconnectSocket);
     this.lastnetpackage = engine.clock.now();
     this.silentSince = null;
-    this.delays = new Samples(NetManager.MAX_DELAY_NUM, 80);
+    this.forgetDelays();
     this.frameRates = new Samples(NetManager.MAX_FPS_NUM, 30);
     engine.timer.loop(TICK_MS, this, this.requestHeartBeat);
   }
@@ -95,6 +95,8 @@ export class NetManager {
     const passed = now - this.lastHeartbeatTime;
     this.ticks++;
     if (passed < HEARTBEAT_MS) return;
+    // How late a page that has slept reads an answer tells nothing about the line.
+    if (passed > SLEEP_MS) this.forgetDelays();
 
     this.measureFrameRate(passed);
     this.lastHeartbeatTime = now;
@@ -114,6 +116,11 @@ export class NetManager {
   /** Something has come from the server. */
   hear(): void {
     this.silentSince = null;
+  }
+
+  private forgetDelays(): void {
+    this.heartRecord.clear();
+    this.delays = new Samples(NetManager.MAX_DELAY_NUM, 80);
   }
 
   private watchSilence(now: number, passed: number): void {

@@ -132,7 +132,8 @@ export class ForgeDataCenter extends ForgeLevels {
     this.tellOfWorn();
   }
 
-  private tellOfWorn(): void {
+  /** Red points stand for what is worn, too. */
+  tellOfWorn(): void {
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_EQUIP_STATE);
     redPointChecks.equip.isEquipTabRedPoint();
   }

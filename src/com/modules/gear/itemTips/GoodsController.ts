@@ -267,11 +267,11 @@ export class GoodsController extends BaseController {
     for (const { hero_id, equips } of [equip, target_equip]) ForgeDataCenter.instance.UpdateAllEquip(hero_id, equips);
     this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_LOAD_DIALOG);
     TipsUtil.showTips('穿戴装备成功！');
-    this.dispatchEvent(ModuleCommand.UPDATE_EQUIP_STATE);
+    ForgeDataCenter.instance.tellOfWorn();
   }
 
   private onWorn({ equip }: m_equip_info_update_toc): void {
     ForgeDataCenter.instance.UpdateAllEquip(equip.hero_id, equip.equips);
-    this.dispatchEvent(ModuleCommand.UPDATE_EQUIP_STATE);
+    ForgeDataCenter.instance.tellOfWorn();
   }
 }

@@ -59,7 +59,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     const next = isAtLastStage(hero) ? undefined : ConfigManager.getHeroStage(career, hero.stage + 1);
     this.stages.array = Array(stagesShown).fill(HeroDataCenter.getHeroBigStage(hero));
     this.showStep(hero, next);
-    this.showTalent(hero);
+    this.showTalent(hero, next !== undefined);
     this.showAction(next !== undefined);
   }
 
@@ -74,12 +74,12 @@ export class HeroStageView extends HeroStageUpdateViewUI {
 
   // ---- talents ----
 
-  /** The talent that the hero has, and what the next big stage makes of it. */
-  private showTalent(hero: p_hero): void {
+  /** The talent that the hero has, and what the next big stage makes of it, if he ever gets there. */
+  private showTalent(hero: p_hero, isOpen: boolean): void {
     const talents = talentsOf(hero.type_id);
     const bigStage = HeroDataCenter.getHeroBigStage(hero);
     const now = talents.findLast(({ level }) => level <= bigStage);
-    const next = talents.find(({ level }) => level === bigStage + 1);
+    const next = isOpen ? talents.find(({ level }) => level === bigStage + 1) : undefined;
     this.talentTxt.innerHTML = now ? ColorUtil.ReplaceAttrHtml(now.desc_1) : '无';
     this.talentHintTxt.text = next ? `进阶至${next.level}阶可提升进阶天赋：${next.desc_1}` : '';
   }
