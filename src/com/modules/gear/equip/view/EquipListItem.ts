@@ -31,9 +31,7 @@ export class EquipListItem extends EquipListItemUI {
     this.shown = data;
     showPiece(this, equip);
     this.nameTxt.innerHTML = nameAndRefine(equip);
-    this.attrTxt.text = allAttributes(equip)
-      .map(({ line }) => line)
-      .join('\n');
+    this.attrTxt.text = inLines(allAttributes(equip).map(({ line }) => line));
     this.wearerTxt.text = nameOfHero(heroId);
     this.wornMark.visible = heroId !== 0;
     this.SetRedPoint(this.getBtn, heroId !== 0 && EquipDataCenter.instance.isEquipForgeRedPoint(equip.goods) > 0);
@@ -53,4 +51,10 @@ function allAttributes(piece: GoodsVO) {
     ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_FORGE),
     ...piece.getEquipStengthAttr(ForgeDataCenter.TYPE_CARVE),
   ]);
+}
+
+/** There is room for three. Where there are more attributes, two of them share a line. */
+function inLines(attributes: readonly string[]): string {
+  const isCrowded = attributes.length > 3;
+  return attributes.map((text, place) => text + (isCrowded && place % 2 === 0 ? '    ' : '\n')).join('');
 }
