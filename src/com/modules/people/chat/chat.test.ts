@@ -98,6 +98,12 @@ test.each([
   expect(game.texts).toContain(reason);
 });
 
+test('wide marks go out as narrow ones, and none that would mean something in templates', () => {
+  const game = openChat();
+  write(game, '好！（｜真的，＜br＞）');
+  expect(sent(game)).toEqual([expect.objectContaining({ msg: '好!(真的，br)' })]);
+});
+
 // ---- reading ----
 
 test.each<[string, Partial<m_chat_channel_toc>, string]>([

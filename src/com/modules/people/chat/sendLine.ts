@@ -20,7 +20,8 @@ export function sendLine(typed: string, channel: number, picked: readonly ChatMu
   const linked = stillIn(said, picked);
   const text = linked
     .reduce((line, { replaceText, replaceValue }) => line.replace(replaceText, () => replaceValue), said)
-    .replace(notSent, '');
+    // Wide marks such as "！" go out as their narrow twins.
+    .replace(notSent, (mark) => mark.normalize('NFKC').replace(notSent, ''));
   if (!text) return refuse('输入内容敏感字符！');
   const limit = ConfigManager.cfg_chat_channelCache.get(channel)?.length_limit ?? Number.POSITIVE_INFINITY;
   if (text.length > limit) return refuse('发送内容过长');
