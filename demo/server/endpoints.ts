@@ -11,12 +11,37 @@ const names = ['赤壁东风', '长坂雄风', '青梅煮酒', '桃园结义', '
 
 const base64 = (text: string) => Buffer.from(text).toString('base64');
 
+const gold = (words: string) => `<font color='#edc76d'>${words}</font>`;
+
 const notices = {
   welcome: {
     title: '公告',
-    content: "亲爱的主公：\n欢迎来到三国！<font color='#edc76d'>每日登录</font>可领取丰厚奖励。\n愿您早日一统天下。",
+    content: [
+      '亲爱的主公：',
+      `欢迎来到三国！${gold('每日登录')}可领取丰厚奖励。`,
+      '',
+      gold('初来乍到'),
+      '黄月英会陪您走完第一章，头一位名将由您亲自挑选。',
+      '',
+      gold('征战在外'),
+      '您离开时，武将仍会继续征战，回来别忘了领取挂机奖励。',
+      '',
+      '愿您早日一统天下。',
+    ].join('\n'),
   },
-  update: { title: '更新', content: '1. 新武将登场\n2. 军团玩法优化\n3. 修复若干问题' },
+  update: {
+    title: '更新',
+    content: [
+      gold('新武将'),
+      '水镜先生门下又有贤才出山，酒馆里可以遇见他们。',
+      '',
+      gold('国战'),
+      '攻下城池时城中火起，敌我双方的部队各有战报。',
+      '',
+      gold('军团'),
+      '军团任务可以一键领取，红包也更热闹了。',
+    ].join('\n'),
+  },
 };
 
 const agreements: Record<string, string> = {

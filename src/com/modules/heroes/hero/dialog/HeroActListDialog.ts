@@ -3,6 +3,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroActListDialogUI } from '#res/hero/HeroActListDialogUI';
+import { leaveMainPlace } from '#ui/mainPlace';
 import { HeroActListView } from '../view/HeroActListView.ts';
 
 /** The player's heroes: a tab of the main screen, whose bars stay around it. */
@@ -32,7 +33,7 @@ export class HeroActListDialog extends HeroActListDialogUI {
   }
 
   override close(type?: string): void {
-    if (type) this.dispatchEvent(ModuleCommand.HIDE_ALL_UI, false);
+    leaveMainPlace(type);
     super.close(type);
   }
 }

@@ -14,7 +14,9 @@ import { LotteryGainPanelUI } from '#res/lottery/LotteryGainPanelUI';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { costOf, giftOf, promiseOf } from '../drawTerms.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
@@ -243,6 +245,8 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   private skipAnimation(): void {
     this.stopReveal();
     for (const card of this.shown) card.skipAnimation();
+    const hasHero = this.shown.some(({ isHero }) => isHero);
+    GameSoundManager.instance.musicIdPlay(hasHero ? MusicUtil.LOTTERY_GAIN : MusicUtil.GOODS);
     this.end();
   }
 
