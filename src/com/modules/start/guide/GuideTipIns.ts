@@ -14,7 +14,7 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
-import { areaIn, freestOf, takenPlaces } from './freePlaces.ts';
+import { areaIn, freestOf, isScrolledInSight, takenPlaces } from './freePlaces.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMask } from './GuideMask.ts';
 import { isDragToLeft, isForgeLoad, isForgeSuitView, isLineUpDrag, openPartOf } from './specialSteps.ts';
@@ -223,12 +223,17 @@ export class GuideTipIns extends GuideTipInsUI {
     const point = this.findAim();
     this.placeHole();
     this.words.placeBeside(point, this.step.bubble_pos, this.screenArea, takenPlaces(this));
-    this.showParts(this.target.visible);
+    this.showParts(this.isInSight);
     this.placeHand(this.guide.nextHandPos ?? point);
     Tween.to(this.body, { x: point.x, y: point.y }, glideMs);
     Tween.to(this.words, { y: point.y }, glideMs);
     this.guide.nextHandPos = point;
     this.timer.once(glideMs, this, this.keepFollowing);
+  }
+
+  /** What is scrolled away has no hand: it would point at something else. */
+  private get isInSight(): boolean {
+    return this.target.visible && isScrolledInSight(this.target, this.aim);
   }
 
   private placeSkip(): void {
@@ -257,7 +262,7 @@ export class GuideTipIns extends GuideTipInsUI {
     this.guide.nextHandPos = point;
     this.placeHole();
     this.placeHand(point);
-    this.showParts(this.target.visible);
+    this.showParts(this.isInSight);
   }
 
   private findAim(): Point {

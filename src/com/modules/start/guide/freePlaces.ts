@@ -15,6 +15,16 @@ export function areaIn(view: Sprite, node: Sprite): Rectangle {
   return new Rectangle(x, y, Math.abs(end.x - start.x), Math.abs(end.y - start.y));
 }
 
+/** Whether a point of a node lies within the lists and panels that it scrolls in. */
+export function isScrolledInSight(node: Sprite, { x, y }: Point): boolean {
+  const place = node.localToGlobal(new Point(x, y));
+  for (let { parent } = node; parent; parent = parent.parent) {
+    const inParent = parent.scrollRect && parent.globalToLocal(new Point(place.x, place.y));
+    if (inParent && !parent.scrollRect!.contains(inParent.x, inParent.y)) return false;
+  }
+  return true;
+}
+
 /** Icons and items are pressed as a whole; larger nodes that take clicks are grounds and buildings. */
 const largestIcon = 140;
 

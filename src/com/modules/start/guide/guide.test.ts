@@ -11,6 +11,7 @@ import { forgetRole } from '#core/perRole';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { Sprite } from '#engine/display/Sprite';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { storage } from '#engine/io/Storage';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
@@ -24,6 +25,7 @@ import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideController } from './GuideController.ts';
 import { GuideMgr } from './GuideMgr.ts';
+import { GuideTipIns } from './GuideTipIns.ts';
 import { m_guide_finish_tos, m_guide_mission_toc } from './guideMessages.ts';
 
 const { TYPE_HAND, TYPE_DIALOGUE, TYPE_BLAK, TYPE_FIGHT } = GuideMgr;
@@ -200,6 +202,19 @@ test('a branch guide gives way to a click elsewhere, and to the guides of the se
   play.wait(700);
   startGuide(1);
   expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([1, camp.node('gate')]);
+});
+
+test('a hand goes and comes with what is scrolled', () => {
+  fillGuides({ 5: [{ ...hand('drill'), is_branch: 1 }] });
+  GuideMgr.ins.setGranchGuideId(5);
+  play.wait(1300);
+  const tip = dialogs.children.find((child) => child instanceof GuideTipIns)!;
+  const shown = [0, 400, 100].map((y) => {
+    camp.scrollRect = new Rectangle(0, y, 720, 1280);
+    play.frame();
+    return tip.body.visible;
+  });
+  expect(shown).toEqual([true, false, true]);
 });
 
 test('a failure guide comes once a day', () => {

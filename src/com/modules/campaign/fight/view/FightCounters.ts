@@ -35,6 +35,8 @@ export class FightCounters extends Box {
     DispatchManager.addEventListener(ModuleCommand.UPDATE_BATTER, this, this.showCombo);
     DispatchManager.addEventListener(ModuleCommand.UPDATE_ROUND_HURT, this, this.showRoundHurt);
     DispatchManager.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.makeRoom);
+    // It would be read beside the result.
+    DispatchManager.addEventListener(ModuleCommand.FIGHT_END, this, hide, [this.roundHurt]);
   }
 
   private createCounter(font: string): HurtItem {
