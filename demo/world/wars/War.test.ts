@@ -106,6 +106,29 @@ test('a player hears how his attack has ended, though he looks at other cities',
   expect(herald.deeds.map(({ city_id }) => city_id)).toContain(wancheng);
 });
 
+test('a revived army fights on where it has fallen, as long as there is a fight', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, teams, commanders } = warrior.nation;
+  const { TYPE_ATTACK, WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT, WAR_TEAM_STATUS_REST } = WarCodes;
+  const [army] = teams.armies;
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 60 });
+  const waitUntilItFalls = () => {
+    for (let second = 0; second < 120 && army!.status !== WAR_TEAM_STATUS_DEAD; second++) watch(warrior, 1);
+  };
+  commanders.rest();
+  war.send(army!, wancheng);
+  waitUntilItFalls();
+  watch(warrior, 5);
+  expect(city.siege!.ends).toBeGreaterThan(war.now);
+  war.revive(army!);
+  expect(army).toMatchObject({ status: WAR_TEAM_STATUS_FIGHT, task: TYPE_ATTACK, revivals: 1 });
+  watch(warrior, 3);
+  expect([city.siege!.ends, city.siege!.count(Side.Attackers)]).toEqual([0, 1]);
+  waitUntilItFalls();
+  watch(warrior, 40);
+  expect([city.siege, army!.status]).toEqual([null, WAR_TEAM_STATUS_REST]);
+});
+
 test('whoever lies beyond the border, in a truce or in a capital is safe from single armies', () => {
   const warrior = new Warrior(new Player('one', 1001));
   const { war } = warrior.nation;

@@ -298,9 +298,13 @@ export class War {
   // ---- sieges ----
 
   private join(siege: Siege, army: Army, side: Side): void {
+    army.revivals = 0;
+    this.enlist(siege, army, side);
+  }
+
+  private enlist(siege: Siege, army: Army, side: Side): void {
     const { TYPE_ATTACK, TYPE_DEFEND, WAR_TEAM_STATUS_FIGHT } = WarCodes;
     army.stand(siege.city, WAR_TEAM_STATUS_FIGHT, side === Side.Attackers ? TYPE_ATTACK : TYPE_DEFEND);
-    army.revivals = 0;
     siege.join(army, side);
   }
 
@@ -459,12 +463,15 @@ export class War {
     });
   }
 
-  /** A revived army can march again at once. */
+  /** A revived army fights on where it has fallen. Whoever has rested can march again at once. */
   revive(army: Army): void {
-    const isDead = army.status === WarCodes.WAR_TEAM_STATUS_DEAD;
+    const { TYPE_ATTACK, TYPE_NONE, WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REVIV } = WarCodes;
+    const isDead = army.status === WAR_TEAM_STATUS_DEAD;
+    const siege = isDead ? this.cities.get(army.city)?.siege : null;
     if (isDead) army.revivals++;
-    Object.assign(army, { restsUntil: 0, health: 100, march: null, task: WarCodes.TYPE_NONE });
-    army.status = isDead ? WarCodes.WAR_TEAM_STATUS_REVIV : WarCodes.WAR_TEAM_STATUS_IDLE;
+    Object.assign(army, { restsUntil: 0, health: 100, march: null });
+    if (siege) this.enlist(siege, army, army.task === TYPE_ATTACK ? Side.Attackers : Side.Defenders);
+    else Object.assign(army, { task: TYPE_NONE, status: isDead ? WAR_TEAM_STATUS_REVIV : WAR_TEAM_STATUS_IDLE });
     this.news.onArmy(army);
   }
 

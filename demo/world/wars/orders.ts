@@ -69,7 +69,7 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
 
 const [ofDead, ofResting] = [1, 2];
 
-function revive(front: Front, request: wars.m_wars_team_revive_tos, _: Warrior, player: Player): Answers {
+function revive(front: Front, request: wars.m_wars_team_revive_tos, warrior: Warrior, player: Player): Answers {
   const { op_type, team_id, war_type } = request;
   const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
   const status = { [ofDead]: WAR_TEAM_STATUS_DEAD, [ofResting]: WAR_TEAM_STATUS_REST }[op_type];
@@ -79,7 +79,7 @@ function revive(front: Front, request: wars.m_wars_team_revive_tos, _: Warrior, 
   const price = revivalPrice(armies.length);
   const paid = pay(player, [price]);
   if (!paid) return shortage(player, [price]);
-  for (const army of armies) front.war.revive(army);
+  for (const army of armies) warrior.frontOfArmy(army, front).war.revive(army);
   return [...paid, new wars.m_wars_team_revive_toc({ war_type, op_type, team_id })];
 }
 

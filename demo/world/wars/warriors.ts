@@ -5,7 +5,7 @@ import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionFor } from '../legion/legions.ts';
-import type { Leader, Troops } from './Army.ts';
+import type { Army, Leader, Troops } from './Army.ts';
 import { arsenalOf } from './Arsenal.ts';
 import { warsAbroad } from './abroad.ts';
 import { Front, kingWar, nationalWar } from './Front.ts';
@@ -119,6 +119,12 @@ export class Warrior implements Reader {
     if (warType === MATCH_TYPE_WAR) return this.nation;
     if (warType === MATCH_TYPE_FAMILY_TRIAL_WAR) return this.trial ?? this.goOnTrial();
     return warType === MATCH_TYPE_KING_WAR ? this.gates : (this.abroad.get(warType) ?? this.goAbroad(warType));
+  }
+
+  /** Wars may share teams: the one on whose land an army stands, or the one that was asked for it. */
+  frontOfArmy(army: Army, asked: Front): Front {
+    const isHere = ({ war, teams }: Front) => teams === asked.teams && war.cities.has(army.city);
+    return this.fronts.find(isHere) ?? asked;
   }
 
   private get fronts(): Front[] {

@@ -215,13 +215,18 @@ test('when a team of the player falls, the way to revive it is pointed out', () 
 
   // Revived elsewhere, or by the server.
   game.server.push(new m_wars_city_death_toc(city));
-  const tell = (status: number) => {
-    const team = new p_war_my_team({ team_id: 1, hero_list: [1], city_id: city.city_id, status });
-    game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams: [team] }));
+  const tell = (status: number, cur_revive_times = 0) => {
+    const team = new p_war_my_team({ team_id: 1, hero_list: [1], city_id: city.city_id, status, cur_revive_times });
+    game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams: [team], max_revive_times: 5 }));
   };
   tell(WarCodes.WAR_TEAM_STATUS_DEAD);
   expect(game.texts).toContain('可复活!');
   tell(WarCodes.WAR_TEAM_STATUS_IDLE);
+  expect(game.texts).not.toContain('可复活!');
+
+  // Once too often.
+  tell(WarCodes.WAR_TEAM_STATUS_DEAD, 5);
+  game.server.push(new m_wars_city_death_toc(city));
   expect(game.texts).not.toContain('可复活!');
 });
 

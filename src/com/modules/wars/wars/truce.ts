@@ -41,12 +41,24 @@ export function fallenTeams(warType: number, cityId: number): p_war_my_team[] {
   );
 }
 
+/** It was revived as often as one fight allows. */
+export function isSpent(warType: number, { cur_revive_times }: p_war_my_team): boolean {
+  return cur_revive_times >= WarState.of(warType).teams.max_revive_times;
+}
+
+/** Nobody who has fallen in the city can be revived any more. */
+export function areSpent(warType: number, cityId: number): boolean {
+  const fallen = fallenTeams(warType, graveOf(warType, cityId));
+  return fallen.length > 0 && fallen.every((team) => isSpent(warType, team));
+}
+
 /** Where the fallen of a city lie. Between servers they rest at home. */
 const graveOf = (warType: number, cityId: number) => (warTraits(warType).isCrossServer ? 0 : cityId);
 
 /** Whether somebody can be revived who has fallen in the city. */
 export function hasFallen(warType: number, cityId: number): boolean {
-  return canRevive(warType) && fallenTeams(warType, graveOf(warType, cityId)).length > 0;
+  const fallen = fallenTeams(warType, graveOf(warType, cityId));
+  return canRevive(warType) && fallen.some((team) => !isSpent(warType, team));
 }
 
 /** Offers to let the fallen fight again; those of one city, or with 0 all. */

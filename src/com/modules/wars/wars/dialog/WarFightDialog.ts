@@ -21,7 +21,7 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
 import { showWarCity } from '../teamOrders.ts';
-import { canRevive, hasFallen, reviveTeams } from '../truce.ts';
+import { areSpent, canRevive, hasFallen, reviveTeams } from '../truce.ts';
 import { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
 import { warCityRow } from '../WarTypeVO.ts';
@@ -32,6 +32,8 @@ import { warTraits } from '../warTraits.ts';
 const { TYPE_ATTACK, TYPE_DEFEND } = WarDataCenter;
 const newAttackers = 2;
 const retreating = 2;
+/** Of the hint beside the button: above it, the lowest lane would be hidden. */
+const hint = { x: -12, y: 75 };
 /** Until the first armies of a staged battle meet. */
 const stagedSeconds = 4;
 const green = (text: string | number) => HtmlUtil.font(text, textColor.goodOnNight);
@@ -227,8 +229,9 @@ export class WarFightDialog extends WarFightDialogUI {
 
   /** A team of the player has fallen here. */
   private offerRevival(): void {
-    const { rebirthBtn } = this;
-    if (canRevive(this.warType)) MainOpenTipsView.addTip(rebirthBtn, '可复活!', 0, -0.75 * rebirthBtn.width);
+    const { rebirthBtn, warType, cityId } = this;
+    if (!canRevive(warType) || areSpent(warType, cityId)) return;
+    MainOpenTipsView.addTip(rebirthBtn, '可复活!', 0, hint.x, hint.y);
   }
 
   private revive(): void {

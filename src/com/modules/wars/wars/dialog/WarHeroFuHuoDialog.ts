@@ -8,7 +8,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { revivalCost } from '../revivalCost.ts';
-import { fallenTeams } from '../truce.ts';
+import { fallenTeams, isSpent } from '../truce.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
@@ -78,6 +78,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     const city = warCityRow(this.warType, this.cityId)?.name ?? '';
     this.descTxt.innerHTML = ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN) + this.noneFallen;
     this.descTxt.visible = teams.length === 0;
+    this.fuHuoBtn.gray = this.allfuHuoBtn.gray = teams.every((team) => isSpent(this.warType, team));
     const { typeId, num } = revivalCost();
     this.cost.setData(typeId, num * Math.max(1, ticked.size));
   }
@@ -95,7 +96,7 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
 
   private revive(teams: readonly p_war_my_team[]): void {
     const { max_revive_times } = WarState.of(this.warType).teams;
-    const tired = teams.filter(({ cur_revive_times }) => cur_revive_times >= max_revive_times);
+    const tired = teams.filter((team) => isSpent(this.warType, team));
     if (this.teams.length === 0) TipsUtil.showTips(this.noneFallen);
     else if (teams.length === 0) TipsUtil.showTips('没有选择队伍');
     else if (tired.length > 0) {
