@@ -36,6 +36,8 @@ export const MusicUtil = {
   HERO_FALL: 1038,
   ARMY_MARCH: 1039,
   CITY_BURNS: 1040,
+  /** The fight for a city is won. */
+  CITY_WON: 1043,
   /** Somebody has written to the player. */
   MESSAGE: 1041,
   /** The server has refused what the player wanted. */

@@ -4,6 +4,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
@@ -53,7 +54,8 @@ export class WarEndDialog extends WarEndDialogUI {
     this.titeIcon.skin = `warFight/img_title_${outcome > titles ? 1 : outcome}.png`;
     const isWon = victories.includes(outcome);
     this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${isWon ? 1 : 2}.png`;
-    GameSoundManager.instance.playEffect(isWon ? 'war_win' : 'fight_fail');
+    if (isWon) GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_WON);
+    else GameSoundManager.instance.playEffect('fight_fail');
     this.yieldBox.visible = outcome === captured && showCityYield(this, this.city?.type ?? 0, result.war_type);
     this.fitHeight(this.yieldBox.visible ? heights.withYield : heights.plain);
   }
