@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyCampInsUI } from '#res/family/FamilyCampInsUI';
 import { UIList } from '#ui/UIList';
 import type { m_wars_family_camp_sm_toc } from '../wars/warsMessages.ts';
+import { followCities } from './followCities.ts';
 import { WarAssembleItem } from './view/WarAssembleItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
@@ -40,6 +41,8 @@ export class FamilyCampIns extends FamilyCampInsUI {
     this.addEventListener(ModuleCommand.M_WAR_OPERATE_TOC, this, askAgain);
     // The armies have set out.
     this.addEventListener(ModuleCommand.M_WAR_DEPLOY, this, askAgain);
+    const isListed = (cityId: number) => [...this.rallies.array.values()].some(({ data }) => data.city_id === cityId);
+    followCities(this, isListed, askAgain);
   }
 
   protected override addClick(): void {

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import type { p_war_notice } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { WarState } from '../wars/WarState.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import type { m_war_fight_help_toc, p_war_fight_help } from './warMessages.ts';
@@ -15,6 +16,12 @@ const hordes: Readonly<Record<number, string>> = { 1: '（普通）', 2: '（精
 export function fightsOf(help: m_war_fight_help_toc): p_war_fight_help[] {
   const { self_declare, enemy_declare, focus_list, robot_declare, other_declare } = help;
   return [self_declare, enemy_declare, focus_list, robot_declare, other_declare].flat();
+}
+
+/** The server has told since that the city is at peace again. The next list comes when it likes. */
+export function isOver({ city_id, time }: p_war_fight_help): boolean {
+  const status = WarState.of(GameConst.MATCH_TYPE_WAR).cities.get(city_id)?.status;
+  return time <= DataCenter.serverTimeSeconds && status === WarDataCenter.CITY_STATUS_AVOID_WAR;
 }
 
 /** A city where something happens that the player may want to take part in. */
@@ -66,7 +73,7 @@ export class WarFightHelpVO {
   get side(): number {
     const { fight } = this;
     const { myFamilyId } = DataCenter;
-    if (!fight || myFamilyId <= 0) return TYPE_NONE;
+    if (!fight || myFamilyId <= 0 || isOver(fight)) return TYPE_NONE;
     if (fight.robot_type > 0 || fight.owner_family_id === myFamilyId) return TYPE_DEFEND;
     return fight.family_id === myFamilyId ? TYPE_ATTACK : TYPE_NONE;
   }

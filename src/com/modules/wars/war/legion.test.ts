@@ -11,7 +11,9 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
+import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarState } from '../wars/WarState.ts';
+import { m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
@@ -20,7 +22,7 @@ import { m_war_fight_help_toc, m_war_kill_info_toc, p_war_fight_help } from './w
 
 const demo = useDemoWorld();
 const war = () => WarDataCenter.instance;
-const changan = 30;
+const [wancheng, changan] = [8, 30];
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
@@ -41,6 +43,33 @@ test('who has no legion is not called to fight, but led to one', () => {
   game.tapOn('托管作战');
   expect(game.texts.join()).toContain('是否前往加入军团');
   vi.restoreAllMocks();
+  game.closeDialogs();
+});
+
+test('the list of fights follows what is told of their cities, and nobody chooses a team in vain', () => {
+  const game = demo.enter();
+  const war_type = GameConst.MATCH_TYPE_WAR;
+  const { myFamilyId } = DataCenter;
+  const tell = (city_id: number, status: number) => {
+    const city_info = new p_war_city_sm({ city_id, status });
+    game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+    game.stage.wait(50);
+  };
+  const { CITY_STATUS_AVOID_WAR, CITY_STATUS_WAR, TYPE_ATTACK } = WarDataCenter;
+  tell(wancheng, CITY_STATUS_WAR);
+  game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  const time = DataCenter.serverTimeSeconds - 5;
+  const self_declare = [new p_war_fight_help({ city_id: wancheng, family_id: myFamilyId, time })];
+  game.server.push(new m_war_fight_help_toc({ self_declare }));
+  game.stage.wait(50);
+  expect([game.texts.includes('进 攻'), game.texts.join().includes('交战中')]).toEqual([true, true]);
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_ATTACK, city_id: wancheng, war_type });
+  expect(game.findAll(WarTroopsListDialog)).toHaveLength(1);
+  tell(wancheng, CITY_STATUS_AVOID_WAR);
+  game.stage.wait(500);
+  expect(game.findAll(WarTroopsListDialog)).toEqual([]);
+  expect([game.texts.includes('进 攻'), game.texts.join().includes('交战中')]).toEqual([false, false]);
+  expect(game.texts).toContain('查 看');
   game.closeDialogs();
 });
 

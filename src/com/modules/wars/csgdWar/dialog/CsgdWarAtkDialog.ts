@@ -7,7 +7,7 @@ import { CsgdWarAtkItem } from '../view/CsgdWarAtkItem.ts';
 
 /** The cities of the player's legion that need help in the current war. */
 export class CsgdWarAtkDialog extends CsgdWarAtkDialogUI {
-  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE];
+  static override readonly redrawsOn = [ModuleCommand.CSGD_WAR_FIGHT_TIPS_UPDATE, ModuleCommand.M_WAR_CITY_INFO_SM];
 
   private cities!: UIList<CsgdWarAtkItem>;
 

@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyXuanZhanDialogUI } from '#res/family/FamilyXuanZhanDialogUI';
 import { UIList } from '#ui/UIList';
+import { followCities } from '../followCities.ts';
 import { FamilyXuanZhanItem } from '../view/FamilyXuanZhanItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { m_war_assemble_list_toc } from '../warMessages.ts';
@@ -23,9 +24,15 @@ export class FamilyXuanZhanDialog extends FamilyXuanZhanDialogUI {
     this.addEventListener(ModuleCommand.WAR_ASSEMBLE_LIST, this, ({ list }: m_war_assemble_list_toc) => {
       this.rallies.array = list;
     });
+    const isListed = (cityId: number) => [...this.rallies.array.values()].some(({ data }) => data?.key === cityId);
+    followCities(this, isListed, this.ask);
   }
 
   override onOpen(): void {
+    this.ask();
+  }
+
+  private ask(): void {
     WarDataCenter.instance.m_war_assemble_list_tos();
   }
 }

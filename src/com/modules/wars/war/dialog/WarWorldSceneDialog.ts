@@ -23,8 +23,8 @@ import { isTruce } from '../../wars/truce.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
-import { fightsOf } from '../WarFightHelpVO.ts';
-import type { m_war_fight_help_toc } from '../warMessages.ts';
+import { fightsOf, isOver } from '../WarFightHelpVO.ts';
+import type { m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -57,11 +57,13 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   private unfoldedRight!: number;
   /** The player comes for a city. */
   private hasGoal!: boolean;
+  private fights!: readonly p_war_fight_help[];
 
   protected override initData(): void {
     this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
     this.isFullScreen = true;
     this.hasGoal = false;
+    this.fights = [];
   }
 
   protected override initUI(): void {
@@ -105,7 +107,11 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, this.showAlerts);
+    this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, (help: m_war_fight_help_toc) => {
+      this.fights = fightsOf(help);
+      this.countFights();
+    });
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.countFights);
     this.addEventListener(ModuleCommand.WAR_GUIDE_CHECK, this, this.checkGuide);
   }
 
@@ -149,8 +155,8 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.showKingNotice();
   }
 
-  private showAlerts(help: m_war_fight_help_toc): void {
-    const count = fightsOf(help).length;
+  private countFights(): void {
+    const count = this.fights.filter((fight) => !isOver(fight)).length;
     this.warNumTxtBox.visible = count > 0;
     this.warNumTxt.text = String(count);
   }

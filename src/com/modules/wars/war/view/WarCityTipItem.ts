@@ -13,7 +13,7 @@ import { WarCityTipItemUI } from '#res/war/WarCityTipItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../WarDataCenter.ts';
-import type { WarFightHelpVO } from '../WarFightHelpVO.ts';
+import { isOver, type WarFightHelpVO } from '../WarFightHelpVO.ts';
 import type { p_war_fight_help } from '../warMessages.ts';
 
 const { TYPE_ATTACK, TYPE_CITY_WAR, TYPE_DEFEND, TYPE_NONE } = WarDataCenter;
@@ -78,9 +78,10 @@ export class WarCityTipItem extends WarCityTipItemUI {
   }
 }
 
-function textOf({ family_name, time }: p_war_fight_help, city: string): string {
-  const left = time - roleState.serverTimeSeconds;
+function textOf(fight: p_war_fight_help, city: string): string {
+  const left = fight.time - roleState.serverTimeSeconds;
   const green = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
-  const what = left > 0 ? `将于${green(DateUtil.GetHMS(left))}后进攻${green(city)}` : '交战中...';
-  return `[${HtmlUtil.escape(family_name)}]<br/>${what}`;
+  const now = isOver(fight) ? '免战中...' : '交战中...';
+  const what = left > 0 ? `将于${green(DateUtil.GetHMS(left))}后进攻${green(city)}` : now;
+  return `[${HtmlUtil.escape(fight.family_name)}]<br/>${what}`;
 }

@@ -24,7 +24,7 @@ import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
 import { warsEvent } from '../../wars/warsNews.ts';
 import { collectYield, showGrown } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
-import { fightsOf } from '../WarFightHelpVO.ts';
+import { fightsOf, isOver } from '../WarFightHelpVO.ts';
 import { WarLandView } from '../WarLandView.ts';
 import { WarTeChanTipsItem } from '../WarTeChanTipsItem.ts';
 import type { m_war_city_speciality_toc, m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
@@ -71,7 +71,7 @@ export class WarManorIns extends WarManorInsUI {
 
   protected override addEvent(): void {
     for (const event of [ModuleCommand.M_WAR_CITY_INFO_SM, warsEvent(warType, 'M_WARS_CITY_SM_LIST')]) {
-      this.addEventListener(event, this, () => this.land.update());
+      this.addEventListener(event, this, this.updateLand);
     }
     this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, this.setAlerts);
     this.addEventListener(ModuleCommand.HIDE_WAR_PATH, this, this.showPaths);
@@ -158,6 +158,13 @@ export class WarManorIns extends WarManorInsUI {
     this.alerts = fightsOf(help);
     this.showPaths();
     if (this.alerts.length > 0 && !this.isWarned) this.callLater(this.warn);
+  }
+
+  private updateLand(): void {
+    this.land.update();
+    if (!this.alerts.some(isOver)) return;
+    this.alerts = this.alerts.filter((fight) => !isOver(fight));
+    this.showPaths();
   }
 
   /** Once for each look at the land: the list would come back with every attack. The war's map has its own sign. */

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WarXuanZhanInsUI } from '#res/war/WarXuanZhanInsUI';
 import { UIList } from '#ui/UIList';
+import { followCities } from '../followCities.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { m_war_assemble_list_toc } from '../warMessages.ts';
 import { WarXuanZhanItem } from './WarXuanZhanItem.ts';
@@ -24,6 +25,10 @@ export class WarXuanZhanIns extends WarXuanZhanInsUI {
 
   /** The page stays while another one is looked at, and rallies go on. */
   override onOpen(): void {
+    this.ask();
+  }
+
+  private ask(): void {
     WarDataCenter.instance.m_war_assemble_list_tos();
   }
 
@@ -31,5 +36,7 @@ export class WarXuanZhanIns extends WarXuanZhanInsUI {
     this.addEventListener(ModuleCommand.WAR_ASSEMBLE_LIST, this, ({ list }: m_war_assemble_list_toc) => {
       this.rallies.array = list;
     });
+    const isListed = (cityId: number) => [...this.rallies.array.values()].some(({ data }) => data?.key === cityId);
+    followCities(this, isListed, this.ask);
   }
 }

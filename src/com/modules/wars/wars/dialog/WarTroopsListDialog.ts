@@ -20,7 +20,7 @@ import { isOutOfHand, reviveTeams } from '../truce.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
 import { warCityRow } from '../WarTypeVO.ts';
-import type { p_war_my_team } from '../warsMessages.ts';
+import type { m_wars_update_city_toc, p_war_my_team } from '../warsMessages.ts';
 
 declare module '#core/EventData' {
   interface EventData {
@@ -68,6 +68,10 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     this.teams.SetSpace(0, 10);
   }
 
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.closeWhenOver);
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this.btnGo, this.go);
     this.addOnClick(this, this.lineupBtn, this.editTeam);
@@ -86,6 +90,17 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     // A tutorial that hasn't begun yet waits until the order is given.
     if (!this.isStaged) GuideMgr.ins.hideWhileOpen(this);
     isOutOfHand(war_type);
+  }
+
+  /** The city's fight has ended while the player was choosing: nobody is let in any more but those who hold it. */
+  private closeWhenOver({ war_type, city_info }: m_wars_update_city_toc): void {
+    const { order } = this;
+    if (this.isStaged || war_type !== order.war_type || city_info.city_id !== order.city_id) return;
+    const city = this.war.cities.get(order.city_id);
+    if (city?.status !== WarDataCenter.CITY_STATUS_AVOID_WAR) return;
+    if (order.type !== TYPE_ATTACK && (order.type !== TYPE_DEFEND || city.isOurs)) return;
+    TipsUtil.showTips(`${city.statusName}...`);
+    this.close();
   }
 
   private get isForRally(): boolean {
