@@ -26,3 +26,11 @@ export function leaveMainPlace(closeType?: string): void {
     DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.selectedTab());
   }
 }
+
+/** Leads back from a map to the tab that it was entered from. In wide pages that may lie over the city or the campaign. */
+export function returnToTab(): void {
+  const { selectedTab, openTab } = hooks.menu;
+  for (const tab of new Set([selectedTab(), openTab()])) {
+    DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+  }
+}

@@ -43,9 +43,9 @@ export class AdController extends BaseController {
     whenFree(this, this.offerStep);
   }
 
-  /** On the idle screen lies what a victory has brought: that comes first. */
+  /** What a victory has brought comes first, with the screens on which it is used: the poster waits in the city. */
   private offerStep(): void {
-    if (hooks.menu.openTab() === MainIconConst.TAB_GUAJI) {
+    if (hooks.menu.openTab() !== MainIconConst.TAB_CITY) {
       whenFree(this, this.offerStep);
       return;
     }

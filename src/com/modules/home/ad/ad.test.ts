@@ -32,6 +32,7 @@ test('makers drag the button to a new place, and read where it is', () => {
 
 test('a poster for the new level waits until the fight that has brought it, and its result, are over', () => {
   const game = demo.enter();
+  game.openCity();
   const { fights } = hooks;
   onTestFinished(() => {
     hooks.fights = fights;

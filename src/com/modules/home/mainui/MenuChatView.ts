@@ -18,7 +18,9 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { menu_chatUI } from '#res/mainui/menu_chatUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { followPointer } from '#ui/followPointer';
+import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
+import { MusicUtil } from '#ui/MusicUtil';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 
@@ -176,7 +178,9 @@ export class MenuChatView extends menu_chatUI {
   }
 
   private onRelease(openEvent: ModuleCommand): void {
-    if (this.isPressed && engine.clock.now() - this.pressTime <= tapMs) this.open(openEvent);
+    if (!this.isPressed || engine.clock.now() - this.pressTime > tapMs) return;
+    GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
+    this.open(openEvent);
   }
 
   private letGo(): void {

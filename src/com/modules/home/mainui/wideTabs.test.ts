@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
@@ -7,6 +8,7 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 
 const demo = useDemoWorld();
+const topScreen = () => dialogs.topDialog((dialog) => dialog instanceof BaseDialog) as BaseDialog;
 
 test.each([2, 3, 5, 6, 7] as const)(
   'in wide pages the city is marked again when the screen of tab %i closes',
@@ -24,3 +26,17 @@ test.each([2, 3, 5, 6, 7] as const)(
     expect(marks()).toEqual([true, false]);
   },
 );
+
+test.each([0, 1])('a war that was entered from the legion leads back there (wide: %i)', (pageGameType) => {
+  GlobalConfig.pageGameType = pageGameType;
+  const game = demo.enter();
+  game.openCity();
+  game.tap(game.findAll(MainUIBottomLayer)[0]!.icon6);
+  const { name } = topScreen();
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG);
+  game.stage.wait(1000);
+  expect(topScreen().name).toBe('FamilyTrialWarSceneDialog');
+  topScreen().close(Dialog.CLOSE);
+  game.stage.wait(1000);
+  expect(topScreen().name).toBe(name);
+});

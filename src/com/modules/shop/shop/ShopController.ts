@@ -6,6 +6,8 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { askWhenOpen } from '#ui/askWhenOpen';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { ShopDialog } from './dialog/ShopDialog.ts';
@@ -44,6 +46,7 @@ export class ShopController extends BaseController {
     this.addSocketListener(SocketCommand.SHOP_INFO, this.onShop);
     this.addSocketListener(SocketCommand.SHOP_UPDATE, this.onGoods);
     this.addSocketListener(SocketCommand.SHOP_BUY, ({ shop_id }) => {
+      GameSoundManager.instance.musicIdPlay(MusicUtil.GOODS);
       this.dispatchEvent(ModuleCommand.SHOP_BUY_TOC, shop_id);
     });
     this.addSocketListener(SocketCommand.QUICK_SHOP_INFO, this.onOffers);

@@ -2,7 +2,6 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
@@ -161,11 +160,6 @@ export class WarScreen {
   private end(): void {
     if (shown === this) shown = null;
     this.dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this.dialog]);
-  }
-
-  /** Whoever leaves comes back to where he was. */
-  goBack(): void {
-    this.dialog.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.selectedTab());
   }
 
   /** Shows the city that comes first, now or when the map is there. */

@@ -11,6 +11,7 @@ import type { Button } from '#engine/ui/Button';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { returnToTab } from '#ui/mainPlace';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -156,6 +157,6 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   override close(type?: string): void {
     super.close(type);
-    if (type === 'close') this.screen.goBack();
+    if (type === 'close') returnToTab();
   }
 }

@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyTrialWarSceneDialogUI } from '#res/worldScene/FamilyTrialWarSceneDialogUI';
+import { returnToTab } from '#ui/mainPlace';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { citiesPerChapter, FamilyTrialWarDataCenter, FamilyTrialWarRedId } from '../FamilyTrialWarDataCenter.ts';
@@ -63,6 +64,6 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
 
   override close(type?: string): void {
     super.close(type);
-    if (type === 'close') this.screen.goBack();
+    if (type === 'close') returnToTab();
   }
 }

@@ -16,6 +16,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarSceneDialogUI } from '#res/worldScene/WarSceneDialogUI';
 import { AlertDialog } from '#ui/AlertDialog';
 import { GameUtil } from '#ui/GameUtil';
+import { returnToTab } from '#ui/mainPlace';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
@@ -202,6 +203,6 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
 
   override close(type?: string): void {
     super.close(type);
-    if (type === 'close') this.screen.goBack();
+    if (type === 'close') returnToTab();
   }
 }
