@@ -74,7 +74,7 @@ export class Herald implements WarNews {
 
   /** What has happened since the last time. */
   take(): Message[] {
-    this.news.push(...this.warn());
+    this.news.push(...this.warn(), ...this.announce());
     if (this.isHeard && this.changed.size > 0) {
       const { war, reader } = this;
       const cities = [...this.changed].map((city) => shortCity(war, city, reader.legion));
@@ -161,6 +161,12 @@ export class Herald implements WarNews {
         fight_list: [...(siege?.duels.values() ?? [])].map((duel) => fightOf(duel, war.now)),
       }),
     ];
+  }
+
+  /** Who watches a city sees who comes to it, before the first blow is struck. */
+  private announce(): Message[] {
+    const city = this.war.cities.get(this.watched);
+    return city?.siege && !city.siege.hasBegun ? [campInfo(this.war, city, this.sideIn(city.siege))] : [];
   }
 
   private standing(troop: Troop) {

@@ -2,7 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
-import { m_wars_city_fight_result_toc, m_wars_march_fight_toc } from '#modules/wars/wars/warsMessages';
+import {
+  m_wars_camp_info_toc,
+  m_wars_city_fight_result_toc,
+  m_wars_march_fight_toc,
+} from '#modules/wars/wars/warsMessages';
 import { Player } from '../../server/World.ts';
 import { hostOf } from './hosting.ts';
 import { Side } from './Siege.ts';
@@ -104,6 +108,18 @@ test('a player hears how his attack has ended, though he looks at other cities',
   const results = watch(warrior, 120).filter((message) => message instanceof m_wars_city_fight_result_toc);
   expect(results).toMatchObject([{ city_id: wancheng, result: 2, atk_lost: 1 }]);
   expect(herald.deeds.map(({ city_id }) => city_id)).toContain(wancheng);
+});
+
+test('who watches a city sees who comes to it before the fight begins', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, herald, teams } = warrior.nation;
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 8 });
+  herald.look(city);
+  const [army] = teams.armies;
+  war.send(army!, wancheng);
+  const news = watch(warrior, army!.march!.end - war.now + 2);
+  const camp = news.findLast((message) => message instanceof m_wars_camp_info_toc);
+  expect(camp).toMatchObject({ attack_family: warrior.legion, lf_rest_num: 1, declare_end_time: city.siege!.begins });
 });
 
 test('a revived army fights on where it has fallen, as long as there is a fight', () => {

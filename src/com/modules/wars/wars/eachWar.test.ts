@@ -295,6 +295,20 @@ test('teams that were beaten abroad are revived from wherever the player asks fo
   game.closeDialogs();
 });
 
+test('a team that rests at home can be revived by who wants to send it elsewhere', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_ATTACK, city_id: 2 });
+  game.stage.wait(200);
+  const [team] = WarDataCenter.instance.my_teams;
+  const my_team = new p_war_my_team({ ...team!, city_id: 9, status: WarCodes.WAR_TEAM_STATUS_REST });
+  game.server.push(new m_wars_team_update_toc({ war_type: national, my_team }));
+  game.stage.wait(200);
+  game.tapOn('队伍一');
+  game.stage.wait(200);
+  expect(game.findAll(WarTeamInfoItem)).toHaveLength(1);
+  game.closeDialogs();
+});
+
 test('alerts tell of all cities that are attacked, and of none when it is over', () => {
   const game = demo.enter();
   const { war, herald } = warriorOf(game.player).frontOf(guandu)!;

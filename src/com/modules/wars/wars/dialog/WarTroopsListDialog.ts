@@ -75,7 +75,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnGo, this.go);
     this.addOnClick(this, this.lineupBtn, this.editTeam);
-    this.addOnClick(this, this.rebirthBtn, () => reviveTeams(this.order.war_type, this.order.city_id));
+    this.addOnClick(this, this.rebirthBtn, this.revive);
   }
 
   override onOpen({ type, city_id, war_type = GameConst.MATCH_TYPE_WAR }: Order): void {
@@ -161,8 +161,13 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     if (isHosted) return;
     if (team.status === WAR_TEAM_STATUS_FML_CAMP) askToRecall(war_type, team);
     else if (team.status === WAR_TEAM_STATUS_DEAD || team.status === WAR_TEAM_STATUS_REST) {
-      reviveTeams(war_type, this.order.city_id);
+      this.revive();
     } else TipsUtil.showTips('请选择空闲部队');
+  }
+
+  /** Wherever they lie: any of them may be the one to send. */
+  private revive(): void {
+    reviveTeams(this.order.war_type, 0);
   }
 
   private editTeam(): void {
