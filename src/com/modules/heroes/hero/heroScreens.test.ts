@@ -227,7 +227,7 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   lineUpsOf(game.player).set(mainLineUp, [idOf('关羽')]);
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   reads(game, '陆逊', '关羽+2');
-  game.tapOn('传 承');
+  game.tapOn('继 承');
   // He stands in teams of his own, too.
   game.tapOn('继续继承');
   game.stage.wait(4000);
