@@ -1,13 +1,20 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { LayerManager } from '#core/LayerManager';
+import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { GameSoundManager } from './GameSoundManager.ts';
+import { MenuEventVO } from './MenuEventVO.ts';
 import { MusicUtil } from './MusicUtil.ts';
 
 /** Kinds of `cfg_musicUI` rows. */
 const soundRow = 1;
 const musicRow = 2;
+
+/** That of the last main tab that has some. It goes on in the others: players leaf through them again and again. */
+class TabMusic {
+  name: string = MusicUtil.BG_MUSIC;
+}
 
 const rowsOf = (dialog: string) => ConfigManager.cfg_musicUICache.get(dialog) ?? [];
 
@@ -15,7 +22,10 @@ const rowsOf = (dialog: string) => ConfigManager.cfg_musicUICache.get(dialog) ??
 export function playOpeningMusic(dialog: string): void {
   for (const { music_type: type, music_name: name } of rowsOf(dialog)) {
     if (type === soundRow) GameSoundManager.instance.playEffect(name);
-    else if (type === musicRow) playMusic(name);
+    else if (type === musicRow) {
+      if (MenuEventVO.getMenuEventVoByClsName(dialog)) perRole(TabMusic).name = name;
+      playMusic(name);
+    }
   }
 }
 
@@ -28,8 +38,10 @@ export function playClosingMusic(dialog: string): void {
 
 /** However a dialog goes, its music ends with it, unless the next place has the same. */
 export function endMusicOf(dialog: string): void {
+  const { bgMusicName: heard } = GameSoundManager.instance;
+  // After a short look, its music is still to begin.
   const isHeard = rowsOf(dialog).some(
-    ({ music_type: type, music_name: name }) => type === musicRow && name === GameSoundManager.instance.bgMusicName,
+    ({ music_type: type, music_name: name }) => type === musicRow && (heard === '' || name === heard),
   );
   if (isHeard) engine.later.add(GameSoundManager.instance, playMusicOfPlace);
 }
@@ -39,12 +51,12 @@ function playMusicOfPlace(): void {
   if (!LayerManager.currentMap) playMusic(musicOfPlace());
 }
 
-/** What belongs to where the player is: the music of the topmost dialog that has some. */
+/** What belongs to where the player is: the music of the topmost dialog that has some, or else that of the tabs. */
 export function musicOfPlace(): string {
   const names = dialogs.children.flatMap(({ name }) =>
     rowsOf(name).flatMap(({ music_type: type, music_name: music }) => (type === musicRow ? music : [])),
   );
-  return names.at(-1) ?? MusicUtil.BG_MUSIC;
+  return names.at(-1) ?? perRole(TabMusic).name;
 }
 
 function playMusic(name: string): void {
