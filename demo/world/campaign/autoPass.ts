@@ -38,7 +38,7 @@ function endPushing(player: Player): Answers {
 function claimPushing(player: Player): Answers {
   const won = wonByPushing(player);
   const campaign = campaignOf(player);
-  const spoils = Array.from({ length: won }, (_, index) => spoilsOf(campaign.pass + 1 + index)).flat();
+  const spoils = Array.from({ length: won }, (_, index) => spoilsOf(player, campaign.pass + 1 + index)).flat();
   campaign.push = null;
   return [...winPasses(player, won), ...(won > 0 ? reward(player, summed(spoils)) : [])];
 }

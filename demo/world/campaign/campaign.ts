@@ -9,6 +9,7 @@ import {
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player } from '../../server/World.ts';
 import { cellOf, type Price } from '../costs.ts';
+import { eventSpoils } from '../eventSpoils.ts';
 import { ledGround } from '../fighters.ts';
 import { smithyLevel } from '../gear/forge.ts';
 import { welcome } from '../heroes/joining.ts';
@@ -58,12 +59,13 @@ const joining = new Map([
 ]);
 
 /** What a victory brings; farther passes bring more. */
-export const spoilsOf = (pass: number): Price[] => [
+export const spoilsOf = (player: Player, pass: number): Price[] => [
   [ItemConst.COST_SILVER, 3000 + 500 * pass],
   [ItemConst.COST_HERO_EXP, 200 + 30 * pass],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 3],
   // The shop that takes them opens about then.
   ...(pass >= 7 ? [[ItemConst.COST_HERO_HUN, 40] as const] : []),
+  ...eventSpoils.flatMap((spoils) => spoils(player)),
 ];
 
 export function progress(player: Player): m_main_battle_info_toc {

@@ -169,7 +169,7 @@ function whatIsLeft(pass: number, battle: Battle): string {
 function resultOf(player: Player, match_type: number, battle: Battle, is_fight_pass: boolean): Message[] {
   const is_success = battle.isWon;
   if (match_type !== campaign) return [];
-  const spoils = is_success ? spoilsOf(campaignOf(player).pass + 1) : [];
+  const spoils = is_success ? spoilsOf(player, campaignOf(player).pass + 1) : [];
   const stats = [statsOf(player, battle, guards)];
   const result = new m_main_battle_fight_result_toc({ is_success, is_fight_pass, stats, gains: stacksOf(spoils) });
   if (!is_success) {
@@ -296,6 +296,6 @@ export const fights = feature()
   .opensWith(ModuleCommand.OPEN_FIGHT_BUFF_INFO_DIALOG, () => ({ vos: [], match_type: campaign }))
   .opensWith(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, (player) => {
     const battle = shownFight(player);
-    const result = { match_type: chaos, is_success: true, is_fight_pass: false, gains: stacksOf(spoilsOf(1)) };
+    const result = { match_type: chaos, is_success: true, is_fight_pass: false, gains: stacksOf(spoilsOf(player, 1)) };
     return { ...result, stats: [statsOf(player, battle, guards)] };
   });

@@ -21,11 +21,22 @@ import { RankVO } from '#modules/people/rank/RankVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, pay, refund, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { eventSpoils } from '../eventSpoils.ts';
 import { receive } from '../heroes/lottery.ts';
-import { save } from '../items/items.ts';
-import { chestOfHeroes, chestOfNations, chipOf, starSand, vintageWine, wine } from '../items/itemTypes.ts';
+import { way } from '../items/bag.ts';
+import { bagOf } from '../items/items.ts';
+import {
+  chestOfHeroes,
+  chestOfNations,
+  chipOf,
+  starSand,
+  vintageWine,
+  wayToActivity,
+  wine,
+} from '../items/itemTypes.ts';
 import { rankedEvents } from '../rankedEvents.ts';
 import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import { numbered, placeBands, rowsOf } from '../rows.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { findsAllAtOnce } from '../stages.ts';
@@ -67,8 +78,11 @@ const pool: readonly (readonly [typeId: number, num: number, rate: number])[] = 
   [COST_SILVER, 30_000, 1050],
 ];
 
+/** In the bag of somebody who comes back: one series, or all that he wants to try. */
+const savedTokens = (player: Player) => (findsAllAtOnce(player) ? 36 : 5);
+
 const drawsOf = perPlayer((player) => {
-  if (!player.isNewcomer) save(player, token, 36);
+  if (!player.isNewcomer) bagOf(player).add(token, savedTokens(player));
   return {
     dice: random(`draws ${player.id}`),
     /** Draws since the last rare hero. */
@@ -84,6 +98,11 @@ const drawsOf = perPlayer((player) => {
   };
 });
 export const drawScoreOf = (player: Player) => drawsOf(player).info.rank_score;
+
+eventSpoils.push((player) => {
+  const isOpen = roleOf(player).attr.level >= firstLevel && now() < drawsOf(player).info.end_time;
+  return isOpen ? [[token, 1]] : [];
+});
 
 const [wholeHero, item, scorePerDraw] = [1, 2, 10];
 
@@ -300,10 +319,17 @@ export const heroAct = feature()
     rowsOf(
       tables.cfg_item,
       [
-        { type_id: token, name: '聚贤令', icon: 'token_7', color: 5, desc: '在名将招募中使用。' },
-        { type_id: heroTreasury.currency, name: '名将印', icon: 'jade_5', color: 5, desc: '可在珍宝阁兑换奖励。' },
-      ].map((one) => ({ ...one, big_type: 1, bag_page_id: 2, trans_attr: '0', params_list: '0', get_path: '1' })),
+        { type_id: token, name: '聚贤令', icon: 'token_7', desc: '在名将招募中使用。', get_path: '1' },
+        {
+          ...{ type_id: heroTreasury.currency, name: '名将印', icon: 'jade_5', desc: '可在珍宝阁兑换奖励。' },
+          get_path: String(wayToActivity.heroAct),
+        },
+      ].map((one) => ({ ...one, color: 5, big_type: 1, bag_page_id: 2, trans_attr: '0', params_list: '0' })),
     ),
+  )
+  .table(
+    tables.cfg_huoqutujing_,
+    rowsOf(tables.cfg_huoqutujing_, [way(wayToActivity.heroAct, '名将招募', '每次招募可获得', id.HERO_ACT)]),
   )
   .table(
     tables.cfg_hero_act_lottery,

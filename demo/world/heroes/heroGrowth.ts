@@ -314,7 +314,7 @@ export const heroGrowth = feature()
   )
   .table(tables.cfg_misc_config, [
     { key: 'hero_immolate_trans_limit', value: `${red}|7`, comment: '献祭武将的品质与星级' },
-    { key: 'inherit_level_limit', value: String(leastLevelToGive), comment: '传承武将的最低等级' },
+    { key: 'inherit_level_limit', value: String(leastLevelToGive), comment: '继承武将的最低等级' },
   ])
   .answer(m_hero_upgrade_tos, (request, player) => upgrade(player, request))
   .answer(m_hero_recycle_tos, ({ hero_id }, player) => beReborn(player, hero_id))

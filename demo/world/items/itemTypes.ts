@@ -21,7 +21,7 @@ const qualityNames = ['', '精铁', '青铜', '镔铁', '赤金', '龙鳞', '天
 /** Comes by itself, while the heroes are on their way. Books in the bag are offered beside it. */
 export const wayOfTime = 2;
 /** The ways to what only an activity needs: to the activity itself. */
-export const wayToActivity = { iceCave: 311, puzzle: 312 } as const;
+export const wayToActivity = { iceCave: 311, puzzle: 312, heroAct: 313 } as const;
 
 // ---- amounts that the role holds ----
 

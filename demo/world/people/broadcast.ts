@@ -25,7 +25,7 @@ const templates = [
   { id: 2, template: '|role|带领|family|攻下了|string|', channel: WORLD, priority: 9, showType: chatOnly },
 ];
 
-const leader = others[6]!;
+const cities = ['虎牢关', '宛城', '襄阳', '下邳', '汉中', '邺城', '江夏'];
 /** Whom to recruit is worth a word. */
 const legends = people.filter(({ quality }) => quality === 6);
 
@@ -36,9 +36,13 @@ const news: readonly ((turn: number) => Message)[] = [
     const { id: recruited } = legends[turn % legends.length]!;
     return new m_broadcast_show_toc({ id: 1, params: [role_name, String(role_id), String(recruited)] });
   },
-  () => {
-    const family = [leader.family_name, String(leader.family_id)];
-    return new m_broadcast_show_toc({ id: 2, params: [leader.role_name, String(leader.role_id), ...family, '虎牢关'] });
+  (turn) => {
+    const { role_name, role_id, family_name, family_id } = others[(6 + turn) % others.length]!;
+    const [role, family] = [
+      [role_name, String(role_id)],
+      [family_name, String(family_id)],
+    ];
+    return new m_broadcast_show_toc({ id: 2, params: [...role!, ...family!, cities[turn % cities.length]!] });
   },
   () =>
     new m_broadcast_normal_toc({

@@ -169,7 +169,7 @@ const replacement = (pass: number, why: string, career: number, name: string): r
   {
     passes: [pass],
     guide: 420_000 + pass,
-    words: `${why}让闲着的${name}武将传承一位武将的等级，替他上阵！持盾的至少留一位。`,
+    words: `${why}让闲着的${name}武将继承一位武将的等级，替他上阵！持盾的至少留一位。`,
     fits: ({ fresh }) => fresh.includes(career),
     isTaught: true,
   },

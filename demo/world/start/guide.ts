@@ -223,7 +223,7 @@ const toInheritance: readonly Step[] = [
   { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft },
   warriorSays('关平', '父亲……我这点本事，都传给您。阵中我的位子，也请您站上去。'),
   press(tabBar, 'icon2', '关平愿将所学传给父亲，请看【{0}】。', '武将'),
-  press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '传承'),
+  press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '继承'),
 ];
 /** Until the right hero stands in the middle of a row. */
 const turn = (arrow: string, turns: number, words: string): readonly Step[] =>
@@ -272,8 +272,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [inheritance]: [
     ...toInheritance,
     // Who stands in the middle at first depends on how many there are.
-    lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受传承。'),
-    lookAt('HeroInheritDialog', 'boxHerosSrc', '这里先滑到关平，再点传承，不费分毫。'),
+    lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受继承。'),
+    lookAt('HeroInheritDialog', 'boxHerosSrc', '这里先滑到关平，再点继承，不费分毫。'),
   ],
   ...Object.fromEntries(
     inheritanceTurns.map(({ guide, heir, giver }) => [
@@ -282,7 +282,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
         ...toInheritance,
         ...turn('btnDest', heir, '点击箭头，请出关羽。'),
         ...turn('btnSrc', giver, '点击箭头，请出关平。'),
-        press('HeroInheritDialog', 'btbInherit', '关平【{0}】关羽，不费分毫。', '传承'),
+        press('HeroInheritDialog', 'btbInherit', '关平【{0}】关羽，不费分毫。', '继承'),
       ],
     ]),
   ),

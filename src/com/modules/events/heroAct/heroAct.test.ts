@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { p_item, p_status_item } from '#core/net/sharedRecords';
+import { spoilsOf } from '#demo/world/campaign/campaign';
 import { bossInfo, heroActBosses } from '#demo/world/events/heroActBosses';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -47,6 +48,15 @@ test('nobody draws before he has chosen a nation and a hero; then luck counts on
   }
   expect(GoodsManager.instance.GetGoodsNumByTypeId(type_id)).toBe(tokens - 20);
   expect(center().lotteryVO.rank_score).toBe(before + 200);
+});
+
+test('what the draw asks for comes with each won pass, as long as it runs', () => {
+  const game = demo.enter();
+  const { cost, end_time } = center().lotteryVO.info!;
+  const tokens = () => spoilsOf(game.player, 100).find(([typeId]) => typeId === cost.type_id);
+  expect(tokens()).toEqual([cost.type_id, 1]);
+  vi.setSystemTime(end_time * 1000);
+  expect(tokens()).toBeUndefined();
 });
 
 test('a better score asks for the places anew', () => {

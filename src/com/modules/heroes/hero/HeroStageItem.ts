@@ -1,12 +1,20 @@
+import type { p_hero } from '#core/net/sharedRecords';
 import { HeroInfoStageItemUI } from '#res/heroInfo/HeroInfoStageItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { HeroRules } from './HeroRules.ts';
 
 /** So many big stages are shown at once; beyond them the next ones take their places. */
 export const stagesShown = 10;
 
+/** An entry for each ball of a hero at this big stage. Where a career ends earlier, no ball stands for what never comes. */
+export function stageBalls(hero: Pick<p_hero, 'type_id'>, bigStage: number): number[] {
+  const last = HeroRules.getHeroBigStage({ stage: HeroRules.lastStageOf(HeroRules.careerOf(hero)) });
+  return Array(Math.min(stagesShown, last)).fill(bigStage);
+}
+
 const ball = { lit: 'heroInfo/img_21.png', dark: 'heroInfo/img_22.png', second: 'heroInfo/img_23.png' };
 
-/** One of the ten balls that stand for the big stages of a hero. The entry is the hero's big stage. */
+/** One of the balls that stand for the big stages of a hero. The entry is the hero's big stage. */
 export class HeroStageItem extends HeroInfoStageItemUI {
   UpdateItem({ index, data: bigStage, parameter }: UIListItemData<number, { showEffect?: boolean } | null>): void {
     const isSecondRound = bigStage > stagesShown;

@@ -23,6 +23,7 @@ import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroItem } from './HeroItem.ts';
 import { HeroPickerView } from './HeroPickerView.ts';
+import { HeroStageItem } from './HeroStageItem.ts';
 import {
   m_hero_inherit_tos,
   m_hero_list_toc,
@@ -100,6 +101,8 @@ test('a hero puts on the best that it may wear, and takes all off', () => {
 test('a big stage is celebrated when its steps have shown', () => {
   const game = openInfo(3, HeroDataCenter.TAB_STAGE);
   reads(game, '张辽+3', '3阶+9');
+  // One ball for each big stage that he can reach.
+  expect(game.findAll(HeroStageItem)).toHaveLength(5);
   game.tapOn('大进阶');
   reads(game, '张辽+4', '4阶+1');
   expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(0);
@@ -227,7 +230,7 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   lineUpsOf(game.player).set(mainLineUp, [idOf('关羽')]);
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   reads(game, '陆逊', '关羽+2');
-  game.tapOn('传 承');
+  game.tapOn('继 承');
   // He stands in teams of his own, too.
   game.tapOn('继续继承');
   game.stage.wait(4000);

@@ -8,7 +8,9 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
+import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
@@ -29,6 +31,7 @@ import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import type { RedPointVo } from '#ui/RedPointVo';
 import { TipsUtil } from '#ui/TipsUtil';
+import { leaveByEscape } from './escapeKey.ts';
 
 const { TAB_CITY, TAB_GUAJI, TAB_FAMILY, TAB_RECHARGE } = MainIconConst;
 const buttonTabs = [1, 2, 3, 4, 5, 6, 7] as const;
@@ -99,6 +102,12 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.addEventListener(ModuleCommand.UPDATE_NEW_VIP_HAND, this, this.onVipHand);
     this.addEventListener(ModuleCommand.SHOW_GUOZHAN, this, this.showIdlePicture);
     this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, this.showBackBar);
+    engine.stage.on(EventType.KEY_DOWN, this, leaveByEscape);
+  }
+
+  override destroy(destroyChild = true): void {
+    engine.stage.offAllCaller(this);
+    super.destroy(destroyChild);
   }
 
   private nodeOf(prefix: 'redPo' | 'tips', tab: number): Sprite {

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { EventType } from '#engine/core/EventType';
+import { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { useDemoWorld } from '#test/demoGame';
@@ -39,4 +42,24 @@ test.each([0, 1])('a war that was entered from the legion leads back there (wide
   topScreen().close(Dialog.CLOSE);
   game.stage.wait(1000);
   expect(topScreen().name).toBe(name);
+});
+
+test('Escape leaves pop-ups and screens, the topmost first, and stays in the city', () => {
+  GlobalConfig.pageGameType = 1;
+  const game = demo.enter();
+  game.openCity();
+  const stages = [ModuleCommand.OPEN_BAG_DIALOG, ModuleCommand.OPEN_HELP_DIALOG].map((event) => {
+    const below = topScreen().name;
+    game.raise(event, event === ModuleCommand.OPEN_HELP_DIALOG ? 48 : null);
+    return below;
+  });
+  const left = [1, 2, 3].map(() => {
+    new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
+    game.stage.wait(1000);
+    return topScreen().name;
+  });
+  expect([stages, left]).toEqual([
+    ['CityDialog', 'BagDialog'],
+    ['BagDialog', 'CityDialog', 'CityDialog'],
+  ]);
 });

@@ -23,7 +23,7 @@ export const HeroActListView = (
   <View width={676} height={1044} top={0} bottom={0}>
     {Gallery}
     <TextButton name="btnYuanJun" size="small" width={112} label="援 军" right={364} bottom={0} />
-    <TextButton name="btnInherit" size="small" width={112} label="传 承" right={244} bottom={0} />
+    <TextButton name="btnInherit" size="small" width={112} label="继 承" right={244} bottom={0} />
     <TextButton name="recyclebtn" size="small" width={112} label="重 生" right={124} bottom={0} />
     <TextButton name="btnline" size="small" tone="yellow" width={112} label="布 阵" right={4} bottom={0} />
   </View>

@@ -12,20 +12,40 @@ export const MenuOpenPreviewView = (
   </View>
 );
 
-/** The floors of a building, the upper one above; each has a dot while something waits there. */
-const Floors = ({ texts }: { texts: readonly [lower: string, upper: string] }) => (
-  <View width={180} height={152}>
-    <NightPanel width={180} height={140} mouseEnabled />
-    <Image skin="mainui/row_arrow.png" x={78} y={137} />
-    {texts.map((text, index) => (
-      <TextButton name={`btn${index + 1}`} size="small" label={text} x={14} y={74 - index * 62} width={152}>
-        <Sprite name={`floor${index + 1}`} x={126} y={-8} size={28} />
-      </TextButton>
-    ))}
-  </View>
-);
+interface FloorsProps {
+  texts: readonly [lower: string, upper: string];
+  /** Below each button a line says what is there. */
+  hasNotes?: boolean;
+}
 
-export const main_shop_sub_view = <Floors texts={['一楼商店', '二楼商店']} />;
+/** The floors of a building, the upper one above; each has a dot while something waits there. */
+const Floors = ({ texts, hasNotes = false }: FloorsProps) => {
+  const step = hasNotes ? 90 : 62;
+  return (
+    <View width={180} height={28 + 2 * step}>
+      <NightPanel width={180} height={16 + 2 * step} mouseEnabled />
+      <Image skin="mainui/row_arrow.png" x={78} y={13 + 2 * step} />
+      {texts.map((text, index) => (
+        <TextButton name={`btn${index + 1}`} size="small" label={text} x={14} y={12 + (1 - index) * step} width={152}>
+          <Sprite name={`floor${index + 1}`} x={126} y={-8} size={28} />
+        </TextButton>
+      ))}
+      {hasNotes &&
+        texts.map((_, index) => (
+          <Label
+            name={`noteTxt${index + 1}`}
+            style="note"
+            color="onNight"
+            maxWidth={164}
+            centerX={0}
+            y={66 + (1 - index) * step}
+          />
+        ))}
+    </View>
+  );
+};
+
+export const main_shop_sub_view = <Floors texts={['一楼商店', '二楼商店']} hasNotes />;
 
 export const mainRideStableView = <Floors texts={['坐骑马厩', '坐骑培养']} />;
 

@@ -233,8 +233,8 @@ test('who ends automatic pushing early is paid for the passes that it has won as
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 25_000);
   game.tapOn('领取奖励');
   expect(GuaJiDataCenter.instance.curPass).toBe(before.pass + 2);
-  const [[, first], [, second]] = [spoilsOf(before.pass + 1)[0]!, spoilsOf(before.pass + 2)[0]!];
-  expect(DataCenter.getValueByFieldName('silver')).toBe(before.silver + first + second);
+  const [first, second] = [1, 2].map((won) => spoilsOf(game.player, before.pass + won)[0]![1]);
+  expect(DataCenter.getValueByFieldName('silver')).toBe(before.silver + first! + second!);
 });
 
 test('automatic pushing ends by itself when it has come to its goal', () => {

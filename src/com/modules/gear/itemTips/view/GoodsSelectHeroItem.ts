@@ -19,6 +19,7 @@ const [back, forward] = [10, 4];
 export class GoodsSelectHeroItem extends GoodsSelectBoxItem {
   static override readonly scene = GoodsSelectHeroItemUI.scene;
   declare card: HeroItemBig;
+  declare gainTxt: GoodsSelectHeroItemUI['gainTxt'];
   declare taskTxt: GoodsSelectHeroItemUI['taskTxt'];
   declare imgChosen: GoodsSelectHeroItemUI['imgChosen'];
 
@@ -27,6 +28,8 @@ export class GoodsSelectHeroItem extends GoodsSelectBoxItem {
     const type = heroOf(entry.data.typeId);
     if (!type) return;
     this.card.setSimpleInfoByCfg(type, type.init_star, type.color, 0, '');
+    // Beside a whole card, the number on the small item is easily missed.
+    this.gainTxt.text = entry.data.num > 1 ? `可得：${entry.data.num}` : '';
     this.taskTxt.text = type.desc;
   }
 

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import type { Box } from '#engine/ui/Box';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -6,7 +7,7 @@ import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { HeroStageUpdateDialogUI } from '#res/heroInfo/HeroStageUpdateDialogUI';
 import { UIList } from '#ui/UIList';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
-import { HeroStageItem, stagesShown } from '../HeroStageItem.ts';
+import { HeroStageItem, stageBalls } from '../HeroStageItem.ts';
 import type { m_hero_upgrade_toc } from '../heroMessages.ts';
 import { talentsOf } from '../heroTalents.ts';
 import { HeroStageAttrItem } from '../view/HeroStageAttrItem.ts';
@@ -44,8 +45,8 @@ export class HeroStageUpdateDialog extends HeroStageUpdateDialogUI {
     if (!hero) return;
     const [before, now] = [oldStage, stage].map((value) => HeroDataCenter.getHeroBigStage({ stage: value }));
     for (const head of [this.oldHead, this.newHead]) head.SetInfo(hero);
-    this.showStages(this.oldStageBox, before!, false);
-    this.showStages(this.newStageBox, now!, true);
+    this.showStages(this.oldStageBox, hero, before!, false);
+    this.showStages(this.newStageBox, hero, now!, true);
 
     const attributes = UIList.SetUIList(this, this.attrBox, HeroStageAttrItem);
     attributes.SetRepeat(2, 4);
@@ -57,12 +58,12 @@ export class HeroStageUpdateDialog extends HeroStageUpdateDialogUI {
     talents.array = talentsOf(hero.type_id).filter(({ level }) => before! < level && level <= now!);
   }
 
-  private showStages(box: Box, bigStage: number, showEffect: boolean): void {
+  private showStages(box: Box, hero: p_hero, bigStage: number, showEffect: boolean): void {
     const balls = UIList.SetUIList(this, box, HeroStageItem);
     balls.SetRepeat(5, 2);
     balls.SetSpace(4, 4);
     balls.parameter = { showEffect };
-    balls.array = Array(stagesShown).fill(bigStage);
+    balls.array = stageBalls(hero, bigStage);
   }
 }
 

@@ -12,7 +12,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { HeroTalDialog } from '../dialog/HeroTalDialog.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
-import { HeroStageItem, stagesShown } from '../HeroStageItem.ts';
+import { HeroStageItem, stageBalls, stagesShown } from '../HeroStageItem.ts';
 import { talentsOf } from '../heroTalents.ts';
 import { GrowthButton } from './GrowthButton.ts';
 
@@ -57,7 +57,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     const career = HeroDataCenter.careerOf(hero);
     this.row = ConfigManager.getHeroStage(career, hero.stage);
     const next = isAtLastStage(hero) ? undefined : ConfigManager.getHeroStage(career, hero.stage + 1);
-    this.stages.array = Array(stagesShown).fill(HeroDataCenter.getHeroBigStage(hero));
+    this.stages.array = stageBalls(hero, HeroDataCenter.getHeroBigStage(hero));
     this.showStep(hero, next);
     this.showTalent(hero, next !== undefined);
     this.showAction(next !== undefined);

@@ -2,7 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { HeroStageItem, stagesShown } from '#modules/heroes/hero/HeroStageItem';
+import { HeroStageItem, stageBalls, stagesShown } from '#modules/heroes/hero/HeroStageItem';
 import { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEquipItem';
 import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -52,7 +52,7 @@ export class RoleOtherHeroInfoDialog extends RoleOtherHeroInfoDialogUI {
     this.heroItem.setItemData(hero, { state: false, select: false });
     this.powerTxt.text = StringUtil.powerFormat(hero.power);
     this.sumView.setData(hero);
-    this.stages.array = Array(stagesShown).fill(HeroDataCenter.getHeroBigStage(hero));
+    this.stages.array = stageBalls(hero, HeroDataCenter.getHeroBigStage(hero));
     this.equips.array = kinds.map((kind) => equips.find((piece) => piece.kind === kind) ?? kind);
     this.souls.array = HeroSoulDataCenter.instance.createHeroSoulEquip(hero.type_id, soul);
   }

@@ -1,0 +1,5 @@
+import type { Player } from '../server/World.ts';
+import type { Price } from './costs.ts';
+
+/** What events add to the spoils of each won pass of the campaign, as long as they run. */
+export const eventSpoils: ((player: Player) => readonly Price[])[] = [];

@@ -1,0 +1,36 @@
+import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+
+const escapeKey = 27;
+const waysOut: readonly string[] = [Dialog.CLOSE, 'closeBtn', 'backBtn'];
+
+/** On a keyboard, Escape does what the way out of the topmost screen does, or a tap beside a pop-up. */
+export function leaveByEscape({ target, keyCode }: StageEvent): void {
+  // What is typed into a text field isn't meant.
+  if (keyCode !== escapeKey || target !== engine.stage || GuideMgr.ins.isGuideing) return;
+  const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
+  const wayOut = topWayOut(top?.isModal ? top : dialogs);
+  if (wayOut) press(wayOut);
+  else if (top?.isModal) dialogs.clickOutside();
+}
+
+function topWayOut(node: Sprite): Sprite | null {
+  if (!node.visible) return null;
+  if (waysOut.includes(node.name)) return node;
+  for (let place = node.numChildren - 1; place >= 0; place--) {
+    const found = topWayOut(node.getChildAt(place)!);
+    if (found) return found;
+  }
+  return null;
+}
+
+function press(button: Sprite): void {
+  const { x, y } = button.localToGlobal(new Point(button.width / 2, button.height / 2));
+  engine.pointer.down(x, y);
+  engine.pointer.up(x, y);
+}
