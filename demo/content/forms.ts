@@ -6,7 +6,8 @@ import type { Files } from './files.ts';
 
 /** Music is long; noises are short, and mustn't begin late. */
 const longestNoise = 1_000_000;
-const musicBitrate = 64;
+/** Of two channels, in kbit/s. */
+const musicBitrate = 112;
 
 /** Who can read a form that is kept under an ending: requests that name it. The best comes first. */
 const readers = [
@@ -60,12 +61,16 @@ async function pictureForms(name: string, png: Buffer): Promise<Files> {
   return { [name]: png, ...(webp.length < png.length && { [`${name}.webp`]: webp }) };
 }
 
-/** Takes one channel of 16 bits, as `wav` writes it. */
+/** Takes channels of 16 bits, as `wav` writes them. */
 async function mp3(wav: Buffer): Promise<Uint8Array> {
   const head = 44;
-  const samples = new Float32Array((wav.length - head) / 2).map((_, at) => wav.readInt16LE(head + at * 2) / 32768);
+  const channels = wav.readUInt16LE(22) as 1 | 2;
+  const samples = new Int16Array(wav.buffer, wav.byteOffset + head, (wav.length - head) / 2);
+  const each = Array.from({ length: channels }, (_, channel) =>
+    new Float32Array(samples.length / channels).map((_, at) => samples[at * channels + channel] / 32768),
+  );
   const encoder = await createMp3Encoder();
-  encoder.configure({ sampleRate: wav.readUInt32LE(24), channels: 1, bitrate: musicBitrate });
+  encoder.configure({ sampleRate: wav.readUInt32LE(24), channels, bitrate: musicBitrate });
   // The encoder writes everything to the same place.
-  return Buffer.concat([Buffer.from(encoder.encode([samples])), Buffer.from(encoder.finalize())]);
+  return Buffer.concat([Buffer.from(encoder.encode(each)), Buffer.from(encoder.finalize())]);
 }
