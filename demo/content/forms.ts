@@ -65,12 +65,34 @@ async function pictureForms(name: string, png: Buffer): Promise<Files> {
 async function mp3(wav: Buffer): Promise<Uint8Array> {
   const head = 44;
   const channels = wav.readUInt16LE(22) as 1 | 2;
+  const sampleRate = wav.readUInt32LE(24);
   const samples = new Int16Array(wav.buffer, wav.byteOffset + head, (wav.length - head) / 2);
   const each = Array.from({ length: channels }, (_, channel) =>
     new Float32Array(samples.length / channels).map((_, at) => samples[at * channels + channel] / 32768),
   );
   const encoder = await createMp3Encoder();
-  encoder.configure({ sampleRate: wav.readUInt32LE(24), channels, bitrate: musicBitrate });
+  encoder.configure({ sampleRate, channels, bitrate: musicBitrate });
   // The encoder writes everything to the same place.
-  return Buffer.concat([Buffer.from(encoder.encode(each)), Buffer.from(encoder.finalize())]);
+  const frames = Buffer.concat([Buffer.from(encoder.encode(each)), Buffer.from(encoder.finalize())]);
+  const frameLength = (144_000 * musicBitrate) / sampleRate;
+  return Buffer.concat([lengthFrame(frames, frameLength, channels, each[0].length), frames]);
+}
+
+/**
+ * A silent frame that tells where the music begins and ends. The encoder adds silence at both ends, which decoders then
+ * leave out: otherwise there would be a gap wherever music starts again.
+ */
+function lengthFrame(frames: Buffer, frameLength: number, channels: 1 | 2, samples: number): Buffer {
+  const amount = frames.length / frameLength;
+  const before = 576;
+  const after = amount * 1152 - before - samples;
+  const frame = Buffer.alloc(frameLength);
+  frames.copy(frame, 0, 0, 4);
+  const info = channels === 2 ? 36 : 21;
+  frame.write('Info', info);
+  frame.writeUInt32BE(1, info + 4); // only the number of frames follows
+  frame.writeUInt32BE(amount, info + 8);
+  frame.write('LAME', info + 12); // the encoder, whose notes hold the silence
+  frame.writeUIntBE((before << 12) | after, info + 33, 3);
+  return frame;
 }

@@ -162,7 +162,7 @@ export const drummer: Instrument = (sign, { strength = 1 }) => shaped(drums[sign
 
 /** Where the players sit, from -1 on the left to 1 on the right. All others, and the big drum, are in the middle. */
 const seats = new Map<Instrument, number>([
-  [zither, -0.45],
+  [zither, -0.3],
   [lute, 0.5],
   [fiddle, -0.35],
   [flute, 0.45],
