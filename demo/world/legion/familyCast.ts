@@ -17,9 +17,11 @@ import {
   p_family_cast_pos,
 } from '#modules/legion/familyCast/familyCastMessages';
 import { RankVO } from '#modules/people/rank/RankVO';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, summed, times } from '../costs.ts';
+import { wayInto } from '../items/items.ts';
 import { armySupplies, castingStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -281,7 +283,7 @@ export const familyCast = feature()
         trans_attr: '0',
         params_list: '0',
         desc: '为军团铸像时使用。',
-        get_path: '1',
+        get_path: String(wayInto(ShopVO.FAMILY_SHOP)),
       },
     ]),
   )

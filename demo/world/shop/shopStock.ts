@@ -24,6 +24,7 @@ import { skinsForSale } from '../heroes/heroSkin.ts';
 import { comingHeroes, seekingToken } from '../heroes/lottery.ts';
 import {
   armySupplies,
+  castingStone,
   chartItems,
   chestOfHeroes,
   chestOfNations,
@@ -185,7 +186,10 @@ export const shops: readonly Shop[] = [
     type: SHOP_TYPE_DAILY,
     currency: silver,
     desc: '军团同袍共享的补给，每日一换。',
-    stock: () => materials.map((goods) => ({ ...goods, price: goods.price * 50 })),
+    stock: () => [
+      ...materials.map((goods) => ({ ...goods, price: goods.price * 50 })),
+      { item_id: castingStone, item_num: 5, price: 15_000, max_buy_num: 6 },
+    ],
   },
   {
     id: ShopVO.XUN_BAO_SHOP,
