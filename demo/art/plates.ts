@@ -15,7 +15,11 @@ import { define, picture, place, type Size, type Svg, sizeOf, times } from './sv
 export const fill = (color: string, opacity: number, { width = 16, height = 16 }: Partial<Size> = {}): Svg =>
   picture(width, height, rect(0, 0, width, height, color, `opacity="${opacity}"`));
 
-/** The same, thicker or thinner from top to foot. */
+/** The same for what has a gilded frame, whose corners it leaves out. */
+export const notchedFill = (color: string, opacity: number, { width = 48, height = 48 }: Partial<Size> = {}): Svg =>
+  picture(width, height, shape(notched(0, 0, width, height, 11), color, `opacity="${opacity}"`));
+
+/** A ground that is thicker or thinner from top to foot. */
 export const shade = (stops: readonly Stop[], { width, height }: Size): Svg =>
   picture(width, height, rect(0, 0, width, height, vertical(...stops)));
 

@@ -113,6 +113,7 @@ export default [
     img_13: () => plate.fill(palette.ink, 0.72),
     item_mask: () => plate.fill(palette.ink, 0.72, { width: 96, height: 26 }),
     guide_mask_bg: () => plate.fill('#0d0b0c', 0.68),
+    frame_mask: () => plate.notchedFill('#0d0b0c', 0.68),
     guide_mask: () => plate.light({ width: 200, height: 200, color: '#fff' }),
     transparent: () => plate.nothing(),
     familyredpack_title: () => plate.strap({ width: 96, height: 24, tone: 'red', text: '双倍' }),

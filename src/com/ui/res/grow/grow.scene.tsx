@@ -16,7 +16,7 @@ export const GrowItem = (
     <RichText name="txtDesc" style="picture" left={28} top={74} width={420} />
     <Box name="boxList" left={22} top={112} width={450} height={148} scale={0.82} />
     <Box name="lock" {...fill} mouseEnabled={false} visible={false}>
-      <Image skin="common/guide_mask_bg.png" sizeGrid={grids.veil} left={3} right={3} top={3} bottom={3} />
+      <Image skin="common/frame_mask.png" sizeGrid={grids.night} left={2} right={2} top={2} bottom={2} />
     </Box>
   </View>
 );
