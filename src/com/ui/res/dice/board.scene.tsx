@@ -74,12 +74,12 @@ export const LimitTimeDiceItem = (
   </View>
 );
 
-/** A die falls. */
+/** A die falls. Around it the board stays in sight, with the number of throws that are left. */
 export const LimitTimeDiceTipDialog = (
   <Dialog width={720} height={1280}>
     <Box name="showeff" x={210} y={480} size={300} />
     <Image name="imgDice" size={150} centerX={0} y={560} />
-    <CloseHint centerX={0} y={800} />
+    <CloseHint centerX={0} y={900} />
   </Dialog>
 );
 
