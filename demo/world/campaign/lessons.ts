@@ -45,24 +45,30 @@ const hasToEarn = (player: Player) => !canTrain(player) && hasFreeQuickFight(pla
 
 const lowestOf = (player: Player) => fieldedOf(player).reduce((a, b) => (b.level < a.level ? b : a)).type_id;
 
-/** So many levels behind the best and behind their foes, the others fall at once and leave him alone. */
+/** So many levels behind the best and behind their foes, they fall at once. */
 const farBehind = { best: 5, foes: 3 };
 
-function isAlone(player: Player, pass: number): boolean {
+function countBehind(player: Player, pass: number): number {
   const levels = fieldedOf(player).map(({ level }) => level);
-  const [lowest, best] = [Math.min(...levels), Math.max(...levels)];
-  return lowest < Math.min(best - farBehind.best, guardLevelOf(pass) - farBehind.foes);
+  const least = Math.min(Math.max(...levels) - farBehind.best, guardLevelOf(pass) - farBehind.foes);
+  return levels.filter((level) => level < least).length;
 }
 
-/** After a defeat: beyond the first chapter only for who has trained a single hero. */
+function lessonFor(player: Player, pass: number): Lesson | undefined {
+  const camp = campOf(player);
+  return lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
+}
+
+/** After a defeat: beyond the first chapter only for who has left some of his heroes behind. */
 export function showLesson(player: Player, pass: number): Message[] {
-  if (fieldedOf(player).length === 1 && rosterOf(player).length > 1) return leadTo(fillingUp, player);
-  if (isAlone(player, pass)) {
+  const { length: fielded } = fieldedOf(player);
+  if (fielded === 1 && rosterOf(player).length > 1) return leadTo(fillingUp, player);
+  const lesson = lessonFor(player, pass);
+  // Another line-up turns the fight as long as half of them can stand it.
+  if (countBehind(player, pass) > (lesson ? fielded / 2 : 0)) {
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(lowestOf(player)), player);
   }
   if (pass > passesPerChapter) return [];
-  const camp = campOf(player);
-  const lesson = lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
   // Whoever had the right line-up already has to train.
   const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(lowestOf(player));
   return leadTo(guide, player);

@@ -18,6 +18,7 @@ import { roleOf } from '#demo/world/role';
 import { draggingOf } from '#demo/world/start/chapterTalks';
 import { newcomersGuides } from '#demo/world/start/guide';
 import {
+  catchingUpOf,
   earning,
   fillingUp,
   firstChoice,
@@ -174,6 +175,21 @@ test('after a defeat newcomers hear what their line-up lacked, and are sent to t
   learn(newcomer, 60_000);
   roleOf(newcomer).attr.hero_exp = 0;
   expect(hintFor(10, guanPing, riders.hero_id, taiShiCi, yueYing)).toEqual([earning]);
+});
+
+test.each([
+  {
+    name: 'what the line-up lacked if half of it has kept up',
+    levels: [12, 12, 1],
+    guide: draggingOf(420_008, 1, true),
+  },
+  { name: 'whom they have left behind if only one has', levels: [1, 12, 1], guide: catchingUpOf(310801) },
+])('after a defeat newcomers hear $name', ({ levels, guide }) => {
+  const newcomer = new Player('new', 1);
+  const [yueYing, guanPing, taiShiCi] = rosterOf(newcomer);
+  for (const [index, hero] of [taiShiCi!, guanPing!, yueYing!].entries()) hero.level = levels[index]!;
+  lineUpsOf(newcomer).set(mainLineUp, [taiShiCi!.hero_id, guanPing!.hero_id, 0, yueYing!.hero_id]);
+  expect(showLesson(newcomer, 8)).toEqual([new m_guide_hint_toc({ guide_id: guide })]);
 });
 
 test('whoever has left his back row open is led to train, and back at the front a hand drags 关平 there', () => {
