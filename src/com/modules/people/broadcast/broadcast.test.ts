@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { forget } from '#core/perRole';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { TipsUtil } from '#ui/TipsUtil';
 import { ChatDataCenter } from '../chat/ChatDataCenter.ts';
 import { BcConst } from './BcConst.ts';
 import { BcMessageVO } from './BcMessageVO.ts';
@@ -46,6 +47,23 @@ test('announcements run one after another, the important ones first, and then th
     if (running(game) !== order.at(-1)) order.push(running(game));
   }
   expect(order).toEqual(['先', '乙', '甲', '丙', undefined]);
+});
+
+test('an announcement waits while a hero is celebrated, and runs on from where it was', () => {
+  const game = enter();
+  MarqueeUtil.addMarQuee(new BcMessageVO('国战开始', '国战开始', SYSTEM));
+  game.stage.wait(3000);
+  const [bar] = game.findAll(MarqueeItemView);
+  TipsUtil.showHeroGainDialog(220101);
+  game.stage.wait(100);
+  const place = bar!.text.x;
+  game.stage.wait(20_000);
+  expect([running(game), bar!.text.x]).toEqual([undefined, place]);
+  game.closeDialogs();
+  game.stage.wait(1000);
+  expect([running(game), bar!.text.x]).toEqual(['国战开始', place]);
+  game.stage.wait(10_000);
+  expect(MarqueeUtil.isPlaying).toBe(false);
 });
 
 test('an announcement of several lines runs past in one', () => {
