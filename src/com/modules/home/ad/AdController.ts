@@ -31,6 +31,7 @@ export class AdController extends BaseController {
       this.dispatchEvent(command.CHECK_GUAJI_REWARD_FULL);
     });
     this.addEventListener(command.LEVEL_UP, this, this.onLevelUp);
+    this.addEventListener(command.ON_MAIN_TAB_CHANGER, this, this.onTab);
   }
 
   override reset(): void {
@@ -45,12 +46,14 @@ export class AdController extends BaseController {
 
   /** What a victory has brought comes first, with the screens on which it is used: the poster waits in the city. */
   private offerStep(): void {
-    if (hooks.menu.openTab() !== MainIconConst.TAB_CITY) {
-      whenFree(this, this.offerStep);
-      return;
-    }
+    const tab = hooks.menu.openTab();
+    if (tab && tab !== MainIconConst.TAB_CITY) return;
     if (this.step) this.offer(this.step);
     this.step = null;
+  }
+
+  private onTab(tab: number): void {
+    if (this.step && tab === MainIconConst.TAB_CITY) whenFree(this, this.offerStep);
   }
 
   private offer(step: LevelStep | null): void {
