@@ -18,6 +18,9 @@ const inTurn: Readonly<Record<string, string>> = {
   ROLE_SHOUJI: 'role_shouji|sword|hit|hit2|sword2|hit3|sword3|hit4',
 };
 
+/** What somebody calls out when he steps forward or speaks. */
+export const callsOf = (id: number | string): string => `hero_${id}|hero_${id}_2|hero_${id}_3`;
+
 /** The sounds of the interface lie in files with the names of their constants. */
 const named = Object.entries(MusicUtil).flatMap(([name, id]) =>
   typeof id === 'number' ? { id, music_name: inTurn[name] ?? name.toLowerCase() } : [],

@@ -114,14 +114,18 @@ export class GameSoundManager {
     this.playInTurn(ConfigManager.cfg_musicCache.get(id)?.music_name ?? '', isOnly);
   }
 
-  /** A cell may name several sounds for the same blow. Each takes its turn; blows that fall together sound as one. */
   playInTurn(cell: string, isOnly = true): void {
+    this.playEffect(this.nextOf(cell), isOnly);
+  }
+
+  /** A cell may name several sounds for the same thing. Each takes its turn; blows that fall together sound as one. */
+  nextOf(cell: string): string {
     const names = cell.split('|');
     const { frame } = engine.clock;
     const last = this.turns.get(cell) ?? { place: -1, frame: -1 };
     const place = last.frame === frame ? last.place : (last.place + 1) % names.length;
     this.turns.set(cell, { place, frame });
-    this.playEffect(names[place]!, isOnly);
+    return names[place]!;
   }
 
   stopEffect(effname: string): void {

@@ -13,6 +13,7 @@ import { Career, careerOf, nationOf, soldierOf } from '../fighters.ts';
 import type { Gain } from '../items/attributes.ts';
 import { cardOf, chipOf } from '../items/itemTypes.ts';
 import { rowsOf } from '../rows.ts';
+import { callsOf } from '../sounds.ts';
 import { stageOf } from '../stages.ts';
 import { lastStar, learntBy, passiveShare, skillLevelRows, skillRows, skillsOf } from './heroSkills.ts';
 
@@ -194,7 +195,7 @@ export const heroes = feature()
     rowsOf(tables.cfg_hero_base, [
       ...people.map((person) => ({
         ...{ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: 1 },
-        sound1: `hero_${person.id}`,
+        sound1: callsOf(person.id),
       })),
       ...horde.map(typeRow),
     ]),

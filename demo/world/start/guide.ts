@@ -17,6 +17,7 @@ import { bagOf } from '../items/items.ts';
 import { chestOfThree, firstThree } from '../items/itemTypes.ts';
 import { isAtTheBeginning } from '../role.ts';
 import { rowsOf } from '../rows.ts';
+import { callsOf } from '../sounds.ts';
 import { draggingOf, fightTalks, type Line, lessons, pictureOf, rowLength } from './chapterTalks.ts';
 import {
   catchingUpOf,
@@ -61,7 +62,7 @@ const warriorSays = (npc_name: string, dialogue: string): Step => ({
   type: Kind.Talk,
   npc_name,
   pic: pictureOf(npc_name),
-  sound: `hero_${pictureOf(npc_name)}`,
+  sound: callsOf(pictureOf(npc_name)),
   position: '2',
   dialogue,
   skip: 1,

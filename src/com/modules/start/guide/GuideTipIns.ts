@@ -128,7 +128,7 @@ export class GuideTipIns extends GuideTipInsUI {
     this.target = target;
     this.onDone = onDone;
     this.aim = new Point(offsetX + target.width / 2, offsetY + target.height / 2);
-    if (step.sound) GameSoundManager.instance.playEffect(step.sound);
+    if (step.sound) GameSoundManager.instance.playInTurn(step.sound);
     if (isForgeLoad(step) && !target.visible) {
       this.complete();
       return;

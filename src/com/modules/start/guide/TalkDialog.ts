@@ -101,7 +101,7 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     this.panel.visible = isFramed;
     this.htmlTxt.visible = this.line.visible = !isFramed;
     this.bg.skin = line.bg ? UrlConfig.BASE_RES_UI_URL + line.bg : '';
-    if (line.sound) GameSoundManager.instance.playEffect(line.sound);
+    if (line.sound) GameSoundManager.instance.playInTurn(line.sound);
     this.showSpeaker(line);
     const text = spokenText(line, ColorUtil.FONT_GREEN);
     this.descHtml.innerHTML = text;

@@ -44,7 +44,7 @@ export class BossInfoDialog extends BossInfoDialogUI {
     this.colorIcon.skin = `bossInfo/color_${HeroDataCenter.getColorByHeroOrCfgHero(hero)}.png`;
     this.rareTypeicon.skin = `${UrlConfig.COMMON_PATH}hero_rare_type_${hero.rare_type}.png`;
     this.careerpic.skin = `${UrlConfig.COMMON_PATH}career_${hero.career}.png`;
-    for (const voice of [hero.sound1, hero.sound2]) GameSoundManager.instance.playEffect(voice);
+    for (const voice of [hero.sound1, hero.sound2]) GameSoundManager.instance.playInTurn(voice);
     this.showSkills();
     this.enter();
   }

@@ -93,8 +93,9 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     if (!isSpeaking || skin_half === this.portrait) return;
     this.portrait = skin_half;
     this.silence();
-    this.voices = [sound1, sound2].filter((sound) => sound !== '');
-    for (const sound of this.voices) GameSoundManager.instance.playEffect(sound);
+    const { instance: sounds } = GameSoundManager;
+    this.voices = [sound1, sound2].filter((cell) => cell !== '').map((cell) => sounds.nextOf(cell));
+    for (const sound of this.voices) sounds.playEffect(sound);
   }
 
   private silence(): void {

@@ -149,7 +149,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     const { scaleX: scale } = this.heroImg;
     this.heroImg.scale(scale * 0.7);
     Tween.to(this.heroImg, { scaleX: scale, scaleY: scale }, strikeMs);
-    for (const sound of this.isGain ? [sound1, sound2] : []) if (sound) GameSoundManager.instance.playEffect(sound);
+    for (const sound of this.isGain ? [sound1, sound2] : []) GameSoundManager.instance.playInTurn(sound);
   }
 
   private placeFigure(): void {
