@@ -95,6 +95,9 @@ test('whoever does what the guide asks for comes to its end', () => {
     obey(game);
   }
   expect(GuideMgr.ins.finishMissions).toEqual(expect.arrayContaining(guides));
+  // There wait the posters for the levels that he has reached.
+  game.openCity();
+  game.stage.wait(2000);
 });
 
 /** Whose first guides are over. */
