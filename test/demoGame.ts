@@ -27,6 +27,7 @@ import { ScrollBar } from '#engine/ui/ScrollBar';
 import { featureControllers } from '#modules/controllers';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
+import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -184,6 +185,7 @@ export class DemoGame {
     if (RedPointMgr.ins.isCollect) this.stage.wait(1000);
     this.server.finish();
     dialogs.getChildByName('toasts')?.destroy();
+    dialogs.children.find((child) => child instanceof MarqueeItemView)?.destroy();
     forgetAnimations();
     DataCenter.reset();
     provideRoleState();
