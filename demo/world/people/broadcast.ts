@@ -25,6 +25,7 @@ const templates = [
   { id: 2, template: '|role|带领|family|攻下了|string|', channel: WORLD, priority: 9, showType: chatOnly },
 ];
 
+const leaders = others.filter(({ family_id }) => family_id > 0);
 const cities = ['虎牢关', '宛城', '襄阳', '下邳', '汉中', '邺城', '江夏'];
 /** Whom to recruit is worth a word. */
 const legends = people.filter(({ quality }) => quality === 6);
@@ -37,7 +38,7 @@ const news: readonly ((turn: number) => Message)[] = [
     return new m_broadcast_show_toc({ id: 1, params: [role_name, String(role_id), String(recruited)] });
   },
   (turn) => {
-    const { role_name, role_id, family_name, family_id } = others[(6 + turn) % others.length]!;
+    const { role_name, role_id, family_name, family_id } = leaders[turn % leaders.length]!;
     const [role, family] = [
       [role_name, String(role_id)],
       [family_name, String(family_id)],

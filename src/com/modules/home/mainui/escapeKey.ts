@@ -10,9 +10,8 @@ const escapeKey = 27;
 const waysOut: readonly string[] = [Dialog.CLOSE, 'closeBtn', 'backBtn'];
 
 /** On a keyboard, Escape does what the way out of the topmost screen does, or a tap beside a pop-up. */
-export function leaveByEscape({ target, keyCode }: StageEvent): void {
-  // What is typed into a text field isn't meant.
-  if (keyCode !== escapeKey || target !== engine.stage || GuideMgr.ins.isGuideing) return;
+export function leaveByEscape({ keyCode }: StageEvent): void {
+  if (keyCode !== escapeKey || GuideMgr.ins.isGuideing) return;
   const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
   const wayOut = topWayOut(top?.isModal ? top : dialogs);
   if (wayOut) press(wayOut);
