@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, vi } from 'vitest';
 import { FightState } from '#battle/playback/FightState';
 import { forgetTables } from '#core/config/ConfigParseManager';
+import { DispatchManager } from '#core/DispatchManager';
 import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
@@ -95,6 +96,9 @@ beforeEach(() => {
   for (const url of Object.keys(loader.maps.loadedMap)) loader.clearRes(url);
   sounds.backend = null;
   GameSoundManager.instance.stopAllEffect();
+  // Some tests end with everybody deaf.
+  DispatchManager.removeEventListenerAllCaller(GameSoundManager.instance);
+  GameSoundManager.instance.listen();
   for (const restore of usualState!.get(GlobalConfig)!) restore();
   for (const question of Object.keys(AlertDialog.alertDialogKey)) delete AlertDialog.alertDialogKey[question];
   forgetRole();

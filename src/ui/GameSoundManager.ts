@@ -7,6 +7,7 @@ import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import type { SoundChannel } from '#engine/sound/SoundChannel';
 import { sounds } from '#engine/sound/sounds';
+import { MusicUtil } from './MusicUtil.ts';
 
 const musicVolume = 0.4;
 
@@ -28,7 +29,15 @@ export class GameSoundManager {
   /** By cell: which of its sounds was heard last, and in which frame. */
   private readonly turns = new Map<string, { place: number; frame: number }>();
 
+  /** That of the last main tab that has some. It goes on in the others: players leaf through them again and again. */
+  tabMusic: string = MusicUtil.BG_MUSIC;
+
   private constructor() {
+    this.listen();
+  }
+
+  /** To those who ask for music and sounds by an event. */
+  listen(): void {
     DispatchManager.addEventListener(ModuleCommand.START_GAME_MUSIC, this, this.playMusic);
     DispatchManager.addEventListener(ModuleCommand.STOP_GAME_MUSIC, this, this.stopMusic);
     DispatchManager.addEventListener(ModuleCommand.START_GAME_SOUND, this, this.playGameSound);

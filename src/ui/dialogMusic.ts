@@ -1,20 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { LayerManager } from '#core/LayerManager';
-import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MenuEventVO } from './MenuEventVO.ts';
-import { MusicUtil } from './MusicUtil.ts';
 
 /** Kinds of `cfg_musicUI` rows. */
 const soundRow = 1;
 const musicRow = 2;
-
-/** That of the last main tab that has some. It goes on in the others: players leaf through them again and again. */
-class TabMusic {
-  name: string = MusicUtil.BG_MUSIC;
-}
 
 const rowsOf = (dialog: string) => ConfigManager.cfg_musicUICache.get(dialog) ?? [];
 
@@ -23,7 +16,7 @@ export function playOpeningMusic(dialog: string): void {
   for (const { music_type: type, music_name: name } of rowsOf(dialog)) {
     if (type === soundRow) GameSoundManager.instance.playEffect(name);
     else if (type === musicRow) {
-      if (MenuEventVO.getMenuEventVoByClsName(dialog)) perRole(TabMusic).name = name;
+      if (MenuEventVO.getMenuEventVoByClsName(dialog)) GameSoundManager.instance.tabMusic = name;
       playMusic(name);
     }
   }
@@ -56,7 +49,7 @@ export function musicOfPlace(): string {
   const names = dialogs.children.flatMap(({ name }) =>
     rowsOf(name).flatMap(({ music_type: type, music_name: music }) => (type === musicRow ? music : [])),
   );
-  return names.at(-1) ?? perRole(TabMusic).name;
+  return names.at(-1) ?? GameSoundManager.instance.tabMusic;
 }
 
 function playMusic(name: string): void {
