@@ -9,6 +9,7 @@ import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -102,7 +103,9 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.addEventListener(ModuleCommand.UPDATE_NEW_VIP_HAND, this, this.onVipHand);
     this.addEventListener(ModuleCommand.SHOW_GUOZHAN, this, this.showIdlePicture);
     this.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, this, this.showBackBar);
-    engine.stage.on(EventType.KEY_DOWN, this, leaveByEscape);
+    engine.stage.on(EventType.KEY_DOWN, this, (event: StageEvent) =>
+      leaveByEscape(event, this.showback.visible ? this.backBtn : null),
+    );
   }
 
   override destroy(destroyChild = true): void {

@@ -7,13 +7,16 @@ import { dialogs } from '#engine/ui/dialogs';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 
 const escapeKey = 27;
-const waysOut: readonly string[] = [Dialog.CLOSE, 'closeBtn', 'backBtn'];
+const waysOut: readonly string[] = [Dialog.CLOSE, 'closeBtn'];
 
-/** On a keyboard, Escape does what the way out of the topmost screen does, or a tap beside a pop-up. */
-export function leaveByEscape({ keyCode }: StageEvent): void {
+/**
+ * On a keyboard, Escape does what the way out of the topmost screen does, or a tap beside a pop-up. The bottom bar may
+ * have taken the place of the screens' own ways.
+ */
+export function leaveByEscape({ keyCode }: StageEvent, wayOfBar: Sprite | null): void {
   if (keyCode !== escapeKey || GuideMgr.ins.isGuideing) return;
   const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
-  const wayOut = topWayOut(top?.isModal ? top : dialogs);
+  const wayOut = top?.isModal ? topWayOut(top) : (wayOfBar ?? topWayOut(dialogs));
   if (wayOut) press(wayOut);
   else if (top?.isModal) dialogs.clickOutside();
 }

@@ -48,18 +48,13 @@ test('Escape leaves pop-ups and screens, the topmost first, and stays in the cit
   GlobalConfig.pageGameType = 1;
   const game = demo.enter();
   game.openCity();
-  const stages = [ModuleCommand.OPEN_BAG_DIALOG, ModuleCommand.OPEN_HELP_DIALOG].map((event) => {
-    const below = topScreen().name;
-    game.raise(event, event === ModuleCommand.OPEN_HELP_DIALOG ? 48 : null);
-    return below;
-  });
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG, null);
+  game.raise(ModuleCommand.OPEN_HELP_DIALOG, 48);
+  expect(topScreen().name).toBe('HelpDialog');
   const left = [1, 2, 3].map(() => {
     new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
     game.stage.wait(1000);
     return topScreen().name;
   });
-  expect([stages, left]).toEqual([
-    ['CityDialog', 'BagDialog'],
-    ['BagDialog', 'CityDialog', 'CityDialog'],
-  ]);
+  expect(left).toEqual(['ForgeDialog', 'CityDialog', 'CityDialog']);
 });
