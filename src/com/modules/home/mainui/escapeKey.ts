@@ -17,8 +17,13 @@ export function leaveByEscape({ keyCode }: StageEvent, wayOfBar: Sprite | null):
   if (keyCode !== escapeKey || GuideMgr.ins.isGuideing) return;
   const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
   const wayOut = top?.isModal ? topWayOut(top) : (wayOfBar ?? topWayOut(dialogs));
-  if (wayOut) press(wayOut);
-  else if (top?.isModal) dialogs.clickOutside();
+  if (wayOut) {
+    press(wayOut);
+  } else if (top?.isModal) {
+    // Where the mouse rests nothing was tapped: the next tap there is meant for what comes to light.
+    engine.pointer.move(0, 0);
+    dialogs.clickOutside();
+  }
 }
 
 function topWayOut(node: Sprite): Sprite | null {
