@@ -36,12 +36,12 @@ export const MusicUtil = {
   HERO_FALL: 1038,
   ARMY_MARCH: 1039,
   CITY_BURNS: 1040,
-  /** The fight for a city is won. */
-  CITY_WON: 1043,
   /** Somebody has written to the player. */
   MESSAGE: 1041,
   /** The server has refused what the player wanted. */
   ERROR: 1042,
+  /** The fight for a city is won. */
+  CITY_WON: 1043,
 
   // The buttons of the bottom bar, from left to right.
   MAIN_MENU_CLICK_1: 1031,

@@ -127,7 +127,9 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
     const [experience] = levelPrice(hero.level) as [Price, Price];
     const needsExperience =
       growth.field === 'level' && hero.level < lastLevelOf(hero.star) && !holds(player, experience);
-    return needsExperience ? shortage(player, [experience]) : refusal('材料不足');
+    if (needsExperience) return shortage(player, [experience]);
+    const isTooYoung = growth.field === 'stage' && levelFor(hero.stage) > hero.level;
+    return refusal(isTooYoung ? `武将等级需达到${levelFor(hero.stage)}级` : '材料不足');
   }
   const { power: new_power, fight, skill_list } = strengthen(hero);
   const new_level = hero[growth.field];

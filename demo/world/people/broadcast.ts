@@ -39,11 +39,8 @@ const news: readonly ((turn: number) => Message)[] = [
   },
   (turn) => {
     const { role_name, role_id, family_name, family_id } = leaders[turn % leaders.length]!;
-    const [role, family] = [
-      [role_name, String(role_id)],
-      [family_name, String(family_id)],
-    ];
-    return new m_broadcast_show_toc({ id: 2, params: [...role!, ...family!, cities[turn % cities.length]!] });
+    const city = cities[turn % cities.length]!;
+    return new m_broadcast_show_toc({ id: 2, params: [role_name, `${role_id}`, family_name, `${family_id}`, city] });
   },
   () =>
     new m_broadcast_normal_toc({
